@@ -13,7 +13,16 @@ static class Bits
     {
         using var stage = new Stage();
         var coin = Look.Emoji("🪙", 32);
-        var style = new BurstStyle { Sprite = coin, Size = 40, Flips = true, Life = 1000, Gravity = 0, Speed = 0, Area = new(1200, 640) };
+        var style = new BurstStyle
+        {
+            Sprite = coin,
+            Size = 40,
+            Flips = true,
+            Life = 1000,
+            Gravity = 0,
+            Speed = 0,
+            Area = new(1200, 640),
+        };
         stage.Show(scene => scene.Add(new Burst(style, Count))).Get<Burst>()!.Emit(Count);
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
 
@@ -45,10 +54,15 @@ static class Bits
         }
 
         var times = Enumerable.Range(0, 20).Select(_ => (AtOnce: Time(AtOnce), OneByOne: Time(OneByOne))).Skip(2).ToList();
-        yield return new Measure("3000-coins-at-once-to-one-by-one", times.Select(static t => t.AtOnce).Order().ElementAt(9) / times.Select(static t => t.OneByOne).Order().ElementAt(9), 0.5);
+        yield return new Measure(
+            "3000-coins-at-once-to-one-by-one",
+            times.Select(static t => t.AtOnce).Order().ElementAt(9) / times.Select(static t => t.OneByOne).Order().ElementAt(9),
+            0.5
+        );
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) AtOnce();
+        for (var i = 0; i < 100; i++)
+            AtOnce();
         yield return new Measure("bytes-allocated-in-a-frame-of-coins", (GC.GetAllocatedBytesForCurrentThread() - before) / 100.0, 0);
     }
 }

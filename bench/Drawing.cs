@@ -7,7 +7,8 @@ namespace Zelk.Bench;
 /// <summary>500 turning pictures and 60 texts: what the engine adds to the same draws made by hand.</summary>
 static class Drawing
 {
-    const int Pictures = 500, Texts = 60;
+    const int Pictures = 500,
+        Texts = 60;
 
     public static IEnumerable<Measure> Run(Screen screen)
     {
@@ -23,10 +24,14 @@ static class Drawing
                 turning.Add(item);
             }
 
-            for (var i = 0; i < Texts; i++) scene.Child("Text").At(i % 6 * 200 - 500, i / 6 * 60 - 300, 180, 30).Write($"Player {i * 7919}");
+            for (var i = 0; i < Texts; i++)
+                scene.Child("Text").At(i % 6 * 200 - 500, i / 6 * 60 - 300, 180, 30).Write($"Player {i * 7919}");
         });
 
-        var layouts = Enumerable.Range(0, Texts).Select(static i => TextLayout.Create($"Player {i * 7919}", Styles.Text, 180, 30)).ToArray();
+        var layouts = Enumerable
+            .Range(0, Texts)
+            .Select(static i => TextLayout.Create($"Player {i * 7919}", Styles.Text, 180, 30))
+            .ToArray();
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         float angle = 0;
 
@@ -53,7 +58,8 @@ static class Drawing
 
         void ByEngine()
         {
-            foreach (var item in turning) item.Angle = angle;
+            foreach (var item in turning)
+                item.Angle = angle;
             stage.World.Step(1.0 / 60, screen.Canvas);
         }
 
@@ -79,7 +85,8 @@ static class Drawing
         }
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) ByEngine();
+        for (var i = 0; i < 100; i++)
+            ByEngine();
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         screen.Flush();
 

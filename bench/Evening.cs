@@ -23,7 +23,12 @@ sealed class Evening : IDisposable
     {
         (_screen, _server) = (screen, server);
         Servers.GateUrl = _server.GateUrl;
-        _stage = new Stage(Folder) { Utc = _server.Clock.Now, PreparesPictures = true, PreparesSounds = true };
+        _stage = new Stage(Folder)
+        {
+            Utc = _server.Clock.Now,
+            PreparesPictures = true,
+            PreparesSounds = true,
+        };
         _stage.World.Http.Reachable = true;
         _stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         SceneList.AddTo(_stage.World);
@@ -32,7 +37,18 @@ sealed class Evening : IDisposable
 
     static string Folder { get; } = Directory.CreateTempSubdirectory("bench").FullName;
 
-    public static PlayServerHost StartServer() => PlayServerHost.Start(new() { DataFolder = Folder, Seed = 1, Guests = 0 }).GetAwaiter().GetResult();
+    public static PlayServerHost StartServer() =>
+        PlayServerHost
+            .Start(
+                new()
+                {
+                    DataFolder = Folder,
+                    Seed = 1,
+                    Guests = 0,
+                }
+            )
+            .GetAwaiter()
+            .GetResult();
 
     public static IEnumerable<Measure> Run(Screen screen, PlayServerHost server)
     {
@@ -90,7 +106,8 @@ sealed class Evening : IDisposable
             _screen.Flush();
         }
 
-        if (!AreTurning()) throw new InvalidOperationException("the reels have stopped");
+        if (!AreTurning())
+            throw new InvalidOperationException("the reels have stopped");
         return (times.Order().ElementAt(frames / 2), bytes / (double)frames);
     }
 
@@ -102,20 +119,30 @@ sealed class Evening : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            if (watch.Elapsed.TotalSeconds > 20) throw new TimeoutException($"nothing happened in {_stage.World.Scenes.ActiveName}");
+            if (watch.Elapsed.TotalSeconds > 20)
+                throw new TimeoutException($"nothing happened in {_stage.World.Scenes.ActiveName}");
             var start = watch.Elapsed;
             _stage.World.Step(Frame, _sketch);
             var rest = Frame - (watch.Elapsed - start).TotalSeconds;
-            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+            if (rest > 0)
+                Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
 
         return watch.Elapsed.TotalSeconds;
     }
 
     /// <summary>Until the scene is there and begins to be seen.</summary>
-    double UntilScene(string name) => Until(() => _stage.World.Scenes.ActiveName == name && _stage.World.Scenes.FindAll<LoadingCurtain>() is [{ } curtain, ..] && (curtain.Group.Alpha < 1 || !curtain.Screen.Owner.Active));
+    double UntilScene(string name) =>
+        Until(() =>
+            _stage.World.Scenes.ActiveName == name
+            && _stage.World.Scenes.FindAll<LoadingCurtain>() is [{ } curtain, ..]
+            && (curtain.Group.Alpha < 1 || !curtain.Screen.Owner.Active)
+        );
 
     void Press(string word) => Find(word)!.Owner.FindUp<Button>()!.Click();
 
-    Label? Find(string word) => _stage.World.Scenes.FindAll<Label>().Find(label => label.Text == word && label.Owner.ActiveInTree && label.Owner.FindUp<Button>() is { Usable: true });
+    Label? Find(string word) =>
+        _stage
+            .World.Scenes.FindAll<Label>()
+            .Find(label => label.Text == word && label.Owner.ActiveInTree && label.Owner.FindUp<Button>() is { Usable: true });
 }

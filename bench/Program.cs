@@ -1,6 +1,7 @@
 using Zelk.Bench;
 
 var measures = new List<Measure>();
+
 // As in the game, the server starts while the window opens.
 var starting = System.Threading.Tasks.Task.Run(Evening.StartServer);
 using (var screen = new Screen())
@@ -12,5 +13,6 @@ using (var screen = new Screen())
     measures.AddRange(Shoal.Run(screen));
 }
 
-foreach (var measure in measures) Console.WriteLine(measure);
+foreach (var measure in measures)
+    Console.WriteLine(measure);
 return measures.TrueForAll(static m => m.Holds) ? 0 : 1;

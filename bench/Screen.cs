@@ -12,7 +12,8 @@ public sealed unsafe class Screen : IDisposable
 
     public Screen()
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException(SDL_GetError());
         var window = SDL_CreateWindow("bench", 64, 64, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         SDL_GL_CreateContext(window);
         _gpu = GRContext.CreateGl(GRGlInterface.Create());

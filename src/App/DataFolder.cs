@@ -20,7 +20,10 @@ public sealed class DataFolder : IDisposable
 
     /// <summary>The player's own folder on this machine, which may be yet to be made.</summary>
     public static string Usual =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "ZelkSlots"
+        );
 
     /// <summary>Null when a game runs there already; that one is told, and gets the link.</summary>
     /// <exception cref="IOException">Nothing can be kept there.</exception>
@@ -32,7 +35,10 @@ public sealed class DataFolder : IDisposable
             Close(folder);
             try
             {
-                return new DataFolder(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), knock);
+                return new DataFolder(
+                    new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None),
+                    knock
+                );
             }
             catch (IOException)
             {
@@ -57,14 +63,18 @@ public sealed class DataFolder : IDisposable
     /// <summary>A folder that the player has chosen and that was there before keeps its rights.</summary>
     static void Close(string folder)
     {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
-        else if (!Directory.Exists(folder)) Directory.CreateDirectory(folder, OwnerOnly);
-        else if (folder == Usual) File.SetUnixFileMode(folder, OwnerOnly);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else if (!Directory.Exists(folder))
+            Directory.CreateDirectory(folder, OwnerOnly);
+        else if (folder == Usual)
+            File.SetUnixFileMode(folder, OwnerOnly);
     }
 
     void Listen(string knock)
     {
-        if (!File.Exists(knock)) return;
+        if (!File.Exists(knock))
+            return;
         var link = File.ReadAllText(knock);
         File.Delete(knock);
         StartedAgain?.Invoke(link);

@@ -50,10 +50,14 @@ sealed record Options
         var words = new Queue<string>(line);
         while (words.TryDequeue(out var word))
         {
-            if (word is "--help" or "-h") return false;
-            if (word == "--fullscreen") options.FullScreen = true;
-            else if (word == "--choose-server") options.ChoosesServer = true;
-            else if (word == "--tools") options.HasTools = true;
+            if (word is "--help" or "-h")
+                return false;
+            if (word == "--fullscreen")
+                options.FullScreen = true;
+            else if (word == "--choose-server")
+                options.ChoosesServer = true;
+            else if (word == "--tools")
+                options.HasTools = true;
             else if (!words.TryDequeue(out var value) || !options.Take(word, value))
             {
                 answer = $"Don't know what to do with '{$"{word} {value}".TrimEnd()}'\n\n{Help}";
@@ -69,15 +73,32 @@ sealed record Options
     {
         switch (word)
         {
-            case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https": Gate = value; return true;
-            case "--link": Link = value; return true;
-            case "--replay": Replay = value; return true;
-            case "--wish": Wish = value; return true;
-            case "--data": Folder = value; return true;
-            case "--screenshot": Screenshot = value; return true;
-            case "--seed" when int.TryParse(value, out var seed): Seed = seed; return true;
-            case "--frames" when int.TryParse(value, out var frames) && frames > 0: Frames = frames; return true;
-            default: return false;
+            case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https":
+                Gate = value;
+                return true;
+            case "--link":
+                Link = value;
+                return true;
+            case "--replay":
+                Replay = value;
+                return true;
+            case "--wish":
+                Wish = value;
+                return true;
+            case "--data":
+                Folder = value;
+                return true;
+            case "--screenshot":
+                Screenshot = value;
+                return true;
+            case "--seed" when int.TryParse(value, out var seed):
+                Seed = seed;
+                return true;
+            case "--frames" when int.TryParse(value, out var frames) && frames > 0:
+                Frames = frames;
+                return true;
+            default:
+                return false;
         }
     }
 }

@@ -15,6 +15,5 @@ public static class PlayersCulture
         return culture;
     }
 
-    public static void Adopt() =>
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);
+    public static void Adopt() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);
 }

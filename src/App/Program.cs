@@ -31,7 +31,18 @@ using var claim = folder;
 
 // The own server starts while the window opens.
 var starting = options.Gate is null
-    ? System.Threading.Tasks.Task.Run(() => PlayServerHost.Start(new() { DataFolder = options.Folder, Seed = options.Seed, Greets = true, Wish = options.Wish, HasTools = options.HasTools }))
+    ? System.Threading.Tasks.Task.Run(() =>
+        PlayServerHost.Start(
+            new()
+            {
+                DataFolder = options.Folder,
+                Seed = options.Seed,
+                Greets = true,
+                Wish = options.Wish,
+                HasTools = options.HasTools,
+            }
+        )
+    )
     : null;
 try
 {
@@ -43,23 +54,28 @@ try
         world.Scenes.Prepare("Boot");
     });
     DeveloperTools.AreOn = options.HasTools;
-    using var window = new GameWindow(world, new WindowOptions("Zelk Slots")
-    {
-        FullScreen = options.FullScreen,
-        Frames = options.Frames,
-        Screenshot = options.Screenshot,
-    });
-    folder.StartedAgain += link => world.MainThread.Post(() =>
-    {
-        window.ComeForward();
-        FirebaseDynamicLinkProxy.Open(link);
-    });
+    using var window = new GameWindow(
+        world,
+        new WindowOptions("Zelk Slots")
+        {
+            FullScreen = options.FullScreen,
+            Frames = options.Frames,
+            Screenshot = options.Screenshot,
+        }
+    );
+    folder.StartedAgain += link =>
+        world.MainThread.Post(() =>
+        {
+            window.ComeForward();
+            FirebaseDynamicLinkProxy.Open(link);
+        });
     listing.GetAwaiter().GetResult();
     Rehearsal.WaitForLobby(world);
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
     Servers.AreChosen = options.ChoosesServer;
-    if (options.Replay is not null) SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
+    if (options.Replay is not null)
+        SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
     server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
     FirebaseDynamicLinkProxy.Open(options.Link);
     world.Scenes.Load("Boot");
@@ -67,8 +83,10 @@ try
     return 0;
 }
 // No display, nothing to draw with, or no room for the records.
-catch (Exception fault) when (fault is WindowException or IOException or UnauthorizedAccessException or DbException
-    || fault.GetBaseException() is DllNotFoundException)
+catch (Exception fault)
+    when (fault is WindowException or IOException or UnauthorizedAccessException or DbException
+        || fault.GetBaseException() is DllNotFoundException
+    )
 {
     Console.Error.WriteLine($"Zelk Slots can't start: {SystemLibraries.Missing ?? fault.Message}");
     return 1;

@@ -12,7 +12,8 @@ namespace Zelk.App;
 /// </summary>
 static class Rehearsal
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>Methods between two pauses, which leave the processor to the game.</summary>
     const int AtOnce = 25;
@@ -28,7 +29,8 @@ static class Rehearsal
 
         void Begin(Scene scene, LoadMode mode)
         {
-            if (scene.Name != "Lobby") return;
+            if (scene.Name != "Lobby")
+                return;
             world.Scenes.Loaded.Remove(Begin);
             System.Threading.Tasks.Task.Run(Compile);
         }
@@ -46,7 +48,8 @@ static class Rehearsal
             select method;
         foreach (var some in methods.Chunk(AtOnce))
         {
-            foreach (var method in some) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            foreach (var method in some)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
             await System.Threading.Tasks.Task.Delay(1).ConfigureAwait(false);
         }
     }

@@ -12,9 +12,11 @@ static class SystemLibraries
     {
         get
         {
-            if (!OperatingSystem.IsLinux()) return null;
+            if (!OperatingSystem.IsLinux())
+                return null;
             foreach (var (file, package) in Needed)
-                if (!NativeLibrary.TryLoad(file, out _)) return $"the system's {file} is missing (on Debian and Ubuntu, install {package})";
+                if (!NativeLibrary.TryLoad(file, out _))
+                    return $"the system's {file} is missing (on Debian and Ubuntu, install {package})";
             return null;
         }
     }

@@ -53,10 +53,7 @@ public static class SceneFeatures
         LobbyBigCoverBanner.Build,
     ];
 
-    static readonly Action<ScenePlaces>[] Halls =
-    [
-        JackpotPlates.InHalls,
-    ];
+    static readonly Action<ScenePlaces>[] Halls = [JackpotPlates.InHalls];
 
     /// <summary>Machines and their free games.</summary>
     static readonly Action<ScenePlaces>[] Machines =
@@ -90,6 +87,7 @@ public static class SceneFeatures
             MeLightProxy.eMenuType.eGame when places.Shelf is not null => Machines,
             _ => [],
         };
-        foreach (var feature in here.Concat(Everywhere)) feature(places);
+        foreach (var feature in here.Concat(Everywhere))
+            feature(places);
     }
 }

@@ -19,12 +19,14 @@ public sealed class PlayServerHost : IDisposable
     PlayServerHost(PlayServerOptions options)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(IPAddress.Loopback, options.Port);
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LongestBody;
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.Listen(IPAddress.Loopback, options.Port);
+                kestrel.AddServerHeader = false;
+                kestrel.Limits.MaxRequestBodySize = LongestBody;
+            });
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         _web = builder.Build();
         _house = new House(options);
@@ -41,9 +43,17 @@ public sealed class PlayServerHost : IDisposable
     /// <summary>Tells a game its own address and country.</summary>
     public string CountryUrl => _house.Address + Lists.CountryPath;
 
-    public GateSettings Gate { get => _house.Gate; set => _house.Gate = value; }
+    public GateSettings Gate
+    {
+        get => _house.Gate;
+        set => _house.Gate = value;
+    }
 
-    public string? Wish { get => _house.Wish; set => _house.Wish = value; }
+    public string? Wish
+    {
+        get => _house.Wish;
+        set => _house.Wish = value;
+    }
 
     public int Granted => _house.Granted;
 

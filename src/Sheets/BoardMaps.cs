@@ -3,7 +3,10 @@ namespace Zelk.Sheets;
 /// <summary>A place on the walk. Land can be bought with stars, and whoever stops there pays a toll to its owner.</summary>
 public sealed record BoardSite(string Id, string Kind, string Emoji, int Price = 0)
 {
-    public const string Land = "land", Chance = "chance", Gift = "gift", Rest = "rest";
+    public const string Land = "land",
+        Chance = "chance",
+        Gift = "gift",
+        Rest = "rest";
 
     public int Toll => Price / 4;
 
@@ -24,31 +27,59 @@ public sealed record PictureGroup(string Id, string[] Pictures, int Chips, int D
 /// <summary>The walk along the shore: maps, things and pictures that game and server share.</summary>
 public static class BoardMaps
 {
-    public const string FreeRoll = "shoes", Umbrella = "umbrella", Postcard = "postcard";
+    public const string FreeRoll = "shoes",
+        Umbrella = "umbrella",
+        Postcard = "postcard";
 
     public static readonly string[] Props = [FreeRoll, Umbrella, Postcard];
 
     public static readonly BoardMap[] All =
     [
-        new("bay",
-        [
-            new("pier", BoardSite.Rest, "⚓"), new("kiosk", BoardSite.Land, "🍦", 80), new("beach", BoardSite.Land, "🏖️", 120), new("card1", BoardSite.Chance, "🃏"),
-            new("lighthouse", BoardSite.Land, "🗼", 160), new("gift1", BoardSite.Gift, "🎁"), new("harbour", BoardSite.Land, "⛵", 200), new("cafe", BoardSite.Land, "☕", 140),
-            new("card2", BoardSite.Chance, "🃏"), new("carousel", BoardSite.Land, "🎠", 240), new("gift2", BoardSite.Gift, "🎁"), new("theatre", BoardSite.Land, "🎭", 300),
-            new("card3", BoardSite.Chance, "🃏"), new("palace", BoardSite.Rest, "🏰"),
-        ]),
-        new("hill",
-        [
-            new("gate", BoardSite.Rest, "⛩️"), new("garden", BoardSite.Land, "🌷", 90), new("gift3", BoardSite.Gift, "🎁"), new("mill", BoardSite.Land, "🌾", 130),
-            new("card4", BoardSite.Chance, "🃏"), new("vineyard", BoardSite.Land, "🍇", 180), new("bridge", BoardSite.Land, "🌉", 150), new("card5", BoardSite.Chance, "🃏"),
-            new("bakery", BoardSite.Land, "🥐", 210), new("gift4", BoardSite.Gift, "🎁"), new("cablecar", BoardSite.Land, "🚡", 260), new("observatory", BoardSite.Land, "🔭", 320),
-            new("card6", BoardSite.Chance, "🃏"), new("summit", BoardSite.Rest, "🏔️"),
-        ]),
+        new(
+            "bay",
+            [
+                new("pier", BoardSite.Rest, "⚓"),
+                new("kiosk", BoardSite.Land, "🍦", 80),
+                new("beach", BoardSite.Land, "🏖️", 120),
+                new("card1", BoardSite.Chance, "🃏"),
+                new("lighthouse", BoardSite.Land, "🗼", 160),
+                new("gift1", BoardSite.Gift, "🎁"),
+                new("harbour", BoardSite.Land, "⛵", 200),
+                new("cafe", BoardSite.Land, "☕", 140),
+                new("card2", BoardSite.Chance, "🃏"),
+                new("carousel", BoardSite.Land, "🎠", 240),
+                new("gift2", BoardSite.Gift, "🎁"),
+                new("theatre", BoardSite.Land, "🎭", 300),
+                new("card3", BoardSite.Chance, "🃏"),
+                new("palace", BoardSite.Rest, "🏰"),
+            ]
+        ),
+        new(
+            "hill",
+            [
+                new("gate", BoardSite.Rest, "⛩️"),
+                new("garden", BoardSite.Land, "🌷", 90),
+                new("gift3", BoardSite.Gift, "🎁"),
+                new("mill", BoardSite.Land, "🌾", 130),
+                new("card4", BoardSite.Chance, "🃏"),
+                new("vineyard", BoardSite.Land, "🍇", 180),
+                new("bridge", BoardSite.Land, "🌉", 150),
+                new("card5", BoardSite.Chance, "🃏"),
+                new("bakery", BoardSite.Land, "🥐", 210),
+                new("gift4", BoardSite.Gift, "🎁"),
+                new("cablecar", BoardSite.Land, "🚡", 260),
+                new("observatory", BoardSite.Land, "🔭", 320),
+                new("card6", BoardSite.Chance, "🃏"),
+                new("summit", BoardSite.Rest, "🏔️"),
+            ]
+        ),
     ];
 
     public static readonly PictureGroup[] Pictures =
     [
-        new("shells", ["🐚", "🦀", "🐙", "🐠", "🦞", "🐳"], 60_000, 10), new("sweets", ["🍦", "🍩", "🍭", "🧁", "🍉", "🥥"], 60_000, 10), new("evening", ["🌅", "🎆", "🎷", "🪩", "🌙", "🎇"], 120_000, 20),
+        new("shells", ["🐚", "🦀", "🐙", "🐠", "🦞", "🐳"], 60_000, 10),
+        new("sweets", ["🍦", "🍩", "🍭", "🧁", "🍉", "🥥"], 60_000, 10),
+        new("evening", ["🌅", "🎆", "🎷", "🪩", "🌙", "🎇"], 120_000, 20),
     ];
 
     public static BoardMap Of(string id) => Array.Find(All, map => map.Id == id) ?? All[0];
@@ -66,8 +97,10 @@ public static class BoardMaps
 
         void Turn()
         {
-            if (index + 1 >= count) isRising = false;
-            else if (index < 1) isRising = true;
+            if (index + 1 >= count)
+                isRising = false;
+            else if (index < 1)
+                isRising = true;
         }
     }
 }

@@ -10,16 +10,24 @@ public sealed record MonthPrize(int Points, int Diamonds, int Wheel, int Turns, 
 public static class DailyLessons
 {
     /// <summary>Points and chips for a task.</summary>
-    public const int Points = 5, Chips = 2_000;
+    public const int Points = 5,
+        Chips = 2_000;
 
     /// <summary>Keys a month with which a missed day can be made up, and how long that is possible.</summary>
-    public const int Keys = 3, DaysToMakeUp = 7;
+    public const int Keys = 3,
+        DaysToMakeUp = 7;
 
     /// <summary>Chips in a chest, by its tier.</summary>
     public static readonly int[] Chests = [20_000, 60_000, 150_000];
 
     /// <summary>Who comes every other evening reaches the third.</summary>
-    public static readonly MonthPrize[] Prizes = [new(40, 5, 10, 2), new(90, 10, 10, 3, 0), new(160, 20, 30, 2, 1), new(250, 40, 100, 1, 2)];
+    public static readonly MonthPrize[] Prizes =
+    [
+        new(40, 5, 10, 2),
+        new(90, 10, 10, 3, 0),
+        new(160, 20, 30, 2, 1),
+        new(250, 40, 100, 1, 2),
+    ];
 
     static readonly (Deed Deed, long Goal)[][] InTurn =
     [
@@ -31,5 +39,6 @@ public static class DailyLessons
     ];
 
     public static IEnumerable<QuestTaskSheet> TasksOf(int day) =>
-        InTurn[day % InTurn.Length].Select(static task => new QuestTaskSheet($"{task.Deed}".ToLowerInvariant(), task.Deed, task.Goal, Chips));
+        InTurn[day % InTurn.Length]
+            .Select(static task => new QuestTaskSheet($"{task.Deed}".ToLowerInvariant(), task.Deed, task.Goal, Chips));
 }

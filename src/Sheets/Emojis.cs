@@ -12,6 +12,13 @@ public static class Emojis
 
     /// <summary>Null for a code that stands for none.</summary>
     public static string? Find(string code) =>
-        code.Split('_') is [var page, var place] && int.TryParse(page, out var p) && int.TryParse(place, out var i)
-        && p >= 0 && p < Pages.Length && i >= 0 && i < Pages[p].Length ? Pages[p][i] : null;
+        code.Split('_') is [var page, var place]
+        && int.TryParse(page, out var p)
+        && int.TryParse(place, out var i)
+        && p >= 0
+        && p < Pages.Length
+        && i >= 0
+        && i < Pages[p].Length
+            ? Pages[p][i]
+            : null;
 }

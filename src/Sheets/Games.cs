@@ -67,13 +67,15 @@ public abstract record Game(string Id, string Name)
     /// <summary>By default that of the game's kind.</summary>
     public JackpotFamily Jackpots
     {
-        get => _jackpots ?? Kind switch
-        {
-            GameKind.Table => JackpotFamily.Table,
-            GameKind.Fish => JackpotFamily.Fish,
-            GameKind.Single => JackpotFamily.None,
-            _ => JackpotFamily.Slot,
-        };
+        get =>
+            _jackpots
+            ?? Kind switch
+            {
+                GameKind.Table => JackpotFamily.Table,
+                GameKind.Fish => JackpotFamily.Fish,
+                GameKind.Single => JackpotFamily.None,
+                _ => JackpotFamily.Slot,
+            };
         init => _jackpots = value;
     }
 
@@ -90,7 +92,12 @@ public abstract record Game(string Id, string Name)
     public long BetOf(string stage, Room room, int vip)
     {
         var bets = BetsIn(room);
-        var place = stage switch { "max" or "betStage6" => Array.FindLastIndex(BetVips, level => level <= vip), ['b', .., >= '2' and <= '5' and var step] => step - '1', _ => 0 };
+        var place = stage switch
+        {
+            "max" or "betStage6" => Array.FindLastIndex(BetVips, level => level <= vip),
+            ['b', .., >= '2' and <= '5' and var step] => step - '1',
+            _ => 0,
+        };
         return bets[Math.Min(place, bets.Length - 1)];
     }
 }
@@ -98,29 +105,47 @@ public abstract record Game(string Id, string Name)
 /// <summary>All games that the casino offers, in the lobby's order.</summary>
 public static class Games
 {
-    public const string Dunmora = "1011", Ostrevy = "1012";
+    public const string Dunmora = "1011",
+        Ostrevy = "1012";
 
-    public static readonly Game[] All = InOrder(typeof(Games).Assembly.GetTypes()
-        .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
-        .Where(static field => field.FieldType.IsSubclassOf(typeof(Game)))
-        .Select(static field => (Game)field.GetValue(null)!));
+    public static readonly Game[] All = InOrder(
+        typeof(Games)
+            .Assembly.GetTypes()
+            .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            .Where(static field => field.FieldType.IsSubclassOf(typeof(Game)))
+            .Select(static field => (Game)field.GetValue(null)!)
+    );
 
     /// <summary>Who has less than this can play nowhere.</summary>
-    public static readonly long LowestBet = All.OfType<SlotSheet>().Where(static sheet => !sheet.IsPaidInMai).Min(static sheet => sheet.BetsIn(Rooms.All[0]).Min());
+    public static readonly long LowestBet = All.OfType<SlotSheet>()
+        .Where(static sheet => !sheet.IsPaidInMai)
+        .Min(static sheet => sheet.BetsIn(Rooms.All[0]).Min());
 
     public static Game? Find(string id) => Array.Find(All, game => game.Id == id);
 
     /// <summary>Slots as <see cref="SlotOrder"/> has them, then all others by their ids. Two games with one id or name are an error.</summary>
     public static Game[] InOrder(IEnumerable<Game> games)
     {
-        var (ids, names) = (SlotOrder.All.ToDictionary(static known => known.Id, static known => known.Name), new Dictionary<string, Game>(StringComparer.OrdinalIgnoreCase));
+        var (ids, names) = (
+            SlotOrder.All.ToDictionary(static known => known.Id, static known => known.Name),
+            new Dictionary<string, Game>(StringComparer.OrdinalIgnoreCase)
+        );
         foreach (var game in games)
         {
-            if (ids.TryGetValue(game.Id, out var owner) && owner != game.Name) throw new InvalidDataException($"{game.Name} has the id {game.Id}, which is {owner}'s");
+            if (ids.TryGetValue(game.Id, out var owner) && owner != game.Name)
+                throw new InvalidDataException($"{game.Name} has the id {game.Id}, which is {owner}'s");
             ids[game.Id] = game.Name;
-            if (!names.TryAdd(game.Name, game)) throw new InvalidDataException($"{game.Name} ({game.Id}) and {names[game.Name].Name} ({names[game.Name].Id}) have one name");
+            if (!names.TryAdd(game.Name, game))
+                throw new InvalidDataException(
+                    $"{game.Name} ({game.Id}) and {names[game.Name].Name} ({names[game.Name].Id}) have one name"
+                );
         }
 
-        return [.. names.Values.OrderBy(static game => (uint)Array.FindIndex(SlotOrder.All, known => known.Id == game.Id)).ThenBy(static game => game.Id, StringComparer.Ordinal)];
+        return
+        [
+            .. names
+                .Values.OrderBy(static game => (uint)Array.FindIndex(SlotOrder.All, known => known.Id == game.Id))
+                .ThenBy(static game => game.Id, StringComparer.Ordinal),
+        ];
     }
 }

@@ -21,7 +21,8 @@ public static class Medals
         Of("medals.guest", "🎈", Deed.FreeGames, (10, 3), (200, 10), (2_000, 40)),
     ];
 
-    public static Medal[] At(string gameId) => [new($"{gameId}.0", Deed.Spins, 100, 1), new($"{gameId}.1", Deed.Wins, 150, 2), new($"{gameId}.2", Deed.BigWins, 10, 5)];
+    public static Medal[] At(string gameId) =>
+        [new($"{gameId}.0", Deed.Spins, 100, 1), new($"{gameId}.1", Deed.Wins, 150, 2), new($"{gameId}.2", Deed.BigWins, 10, 5)];
 
     static MedalGroup Of(string title, string emoji, Deed deed, params (long Goal, int Diamonds)[] steps) =>
         new(title, emoji, [.. steps.Select((step, place) => new Medal($"{deed}.{place}", deed, step.Goal, step.Diamonds))]);

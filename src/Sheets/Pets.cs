@@ -1,8 +1,24 @@
 namespace Zelk.Sheets;
 
-public enum PetEars { Cat, Rabbit, Bear, Fox, Horns, Tufts, Floppy, Gills }
+public enum PetEars
+{
+    Cat,
+    Rabbit,
+    Bear,
+    Fox,
+    Horns,
+    Tufts,
+    Floppy,
+    Gills,
+}
 
-public enum PetTail { Curl, Brush, Puff, Spade }
+public enum PetTail
+{
+    Curl,
+    Brush,
+    Puff,
+    Spade,
+}
 
 /// <summary>A pet. Its element is one of <see cref="Pets.Elements"/>, its level says how rare it is.</summary>
 public sealed record Pet(string Id, string Name, string Element, int Level, uint Color, uint Belly, PetEars Ears, PetTail Tail);
@@ -10,7 +26,9 @@ public sealed record Pet(string Id, string Name, string Element, int Level, uint
 /// <summary>The pets, what they hatch from, and what is found on the way to them. No id holds a "_": egg and nest are joined with it.</summary>
 public static class Pets
 {
-    public const string Blue = "blue", Red = "red", Green = "green";
+    public const string Blue = "blue",
+        Red = "red",
+        Green = "green";
 
     public const int MostLevel = 3;
 
@@ -19,7 +37,9 @@ public static class Pets
     /// <summary>What is found for each element's stone.</summary>
     public static readonly IReadOnlyDictionary<string, string[]> Finds = new Dictionary<string, string[]>
     {
-        [Blue] = ["shell", "drop", "pearl"], [Red] = ["ember", "chili", "feather"], [Green] = ["leaf", "acorn", "clover"],
+        [Blue] = ["shell", "drop", "pearl"],
+        [Red] = ["ember", "chili", "feather"],
+        [Green] = ["leaf", "acorn", "clover"],
     };
 
     public static readonly Pet[] All =
@@ -55,8 +75,10 @@ public static class Pets
     public static string NestOf(string element) => $"nest-{element}";
 
     /// <summary>The element and the level that an egg's, a nest's or a pet's id tells.</summary>
-    public static (string Element, int Level) Read(string id) => Find(id) is { } pet ? (pet.Element, pet.Level)
-        : id.Split('-') is [_, var element, .. var rest] ? (element, rest is [var level] && int.TryParse(level, out var number) ? number : 1)
+    public static (string Element, int Level) Read(string id) =>
+        Find(id) is { } pet ? (pet.Element, pet.Level)
+        : id.Split('-') is [_, var element, .. var rest]
+            ? (element, rest is [var level] && int.TryParse(level, out var number) ? number : 1)
         : ("", 0);
 
     public static Pet? Find(string id) => Array.Find(All, pet => pet.Id == id);

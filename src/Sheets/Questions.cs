@@ -10,7 +10,13 @@ public static class EveningQuestions
     public const int Single = 1_000;
 
     /// <summary>One a day, in turn.</summary>
-    public static readonly EveningQuestion[] All = [new("parade", 40, 30, 20, 10), new("cook", 35, 30, 20, 15), new("band", 45, 25, 18, 12), new("cat", 30, 30, 25, 15)];
+    public static readonly EveningQuestion[] All =
+    [
+        new("parade", 40, 30, 20, 10),
+        new("cook", 35, 30, 20, 15),
+        new("band", 45, 25, 18, 12),
+        new("cat", 30, 30, 25, 15),
+    ];
 
     public static EveningQuestion Of(long day) => All[day % All.Length];
 }

@@ -26,10 +26,13 @@ public static class Texts
             using var reader = new StreamReader(assembly.GetManifestResourceStream(name)!);
             while (reader.ReadLine() is { } line)
             {
-                if (line.Length == 0 || line[0] == '#') continue;
+                if (line.Length == 0 || line[0] == '#')
+                    continue;
                 var cells = line.Split('|', StringSplitOptions.TrimEntries);
-                if (cells.Length != Languages.Length + 1) throw new InvalidDataException($"{name}: '{cells[0]}' needs {Languages.Length} texts");
-                if (!rows.TryAdd(cells[0], cells[1..])) throw new InvalidDataException($"{name}: '{cells[0]}' stands twice");
+                if (cells.Length != Languages.Length + 1)
+                    throw new InvalidDataException($"{name}: '{cells[0]}' needs {Languages.Length} texts");
+                if (!rows.TryAdd(cells[0], cells[1..]))
+                    throw new InvalidDataException($"{name}: '{cells[0]}' stands twice");
             }
         }
 

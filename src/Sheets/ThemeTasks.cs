@@ -29,23 +29,43 @@ public sealed record WordHunt(ThemeTask[] Tasks, int Bonus, params (string Row, 
 public static class ThemeTasks
 {
     /// <summary>Points that fill a chest, and the chips in it.</summary>
-    public const int PointsForAChest = 10, ChestChips = 25_000;
+    public const int PointsForAChest = 10,
+        ChestChips = 25_000;
 
     public static readonly ThemeTask[] Daily =
     [
-        new("walk", Deed.Games, 2, 2_000, 0, 1), new("turn", Deed.Spins, 40, 3_000, 0, 2), new("catch", Deed.Wins, 15, 3_000, 0, 2), new("feast", Deed.BigWins, 1, 8_000, 1, 3),
+        new("walk", Deed.Games, 2, 2_000, 0, 1),
+        new("turn", Deed.Spins, 40, 3_000, 0, 2),
+        new("catch", Deed.Wins, 15, 3_000, 0, 2),
+        new("feast", Deed.BigWins, 1, 8_000, 1, 3),
     ];
 
     /// <summary>Points are the strength of the blow.</summary>
     public static readonly ThemeTask[] Siege =
     [
-        new("stone", Deed.Spins, 20, 2_000, 0, 800), new("ram", Deed.Wins, 15, 3_000, 0, 1_200), new("tower", Deed.Spins, 100, 8_000, 1, 3_000), new("fire", Deed.BigWins, 1, 10_000, 2, 4_000),
+        new("stone", Deed.Spins, 20, 2_000, 0, 800),
+        new("ram", Deed.Wins, 15, 3_000, 0, 1_200),
+        new("tower", Deed.Spins, 100, 8_000, 1, 3_000),
+        new("fire", Deed.BigWins, 1, 10_000, 2, 4_000),
     ];
 
-    public static readonly SiegeBoss[] Bosses = [new("siege.boss1", 40_000), new("siege.boss2", 60_000), new("siege.boss3", 80_000), new("siege.boss4", 100_000), new("siege.boss5", 140_000)];
+    public static readonly SiegeBoss[] Bosses =
+    [
+        new("siege.boss1", 40_000),
+        new("siege.boss2", 60_000),
+        new("siege.boss3", 80_000),
+        new("siege.boss4", 100_000),
+        new("siege.boss5", 140_000),
+    ];
 
     /// <summary>Each brings a letter.</summary>
-    public static readonly ThemeTask[] Words = [new("first", Deed.Spins, 10), new("second", Deed.Wins, 8), new("third", Deed.Games, 2), new("fourth", Deed.Spins, 60)];
+    public static readonly ThemeTask[] Words =
+    [
+        new("first", Deed.Spins, 10),
+        new("second", Deed.Wins, 8),
+        new("third", Deed.Games, 2),
+        new("fourth", Deed.Spins, 60),
+    ];
 
     static readonly ThemeTask[] FewWords = [new("fifth", Deed.Wins, 4), new("sixth", Deed.Spins, 30)];
 

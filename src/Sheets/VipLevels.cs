@@ -29,7 +29,15 @@ public static class VipLevels
 {
     public static readonly VipLevel[] All =
     [
-        new(0, 0), new(1, 100), new(2, 500), new(3, 2_000), new(4, 8_000), new(5, 30_000), new(6, 100_000), new(7, 300_000), new(8, 1_000_000),
+        new(0, 0),
+        new(1, 100),
+        new(2, 500),
+        new(3, 2_000),
+        new(4, 8_000),
+        new(5, 30_000),
+        new(6, 100_000),
+        new(7, 300_000),
+        new(8, 1_000_000),
     ];
 
     public static VipLevel Of(int level) => All[Math.Clamp(level, 0, All.Length - 1)];

@@ -1,13 +1,13 @@
 global using System.Numerics;
 global using Zelk.Engine;
-global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons
-global using Baccarat_PokerRank = BetGameModule.Suit;
 global using Baccarat_GamePrizeInfo = BetGameModule.TablePrize;
-global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;
+global using Baccarat_PokerRank = BetGameModule.Suit;
+global using BaccaratHistoryNormalGroup = BetGameModule.RoadColumn;
+global using BET_PRIZE_STRUCT_DATA = BetGameModule.TablePrize;
+global using DragonTiger_PokerRank = BetGameModule.Suit;
+global using DragonTigerHistoryNormalGroup = BetGameModule.RoadColumn;
 global using LambericPrizeData = BetGameModule.TablePrize;
 global using LambericWheelWinItem = BetGameModule.LampItem;
-global using BET_PRIZE_STRUCT_DATA = BetGameModule.TablePrize;
 global using NiuNiuPokerRank = BetGameModule.Suit;
-global using BaccaratHistoryNormalGroup = BetGameModule.RoadColumn;
-global using DragonTigerHistoryNormalGroup = BetGameModule.RoadColumn;
-global using DragonTiger_PokerRank = BetGameModule.Suit;
+global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons
+global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;

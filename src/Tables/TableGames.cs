@@ -11,11 +11,17 @@ public static class TableGames
     public static void AddTo(World world)
     {
         world.Scenes.Add("MachineHall_Bet", TableHall.Build, static _ => TableHall.Prepare());
-        foreach (var game in All) game.AddTo(world);
-        foreach (var game in Alone) game.AddTo(world);
+        foreach (var game in All)
+            game.AddTo(world);
+        foreach (var game in Alone)
+            game.AddTo(world);
     }
 
-    static T[] Each<T>() => [.. typeof(TableGames).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
-        .Select(static type => (T)Activator.CreateInstance(type)!)];
+    static T[] Each<T>() =>
+        [
+            .. typeof(TableGames)
+                .Assembly.GetTypes()
+                .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
+                .Select(static type => (T)Activator.CreateInstance(type)!),
+        ];
 }

@@ -7,7 +7,9 @@ public sealed class ActivityEveningTests
     [Fact]
     public void Wins_shake_the_gate_when_the_reels_have_told_them_and_bring_its_chest_by_mail()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("activities").FullName, guests: 14)).Sit();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("activities").FullName, guests: 14)
+        ).Sit();
         evening.WaitFor("Gate");
         evening.WaitFor("the machine", () => evening.IsReady);
         Assert.Equal(30, Gate.value);

@@ -20,14 +20,12 @@ public sealed class AravostEveningTests
             evening.WaitFor("ice", () => (ice = Ice(evening)).Length > 0 || evening.Scene != "Aravost_FreeGame", 400);
         }
 
-        evening.WaitFor("all of it", () => !GameProxy.IsSpinning
-            || GameProxy.Instance.SlotModule_FreeGameResponse!.DllIndex > 0);
+        evening.WaitFor("all of it", () => !GameProxy.IsSpinning || GameProxy.Instance.SlotModule_FreeGameResponse!.DllIndex > 0);
         ice = Ice(evening);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Aravost_FreeGame");
         Assert.Superset(ice.ToHashSet(), Ice(evening).ToHashSet());
-        Assert.All(Ice(evening), static cell => Assert.Equal(SlotModule_SymbolRank.WildAll,
-            SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.All(Ice(evening), static cell => Assert.Equal(SlotModule_SymbolRank.WildAll, SlotsMachine.Instance.SymbolAt(cell).Rank));
         evening.WaitFor("the end", () => evening.IsIn("Aravost_MainGame") && evening.IsReady, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

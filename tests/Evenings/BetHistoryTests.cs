@@ -7,7 +7,9 @@ public sealed class BetHistoryTests
     [Fact]
     public void The_hall_shows_the_last_rounds_of_a_machine_and_leads_on_to_all_else()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("rounds").FullName, guests: 14)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("rounds").FullName, guests: 14)
+        ).EnterLobby();
         var game = Sheets.Games.All.OfType<Sheets.MachineSheet>().First();
         CallerProxy.Instance.Analysis($"/machine/{game.Id}");
         evening.WaitForScene("MachineHall_Slot");
@@ -18,7 +20,24 @@ public sealed class BetHistoryTests
         var history = evening.Stage.World.Scenes.FindAll<SlotMachineHistoryController>()[0];
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/machine-history.png");
-        evening.Server.Faults.Plan("/api/slotMac/bet/detail", Fault.Say(new { rounds = new[] { new { time = 0, nickname = "Somebody", bet = 500, win = 1234 } } }));
+        evening.Server.Faults.Plan(
+            "/api/slotMac/bet/detail",
+            Fault.Say(
+                new
+                {
+                    rounds = new[]
+                    {
+                        new
+                        {
+                            time = 0,
+                            nickname = "Somebody",
+                            bet = 500,
+                            win = 1234,
+                        },
+                    },
+                }
+            )
+        );
         history.MachineIndexChange(1);
         evening.WaitFor($"Machine {game.Machines}");
         evening.WaitFor("1,234");

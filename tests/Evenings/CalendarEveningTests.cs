@@ -73,8 +73,9 @@ public sealed class CalendarEveningTests
         {
             var stars = Month.MonthCollection;
             evening.Stage.Run(1);
-            var button = evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button =>
-                button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect");
+            var button = evening
+                .Stage.World.Scenes.FindAll<Engine.Button>()
+                .Last(static button => button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect");
             Assert.True(button.Click());
             evening.WaitFor("its stars", () => Month.MonthCollection == stars + DailyLessons.Points);
         }
@@ -82,7 +83,8 @@ public sealed class CalendarEveningTests
 
     static void Do(Evening evening)
     {
-        foreach (var game in (string[])["1011", "1012", "1013"]) evening.Count(new Play(game, 0, 100, 200, IsFree: false), 20);
+        foreach (var game in (string[])["1011", "1012", "1013"])
+            evening.Count(new Play(game, 0, 100, 200, IsFree: false), 20);
     }
 
     static void Look(Evening evening, string name)

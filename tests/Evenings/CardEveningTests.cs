@@ -57,7 +57,8 @@ public sealed class CardEveningTests
         Use(evening, "Spin card");
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
-        if (isCutOff) evening = evening.ComeBackAfterPowerCut();
+        if (isCutOff)
+            evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Dunmora_FreeGame");
         evening.WaitFor("TOTAL WIN", seconds: 120);
         evening.WaitForScene("Dunmora_MainGame");
@@ -162,7 +163,8 @@ public sealed class CardEveningTests
         evening.WaitFor("Lay down 100.");
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
         var chips = PlayerProxy.Instance.PlayerScoreCredit;
-        foreach (var spot in spots.Take(2)) spot.Item.OnClickIndex();
+        foreach (var spot in spots.Take(2))
+            spot.Item.OnClickIndex();
         evening.Press("CAST!");
         evening.WaitFor("The voucher pays another bet.");
         evening.Press("OK");
@@ -211,7 +213,8 @@ public sealed class CardEveningTests
         evening.Press("Scraps");
         evening.WaitFor("×4");
         foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
-            for (var i = 0; i < 3 && control._Plus.Usable; i++) control.PlusClick();
+            for (var i = 0; i < 3 && control._Plus.Usable; i++)
+                control.PlusClick();
         evening.WaitFor("Garden Hall: ★ 2 with 76 %");
         Look(evening, "scraps");
         evening.Press("Make a card");
@@ -254,18 +257,24 @@ public sealed class CardEveningTests
     static List<Card> Cards(Evening evening)
     {
         List<Card> cards = [];
-        evening.Server.House.Do(turn => { cards = CardCase.Of(turn, PlayerProxy.Instance.Id).Cards; });
+        evening.Server.House.Do(turn =>
+        {
+            cards = CardCase.Of(turn, PlayerProxy.Instance.Id).Cards;
+        });
         return cards;
     }
 
-    static void Give(Evening evening, params Card[] cards) => evening.Server.House.Do(turn =>
-    {
-        var own = CardCase.Of(turn, PlayerProxy.Instance.Id);
-        foreach (var card in cards) own.Put(card);
-        own.Keep(turn, PlayerProxy.Instance.Id);
-    });
+    static void Give(Evening evening, params Card[] cards) =>
+        evening.Server.House.Do(turn =>
+        {
+            var own = CardCase.Of(turn, PlayerProxy.Instance.Id);
+            foreach (var card in cards)
+                own.Put(card);
+            own.Keep(turn, PlayerProxy.Instance.Id);
+        });
 
-    static void Give(Evening evening, Voucher voucher) => evening.Server.House.Do(turn => Vouchers.Give(turn, PlayerProxy.Instance.Id, voucher));
+    static void Give(Evening evening, Voucher voucher) =>
+        evening.Server.House.Do(turn => Vouchers.Give(turn, PlayerProxy.Instance.Id, voucher));
 
     static void Look(Evening evening, string name)
     {

@@ -18,7 +18,9 @@ public sealed class CommunityEveningTests
         evening.Press("Send");
         evening.WaitFor("Hello everybody");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
-        evening.WaitFor("an answer by name", () => ChatRoomProxy.Instance.ChatRoomDataList.Exists(static said => said.message.Contains(PlayerProxy.Instance.Name)));
+        evening.WaitFor("an answer by name", () =>
+            ChatRoomProxy.Instance.ChatRoomDataList.Exists(static said => said.message.Contains(PlayerProxy.Instance.Name))
+        );
         Look(evening, "lobby");
 
         evening.Press("Friends");
@@ -37,14 +39,22 @@ public sealed class CommunityEveningTests
         evening.WaitFor("an answer", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 3);
         Look(evening, "talk");
 
-        evening.Press(evening.Stage.World.Scenes.FindAll<ChatListElement>().Find(static chat => chat.Owner.ActiveInTree)!.Owner.Children.First(static item => item.Name == "🗑️").Position);
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<ChatListElement>()
+                .Find(static chat => chat.Owner.ActiveInTree)!
+                .Owner.Children.First(static item => item.Name == "🗑️")
+                .Position
+        );
         evening.WaitFor("Delete your conversation with Mira?");
         evening.Press("OK");
         evening.WaitFor("Write to a friend, and it stands here.");
         Assert.False(evening.Sees("See you at the tables"));
 
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
-        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To menu")!.Owner.Position);
+        evening.Press(
+            evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To menu")!.Owner.Position
+        );
         evening.Press("Customer service");
         evening.WaitFor("from customer service");
         WaitToListen(evening, $"{PlayerProxy.Instance.ChatPrivate}/{GMChatProxy.Instance.currentGM!.topicId}");
@@ -76,8 +86,11 @@ public sealed class CommunityEveningTests
         evening.Live(1);
         Assert.Single(Said());
 
-        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To photo.title")!.Owner.Position);
-        using (evening.Stage.Picture()) evening.WaitFor("Show it in the lobby");
+        evening.Press(
+            evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To photo.title")!.Owner.Position
+        );
+        using (evening.Stage.Picture())
+            evening.WaitFor("Show it in the lobby");
         Look(evening, "photo");
         evening.Press("Show it in the lobby");
         evening.WaitFor("Link your phone");
@@ -91,7 +104,12 @@ public sealed class CommunityEveningTests
         evening.Stage.Run(3);
         ChatRoomProxy.Instance.SendChatroomPhoto("https://example.com/a.jpg");
         evening.WaitFor("This message can’t be sent.");
-        evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To community.title")!.Owner.Position);
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<Entrance>()
+                .Find(static entrance => entrance.Owner.Name == "To community.title")!
+                .Owner.Position
+        );
         evening.WaitFor("Be kind");
         Look(evening, "shown");
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
@@ -100,7 +118,8 @@ public sealed class CommunityEveningTests
     }
 
     /// <summary>A word may reach the server before the wish to listen does.</summary>
-    static void WaitToListen(Evening evening, string topic) => evening.WaitFor($"somebody to listen to {topic}", () => evening.Server.House.Sockets.IsHeard(topic));
+    static void WaitToListen(Evening evening, string topic) =>
+        evening.WaitFor($"somebody to listen to {topic}", () => evening.Server.House.Sockets.IsHeard(topic));
 
     static void Look(Evening evening, string name)
     {

@@ -7,18 +7,23 @@ public sealed class CompetitionEveningTests
     [Fact]
     public void One_good_win_counts_in_bets_and_its_prize_comes_by_mail_when_all_is_over()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("competition").FullName, guests: 14)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("competition").FullName, guests: 14)
+        ).EnterLobby();
         evening.WaitFor("Contest");
         var now = GameEventProxy.Instance.GameEventDataLists[0];
         evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 900_000, IsFree: false));
         evening.Press("Contest");
-        evening.WaitFor("the own place", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", _] }, ..]);
+        evening.WaitFor("the own place", static () =>
+            GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", _] }, ..]
+        );
         Look(evening, "board");
         Assert.Equal(["competition fanfare"], Music(evening));
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
         Look(evening, "choose");
-        for (var window = 0; window < 2; window++) evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        for (var window = 0; window < 2; window++)
+            evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
         Assert.Equal(["evening"], Music(evening));
 
         evening.Skip(TimeSpan.FromDays(3));
@@ -84,7 +89,13 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static string[] Music(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<Engine.AudioSource>().Where(static one => one is { IsPlaying: true, Loops: true }).Select(static one => one.Clip!.Name)];
+    static string[] Music(Evening evening) =>
+        [
+            .. evening
+                .Stage.World.Scenes.FindAll<Engine.AudioSource>()
+                .Where(static one => one is { IsPlaying: true, Loops: true })
+                .Select(static one => one.Clip!.Name),
+        ];
 
     static void Look(Evening evening, string name)
     {

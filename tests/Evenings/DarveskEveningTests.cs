@@ -22,8 +22,10 @@ public sealed class DarveskEveningTests
         var doors = evening.Stage.World.Scenes.FindAll<DarveskFreeGameExpendReel>()[0]._ArrExpendAnimator;
         Assert.Equal(open, doors.Count(static door => door.State().Name == "Gone"));
         // Cells are counted reel by reel, the shut shelves from the top.
-        Assert.Equal(Enumerable.Range(0, 30).Where(cell => cell % 6 >= 3 - open), Enumerable.Range(0, 30)
-            .Where(DarveskRowController.Instance.IsOpenRow));
+        Assert.Equal(
+            Enumerable.Range(0, 30).Where(cell => cell % 6 >= 3 - open),
+            Enumerable.Range(0, 30).Where(DarveskRowController.Instance.IsOpenRow)
+        );
         evening.WaitFor("the end", () => evening.IsIn("Darvesk_MainGame") && evening.IsReady, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

@@ -17,7 +17,8 @@ public sealed class DrustelEveningTests
             Assert.Equal((12 - opened, 4 - opened), (locks.Closed.Length, keys));
             evening.Press(locks.Items[3 + opened].Owner.Position);
             evening.WaitFor("the lock", () => !locks.Closed.Contains(3 + opened));
-            if (opened == 1) evening = evening.ComeBackAfterPowerCut();
+            if (opened == 1)
+                evening = evening.ComeBackAfterPowerCut();
         }
 
         WaitForTurn(evening, things: 4);
@@ -37,11 +38,13 @@ public sealed class DrustelEveningTests
     static (Drustel_ChooseGamePlayer Board, int Keys) WaitForTurn(Evening evening, int things)
     {
         Drustel_ChooseGamePlayer? board = null;
-        evening.WaitFor("the player's turn", () => evening.IsIn("Drustel_BonusGame")
-            && (board = evening.Stage.World.Scenes.FindAll<Drustel_ChooseGamePlayer>()
-                .Find(static board => board.Owner.Active))!.Items.Length == things
-            && board.Items[^1].Usable);
-        return (board!, evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Count(static key =>
-            key.Owner.Active));
+        evening.WaitFor("the player's turn", () =>
+            evening.IsIn("Drustel_BonusGame")
+            && (board = evening.Stage.World.Scenes.FindAll<Drustel_ChooseGamePlayer>().Find(static board => board.Owner.Active))!
+                .Items
+                .Length == things
+            && board.Items[^1].Usable
+        );
+        return (board!, evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Count(static key => key.Owner.Active));
     }
 }

@@ -8,9 +8,13 @@ namespace Zelk.Game.Tests;
 public sealed class EveryMomentTests
 {
     /// <summary>All titles, or this run's share of them: "2/4" is that of the second of four runs.</summary>
-    public static readonly TheoryData<string> Titles = [.. SlotSheets.All.Select(static sheet => sheet.Name).Where(static (_, place) => place % Share.Runs == Share.Run - 1)];
+    public static readonly TheoryData<string> Titles =
+    [
+        .. SlotSheets.All.Select(static sheet => sheet.Name).Where(static (_, place) => place % Share.Runs == Share.Run - 1),
+    ];
 
-    static (int Run, int Runs) Share => Environment.GetEnvironmentVariable("TITLES")?.Split('/') is [var run, var runs] ? (int.Parse(run), int.Parse(runs)) : (1, 1);
+    static (int Run, int Runs) Share =>
+        Environment.GetEnvironmentVariable("TITLES")?.Split('/') is [var run, var runs] ? (int.Parse(run), int.Parse(runs)) : (1, 1);
 
     [Theory, MemberData(nameof(Titles))]
     public void Whatever_a_title_can_bring_comes_to_its_end_and_is_paid(string name)
@@ -29,7 +33,7 @@ public sealed class EveryMomentTests
         {
             evening.Server.Wish = moment;
             // What the last moment has left to play comes first.
-            for (var granted = evening.Server.Granted; evening.Server.Granted == granted;)
+            for (var granted = evening.Server.Granted; evening.Server.Granted == granted; )
             {
                 evening.Spin();
                 evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
@@ -58,11 +62,16 @@ public sealed class EveryMomentTests
             evening.Stage.Run(seconds += 1.7);
             Assert.Empty(evening.Stage.Errors);
             evening = evening.ComeBackAfterPowerCut();
-            evening.WaitFor($"{moment}: the machine", () =>
-            {
-                if (evening.Sees("Got it")) evening.Press("Got it");
-                return evening.IsIn(main) && !GameProxy.IsSpinning && evening.IsReady;
-            }, 400);
+            evening.WaitFor(
+                $"{moment}: the machine",
+                () =>
+                {
+                    if (evening.Sees("Got it"))
+                        evening.Press("Got it");
+                    return evening.IsIn(main) && !GameProxy.IsSpinning && evening.IsReady;
+                },
+                400
+            );
             evening.WaitForScene(main);
             evening.AssertSameAsServer();
         }

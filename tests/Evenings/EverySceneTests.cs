@@ -18,7 +18,8 @@ public sealed class EverySceneTests
             var load = evening.Stage.World.Scenes.Load(name);
             evening.WaitFor(name, () => load.IsDone);
             evening.Stage.Run(0.5);
-            if (load.Fault is { } fault) failed.Add($"{name}: {fault}");
+            if (load.Fault is { } fault)
+                failed.Add($"{name}: {fault}");
             failed.AddRange(evening.Stage.Errors.Skip(errors).Select(error => $"{name}: {error}"));
         }
 

@@ -17,18 +17,22 @@ public sealed class FishEveningTests
         var watch = Stopwatch.StartNew();
         for (var frame = 0; !condition(); frame++)
         {
-            if (watch.Elapsed.TotalSeconds > 120) Assert.Fail($"waited in vain for {what}");
+            if (watch.Elapsed.TotalSeconds > 120)
+                Assert.Fail($"waited in vain for {what}");
             each?.Invoke(frame);
             evening.Stage.Utc = evening.Server.Clock.Now;
             evening.Stage.Step();
             var rest = (frame + 1) / 60.0 - watch.Elapsed.TotalSeconds;
-            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+            if (rest > 0)
+                Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
     }
 
     static Evening Sit(string wish = "", int guests = 0)
     {
-        var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests, seed: 5)).EnterLobby();
+        var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests, seed: 5)
+        ).EnterLobby();
         evening.Server.Wish = wish;
         GoIn(evening);
         return evening;
@@ -63,11 +67,18 @@ public sealed class FishEveningTests
     static void ShootAll(Evening evening)
     {
         var input = evening.Stage.World.Input;
-        PaceUntil(evening, "the last shot", () => Machine.BulletCount + Weapons(evening) == 0, frame =>
-        {
-            if (frame % 60 == 0 && Weapons(evening) > 0) input.Press(500 + frame % 240, 300);
-            if (frame % 60 == 6) input.Release(500 + frame % 240, 300);
-        });
+        PaceUntil(
+            evening,
+            "the last shot",
+            () => Machine.BulletCount + Weapons(evening) == 0,
+            frame =>
+            {
+                if (frame % 60 == 0 && Weapons(evening) > 0)
+                    input.Press(500 + frame % 240, 300);
+                if (frame % 60 == 6)
+                    input.Release(500 + frame % 240, 300);
+            }
+        );
         input.Release(500, 300);
     }
 
@@ -78,15 +89,17 @@ public sealed class FishEveningTests
         return held;
     }
 
-    static void AtSeat(Evening evening, Action<Turn, FishTable, FishSeat> act) => evening.Server.House.Do(turn =>
-    {
-        var table = turn.House.Of<FishTables>().Awake.First(static table => table.SeatOf(PlayerProxy.Instance.Id) is not null);
-        act(turn, table, table.SeatOf(PlayerProxy.Instance.Id)!);
-    });
+    static void AtSeat(Evening evening, Action<Turn, FishTable, FishSeat> act) =>
+        evening.Server.House.Do(turn =>
+        {
+            var table = turn.House.Of<FishTables>().Awake.First(static table => table.SeatOf(PlayerProxy.Instance.Id) is not null);
+            act(turn, table, table.SeatOf(PlayerProxy.Instance.Id)!);
+        });
 
     static void Save(Evening evening, string name)
     {
-        if (Pictures is not null) evening.Stage.SavePicture($"{Pictures}/{name}.png");
+        if (Pictures is not null)
+            evening.Stage.SavePicture($"{Pictures}/{name}.png");
     }
 
     [Fact]
@@ -98,7 +111,9 @@ public sealed class FishEveningTests
         var (old, next) = (seat.SeatNumber, KeepNext(evening, uid));
         var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
         entry.OnFishChangeSeatByHold(next, uid);
-        PaceUntil(evening, "the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
+        PaceUntil(evening, "the other cannon", () =>
+            PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame")
+        );
         PaceUntil(evening, "an empty cannon there", () => Machine.OwnerFortIndex == next - 1 && Machine.OwnerPlayInfo?.currentScore == 0);
         // What was not shot is in the purse again.
         evening.AssertSameAsServer();
@@ -137,7 +152,9 @@ public sealed class FishEveningTests
         evening.Press("OK");
         evening.Write("Password", "tide");
         evening.Press("Enter");
-        PaceUntil(evening, "the other cannon", () => PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame"));
+        PaceUntil(evening, "the other cannon", () =>
+            PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame")
+        );
         PaceUntil(evening, "its place", () => Machine.OwnerFortIndex == next - 1);
         Assert.Empty(evening.Stage.Errors);
     }
@@ -149,7 +166,9 @@ public sealed class FishEveningTests
         {
             var here = Seats.Of(turn, PlayerProxy.Instance.Id)!;
             next = here.Chair % 4 + 1;
-            turn.Store.Run($"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil, password) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {next}, {holder}, {turn.Now + 900}, {Passwords.Hash(password)})");
+            turn.Store.Run(
+                $"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil, password) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {next}, {holder}, {turn.Now + 900}, {Passwords.Hash(password)})"
+            );
             Seats.Tell(turn, "reserve", Seats.HeldBy(turn, holder, here.Kind)!);
         });
         return next;
@@ -163,15 +182,23 @@ public sealed class FishEveningTests
         var input = evening.Stage.World.Input;
         input.Press(500, 420);
         var (score, costs, catches) = (Machine.OwnerPlayInfo!.currentScore, 0, 0);
-        PaceUntil(evening, "shots and catches", () => costs > 10 && catches > 2, frame =>
-        {
-            var now = Machine.OwnerPlayInfo!.currentScore;
-            if (now < score) costs++;
-            if (now > score) catches++;
-            score = now;
-            input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
-            if (frame is 120) Save(evening, "play");
-        });
+        PaceUntil(
+            evening,
+            "shots and catches",
+            () => costs > 10 && catches > 2,
+            frame =>
+            {
+                var now = Machine.OwnerPlayInfo!.currentScore;
+                if (now < score)
+                    costs++;
+                if (now > score)
+                    catches++;
+                score = now;
+                input.Move(640 + 400 * MathF.Sin(frame / 90f), 400 + 120 * MathF.Cos(frame / 70f));
+                if (frame is 120)
+                    Save(evening, "play");
+            }
+        );
         input.Release(500, 420);
         ShootAll(evening);
         evening.Stage.World.Input.KeyDown(Key.Escape);
@@ -184,7 +211,11 @@ public sealed class FishEveningTests
         evening.WaitFor("the last stay", static () => PlayerProxy.Instance.FishGameRecordDatas.Length == 1);
         var stay = PlayerProxy.Instance.FishGameRecordDatas[0];
         Assert.True(stay.TotalFire >= costs);
-        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - 1_000_000, (stay.TotalWin - stay.TotalBet) / (double)Zelk.Sheets.FishSheet.CoinsPerChip, 1.0);
+        Assert.Equal(
+            PlayerProxy.Instance.PlayerScoreCredit - 1_000_000,
+            (stay.TotalWin - stay.TotalBet) / (double)Zelk.Sheets.FishSheet.CoinsPerChip,
+            1.0
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 

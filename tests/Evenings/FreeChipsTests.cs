@@ -14,7 +14,8 @@ public sealed class FreeChipsTests
             var before = PlayerProxy.Instance.Chip;
             first.Press("Collect");
             first.WaitFor("more chips", () => PlayerProxy.Instance.Chip > before);
-            if (time == 1) Look(first, "collected");
+            if (time == 1)
+                Look(first, "collected");
             first.WaitFor("03:5");
             first.Skip(TimeSpan.FromMinutes(4));
             first.Stage.Run(3);

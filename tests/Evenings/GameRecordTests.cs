@@ -14,7 +14,19 @@ public sealed class GameRecordTests
         evening.Server.House.Do(turn =>
         {
             var table = turn.House.Of<FishTables>().At((FishGame)Games.Find("2001")!, 1, 3);
-            FishLog.Note(turn, table, uid, new FishStay { Shots = 42, Bet = 4_200, Bought = 10_000, Spec = FishWeapons.Bomb }, 9_100);
+            FishLog.Note(
+                turn,
+                table,
+                uid,
+                new FishStay
+                {
+                    Shots = 42,
+                    Bet = 4_200,
+                    Bought = 10_000,
+                    Spec = FishWeapons.Bomb,
+                },
+                9_100
+            );
             // Who has only sat there has no story to tell.
             FishLog.Note(turn, table, uid, new FishStay { Bought = 10_000 }, 10_000);
         });

@@ -23,7 +23,9 @@ public sealed class GiftEveningTests
         evening.WaitFor("Dunmora");
         evening.Server.House.Do(static turn =>
         {
-            turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}");
+            turn.Store.Run(
+                $"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"
+            );
             turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000_000, "test");
         });
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
@@ -68,8 +70,12 @@ public sealed class GiftEveningTests
         evening.WaitFor("Set a new password");
         evening.Stage.Run(0.5);
         evening.Write("Gift password", "cheese");
-        evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
-            .FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!.Owner.Position);
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+                .FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!
+                .Owner.Position
+        );
         evening.WaitFor("has your gift.");
         evening.Press("OK");
         evening.Press("Finished");
@@ -86,8 +92,12 @@ public sealed class GiftEveningTests
             evening.Write("How much gold?", amount);
             evening.WaitFor("Fee");
             Look(evening, "give");
-            evening.Press(evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
-                .Find(static button => button.Owner.Name == "Button gift.send")!.Owner.Position);
+            evening.Press(
+                evening
+                    .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+                    .Find(static button => button.Owner.Name == "Button gift.send")!
+                    .Owner.Position
+            );
             evening.WaitFor("comes on top");
             evening.Press("OK");
         }
@@ -102,15 +112,20 @@ public sealed class GiftEveningTests
         evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
         evening.Stage.Run(0.3);
         evening.Server.House.Do(static turn =>
-            turn.Store.Run($"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ('1000001', {PlayerProxy.Instance.Id}, 20000, 0, '1', {turn.Now - 10})"));
+            turn.Store.Run(
+                $"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ('1000001', {PlayerProxy.Instance.Id}, 20000, 0, '1', {turn.Now - 10})"
+            )
+        );
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
         evening.WaitFor("the gift", static () => PlayerProxy.Instance.Gold == 20_000);
         Assert.False(GameProxy.IsSpinning);
         evening.AssertSameAsServer();
     }
 
-    static void Open(Evening evening) => evening.Press(evening.Stage.World.Scenes.FindAll<Entrance>()
-        .Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position);
+    static void Open(Evening evening) =>
+        evening.Press(
+            evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position
+        );
 
     static void Look(Evening evening, string name)
     {

@@ -16,7 +16,9 @@ public sealed class GoldenVorrishEveningTests
         var view = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SceneController>()[0];
         var floors = new List<(int Seen, int Told)>();
         var tower = evening.Stage.World.Scenes.FindAll<SlotWindow>()[0].Tower;
-        SlotsMachine.Instance._SlotModule_OnSpin.Add(response => floors.Add(((int)Math.Round((675 - tower.AnchoredPosition.Y) / 150), response.sp.Int("floor"))));
+        SlotsMachine.Instance._SlotModule_OnSpin.Add(response =>
+            floors.Add(((int)Math.Round((675 - tower.AnchoredPosition.Y) / 150), response.sp.Int("floor")))
+        );
         evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame"), 200);
         Assert.True(floors.Count >= 10);
         Assert.All(floors, static floor => Assert.Equal(floor.Told, floor.Seen));
@@ -31,9 +33,14 @@ public sealed class GoldenVorrishEveningTests
         evening.Server.Wish = "golden beans";
         evening.Press("SPIN");
         var player = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SpecialGamePlayer>()[0];
-        evening.WaitFor("beans to open", () => player._SpecialBeansItems is { Count: 9 } beans && beans.TrueForAll(static bean => bean.IsCanOpen));
+        evening.WaitFor("beans to open", () =>
+            player._SpecialBeansItems is { Count: 9 } beans && beans.TrueForAll(static bean => bean.IsCanOpen)
+        );
         var input = evening.Stage.World.Input;
-        var row = player._SpecialBeansItems.Take(3).Select(static bean => new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y)).ToArray();
+        var row = player
+            ._SpecialBeansItems.Take(3)
+            .Select(static bean => new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y))
+            .ToArray();
         Move(row[0]);
         input.Press(row[0].X, row[0].Y);
         evening.Stage.Step();
@@ -44,7 +51,8 @@ public sealed class GoldenVorrishEveningTests
         evening.Stage.Run(0.1);
         Assert.Equal(3, player._SpecialBeansItems.Count(static bean => bean.IsOpen));
 
-        foreach (var bean in player._SpecialBeansItems.ToArray()) Move(new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y));
+        foreach (var bean in player._SpecialBeansItems.ToArray())
+            Move(new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y));
         Assert.Equal(3, player._SpecialBeansItems.Count(static bean => bean.IsOpen));
         evening.WaitFor("the others to open by themselves", () => evening.IsReady, 40);
         evening.AssertSameAsServer();

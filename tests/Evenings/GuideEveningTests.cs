@@ -9,7 +9,10 @@ public sealed class GuideEveningTests
     public void A_finger_leads_a_new_player_to_his_first_spin()
     {
         using var evening = Greeted().EnterLobby();
-        foreach (var (words, thing) in (ReadOnlySpan<(string, string)>)[("Free chips are waiting", "chips"), ("Begin with this game", "game"), ("Take a seat", "machine"), ("Off you go!", "spin")])
+        foreach (
+            var (words, thing) in (ReadOnlySpan<(string, string)>)
+                [("Free chips are waiting", "chips"), ("Begin with this game", "game"), ("Take a seat", "machine"), ("Off you go!", "spin")]
+        )
         {
             evening.WaitFor(words);
             Look(evening, thing);
@@ -90,7 +93,10 @@ public sealed class GuideEveningTests
         evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "0", fs = new { room = Sheets.Rooms.All[0].Number } }));
         (guide.IsMaryTimeFinish, guide.IsEventInfoFinish, guide.IsLuckyTimeFinish) = (1, 1, 1);
         Return(evening);
-        foreach (var (words, step) in (ReadOnlySpan<(string, string)>)[("A free turn each day", "free-turn"), ("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")])
+        foreach (
+            var (words, step) in (ReadOnlySpan<(string, string)>)
+                [("A free turn each day", "free-turn"), ("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]
+        )
         {
             evening.WaitFor(words);
             Look(evening, step);
@@ -149,7 +155,21 @@ public sealed class GuideEveningTests
     static Evening Greeted()
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        return new Evening(folder, PlayServerHost.Start(new() { DataFolder = folder, Seed = 1, Guests = 0, Greets = true }).GetAwaiter().GetResult());
+        return new Evening(
+            folder,
+            PlayServerHost
+                .Start(
+                    new()
+                    {
+                        DataFolder = folder,
+                        Seed = 1,
+                        Guests = 0,
+                        Greets = true,
+                    }
+                )
+                .GetAwaiter()
+                .GetResult()
+        );
     }
 
     static void Look(Evening evening, string name)

@@ -7,7 +7,8 @@ namespace SlotModule.Tests;
 /// <summary>Players take, hold, exchange and leave seats, on the real server.</summary>
 public sealed class HallEveningTests
 {
-    const string Hall = "MachineHall_Slot", Game = "Dunmora_MainGame";
+    const string Hall = "MachineHall_Slot",
+        Game = "Dunmora_MainGame";
 
     readonly string _folder = Directory.CreateTempSubdirectory("seats").FullName;
 
@@ -122,14 +123,29 @@ public sealed class HallEveningTests
             (Fault.Refuse("027.011", data: new { msg = "Closed for a party" }), "Closed for a party", true),
             (Fault.Refuse("420", "Not today"), "Not today", true),
             (Fault.Refuse("413"), "This feature is resting.", true),
-            (Fault.Say(new { slotMac = new { gameId = "77", room = 0, number = 3 } }), "This game is resting.", true),
+            (
+                Fault.Say(
+                    new
+                    {
+                        slotMac = new
+                        {
+                            gameId = "77",
+                            room = 0,
+                            number = 3,
+                        },
+                    }
+                ),
+                "This game is resting.",
+                true
+            ),
         ];
         foreach (var (fault, told, hasButton) in cases)
         {
             faults.Plan("/api/slotMac/entry", fault);
             evening.Press("Play now");
             evening.WaitFor(told);
-            if (hasButton) evening.Press("OK");
+            if (hasButton)
+                evening.Press("OK");
             evening.WaitFor($"'{told}' to go", () => !evening.Sees(told));
         }
 
@@ -142,18 +158,24 @@ public sealed class HallEveningTests
     public void However_often_it_is_pressed_a_seat_is_taken_and_left_once()
     {
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
-        Assert.Equal(1, Sent(() =>
-        {
-            Find<MachineEntry>(evening).Entry(7, "");
-            Find<MachineEntry>(evening).RandomEntry("1011_0");
-        }));
+        Assert.Equal(
+            1,
+            Sent(() =>
+            {
+                Find<MachineEntry>(evening).Entry(7, "");
+                Find<MachineEntry>(evening).RandomEntry("1011_0");
+            })
+        );
         evening.WaitForScene(Game);
         Assert.Equal(7, PlayerProxy.Instance._PlayerMachineInfo.Number);
-        Assert.Equal(1, Sent(() =>
-        {
-            MachineExit.Instance.Exit("Lobby", "");
-            MachineExit.Instance.Exit("MachineHall", "");
-        }));
+        Assert.Equal(
+            1,
+            Sent(() =>
+            {
+                MachineExit.Instance.Exit("Lobby", "");
+                MachineExit.Instance.Exit("MachineHall", "");
+            })
+        );
         evening.WaitForScene("Lobby");
 
         int Sent(Action action)
@@ -174,7 +196,8 @@ public sealed class HallEveningTests
         evening.WaitFor("an evening that the hall has followed", () =>
         {
             var first = Seen();
-            for (var i = 0; i < 40; i++) evening.Server.Clock.Advance(TimeSpan.FromSeconds(4));
+            for (var i = 0; i < 40; i++)
+                evening.Server.Clock.Advance(TimeSpan.FromSeconds(4));
             evening.Stage.RunUntil(static () => false, 0.4);
             var live = Seen();
             var isBack = false;
@@ -186,14 +209,19 @@ public sealed class HallEveningTests
         Look(evening, "hall-guests");
         Assert.Empty(evening.Stage.Errors);
 
-        string Seen() => string.Join(' ', list.AllMachine.Select(static m => $"{m.Number}:{m.Status}:{m.Uid}")) + " free " + string.Join(' ', list.FreeMachine.Select(static m => m.Number));
+        string Seen() =>
+            string.Join(' ', list.AllMachine.Select(static m => $"{m.Number}:{m.Status}:{m.Uid}"))
+            + " free "
+            + string.Join(' ', list.FreeMachine.Select(static m => m.Number));
     }
 
     [Fact]
     public void A_hall_that_was_out_of_reach_is_looked_at_again()
     {
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
-        Change("INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ('Slot', '1011', 0, 6, 0, 'somebody', 9999999999)");
+        Change(
+            "INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ('Slot', '1011', 0, 6, 0, 'somebody', 9999999999)"
+        );
         evening.Server.Faults.CutSockets();
         evening.WaitFor("Held");
 
@@ -217,7 +245,8 @@ public sealed class HallEveningTests
         Win(35);
         Look(evening, "win");
         Assert.True(Plays());
-        for (var number = 1; number <= 10; number++) Tell(number, "playing", "in");
+        for (var number = 1; number <= 10; number++)
+            Tell(number, "playing", "in");
         evening.WaitFor("03 / 03");
         Assert.True(evening.Sees("40"));
         Tell(4, "reserve", "out");
@@ -228,7 +257,8 @@ public sealed class HallEveningTests
         Win(5);
         Assert.False(Plays());
 
-        for (var number = 1; number <= 40; number++) Tell(number, "playing", "in");
+        for (var number = 1; number <= 40; number++)
+            Tell(number, "playing", "in");
         evening.WaitFor("00 / 00");
         evening.Press("All");
         evening.WaitFor("01 / 04");
@@ -236,7 +266,15 @@ public sealed class HallEveningTests
         evening.WaitFor("All machines are taken right now.");
         Assert.Empty(evening.Stage.Errors);
 
-        void Tell(int number, string status, string action) => list.RealTimeSlotMachineValueChanged(new SlotMachines { Number = number, Status = status, Action = action });
+        void Tell(int number, string status, string action) =>
+            list.RealTimeSlotMachineValueChanged(
+                new SlotMachines
+                {
+                    Number = number,
+                    Status = status,
+                    Action = action,
+                }
+            );
         void Win(int number) => Tell(number, "playing", "win");
         bool Plays() => evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
     }
@@ -252,7 +290,9 @@ public sealed class HallEveningTests
         evening.Press("OK");
         SetPlayer("level = 10");
         evening.Press("Silver Hall");
-        evening.WaitFor("the hall's name", () => !evening.Sees("Golden Hall") && evening.Sees("Silver Hall") && evening.Sees("Bets from 1,000"));
+        evening.WaitFor("the hall's name", () =>
+            !evening.Sees("Golden Hall") && evening.Sees("Silver Hall") && evening.Sees("Bets from 1,000")
+        );
         evening.WaitFor("01 / 04");
         Sit(evening, "04");
         Assert.Equal((1, 4), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));
@@ -298,7 +338,8 @@ public sealed class HallEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
-    static T Find<T>(Evening evening) where T : class => evening.Stage.World.Scenes.FindAll<T>()[0];
+    static T Find<T>(Evening evening)
+        where T : class => evening.Stage.World.Scenes.FindAll<T>()[0];
 
     Evening EnterHall(PlayServerHost server, int vip)
     {

@@ -10,7 +10,9 @@ public sealed class HeartTimeTests
     {
         using var evening = new Evening().EnterLobby();
         // The next hour in which a slot of the first room is on.
-        var time = Enumerable.Range(1, 2000).Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
+        var time = Enumerable
+            .Range(1, 2000)
+            .Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
             .First(static time => time.Room == 0 && SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now);
         HeartTimeProxy.Instance.RecvInitialize();

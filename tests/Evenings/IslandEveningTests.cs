@@ -11,14 +11,18 @@ public sealed class IslandEveningTests
     [Fact]
     public void A_player_goes_from_island_to_island_looks_at_a_machine_and_sits_down()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("islands").FullName, guests: 14)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("islands").FullName, guests: 14)
+        ).EnterLobby();
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(20));
         evening.WaitFor("the island’s tile", () => evening.Sees("Jackpot Islands"));
         Look(evening, "lobby");
         evening.Press("Jackpot Islands");
         evening.WaitForScene("MachineHall_Island");
         evening.WaitFor("01 / 02");
-        evening.WaitFor("the pools", static () => JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(0), "island4") >= Jackpots.Islands[0].Start);
+        evening.WaitFor("the pools", static () =>
+            JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(0), "island4") >= Jackpots.Islands[0].Start
+        );
         Look(evening, "hall");
         evening.Press(Find<IslandMachineGroupUI>(evening, static card => card.IslandId == "island4").Owner.Position);
         evening.WaitFor("Palm Cove 4");
@@ -39,7 +43,16 @@ public sealed class IslandEveningTests
         evening.Stage.World.Input.KeyUp(Key.Escape);
         evening.Stage.Run(0.5);
         // What happens elsewhere no longer changes which game the player looks at.
-        Find<IslandMachineList>(evening).RealTimeSlotMachineValueChanged(new() { action = "in", gameId = free.gameId, number = 1, status = "playing" });
+        Find<IslandMachineList>(evening)
+            .RealTimeSlotMachineValueChanged(
+                new()
+                {
+                    action = "in",
+                    gameId = free.gameId,
+                    number = 1,
+                    status = "playing",
+                }
+            );
         Assert.Equal(("8xxx", ""), (Seat.GameId, Seat.islandMachineId));
         evening.Press(free.machineId);
         evening.WaitForScene($"{SlotSheets.Find(free.gameId)!.Name}_MainGame");
@@ -70,7 +83,9 @@ public sealed class IslandEveningTests
         evening.WaitFor("JACKPOT", 60);
         evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= credit + Jackpots.Islands[^1].Start - 100);
-        evening.WaitFor("one pool to begin anew", () => Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1);
+        evening.WaitFor("one pool to begin anew", () =>
+            Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1
+        );
         evening.AssertSameAsServer();
         Find<Entrance>(evening, static entrance => entrance.Owner.Name == "To machine.info").Button.Click();
         evening.WaitFor("Palm Cove m");
@@ -86,26 +101,73 @@ public sealed class IslandEveningTests
         evening.WaitForScene("MachineHall_Island");
         evening.WaitFor("01 / 02");
         var list = Find<IslandMachineList>(evening);
-        object IslandOf(int sort) => new
-        {
-            island = sort == 13 ? new { islandId = "last", series = 1 } : (object)new { islandId = $"{sort}", series = 2, sort },
-            slotMac = new[] { new { gameId = "8001", room = 0, number = sort, status = "free", canBeHold = "Y", sort = 1 } },
-        };
-        evening.Server.Faults.Plan("/api/island/list", Fault.Say(new { gameIdList = new[] { "8001" }, list = Enumerable.Range(1, 13).Select(IslandOf) }));
+        object IslandOf(int sort) =>
+            new
+            {
+                island = sort == 13
+                    ? new { islandId = "last", series = 1 }
+                    : (object)
+                        new
+                        {
+                            islandId = $"{sort}",
+                            series = 2,
+                            sort,
+                        },
+                slotMac = new[]
+                {
+                    new
+                    {
+                        gameId = "8001",
+                        room = 0,
+                        number = sort,
+                        status = "free",
+                        canBeHold = "Y",
+                        sort = 1,
+                    },
+                },
+            };
+        evening.Server.Faults.Plan(
+            "/api/island/list",
+            Fault.Say(new { gameIdList = new[] { "8001" }, list = Enumerable.Range(1, 13).Select(IslandOf) })
+        );
         list.GetIslandMachineList();
         evening.WaitFor("01 / 03");
         Assert.Equal(["12-1", "-1-1"], list.NowIslandList.Skip(11).Select(static island => island.seatMacList[0].machineId));
 
         list._scrollRect.GoTo(2);
         evening.WaitFor("03 / 03");
-        list.RealTimeSlotMachineValueChanged(new() { action = "win", gameId = "8001", number = 13, status = "reserve" });
+        list.RealTimeSlotMachineValueChanged(
+            new()
+            {
+                action = "win",
+                gameId = "8001",
+                number = 13,
+                status = "reserve",
+            }
+        );
         var seat = list.NowIslandList[12].seatMacList[0];
         Assert.Equal(("-1-1", "win"), (seat.machineId, seat.action));
         Assert.True(IsCelebrated());
         evening.WaitFor("the end of the coins", () => seat.action.Length == 0);
-        list.RealTimeSlotMachineValueChanged(new() { action = "out", gameId = "8001", number = 13, status = "free" });
+        list.RealTimeSlotMachineValueChanged(
+            new()
+            {
+                action = "out",
+                gameId = "8001",
+                number = 13,
+                status = "free",
+            }
+        );
         Assert.False(IsCelebrated());
-        list.RealTimeSlotMachineValueChanged(new() { action = "win", gameId = "8001", number = 99, status = "playing" });
+        list.RealTimeSlotMachineValueChanged(
+            new()
+            {
+                action = "win",
+                gameId = "8001",
+                number = 99,
+                status = "playing",
+            }
+        );
         Assert.False(IsCelebrated());
         Assert.Empty(evening.Stage.Errors);
 
@@ -136,7 +198,8 @@ public sealed class IslandEveningTests
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
-    static T Find<T>(Evening evening, Predicate<T>? which = null) where T : class => evening.Stage.World.Scenes.FindAll<T>().Find(which ?? (static _ => true))!;
+    static T Find<T>(Evening evening, Predicate<T>? which = null)
+        where T : class => evening.Stage.World.Scenes.FindAll<T>().Find(which ?? (static _ => true))!;
 
     static void Look(Evening evening, string name)
     {

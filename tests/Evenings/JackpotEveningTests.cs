@@ -15,7 +15,11 @@ public sealed class JackpotEveningTests
         var before = PlayerProxy.Instance.PlayerScoreCredit;
         evening.Press("SPIN");
         evening.WaitFor("JACKPOT", 60);
-        evening.WaitFor("the celebration", static () => World.Current.Scenes.FindAll<SlotModule.HighScoreEffect>().Exists(static show => show.IsPlaying), 60);
+        evening.WaitFor(
+            "the celebration",
+            static () => World.Current.Scenes.FindAll<SlotModule.HighScoreEffect>().Exists(static show => show.IsPlaying),
+            60
+        );
         evening.WaitFor("the end", static () => !SlotModule.GameProxy.IsSpinning, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
         evening.AssertSameAsServer();

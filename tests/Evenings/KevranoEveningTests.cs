@@ -28,6 +28,5 @@ public sealed class KevranoEveningTests
         evening.Dispose();
     }
 
-    static Kevrano_BonusGamePlayer Bonus(Evening evening) =>
-        evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0];
+    static Kevrano_BonusGamePlayer Bonus(Evening evening) => evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0];
 }

@@ -15,11 +15,14 @@ public sealed class KorviEveningTests
         evening.WaitFor("both columns", () => player.ReReelReelPlayerList.Count == 2);
         evening.WaitFor("the end", () => evening.IsReady);
         var response = GameProxy.Instance.SlotModule_Response!;
-        Assert.Equal(response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank),
-            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+        Assert.Equal(
+            response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank),
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
+        );
         var again = response.sp.List<int>("reel_id");
-        Assert.All(response.SCRIPT_DATA_ST[0].symbol.Zip(response.SCRIPT_DATA_ST[1].symbol).Index(),
-            cell => Assert.True(cell.Item.First == cell.Item.Second || again.Contains(cell.Index / 3 + 1)));
+        Assert.All(response.SCRIPT_DATA_ST[0].symbol.Zip(response.SCRIPT_DATA_ST[1].symbol).Index(), cell =>
+            Assert.True(cell.Item.First == cell.Item.Second || again.Contains(cell.Index / 3 + 1))
+        );
         Assert.Empty(player.ReReelEffectsList);
         Assert.Empty(evening.Stage.Errors);
     }

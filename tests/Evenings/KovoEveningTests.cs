@@ -29,5 +29,6 @@ public sealed class KovoEveningTests
 
     static Kovo_SlotZoneManager Zone(Evening evening) => evening.Stage.World.Scenes.FindAll<Kovo_SlotZoneManager>()[0];
 
-    static int Rooted(Evening evening) => evening.Stage.World.Scenes.FindAll<Kovo_WildReelPlayer>() is [var player] ? player._lockWildRoot.Children.Count : 0;
+    static int Rooted(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<Kovo_WildReelPlayer>() is [var player] ? player._lockWildRoot.Children.Count : 0;
 }

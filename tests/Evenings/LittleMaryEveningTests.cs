@@ -54,7 +54,10 @@ public sealed class LittleMaryEveningTests
         evening.Press("Mary");
         evening.Press("Turn the ring!");
         var first = -1;
-        evening.WaitFor("the light to run", () => evening.Stage.World.Scenes.FindAll<LittleMaryWheelRunPlayer>().Single()._startIndex is var at && (first = first < 0 ? at : first) != at);
+        evening.WaitFor("the light to run", () =>
+            evening.Stage.World.Scenes.FindAll<LittleMaryWheelRunPlayer>().Single()._startIndex is var at
+            && (first = first < 0 ? at : first) != at
+        );
         LittleMaryProxy.Instance.ClosePanel();
         evening.WaitFor("Little Mary gives you");
         evening.Press("Collect");

@@ -31,7 +31,21 @@ public sealed class LobbyEveningTests
         List("coming soon", "close");
         evening.WaitFor("Coming soon");
         evening.WaitFor("Resting");
-        lobby.SetHeartTime(new HeartTimeMain { heartTimeList = [new() { gameId = "1011", room = 1, remaining = 50 }, new() { gameId = "1012", remaining = 95 }] });
+        lobby.SetHeartTime(
+            new HeartTimeMain
+            {
+                heartTimeList =
+                [
+                    new()
+                    {
+                        gameId = "1011",
+                        room = 1,
+                        remaining = 50,
+                    },
+                    new() { gameId = "1012", remaining = 95 },
+                ],
+            }
+        );
         evening.WaitFor("01:3");
         Assert.False(evening.Sees("00:"));
         Look(evening, "marks");
@@ -52,10 +66,35 @@ public sealed class LobbyEveningTests
         {
             object[] games =
             [
-                new object?[] { new { id = "1011", status = first, jpClass = "slotGameJp", haveJp = 1 }, new { id = "1012", status = second, isNew = 1 } },
+                new object?[]
+                {
+                    new
+                    {
+                        id = "1011",
+                        status = first,
+                        jpClass = "slotGameJp",
+                        haveJp = 1,
+                    },
+                    new
+                    {
+                        id = "1012",
+                        status = second,
+                        isNew = 1,
+                    },
+                },
                 new object?[] { new { id = "9999", status = "online" }, null },
             ];
-            evening.Server.Faults.Plan("/api/game/list", Fault.Say(new { game = games, roomInfo = new { id = 0 }, @event = new { pic = $"{evening.Server.GateUrl[..evening.Server.GateUrl.LastIndexOf('/')]}/faces/3.png" } }));
+            evening.Server.Faults.Plan(
+                "/api/game/list",
+                Fault.Say(
+                    new
+                    {
+                        game = games,
+                        roomInfo = new { id = 0 },
+                        @event = new { pic = $"{evening.Server.GateUrl[..evening.Server.GateUrl.LastIndexOf('/')]}/faces/3.png" },
+                    }
+                )
+            );
             lobby.CallGameListAPI();
         }
     }
@@ -65,24 +104,52 @@ public sealed class LobbyEveningTests
     {
         using var stage = new Zelk.Engine.Stage();
         LobbyGameEntranceItem tile = null!;
-        stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            tile = scene.Add(new LobbyGameEntranceItem());
-        }, "Lobby");
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                tile = scene.Add(new LobbyGameEntranceItem());
+            },
+            "Lobby"
+        );
         var entered = new List<string>();
         tile._OnEnterGame.Add(entered.Add);
         PlayerProxy.Instance.GameEndPoint = "https://all.example";
-        var fish = new GamePlatformParameterInformation { GameId = "3001", GameType = 2, MainGameBundleName = "Reef", isGoToGameScene = true };
-        foreach (var (status, endPoint) in new[] { (LobbyGameStatus.Offline, "https://closed.example"), (LobbyGameStatus.Online, ""), (LobbyGameStatus.Online, "https://reef.example") })
+        var fish = new GamePlatformParameterInformation
         {
-            tile.Game = new LobbyGame { Information = fish, Status = status, EndPoint = endPoint };
+            GameId = "3001",
+            GameType = 2,
+            MainGameBundleName = "Reef",
+            isGoToGameScene = true,
+        };
+        foreach (
+            var (status, endPoint) in new[]
+            {
+                (LobbyGameStatus.Offline, "https://closed.example"),
+                (LobbyGameStatus.Online, ""),
+                (LobbyGameStatus.Online, "https://reef.example"),
+            }
+        )
+        {
+            tile.Game = new LobbyGame
+            {
+                Information = fish,
+                Status = status,
+                EndPoint = endPoint,
+            };
             tile.LoadBundleName();
             entered.Add(PlayerProxy.Instance.GameEndPoint);
         }
 
         Assert.Equal(["https://all.example", "Reef", "https://all.example", "Reef", "https://reef.example"], entered);
-        Assert.Equal(("3001", 2, -1), (PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.GetGameType, PlayerProxy.Instance._PlayerMachineInfo.Number));
+        Assert.Equal(
+            ("3001", 2, -1),
+            (
+                PlayerProxy.Instance._PlayerMachineInfo.GameId,
+                PlayerProxy.Instance.GetGameType,
+                PlayerProxy.Instance._PlayerMachineInfo.Number
+            )
+        );
     }
 
     [Fact]
@@ -90,8 +157,25 @@ public sealed class LobbyEveningTests
     {
         using var evening = Enter();
         var now = evening.Stage.Utc.ToUnixTimeSeconds();
-        PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = "1011", ["room"] = 1, ["number"] = 4, ["expire"] = now + 500 }, 0);
-        PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = "1012", ["tableId"] = "7", ["expire"] = now + 20 }, 1);
+        PlayerProxy.Instance.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["room"] = 1,
+                ["number"] = 4,
+                ["expire"] = now + 500,
+            },
+            0
+        );
+        PlayerProxy.Instance.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1012",
+                ["tableId"] = "7",
+                ["expire"] = now + 20,
+            },
+            1
+        );
         evening.Stage.World.Scenes.FindAll<MachineHoldListProxy>()[0].StartMachineHold();
         evening.WaitFor("Dunmora, Silver Hall");
         evening.Press("2");
@@ -114,7 +198,8 @@ public sealed class LobbyEveningTests
         return evening;
     }
 
-    static List<LobbyGameEntranceItem> Tiles(Evening evening) => evening.Stage.World.Scenes.FindAll<LobbyGameEntranceItem>().FindAll(static tile => tile.Owner.ActiveInTree);
+    static List<LobbyGameEntranceItem> Tiles(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<LobbyGameEntranceItem>().FindAll(static tile => tile.Owner.ActiveInTree);
 
     static LobbyGameEntranceItem Tile(Evening evening, string gameId) => Tiles(evening).Find(tile => tile.CurrentGameID == gameId)!;
 

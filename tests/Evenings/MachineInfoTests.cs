@@ -25,7 +25,9 @@ public sealed class MachineInfoTests
         Look("rate");
         evening.WaitFor("the picture to arrive", static () => GuideFingerProxy.Instance.IsGreetings);
         evening.Press("Greetings");
-        evening.WaitFor("the picture", () => evening.Stage.World.Scenes.FindAll<MachineGreetingItem>().Count(static item => item.Owner.ActiveInTree) == 1);
+        evening.WaitFor("the picture", () =>
+            evening.Stage.World.Scenes.FindAll<MachineGreetingItem>().Count(static item => item.Owner.ActiveInTree) == 1
+        );
         evening.Stage.Run(2);
         Look("greetings");
 

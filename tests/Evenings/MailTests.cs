@@ -35,8 +35,23 @@ public sealed class MailTests
         evening.WaitFor("Dunmora");
         evening.Server.House.Do(static turn =>
         {
-            Mails.Send(turn, PlayerProxy.Instance.Id, new("letter.chest", "letter.chestText") { Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000, Diamond = 15, Tickets = 2 });
-            Mails.Send(turn, PlayerProxy.Instance.Id, new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) });
+            Mails.Send(
+                turn,
+                PlayerProxy.Instance.Id,
+                new("letter.chest", "letter.chestText")
+                {
+                    Kind = "treasureBox",
+                    TreasureLevel = 3,
+                    Chip = 20_000,
+                    Diamond = 15,
+                    Tickets = 2,
+                }
+            );
+            Mails.Send(
+                turn,
+                PlayerProxy.Instance.Id,
+                new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) }
+            );
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Open the chest");
@@ -44,7 +59,9 @@ public sealed class MailTests
         evening.WaitFor("2");
         Look("chest");
         evening.Press("Great!");
-        evening.Stage.World.Scenes.FindAll<MailRequest>()[0].MailCollectRequest(MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Ten spins on the house")!.id);
+        evening
+            .Stage.World.Scenes.FindAll<MailRequest>()[0]
+            .MailCollectRequest(MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Ten spins on the house")!.id);
         evening.WaitFor("10 free spins");
         Look("voucher");
         evening.AssertSameAsServer();
@@ -65,7 +82,17 @@ public sealed class MailTests
         evening.Server.House.Do(static turn =>
         {
             Mails.Send(turn, PlayerProxy.Instance.Id, new("souvenir.title", "souvenir.letter") { Picture = "souvenirs", Path = "/entity" });
-            Mails.Send(turn, PlayerProxy.Instance.Id, new("competition.won", "competition.letter") { Kind = "special", Picture = "competition", Chip = 5_000, Words = ["2"] });
+            Mails.Send(
+                turn,
+                PlayerProxy.Instance.Id,
+                new("competition.won", "competition.letter")
+                {
+                    Kind = "special",
+                    Picture = "competition",
+                    Chip = 5_000,
+                    Words = ["2"],
+                }
+            );
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Competition: number 2");

@@ -21,10 +21,14 @@ public sealed class MedalEveningTests
         evening.Stage.SavePicture("out/medals-new.png");
         evening.WaitFor("the red dot", static () => PlayerProxy.Instance.PlayerRedDotData.achievement);
         evening.Press("Medals");
-        evening.WaitFor("a medal to collect", () => Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
+        evening.WaitFor("a medal to collect", () =>
+            Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete)
+        );
         Look("own");
         var before = PlayerProxy.Instance.Dimond;
-        evening.Press(Tasks().Find(static task => task.RewardState == AchievementTask.eRewardState.eComplete)!.Owner.Find<Button>()!.Owner.Position);
+        evening.Press(
+            Tasks().Find(static task => task.RewardState == AchievementTask.eRewardState.eComplete)!.Owner.Find<Button>()!.Owner.Position
+        );
         evening.WaitFor("the diamonds", () => PlayerProxy.Instance.Dimond == before + 3);
         Look("collected");
         evening.Stage.World.Scenes.FindAll<AchievementProxy>()[0].Close();

@@ -15,11 +15,43 @@ public sealed class NewsEveningTests
         Close(evening);
         var strip = MarqueeProxy.Instance;
         var now = UTC.GetUtcTimeStamp();
-        strip.pushNotice(new MarqueeData { type = "white", priority = 3, message = "third", timeStamp = now });
-        strip.pushNotice(new MarqueeData { type = "white", priority = 0, message = "second", timeStamp = now });
-        strip.pushNotice(new MarqueeData { type = "yellow", priority = 8, message = "first", timeStamp = now });
-        strip.pushSelfNotice(new MarqueeData { type = "white", message = "too late", timeStamp = now - 181 });
-        foreach (var next in (string[])["first", "second", "third"]) evening.WaitFor(next, () => strip.Text.Label.Text == next, 60);
+        strip.pushNotice(
+            new MarqueeData
+            {
+                type = "white",
+                priority = 3,
+                message = "third",
+                timeStamp = now,
+            }
+        );
+        strip.pushNotice(
+            new MarqueeData
+            {
+                type = "white",
+                priority = 0,
+                message = "second",
+                timeStamp = now,
+            }
+        );
+        strip.pushNotice(
+            new MarqueeData
+            {
+                type = "yellow",
+                priority = 8,
+                message = "first",
+                timeStamp = now,
+            }
+        );
+        strip.pushSelfNotice(
+            new MarqueeData
+            {
+                type = "white",
+                message = "too late",
+                timeStamp = now - 181,
+            }
+        );
+        foreach (var next in (string[])["first", "second", "third"])
+            evening.WaitFor(next, () => strip.Text.Label.Text == next, 60);
         evening.Stage.Run(3);
         Look(evening, "strip");
 

@@ -21,7 +21,11 @@ public sealed class OldMachineTests
         evening.WaitFor("SPIN");
         evening.Press(GameInformControlPanel.Instance.Entrance.Owner.Position);
         evening.Press("Jackpots");
-        evening.WaitFor("the winner", () => evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>().Exists(list => list.Records is [{ Chip: var chip }] && chip == won));
+        evening.WaitFor("the winner", () =>
+            evening
+                .Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>()
+                .Exists(list => list.Records is [{ Chip: var chip }] && chip == won)
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -9,7 +9,8 @@ public sealed class OutageTests
     const string Machine = "Dunmora_MainGame";
 
     /// <summary>What leads on, the most urgent first.</summary>
-    static readonly string[] Windows = ["OK", "Try again"], Offers = [.. Windows, "I agree", "Play now", "SPIN", "05", "Dunmora"];
+    static readonly string[] Windows = ["OK", "Try again"],
+        Offers = [.. Windows, "I agree", "Play now", "SPIN", "05", "Dunmora"];
 
     [Theory]
     [InlineData("Play now")]
@@ -31,7 +32,8 @@ public sealed class OutageTests
         var spins = 0;
         Go(evening, until: () =>
         {
-            if (evening.Scene == Machine && SlotModule.GameProxy.IsSpinning) spins++;
+            if (evening.Scene == Machine && SlotModule.GameProxy.IsSpinning)
+                spins++;
             return spins > 0;
         });
     }
@@ -42,9 +44,17 @@ public sealed class OutageTests
         using var evening = new Evening();
         string[] calls =
         [
-            "/api/device/reg", "/api/auth/login", "/api/lobby/login", "/api/me/profile", "/api/game/list", "/api/slotMac/list", "/api/slotMac/entry", "/api/game/slot/entry",
+            "/api/device/reg",
+            "/api/auth/login",
+            "/api/lobby/login",
+            "/api/me/profile",
+            "/api/game/list",
+            "/api/slotMac/list",
+            "/api/slotMac/entry",
+            "/api/game/slot/entry",
         ];
-        foreach (var call in calls) evening.Server.Faults.Plan(call, Fault.Garble);
+        foreach (var call in calls)
+            evening.Server.Faults.Plan(call, Fault.Garble);
         Go(evening, until: static () => SlotModule.GameProxy.IsSpinning);
     }
 
@@ -53,12 +63,15 @@ public sealed class OutageTests
         var end = Environment.TickCount64 + 40_000;
         while (!until())
         {
-            if (Environment.TickCount64 > end) evening.WaitFor("the way on", until, 0.1);
+            if (Environment.TickCount64 > end)
+                evening.WaitFor("the way on", until, 0.1);
             var places = (IsUncovered(evening) ? Offers : Windows).Select(evening.PlaceOf);
-            if (places.FirstOrDefault(static place => place is not null) is { } place) evening.Press(place);
+            if (places.FirstOrDefault(static place => place is not null) is { } place)
+                evening.Press(place);
             evening.Stage.RunUntil(until, 0.03);
         }
     }
 
-    static bool IsUncovered(Evening evening) => evening.Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
+    static bool IsUncovered(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
 }

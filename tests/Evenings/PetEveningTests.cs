@@ -40,7 +40,13 @@ public sealed class PetEveningTests
         evening.WaitFor("You have 1");
         Look(evening, "album");
 
-        evening.Press(evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.ActiveInTree)!.Panel.Find<Engine.Button>()!.Owner.Position);
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<Dialog>()
+                .Find(static dialog => dialog.Owner.ActiveInTree)!
+                .Panel.Find<Engine.Button>()!
+                .Owner.Position
+        );
         evening.Press(evening.Stage.World.Scenes.Find("To mail.title")!.Position);
         evening.WaitFor("Your first pet!");
         evening.Press("Collect all");
@@ -49,7 +55,10 @@ public sealed class PetEveningTests
         Look(evening, "letter");
         Assert.Empty(evening.Stage.Errors);
 
-        PetSystemItemCtrl Thing(string id) => evening.Stage.World.Scenes.FindAll<PetSystemItemCtrl>().Find(thing => thing.PetSystemItemData.id.StartsWith(id, StringComparison.Ordinal))!;
+        PetSystemItemCtrl Thing(string id) =>
+            evening
+                .Stage.World.Scenes.FindAll<PetSystemItemCtrl>()
+                .Find(thing => thing.PetSystemItemData.id.StartsWith(id, StringComparison.Ordinal))!;
     }
 
     [Fact]
@@ -70,7 +79,9 @@ public sealed class PetEveningTests
         Assert.Equal(0, PlayerProxy.Instance.PetTreasureKey);
         evening.WaitFor("the tab's light to go out", () => !evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[2].Dot.Active);
         evening.Press("Make");
-        evening.WaitFor("a stone", static () => PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 1);
+        evening.WaitFor("a stone", static () =>
+            PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 1
+        );
         Look(evening, "stone");
         Assert.Empty(evening.Stage.Errors);
     }
@@ -87,7 +98,9 @@ public sealed class PetEveningTests
         evening.WaitFor("Off you go!");
         Look(evening, "who");
         evening.Press("Off you go!");
-        evening.WaitFor("the hunter", () => evening.Stage.World.Scenes.FindAll<PetFigure>().Exists(static figure => figure.Owner.ActiveInTree));
+        evening.WaitFor("the hunter", () =>
+            evening.Stage.World.Scenes.FindAll<PetFigure>().Exists(static figure => figure.Owner.ActiveInTree)
+        );
         Look(evening, "hunt");
         var chips = PlayerProxy.Instance.Chip;
         evening.Server.Clock.Advance(TimeSpan.FromHours(4));
@@ -139,7 +152,11 @@ public sealed class PetEveningTests
     {
         using var evening = new Evening().EnterLobby();
         Give(evening);
-        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"));
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run(
+                $"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"
+            )
+        );
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
         evening.WaitFor("the level", static () => PlayerProxy.Instance.Level == 5);
         CallerProxy.Instance.Analysis("/petSystem");
@@ -171,19 +188,24 @@ public sealed class PetEveningTests
 
         // She gives something back, and that is seen at once.
         evening.Server.Clock.Advance(TimeSpan.FromMinutes(3));
-        evening.WaitFor("her stone", static () => PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 299);
+        evening.WaitFor("her stone", static () =>
+            PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 299
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 
     /// <summary>A hundred stones of each colour, and these things.</summary>
-    static void Give(Evening evening, params (string Group, string Id, int Count)[] things) => evening.Server.House.Do(turn =>
-    {
-        var uid = PlayerProxy.Instance.Id;
-        foreach (var stone in (Currency[])[Currency.BlueStone, Currency.RedStone, Currency.GreenStone]) turn.WalletOf(uid).Give(stone, 100, "test");
-        var bag = PetBag.Of(turn, uid);
-        foreach (var (group, id, count) in things) bag.Put(turn, group, id, count);
-        bag.Keep(turn, uid);
-    });
+    static void Give(Evening evening, params (string Group, string Id, int Count)[] things) =>
+        evening.Server.House.Do(turn =>
+        {
+            var uid = PlayerProxy.Instance.Id;
+            foreach (var stone in (Currency[])[Currency.BlueStone, Currency.RedStone, Currency.GreenStone])
+                turn.WalletOf(uid).Give(stone, 100, "test");
+            var bag = PetBag.Of(turn, uid);
+            foreach (var (group, id, count) in things)
+                bag.Put(turn, group, id, count);
+            bag.Keep(turn, uid);
+        });
 
     static void Look(Evening evening, string name)
     {

@@ -53,7 +53,11 @@ public sealed class ProfileTests
         evening.WaitFor("Unblock");
         Assert.Empty(evening.Stage.Errors);
 
-        void Name(string name) => evening.Stage.World.Scenes.FindAll<TextField>().Find(static field => field.Text == PlayerProxy.Instance.Name)!.OnSubmit.Raise(name);
+        void Name(string name) =>
+            evening
+                .Stage.World.Scenes.FindAll<TextField>()
+                .Find(static field => field.Text == PlayerProxy.Instance.Name)!
+                .OnSubmit.Raise(name);
 
         void OpenOwn() => evening.Stage.World.Scenes.FindAll<HeaderDoors>()[0].Face.Click();
 

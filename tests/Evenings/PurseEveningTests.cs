@@ -26,7 +26,8 @@ public sealed class PurseEveningTests
             var cards = CardCase.Of(turn, uid);
             cards.Scraps[0] = 6;
             cards.Keep(turn, uid);
-            foreach (var currency in (Currency[])[Currency.Gold, Currency.BlueStone]) turn.WalletOf(uid).Give(currency, 100, "test");
+            foreach (var currency in (Currency[])[Currency.Gold, Currency.BlueStone])
+                turn.WalletOf(uid).Give(currency, 100, "test");
             last = turn.WalletOf(uid).Purse["change"];
         });
         evening.AssertSameAsServer();
@@ -34,8 +35,14 @@ public sealed class PurseEveningTests
         foreach (var (call, body, type) in Calls)
         {
             var isAnswered = false;
-            SystemProxy.Instance.RpcRequester!.Request(call, "POST", JsonText.ReadMap(body), new() { ["type"] = type },
-                _ => isAnswered = true, error => Assert.Fail($"{call}: {error.Code}"));
+            SystemProxy.Instance.RpcRequester!.Request(
+                call,
+                "POST",
+                JsonText.ReadMap(body),
+                new() { ["type"] = type },
+                _ => isAnswered = true,
+                error => Assert.Fail($"{call}: {error.Code}")
+            );
             evening.WaitFor(call, () => isAnswered);
             evening.AssertSameAsServer();
             var before = last;

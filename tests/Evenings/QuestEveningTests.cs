@@ -28,9 +28,12 @@ public sealed class QuestEveningTests
         QuestSystemProxy.Instance.ShowQuestMainUI();
         for (var key = 1; key <= Quests.Keys; key++)
         {
-            evening.WaitFor("a task to collect", () => !QuestSystemProxy.Instance.isCollecting && Collectable(evening).Length == Quests.Keys + 1 - key);
+            evening.WaitFor("a task to collect", () =>
+                !QuestSystemProxy.Instance.isCollecting && Collectable(evening).Length == Quests.Keys + 1 - key
+            );
             Collectable(evening)[0].Click();
-            if (key == 2) Look(evening, "key");
+            if (key == 2)
+                Look(evening, "key");
         }
 
         evening.WaitFor("Great!");
@@ -46,9 +49,15 @@ public sealed class QuestEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static Engine.Button[] Collectable(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<QuestTask>()
-        .Where(static task => task.Owner.ActiveInTree)
-        .Select(static task => task.Owner.Find<Engine.Button>()).OfType<Engine.Button>().Where(static button => button.Owner.ActiveInTree && button.Usable)];
+    static Engine.Button[] Collectable(Evening evening) =>
+        [
+            .. evening
+                .Stage.World.Scenes.FindAll<QuestTask>()
+                .Where(static task => task.Owner.ActiveInTree)
+                .Select(static task => task.Owner.Find<Engine.Button>())
+                .OfType<Engine.Button>()
+                .Where(static button => button.Owner.ActiveInTree && button.Usable),
+        ];
 
     static void Look(Evening evening, string name)
     {

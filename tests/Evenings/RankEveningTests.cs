@@ -7,7 +7,9 @@ public sealed class RankEveningTests
     [Fact]
     public void An_evenings_wins_move_the_player_up_and_every_board_has_people_on_it()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("ranks").FullName, guests: 14)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("ranks").FullName, guests: 14)
+        ).EnterLobby();
         // An afternoon: in the first minutes of a day hardly anybody has won yet.
         var now = evening.Server.Clock.Now;
         evening.Skip(new DateTimeOffset(now.Date.AddHours(39), TimeSpan.Zero) - now);
@@ -37,7 +39,11 @@ public sealed class RankEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static RankBoard? Board(Evening evening) => evening.Stage.World.Scenes.FindAll<RankBoard>().LastOrDefault(static board => board.Owner.ActiveInTree);
+    static RankBoard? Board(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<RankBoard>().LastOrDefault(static board => board.Owner.ActiveInTree);
 
-    static RankLine? Own(Evening evening) => Board(evening) is { Own.Active: true } board ? board.Rows.Records.FirstOrDefault(static line => line.Uid == PlayerProxy.Instance.Id) : null;
+    static RankLine? Own(Evening evening) =>
+        Board(evening) is { Own.Active: true } board
+            ? board.Rows.Records.FirstOrDefault(static line => line.Uid == PlayerProxy.Instance.Id)
+            : null;
 }

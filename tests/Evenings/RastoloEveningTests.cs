@@ -12,8 +12,10 @@ public sealed class RastoloEveningTests
         evening.Server.Wish = "four tickets";
         evening.Press("SPIN");
         evening.WaitFor("the posters", () => evening.IsIn("Rastolo_SelectFreeGame"));
-        Assert.Equal(["8", "14", "20"],
-            evening.Stage.World.Scenes.FindAll<Rastolo_ButtonController>()[0]._Number.Select(static label => label.Text));
+        Assert.Equal(
+            ["8", "14", "20"],
+            evening.Stage.World.Scenes.FindAll<Rastolo_ButtonController>()[0]._Number.Select(static label => label.Text)
+        );
         evening.Press("14");
         evening.WaitFor("the white town", () => evening.IsIn("Rastolo_FreeGame"));
         var place = PlaceIn(evening);
@@ -34,5 +36,9 @@ public sealed class RastoloEveningTests
     }
 
     /// <summary>Whatever lies above all other places.</summary>
-    static Sprite? PlaceIn(Evening evening) => evening.Stage.World.Scenes.FindAll<Image>().FindLast(static image => image.Owner.Name.StartsWith("Place ", StringComparison.Ordinal))?.Sprite;
+    static Sprite? PlaceIn(Evening evening) =>
+        evening
+            .Stage.World.Scenes.FindAll<Image>()
+            .FindLast(static image => image.Owner.Name.StartsWith("Place ", StringComparison.Ordinal))
+            ?.Sprite;
 }

@@ -29,8 +29,11 @@ public sealed class SandevoEveningTests
 
     static Sandevo_BonusGame2Player Enter(Evening evening)
     {
-        evening.WaitFor("the hall", () => evening.IsIn("Sandevo_BonusGame2")
-            && evening.Stage.World.Scenes.FindAll<Sandevo_BonusGame2Player>()[0].Items[0].Usable, 60);
+        evening.WaitFor(
+            "the hall",
+            () => evening.IsIn("Sandevo_BonusGame2") && evening.Stage.World.Scenes.FindAll<Sandevo_BonusGame2Player>()[0].Items[0].Usable,
+            60
+        );
         return evening.Stage.World.Scenes.FindAll<Sandevo_BonusGame2Player>()[0];
     }
 }

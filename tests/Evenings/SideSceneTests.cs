@@ -7,7 +7,9 @@ namespace SlotModule.Tests;
 /// <summary>Games that are played beside the machine, and the choice before them, with rules that have both.</summary>
 public sealed class SideSceneTests : IDisposable
 {
-    const string Main = "Dunmora_MainGame", Choice = "Dunmora_SelectFreeGame", Bonus = "Dunmora_BonusGame";
+    const string Main = "Dunmora_MainGame",
+        Choice = "Dunmora_SelectFreeGame",
+        Bonus = "Dunmora_BonusGame";
 
     readonly SlotSheet _sheet = SlotSheets.Find(Games.Dunmora)!;
     readonly GameNameParameterInformation _game = GameTables.Games.Find(Games.Dunmora)!;
@@ -79,25 +81,27 @@ public sealed class SideSceneTests : IDisposable
     void AddScenes(Evening evening)
     {
         var theme = new PlainTheme();
-        evening.Stage.World.Scenes.Add(Choice, scene => ChoiceScene.Build(scene, _sheet, theme, static parts => parts.OnChoices.To(choices =>
-        {
-            for (var i = 0; i < choices.Length; i++)
-            {
-                var place = i;
-                Button(parts.Scene, $"{choices[i].Int("games")} games", i * 300).OnClick.To(() => parts.Choose(place));
-            }
-        })));
+        evening.Stage.World.Scenes.Add(Choice, scene => ChoiceScene.Build(scene, _sheet, theme, static parts => parts.OnChoices.To(
+                    choices =>
+                    {
+                        for (var i = 0; i < choices.Length; i++)
+                        {
+                            var place = i;
+                            Button(parts.Scene, $"{choices[i].Int("games")} games", i * 300).OnClick.To(() => parts.Choose(place));
+                        }
+                    }
+                )));
         evening.Stage.World.Scenes.Add(Bonus, scene => BonusScene.Build(scene, _sheet, theme, static parts =>
-        {
-            Button(parts.Scene, "Open", 0).OnClick.To(parts.Rounds.Play);
-            var won = parts.Scene.Child("Won").At(0, 200, 300, 60).Write("", Styles.Title);
-            parts.Rounds._OnPlay.To(bonus =>
             {
-                won.Text = $"{bonus.TotalScore}";
-                parts.Rounds.NextRoundResult();
-            });
-            parts.Rounds._OnFinish.To(_ => parts.Finish());
-        }));
+                Button(parts.Scene, "Open", 0).OnClick.To(parts.Rounds.Play);
+                var won = parts.Scene.Child("Won").At(0, 200, 300, 60).Write("", Styles.Title);
+                parts.Rounds._OnPlay.To(bonus =>
+                {
+                    won.Text = $"{bonus.TotalScore}";
+                    parts.Rounds.NextRoundResult();
+                });
+                parts.Rounds._OnFinish.To(_ => parts.Finish());
+            }));
     }
 
     static Button Button(SceneObject scene, string text, float x)

@@ -7,7 +7,8 @@ namespace SlotModule.Tests;
 /// <summary>A slot machine on the real server, from the first spin to free games, and through every kind of interruption.</summary>
 public sealed class SlotEveningTests : IDisposable
 {
-    const string Main = "Dunmora_MainGame", Free = "Dunmora_FreeGame";
+    const string Main = "Dunmora_MainGame",
+        Free = "Dunmora_FreeGame";
 
     public void Dispose()
     {
@@ -141,7 +142,10 @@ public sealed class SlotEveningTests : IDisposable
     [Fact]
     public void Free_games_wait_for_a_server_that_is_away()
     {
-        var (folder, seed) = (Directory.CreateTempSubdirectory("slots").FullName, Evening.SeedWhere(Games.Dunmora, static first => first.FreeGames > 0));
+        var (folder, seed) = (
+            Directory.CreateTempSubdirectory("slots").FullName,
+            Evening.SeedWhere(Games.Dunmora, static first => first.FreeGames > 0)
+        );
         using var evening = new Evening(server: Evening.StartServer(folder, seed: seed)).Sit();
         evening.Press("SPIN");
         evening.WaitFor("a free game", () => evening.Scene == Free && SlotsMachine.Instance.SlotModule_IsSpin, 60);
@@ -218,7 +222,8 @@ public sealed class SlotEveningTests : IDisposable
     {
         public override SlotSheet Sheet => WinStage.Sheet;
 
-        public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new LeverMachine { Sheet = Sheet, Backend = backend };
+        public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) =>
+            new LeverMachine { Sheet = Sheet, Backend = backend };
 
         public override void BuildHud(SlotParts parts)
         {
@@ -311,14 +316,19 @@ public sealed class SlotEveningTests : IDisposable
         var reply = RecordSpin(evening);
         var script = reply.Map("spinData").Map("reel").Maps("script")[0];
         script["scheme"] = new[] { (int)(Scheme.StartRoll | Scheme.Score) };
-        script["prize"] = JsonText.ReadMap("""{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]},{"id":2,"times":1},{"id":1,"times":8,"pos":[3]}]}""");
+        script["prize"] = JsonText.ReadMap(
+            """{"feature":[{"id":2,"times":3,"win":0,"pos":[0,1,2],"rank":[1,1,1]},{"id":2,"times":1},{"id":1,"times":8,"pos":[3]}]}"""
+        );
         var bonusRound = JsonText.ReadMap("""{"spinData":{"randType":"bg","bg_script":{"id":4,"win":50,"exit":1,"remain_win":[10,20]}}}""");
         GameProxyStorage.Instance.SetAllSpinResultByString(JsonText.Write(new[] { reply, bonusRound }));
         evening.Press("SPIN");
         evening.WaitFor("BONUS GAME");
         evening.WaitForScene(bonus);
         evening.Stage.World.Scenes.FindAll<FreeGameController>()[0].CheckPlayTimesInitialize();
-        Assert.Equal((12, 12, 0), (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.FreeGameTotalCount));
+        Assert.Equal(
+            (12, 12, 0),
+            (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.FreeGameTotalCount)
+        );
 
         var round = default(ChooseResult);
         SlotsMachine.Instance.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = 100 }, response => round = response.BonusChooseData);
@@ -348,7 +358,8 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal((1_000_000, code == "202.007" ? 5 : 0), (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Vip));
         evening.Press("OK");
         evening.WaitForScene(scene);
-        if (scene == Main) Spin(evening);
+        if (scene == Main)
+            Spin(evening);
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -383,7 +394,9 @@ public sealed class SlotEveningTests : IDisposable
         foreach (var script in scripts)
         {
             ends = 0;
-            machine._SlotModule_OnSpin.Raise(WinStage.Receive($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}"""));
+            machine._SlotModule_OnSpin.Raise(
+                WinStage.Receive($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}""")
+            );
             evening.Stage.Run(12);
             Assert.True(ends == 1, $"{ends} ends of {script}");
         }
@@ -396,7 +409,9 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData("""{"script":[]}""")]
     [InlineData("""{"script":[{"scheme":[64],"symbol":[1,2,3]}]}""")]
     public void A_reply_without_a_window_is_no_spin(string reel) =>
-        Assert.Throws<FormatException>(() => new RandEngineProxy { Sheet = SlotSheets.Find(Games.Dunmora)! }.SetMainGameResult(JsonText.ReadMap(reel)!));
+        Assert.Throws<FormatException>(() =>
+            new RandEngineProxy { Sheet = SlotSheets.Find(Games.Dunmora)! }.SetMainGameResult(JsonText.ReadMap(reel)!)
+        );
 
     [Theory]
     [InlineData(true)]
@@ -411,10 +426,12 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("×2", 30);
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture($"out/choice-{isRight}.png");
-        if (isRight) evening.Press("×2");
+        if (isRight)
+            evening.Press("×2");
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
         var (credit, stake) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
-        if (!isRight) evening.Press("×2");
+        if (!isRight)
+            evening.Press("×2");
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture($"out/double-{isRight}.png");
         var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
@@ -427,20 +444,25 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/doubled-{isRight}.png");
         Assert.Equal(credit + (isRight ? stake : -stake), PlayerProxy.Instance.PlayerScoreCredit);
-        if (isRight) evening.Press("Collect");
+        if (isRight)
+            evening.Press("Collect");
         evening.WaitFor("the end", () => !panel.Owner.ActiveInTree);
         Assert.False(evening.Sees("×2"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         using var later = evening.ComeBackAfterPowerCut();
         later.WaitForScene("Ostrevy_MainGame");
-        later.WaitFor("what was drawn before", () => later.Stage.World.Scenes.FindAll<DoubleGame>() is [{ Past: [var last] }] && last == drawn);
+        later.WaitFor("what was drawn before", () =>
+            later.Stage.World.Scenes.FindAll<DoubleGame>() is [{ Past: [var last] }] && last == drawn
+        );
     }
 
     [Fact]
     public void A_double_game_whose_answer_was_noise_is_told_and_paid()
     {
-        using var evening = new Evening(server: ServerOf(Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))).Sit("Ostrevy");
+        using var evening = new Evening(
+            server: ServerOf(Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))
+        ).Sit("Ostrevy");
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
@@ -461,16 +483,21 @@ public sealed class SlotEveningTests : IDisposable
     static int SeedOfFreeGamesThatBringMore()
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
-        return Enumerable.Range(1, 100_000).First(seed =>
-        {
-            var chance = House.ChanceOf(seed, $"slot {Games.Dunmora}");
-            var games = SlotMaths.Spin(sheet, chance, 100, isFree: false).FreeGames;
-            return games == 10 && Enumerable.Range(0, games).Any(_ =>
+        return Enumerable
+            .Range(1, 100_000)
+            .First(seed =>
             {
-                chance.NextInt64(); // Each spin's number comes from there, too.
-                return SlotMaths.Spin(sheet, chance, 100, isFree: true).FreeGames > 0;
+                var chance = House.ChanceOf(seed, $"slot {Games.Dunmora}");
+                var games = SlotMaths.Spin(sheet, chance, 100, isFree: false).FreeGames;
+                return games == 10
+                    && Enumerable
+                        .Range(0, games)
+                        .Any(_ =>
+                        {
+                            chance.NextInt64(); // Each spin's number comes from there, too.
+                            return SlotMaths.Spin(sheet, chance, 100, isFree: true).FreeGames > 0;
+                        });
             });
-        });
     }
 
     static Dictionary<string, object?> RecordSpin(Evening evening)
@@ -494,5 +521,9 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(0.5);
     }
 
-    static double ShownWin(Evening evening) => evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!.GetCurrentValue();
+    static double ShownWin(Evening evening) =>
+        evening
+            .Stage.World.Scenes.FindAll<DoubleCounter>()
+            .Find(static counter => counter.Owner.Parent!.Name == "slot.win")!
+            .GetCurrentValue();
 }

@@ -18,7 +18,10 @@ public sealed class SouvenirEveningTests
         Type(evening, 2);
         Look(evening, "code");
         var gold = PlayerProxy.Instance.Gold;
-        evening.Stage.World.Scenes.FindAll<Engine.Button>().FindLast(static button => button.Owner.ActiveInTree && button.TextOf()?.Text == "Change to gold")!.Click();
+        evening
+            .Stage.World.Scenes.FindAll<Engine.Button>()
+            .FindLast(static button => button.Owner.ActiveInTree && button.TextOf()?.Text == "Change to gold")!
+            .Click();
         evening.WaitFor("the gold", () => PlayerProxy.Instance.Gold == gold + 20_000);
         evening.WaitFor("Nothing here yet");
         evening.Press("Changed");

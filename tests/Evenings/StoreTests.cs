@@ -206,7 +206,10 @@ public sealed class StoreTests
         evening.Stage.World.Scenes.FindAll<MainStoreUI_Period_Item>()[0].OpenInfoDetail();
         evening.WaitFor("What comes with it");
         Look(evening, "pack");
-        evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner is { Name: "Dialog store.more", Active: true })!.Close();
+        evening
+            .Stage.World.Scenes.FindAll<Dialog>()
+            .Find(static dialog => dialog.Owner is { Name: "Dialog store.more", Active: true })!
+            .Close();
         evening.Press("US$ 2");
         evening.Press("Buy");
         evening.WaitFor("+600,000");
@@ -225,7 +228,8 @@ public sealed class StoreTests
         evening.Press("Cancel");
         evening.Server.Faults.Plan(call, Fault.Refuse(code));
         evening.Press("US$ 10");
-        if (call != "/api/buy/init") evening.Press("Buy");
+        if (call != "/api/buy/init")
+            evening.Press("Buy");
         evening.WaitFor(words);
         evening.Press("OK");
         Assert.False(MoneyFlowInit.Instance.IsOpen);
@@ -245,8 +249,15 @@ public sealed class StoreTests
         evening.Press("New here?");
         evening.WaitFor("Welcome pack");
         Assert.False(evening.Sees("US$ 100"), "one page lies over the other");
-        foreach (var (page, word) in new[] { ("Packs", "Welcome pack"), ("My VIP", "One point for"), ("VIP levels", "Points needed"),
-            ("Ways to pay", "Card") })
+        foreach (
+            var (page, word) in new[]
+            {
+                ("Packs", "Welcome pack"),
+                ("My VIP", "One point for"),
+                ("VIP levels", "Points needed"),
+                ("Ways to pay", "Card"),
+            }
+        )
         {
             evening.Press(page);
             evening.WaitFor(word);

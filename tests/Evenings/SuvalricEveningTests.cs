@@ -21,7 +21,8 @@ public sealed class SuvalricEveningTests
             Play(evening, hand);
             Assert.Equal((SuvalricATOrderType)(hand == 0 ? 0 : 3 - hand), Controller.CurrentATOrderType);
             Assert.Equal(mai - 3 + GameProxy.Instance.SlotModule_Response!.TotalScore, PlayerProxy.Instance.Mai);
-            if (hand == 0) Assert.True(PlayerProxy.Instance.Mai > mai, "Nothing won in order");
+            if (hand == 0)
+                Assert.True(PlayerProxy.Instance.Mai > mai, "Nothing won in order");
             Assert.Equal(left - 1 + Controller.GameData.bbAddTimes, Controller.GameData.totalBigBonusTimes);
             evening.AssertSameAsServer();
         }
@@ -38,16 +39,25 @@ public sealed class SuvalricEveningTests
         {
             var (left, mai) = (Controller.GameData.totalBigBonusTimes, PlayerProxy.Instance.Mai);
             Play(evening, stops: stops);
-            if (stops == 3) evening.WaitFor("the server's word", static () => !SlotsMachine.Instance.Backend.IsBusy);
+            if (stops == 3)
+                evening.WaitFor("the server's word", static () => !SlotsMachine.Instance.Backend.IsBusy);
             evening = evening.ComeBackAfterPowerCut();
-            evening.WaitFor("the machine", () =>
-            {
-                if (evening.Sees("Got it")) evening.Press("Got it");
-                return evening.Scene == "Suvalric_MainGame" && evening.IsReady;
-            }, 60);
+            evening.WaitFor(
+                "the machine",
+                () =>
+                {
+                    if (evening.Sees("Got it"))
+                        evening.Press("Got it");
+                    return evening.Scene == "Suvalric_MainGame" && evening.IsReady;
+                },
+                60
+            );
             evening.WaitForScene("Suvalric_MainGame");
             evening.AssertSameAsServer();
-            Assert.Equal((PachiSlotGameType.BB, stops < 3, stops < 3), (Controller.NextGameType, Controller.GameData.totalBigBonusTimes == left, PlayerProxy.Instance.Mai == mai));
+            Assert.Equal(
+                (PachiSlotGameType.BB, stops < 3, stops < 3),
+                (Controller.NextGameType, Controller.GameData.totalBigBonusTimes == left, PlayerProxy.Instance.Mai == mai)
+            );
         }
 
         Play(evening);
@@ -67,7 +77,8 @@ public sealed class SuvalricEveningTests
             wallet.Take(Currency.Mai, wallet[Currency.Mai] - mai, "test");
         });
         evening.WaitFor("the last mai", () => PlayerProxy.Instance.Mai == mai);
-        if (told is null) Play(evening);
+        if (told is null)
+            Play(evening);
         else
         {
             Press(evening, Key.Up);
@@ -89,7 +100,11 @@ public sealed class SuvalricEveningTests
         Press(evening, Stops[Array.IndexOf(Controller.GameData.buttonHintOrder, 3)]);
         evening.WaitFor("Your mai are used up");
         evening.Press("OK");
-        evening.WaitFor("the machine", () => evening.IsReady && Controller.GameData.totalBigBonusTimes == left && Controller.NextResponse is not null, 30);
+        evening.WaitFor(
+            "the machine",
+            () => evening.IsReady && Controller.GameData.totalBigBonusTimes == left && Controller.NextResponse is not null,
+            30
+        );
         evening.WaitForScene("Suvalric_MainGame");
         Play(evening);
         evening.AssertSameAsServer();
@@ -111,18 +126,23 @@ public sealed class SuvalricEveningTests
     {
         Press(evening, Key.Up);
         Press(evening, Key.Space);
-        evening.WaitFor("the stops", static () => SuvalricUIController.Instance is { AwaitATStop: true } ui && ui._StopSpinButton[0].Active);
+        evening.WaitFor("the stops", static () =>
+            SuvalricUIController.Instance is { AwaitATStop: true } ui && ui._StopSpinButton[0].Active
+        );
         int[] order = Controller.CurrentGameType == PachiSlotGameType.BB ? Controller.GameData.buttonHintOrder : [1, 2, 3];
         int[] reels = [Array.IndexOf(order, 1), Array.IndexOf(order, 2), Array.IndexOf(order, 3)];
-        if (hand == 1) (reels[0], reels[1]) = (reels[1], reels[0]);
-        if (hand == 2) (reels[1], reels[2]) = (reels[2], reels[1]);
+        if (hand == 1)
+            (reels[0], reels[1]) = (reels[1], reels[0]);
+        if (hand == 2)
+            (reels[1], reels[2]) = (reels[2], reels[1]);
         foreach (var reel in reels.Take(stops))
         {
             Press(evening, Stops[reel]);
             evening.WaitFor("a stop", () => !SlotsMachine.Instance.ReelsInOrder[reel].IsSpin);
         }
 
-        if (stops > 3) evening.WaitFor("the end", () => evening.IsReady, 20);
+        if (stops > 3)
+            evening.WaitFor("the end", () => evening.IsReady, 20);
     }
 
     static void Press(Evening evening, Key key)

@@ -40,17 +40,24 @@ public sealed class ThemeEveningTests
         evening.WaitFor("Collector");
         for (var day = 0; day < 6 && !Paid(); day++)
         {
-            foreach (var game in (string[])["1011", "1012"]) evening.Count(new Play(game, 0, 100, 200, IsFree: false), 30);
+            foreach (var game in (string[])["1011", "1012"])
+                evening.Count(new Play(game, 0, 100, 200, IsFree: false), 30);
             CollectWordProxy.Instance._OpenPanel.Raise();
             for (var task = 0; task < 4; task++)
             {
-                evening.WaitFor("a letter to take", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 4 - task);
+                evening.WaitFor("a letter to take", () =>
+                    CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 4 - task
+                );
                 Click(evening);
-                if (day == 0 && task == 0) Look(evening, $"{type}-letter");
-                evening.WaitFor("the words anew", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 3 - task);
+                if (day == 0 && task == 0)
+                    Look(evening, $"{type}-letter");
+                evening.WaitFor("the words anew", () =>
+                    CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleTasks.Count(static one => one.Status == 1) == 3 - task
+                );
             }
 
-            if (day == 1) Look(evening, $"{type}-words");
+            if (day == 1)
+                Look(evening, $"{type}-words");
             evening.Skip(TimeSpan.FromDays(1));
         }
 
@@ -65,7 +72,9 @@ public sealed class ThemeEveningTests
     [InlineData("Letters", "Pictures")]
     public void A_smaller_hunt_has_a_page_of_its_own(string small, string great)
     {
-        using var evening = InWeekOf(Seasons.Words, week => Words.HuntsOf(week) is [_, var beside] && beside.IsOfPictures == (small == "Pictures"));
+        using var evening = InWeekOf(Seasons.Words, week =>
+            Words.HuntsOf(week) is [_, var beside] && beside.IsOfPictures == (small == "Pictures")
+        );
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
         CollectWordProxy.Instance._OpenPanel.Raise();
         evening.Press(small);
@@ -74,7 +83,10 @@ public sealed class ThemeEveningTests
         evening.WaitFor("a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
         Look(evening, $"hunts-{small}");
         evening.Press(great);
-        evening.WaitFor("the great hunt, without a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 2 && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0);
+        evening.WaitFor("the great hunt, without a ball", static () =>
+            CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 2
+            && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0
+        );
         Look(evening, $"hunts-beside-{small}");
         evening.Stage.World.Device.HasBrowser = false;
         evening.Press(evening.Stage.World.Scenes.FindAll<CollectWordListController>()[0].Rewards.Owner.Position);
@@ -89,17 +101,25 @@ public sealed class ThemeEveningTests
         using var evening = InWeekOf(Seasons.Words, static week => Words.HuntsOf(week) is [_, { Repeats: true }]);
         for (var ball = 1; ball <= 4; ball++)
         {
-            if (ball == 3) evening.Skip(TimeSpan.FromDays(1));
-            if (ball % 2 == 1) evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
+            if (ball == 3)
+                evening.Skip(TimeSpan.FromDays(1));
+            if (ball % 2 == 1)
+                evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 30);
             CollectWordProxy.Instance._OpenPanel.Raise();
             evening.Press("Letters");
-            evening.WaitFor("the word as it stands", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests is [var word] && word.PlayerCollectContent.Length == ball - 1);
+            evening.WaitFor("the word as it stands", () =>
+                CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests is [var word] && word.PlayerCollectContent.Length == ball - 1
+            );
             Click(evening);
-            evening.WaitFor("the ball", () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == ball || evening.Sees("GOLD: 🪙 20,000"));
+            evening.WaitFor("the ball", () =>
+                CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == ball || evening.Sees("GOLD: 🪙 20,000")
+            );
         }
 
         Look(evening, "hunts-gold");
-        evening.WaitFor("the word anew", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests[0].PlayerCollectContent.Length == 0);
+        evening.WaitFor("the word anew", static () =>
+            CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests[0].PlayerCollectContent.Length == 0
+        );
         Look(evening, "hunts-gold-anew");
         Assert.Empty(evening.Stage.Errors);
     }
@@ -138,10 +158,13 @@ public sealed class ThemeEveningTests
             var roller = evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single();
             evening.WaitFor("the next roll", () => roller.Roll.Usable);
             roller.Roll.Click();
-            if (proxy.GetMapDetailData.CurrentData.Status == "chance") evening.Press("OK");
+            if (proxy.GetMapDetailData.CurrentData.Status == "chance")
+                evening.Press("OK");
             evening.WaitFor("the end of the steps", () => roller.Roll.Usable && proxy.GetMapDetailData.CurrentData.QuestPoint < points);
-            if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0) Look(evening, "walk-gift");
-            if (!roller.Act.Owner.ActiveInTree) continue;
+            if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0)
+                Look(evening, "walk-gift");
+            if (!roller.Act.Owner.ActiveInTree)
+                continue;
             var kind = proxy.GetMapDetailData.SiteList[proxy.Place].Type;
             if (kind == "land" && bought++ == 0)
             {
@@ -161,12 +184,19 @@ public sealed class ThemeEveningTests
         }
 
         Assert.True(bought > 0 && cards > 0 && gifts > 0);
-        foreach (var (door, title) in ((string, string)[])[("🏆", "Who has most stars"), ("📖", "Your picture book"), ("🎒", "Your bag"), ("📜", "What has happened")])
+        foreach (
+            var (door, title) in ((string, string)[])
+                [("🏆", "Who has most stars"), ("📖", "Your picture book"), ("🎒", "Your bag"), ("📜", "What has happened")]
+        )
         {
-            evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(button => button.Owner.ActiveInTree && button.Owner.Name == door).Click();
+            evening
+                .Stage.World.Scenes.FindAll<Engine.Button>()
+                .Last(button => button.Owner.ActiveInTree && button.Owner.Name == door)
+                .Click();
             evening.WaitFor(title);
             evening.Stage.Run(1);
-            if (door == "📖") evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
+            if (door == "📖")
+                evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
             Look(evening, $"walk-{title}");
             Close(evening);
         }
@@ -178,7 +208,9 @@ public sealed class ThemeEveningTests
         evening.Stage.World.Scenes.Load("Lobby");
         evening.WaitForScene("Lobby");
         MonopolyProxy.Instance._OpenPanel.Raise();
-        evening.WaitFor("Your " + (proxy.GetMapDetailData.CurrentData.Token * 100).ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+        evening.WaitFor(
+            "Your " + (proxy.GetMapDetailData.CurrentData.Token * 100).ToString("N0", System.Globalization.CultureInfo.InvariantCulture)
+        );
         Look(evening, "walk-ended");
         Assert.Empty(evening.Stage.Errors);
     }
@@ -188,12 +220,15 @@ public sealed class ThemeEveningTests
     {
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Tasks");
-        foreach (var game in (string[])["1011", "1012"]) evening.Count(new Play(game, 0, 100, 2_000, IsFree: false), 25);
+        foreach (var game in (string[])["1011", "1012"])
+            evening.Count(new Play(game, 0, 100, 2_000, IsFree: false), 25);
         evening.Press("Tasks");
         evening.WaitFor("Round the house");
         for (var task = 0; task < 4; task++)
         {
-            evening.WaitFor("a task to collect", () => EventQuestProxy.Instance.GetTaskData().Count(static one => one.Status == 1) == 4 - task);
+            evening.WaitFor("a task to collect", () =>
+                EventQuestProxy.Instance.GetTaskData().Count(static one => one.Status == 1) == 4 - task
+            );
             Click(evening);
         }
 
@@ -207,17 +242,26 @@ public sealed class ThemeEveningTests
     {
         var evening = new Evening();
         var now = evening.Server.Clock.Now;
-        var week = Enumerable.Range(1, 12).Select(later => Seasons.WeekOf(now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(theme, week.Begins) && isWanted?.Invoke(week) != false);
+        var week = Enumerable
+            .Range(1, 12)
+            .Select(later => Seasons.WeekOf(now.ToUnixTimeSeconds()).Later(later))
+            .First(week => Seasons.IsOn(theme, week.Begins) && isWanted?.Invoke(week) != false);
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 1800) - now);
         return evening.EnterLobby();
     }
 
-    static void Close(Evening evening) => evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+    static void Close(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
 
     static void Click(Evening evening)
     {
         evening.Stage.Run(0.3);
-        Assert.True(evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button => button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect").Click());
+        Assert.True(
+            evening
+                .Stage.World.Scenes.FindAll<Engine.Button>()
+                .Last(static button => button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect")
+                .Click()
+        );
     }
 
     static void Look(Evening evening, string name)

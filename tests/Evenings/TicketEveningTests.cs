@@ -7,7 +7,9 @@ public sealed class TicketEveningTests
     [Fact]
     public void Tickets_are_bet_on_every_answer_and_the_right_one_pays_by_mail()
     {
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("tickets").FullName, guests: 14)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("tickets").FullName, guests: 14)
+        ).EnterLobby();
         // Late on the next day: whatever the time is, bets are open, and soon decided.
         evening.Skip(new TimeSpan(47, 49, 0) - evening.Server.Clock.Now.TimeOfDay);
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 8, "quest.title"));
@@ -28,7 +30,9 @@ public sealed class TicketEveningTests
             }
 
             evening.Stage.World.Scenes.FindAll<GamblingBetController>()[0].SendBet();
-            evening.WaitFor("the bet", () => GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer].MeCount == bet.MeCount + (answer == 0 ? 2 : 1));
+            evening.WaitFor("the bet", () =>
+                GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer].MeCount == bet.MeCount + (answer == 0 ? 2 : 1)
+            );
         }
 
         evening.WaitFor("5 to bet");
@@ -38,7 +42,9 @@ public sealed class TicketEveningTests
 
         evening.Skip(TimeSpan.FromMinutes(12));
         evening.Press("My bets");
-        evening.WaitFor("the answer", static () => GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1);
+        evening.WaitFor("the answer", static () =>
+            GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1
+        );
         Look(evening, "history");
         evening.Press("Best wins");
         evening.WaitFor("winners", static () => GamblingProxy.Instance.GetLeaderboardBigWinData.Length > 10);

@@ -17,7 +17,8 @@ public sealed class ToolsTests
     static void Open(Evening evening)
     {
         // The window that opens by itself there would lie over the tools.
-        if (evening.Scene == "CoralBay_MainGame") evening.WaitFor("Load the cannon");
+        if (evening.Scene == "CoralBay_MainGame")
+            evening.WaitFor("Load the cannon");
         // Where fish are shot, the strip comes only when it is wanted.
         evening.Stage.World.Scenes.Find("Header")!.Active = true;
         evening.Stage.World.Scenes.Find("To tools.title")!.Get<Engine.Button>()!.Click();
@@ -236,7 +237,8 @@ public sealed class ToolsTests
         var chips = PlayerProxy.Instance.Chip;
         tester.StartAutoPlay();
         evening.WaitFor("自動遊玩已經結束了。", 3000);
-        foreach (var id in tester._data[0].gameId) Assert.Contains($"{SlotSheets.Find(id)!.Name}_MainGame", visited);
+        foreach (var id in tester._data[0].gameId)
+            Assert.Contains($"{SlotSheets.Find(id)!.Name}_MainGame", visited);
         Assert.Contains(visited, static name => name.EndsWith("_FreeGame", StringComparison.Ordinal));
         Assert.False(GameProxyStorage.isReproduceMode);
         evening.AssertSameAsServer();

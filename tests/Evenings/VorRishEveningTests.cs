@@ -20,14 +20,20 @@ public sealed class VorRishEveningTests
         evening.Stage.Run(0.5);
         evening.Press(evening.Stage.World.Scenes.FindAll<VorRishBonusSelectPlayer>()[0].DoorAnimator[way].Owner.Position);
         evening.WaitForScene(scene);
-        evening.WaitFor("two turns", () => GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: > 0, BonusChooseData.Times: > 0 and <= 5 }, 60);
+        evening.WaitFor(
+            "two turns",
+            () => GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: > 0, BonusChooseData.Times: > 0 and <= 5 },
+            60
+        );
         var won = GameProxy.Instance.SlotModule_BonusGameResponse!.TotalScore;
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene(scene);
         Assert.InRange(GameProxy.Instance.SlotModule_BonusGameResponse!.TotalScore, won, double.MaxValue);
-        if (evening.Stage.World.Scenes.FindAll<VorRishJackCPlayer>() is [var cloths]) Assert.Equal(5, cloths.Cloths.Count(static cloth => cloth.Owner.Active));
-        if (evening.Stage.World.Scenes.FindAll<VorRishJackAPlayer>() is [var boxes]) Assert.All(boxes.Treasures, static box => Assert.False(box.Get<Button>()!.Usable));
+        if (evening.Stage.World.Scenes.FindAll<VorRishJackCPlayer>() is [var cloths])
+            Assert.Equal(5, cloths.Cloths.Count(static cloth => cloth.Owner.Active));
+        if (evening.Stage.World.Scenes.FindAll<VorRishJackAPlayer>() is [var boxes])
+            Assert.All(boxes.Treasures, static box => Assert.False(box.Get<Button>()!.Usable));
         evening.WaitFor("the end", () => evening.IsIn("VorRishPantry_MainGame") && evening.IsReady, 200);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

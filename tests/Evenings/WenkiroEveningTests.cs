@@ -12,12 +12,21 @@ public sealed class WenkiroEveningTests
         var evening = new Evening().Sit("Wenkiro");
         evening.Server.Wish = "door";
         evening.Spin();
-        evening.WaitFor("the doors", () => evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]);
+        evening.WaitFor("the doors", () =>
+            evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]
+        );
         evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click(door);
         var scene = $"Wenkiro_BonusGame{(door > 0 ? $"{door + 1}" : "")}";
         evening.WaitForScene(scene);
         var bonus = evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0];
-        evening.WaitFor("the first find", () => door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.SingleDataIndex > 0 : bonus.ChooseData.Next == 1 && bonus.IsReady, 60);
+        evening.WaitFor(
+            "the first find",
+            () =>
+                door == WenkiroSheet.Lamps
+                    ? BonusGameProxy.Instance.WenkiroBonusGameData.SingleDataIndex > 0
+                    : bonus.ChooseData.Next == 1 && bonus.IsReady,
+            60
+        );
         var seen = door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.Seen : bonus.Bonus.TotalScore;
 
         evening = evening.ComeBackAfterPowerCut();

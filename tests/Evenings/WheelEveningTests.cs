@@ -17,13 +17,15 @@ public sealed class WheelEveningTests
         evening.WaitFor("the lucky ones", () => evening.Stage.World.Scenes.FindAll<RankItemManager>()[0].Owner.ActiveInTree);
         evening.Stage.Run(1);
         Look(evening, "gifts");
-        for (var turn = 0; turn < 3; turn++) Turn(evening, $"gifts-{turn}");
+        for (var turn = 0; turn < 3; turn++)
+            Turn(evening, $"gifts-{turn}");
         evening.Press(evening.Stage.World.Scenes.Find("Wheel 4")!.Position);
         evening.Stage.Run(0.35);
         Look(evening, "change");
         evening.WaitFor("the other wheel", static () => !LuckyWheelManager.Instance.IsChanging);
         evening.WaitFor("its lucky ones", () => evening.Stage.World.Scenes.FindAll<RankItemManager>()[0].Owner.ActiveInTree);
-        for (var turn = 0; turn < 2; turn++) Turn(evening, $"chips-{turn}");
+        for (var turn = 0; turn < 2; turn++)
+            Turn(evening, $"chips-{turn}");
         evening.AssertSameAsServer();
         Assert.Equal(100 - 3 * 10 - 2 * 30, PlayerProxy.Instance.Dimond);
         evening.Press("SPIN");
@@ -80,10 +82,15 @@ public sealed class WheelEveningTests
         evening.Stage.Run(0.9);
         Look(evening, $"{name}-won");
         var (prize, top) = (wheels.PrizeAt((int)wheels._index)!, wheels.Owner.Position + new Vector3(0, LuckyWheelScene.Radius, 0));
-        var nearest = wheels._wheelItems.Index().OrderBy(place => Vector3.Distance(place.Item.Position, top)).Take(prize.isSN ? 2 : 1).Select(static place => place.Index);
+        var nearest = wheels
+            ._wheelItems.Index()
+            .OrderBy(place => Vector3.Distance(place.Item.Position, top))
+            .Take(prize.isSN ? 2 : 1)
+            .Select(static place => place.Index);
         Assert.Contains(prize.index, nearest);
         evening.Stage.Run(2);
-        if (prize.isSN) evening.Press("Collect");
+        if (prize.isSN)
+            evening.Press("Collect");
     }
 
     static void Look(Evening evening, string name) => evening.Stage.SavePicture($"out/wheel-{name}.png");

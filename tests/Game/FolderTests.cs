@@ -14,7 +14,8 @@ public sealed partial class FolderTests
     public void NoFolderNamesWhatStandsAboveIt(string part)
     {
         var root = Path.Combine(Path.GetDirectoryName(Here())!, "../../src", part);
-        var table = File.ReadLines(Path.Combine(root, "README.md")).SkipWhile(static line => !line.StartsWith("| `", StringComparison.Ordinal))
+        var table = File.ReadLines(Path.Combine(root, "README.md"))
+            .SkipWhile(static line => !line.StartsWith("| `", StringComparison.Ordinal))
             .TakeWhile(static line => line.Length > 0);
         var floors = table.Select(static line => line.Split('|')[1].Split([' ', '`'], StringSplitOptions.RemoveEmptyEntries)).ToList();
         var listed = floors.SelectMany(static floor => floor).Concat(["bin", "obj"]).ToArray();
@@ -22,19 +23,32 @@ public sealed partial class FolderTests
         var above = new HashSet<string>();
         foreach (var floor in Enumerable.Reverse(floors))
         {
-            var files = floor.SelectMany(folder => Directory.GetFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories))
-                .Select(static file => (Name: Path.GetFileName(file), Code: Unread().Replace(File.ReadAllText(file), ""))).ToArray();
+            var files = floor
+                .SelectMany(folder => Directory.GetFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories))
+                .Select(static file => (Name: Path.GetFileName(file), Code: Unread().Replace(File.ReadAllText(file), "")))
+                .ToArray();
             // The first tables' records have a namespace of their own, and names that others use for their members.
-            var own = files.Where(static file => !file.Code.Contains("namespace BetModule;")).SelectMany(static file => Types().Matches(file.Code)).Select(static type => type.Value).ToHashSet();
+            var own = files
+                .Where(static file => !file.Code.Contains("namespace BetModule;"))
+                .SelectMany(static file => Types().Matches(file.Code))
+                .Select(static type => type.Value)
+                .ToHashSet();
             above.ExceptWith(own);
-            Assert.Empty(files.SelectMany(file => Words().Matches(file.Code).Where(word => above.Contains(word.Value)).Select(word => $"{file.Name} names {word}")));
+            Assert.Empty(
+                files.SelectMany(file =>
+                    Words().Matches(file.Code).Where(word => above.Contains(word.Value)).Select(word => $"{file.Name} names {word}")
+                )
+            );
             above.UnionWith(own.Except(Ambiguous));
         }
     }
 
     static string Here([CallerFilePath] string file = "") => file;
 
-    [GeneratedRegex(@"(?<=^(public |internal |static |sealed |abstract |partial |readonly )*(class|record|record struct|struct|interface|enum) )\w+", RegexOptions.Multiline)]
+    [GeneratedRegex(
+        @"(?<=^(public |internal |static |sealed |abstract |partial |readonly )*(class|record|record struct|struct|interface|enum) )\w+",
+        RegexOptions.Multiline
+    )]
     private static partial Regex Types();
 
     [GeneratedRegex(@"//.*|""[^""\n]*""")]

@@ -20,10 +20,20 @@ public sealed class AccountTests : ServerTest
     {
         var picture = await game.Get("/api/captcha/get");
         Assert.Equal(0x89, (await game.Bytes(picture.Text("imgUrl")))[0]);
-        return new { a = name, p = password, captchaToken = picture.Text("imgToken"), captchaCode = Look("SELECT digits FROM captcha") };
+        return new
+        {
+            a = name,
+            p = password,
+            captchaToken = picture.Text("imgToken"),
+            captchaCode = Look("SELECT digits FROM captcha"),
+        };
     }
 
-    protected override PlayServerOptions Options => base.Options with { AskNetwork = static (_, token) => token.StartsWith("ann") ? "ann" : null };
+    protected override PlayServerOptions Options =>
+        base.Options with
+        {
+            AskNetwork = static (_, token) => token.StartsWith("ann") ? "ann" : null,
+        };
 
     [Fact]
     public async Task Another_service_s_user_belongs_to_one_player_and_only_a_true_token_opens_his_account()
@@ -46,7 +56,10 @@ public sealed class AccountTests : ServerTest
         Assert.Equal("200", (await friend.Post("/api/friend", new { action = "add", uid })).Code());
         await other.Post("/api/auth/delete");
         Assert.Equal("0", Look("SELECT COUNT(*) FROM known"));
-        Assert.DoesNotContain("\"nickname\":\"\"", (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText());
+        Assert.DoesNotContain(
+            "\"nickname\":\"\"",
+            (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText()
+        );
         Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
     }
 
@@ -58,7 +71,8 @@ public sealed class AccountTests : ServerTest
         var uid = await game.Play();
         await other.Play();
         Assert.Equal("200", (await game.Post("/api/me/update", new { nickname = "Mara" })).Code());
-        foreach (var taken in (string[])["mara", "Yuki", uid]) Assert.Equal("015.003", (await other.Post("/api/me/update", new { nickname = taken })).Code());
+        foreach (var taken in (string[])["mara", "Yuki", uid])
+            Assert.Equal("015.003", (await other.Post("/api/me/update", new { nickname = taken })).Code());
         Assert.Equal(uid, (await other.Get("/api/player/info", "nickName=MARA")).Text("data.uid"));
         await game.Post("/api/auth/delete");
         Assert.Equal("012.001", (await other.Get("/api/player/info", $"uid={uid}")).Code());
@@ -78,16 +92,77 @@ public sealed class AccountTests : ServerTest
         Assert.Equal("1000000", Look("SELECT SUM(change) FROM book WHERE currency = 'Chip'"));
         Assert.DoesNotContain("secret", Look("SELECT password FROM player"));
 
-        Assert.Equal("003.001", (await game.Post("/api/auth/login", new { type = "zelk", a = "' OR 1=1 --", p = "x" })).Code());
-        for (var i = 0; i < 3; i++) Assert.Equal("003.002", (await game.Post("/api/auth/login", new { type = "zelk", a = "alice", p = "wrong" })).Code());
-        var login = await game.Post("/api/auth/login", new { type = "zelk", a = "alice", p = "secret 1" });
+        Assert.Equal(
+            "003.001",
+            (
+                await game.Post(
+                    "/api/auth/login",
+                    new
+                    {
+                        type = "zelk",
+                        a = "' OR 1=1 --",
+                        p = "x",
+                    }
+                )
+            ).Code()
+        );
+        for (var i = 0; i < 3; i++)
+            Assert.Equal(
+                "003.002",
+                (
+                    await game.Post(
+                        "/api/auth/login",
+                        new
+                        {
+                            type = "zelk",
+                            a = "alice",
+                            p = "wrong",
+                        }
+                    )
+                ).Code()
+            );
+        var login = await game.Post(
+            "/api/auth/login",
+            new
+            {
+                type = "zelk",
+                a = "alice",
+                p = "secret 1",
+            }
+        );
         Assert.Equal((made.Text("uid"), "True", "Alice"), (login.Text("uid"), login.Text("needCaptcha"), login.Text("account")));
         Assert.Equal("418", (await game.Get("/api/me/profile")).Code());
         Assert.Equal("200", (await game.Post("/api/auth/captchaVerify", await ReadPicture(game))).Code());
         Assert.Equal("AA", (await game.Get("/api/me/profile")).Text("data.regType"));
 
-        Assert.Equal("126.005", (await game.Post("/api/player/updatePwd", new { oldP = "wrong", newP = "secret 2", checkNewP = "secret 2" })).Code());
-        Assert.Equal("200", (await game.Post("/api/player/updatePwd", new { oldP = "secret 1", newP = "secret 2", checkNewP = "secret 2" })).Code());
+        Assert.Equal(
+            "126.005",
+            (
+                await game.Post(
+                    "/api/player/updatePwd",
+                    new
+                    {
+                        oldP = "wrong",
+                        newP = "secret 2",
+                        checkNewP = "secret 2",
+                    }
+                )
+            ).Code()
+        );
+        Assert.Equal(
+            "200",
+            (
+                await game.Post(
+                    "/api/player/updatePwd",
+                    new
+                    {
+                        oldP = "secret 1",
+                        newP = "secret 2",
+                        checkNewP = "secret 2",
+                    }
+                )
+            ).Code()
+        );
         await game.Register();
         Assert.Equal("200", (await game.Post("/api/auth/login", new { type = "zelk" })).Code());
     }
@@ -103,7 +178,21 @@ public sealed class AccountTests : ServerTest
     {
         using var game = new GameClient(Host);
         await game.Register();
-        Assert.Equal(code, (await game.Post("/api/register/create", new { a, p, captchaCode, captchaToken = "none" })).Code());
+        Assert.Equal(
+            code,
+            (
+                await game.Post(
+                    "/api/register/create",
+                    new
+                    {
+                        a,
+                        p,
+                        captchaCode,
+                        captchaToken = "none",
+                    }
+                )
+            ).Code()
+        );
     }
 
     [Theory]
@@ -116,7 +205,10 @@ public sealed class AccountTests : ServerTest
         using var game = new GameClient(Host);
         await game.Register();
         var reply = await game.Post("/api/auth/login", new { type });
-        Assert.Equal(("003.010", "This way of signing in is not available on this computer. Please choose another."), (reply.Code(), reply.Text("message")));
+        Assert.Equal(
+            ("003.010", "This way of signing in is not available on this computer. Please choose another."),
+            (reply.Code(), reply.Text("message"))
+        );
     }
 
     [Fact]
@@ -134,9 +226,27 @@ public sealed class AccountTests : ServerTest
         await other.Register();
         Assert.Equal("200", (await other.Post("/api/auth/getTelLoginVerify", new { tel = Phone })).Code());
         Host.Clock.Advance(TimeSpan.FromMinutes(6));
-        Assert.Equal("003.009", (await other.Post("/api/auth/login", new { type = "tel", tel = Phone, telVerify = LastCode() })).Code());
+        Assert.Equal(
+            "003.009",
+            (
+                await other.Post(
+                    "/api/auth/login",
+                    new
+                    {
+                        type = "tel",
+                        tel = Phone,
+                        telVerify = LastCode(),
+                    }
+                )
+            ).Code()
+        );
         await other.Post("/api/auth/getTelLoginVerify", new { tel = Phone });
-        var login = new { type = "tel", tel = Phone, telVerify = LastCode() };
+        var login = new
+        {
+            type = "tel",
+            tel = Phone,
+            telVerify = LastCode(),
+        };
         Assert.Equal(uid, (await other.Post("/api/auth/login", login)).Text("uid"));
         Assert.Equal("003.008", (await other.Post("/api/auth/login", login)).Code());
     }

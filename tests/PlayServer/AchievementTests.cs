@@ -12,10 +12,21 @@ public sealed class AchievementTests : ServerTest
         HashSet<string> known = [];
         for (var spins = 0; spins < 30; spins++)
         {
-            var reply = await game.Post("game.spin", new { gameId = "1004", play = "0", useBet = "0", subUseBet = "0" });
+            var reply = await game.Post(
+                "game.spin",
+                new
+                {
+                    gameId = "1004",
+                    play = "0",
+                    useBet = "0",
+                    subUseBet = "0",
+                }
+            );
             Assert.Equal("200", reply.Code());
-            if (reply.GetProperty("achievement") is not { ValueKind: System.Text.Json.JsonValueKind.Array } told) continue;
-            foreach (var one in told.EnumerateArray()) Assert.True(known.Add(one.ToString()), $"{one} was told before");
+            if (reply.GetProperty("achievement") is not { ValueKind: System.Text.Json.JsonValueKind.Array } told)
+                continue;
+            foreach (var one in told.EnumerateArray())
+                Assert.True(known.Add(one.ToString()), $"{one} was told before");
             Assert.True(told.EnumerateArray().Count(static one => one.Text("class1") == "1") <= 1);
         }
 

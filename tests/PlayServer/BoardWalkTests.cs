@@ -7,7 +7,10 @@ public sealed class BoardWalkTests : ServerTest
     [Fact]
     public async Task Rolls_lead_along_the_line_cards_are_drawn_once_and_stars_become_chips_once()
     {
-        var week = Enumerable.Range(1, 3).Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later)).First(static week => Seasons.IsOn(Seasons.BoardWalk, week.Begins));
+        var week = Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.BoardWalk, week.Begins));
         Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 60) - Host.Clock.Now);
         using var game = new GameClient(Host);
         await game.Play();
@@ -21,9 +24,11 @@ public sealed class BoardWalkTests : ServerTest
             Assert.Equal(BoardMaps.Walk(sites.Length, from, isRising, int.Parse(now.Text("distance"))).Last().Index, Place(now));
             Assert.Equal($"{points - 5}", now.Text("currentData.questPoint"));
             Assert.True(int.Parse(now.Text("currentData.token")) >= 0);
-            if (sites[Place(now)].Kind != BoardSite.Chance) continue;
+            if (sites[Place(now)].Kind != BoardSite.Chance)
+                continue;
             now = await game.Post("/api/monopoly/chanceCard");
-            if (now.Text("chanceProvider") != "chance01") Assert.Equal("532.003", (await game.Post("/api/monopoly/chanceCard")).Code());
+            if (now.Text("chanceProvider") != "chance01")
+                Assert.Equal("532.003", (await game.Post("/api/monopoly/chanceCard")).Code());
         }
 
         Assert.Equal("532.001", (await game.Post("/api/monopoly/go")).Code());
@@ -34,7 +39,9 @@ public sealed class BoardWalkTests : ServerTest
         for (var look = 0; look < 2; look++)
         {
             await later.Get("/api/theme/list");
-            var letter = Assert.Single((await later.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail => mail.Text("title").Contains("shore"));
+            var letter = Assert.Single((await later.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail =>
+                mail.Text("title").Contains("shore")
+            );
             Assert.Equal($"{int.Parse(now.Text("currentData.token")) * 100}", letter.Text("collect.chip"));
         }
 

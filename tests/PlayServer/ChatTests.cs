@@ -25,6 +25,18 @@ public sealed class ChatTests : ServerTest
         await bob.Post("/api/blacklist", new { action = "add", uid = a });
         Assert.Equal("073.100", await Say("hello?"));
 
-        async Task<string> Say(string message) => (await alice.Post("/api/chat/send", new { uid = b, class1 = "2", message, type = "0" })).Code();
+        async Task<string> Say(string message) =>
+            (
+                await alice.Post(
+                    "/api/chat/send",
+                    new
+                    {
+                        uid = b,
+                        class1 = "2",
+                        message,
+                        type = "0",
+                    }
+                )
+            ).Code();
     }
 }

@@ -16,7 +16,20 @@ public sealed class EventPrizeTests : ServerTest
         Host.House.Do(turn => Tickets.Give(turn, uid, 10, "quest.title"));
         var question = (await game.Get("/api/gambling/list")).GetProperty("list")[0].Text("id");
         foreach (var (answer, count) in ((int, int)[])[(0, 3), (1, 3), (2, 2), (3, 2)])
-            Assert.Equal("200", (await game.Post("/api/gambling/bet", new { id = question, betId = $"{answer}", tickets = new[] { new { type = 1, count } } })).Code());
+            Assert.Equal(
+                "200",
+                (
+                    await game.Post(
+                        "/api/gambling/bet",
+                        new
+                        {
+                            id = question,
+                            betId = $"{answer}",
+                            tickets = new[] { new { type = 1, count } },
+                        }
+                    )
+                ).Code()
+            );
         await game.Get("/api/gambling/collectreissueKey");
 
         Host.Clock.Advance(TimeSpan.FromDays(40));
@@ -33,20 +46,27 @@ public sealed class EventPrizeTests : ServerTest
     [Fact]
     public async Task The_last_boss_of_the_siege_guards_a_chest_too()
     {
-        var week = Enumerable.Range(1, 3).Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later)).First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        var week = Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
         // The others do the rest, but for the last blow.
         foreach (var day in (int[])[0, 1, 2, 3, 6])
         {
             Advance(week.Begins + day * 86_400 + 80_000);
             using var visit = new GameClient(Host);
             var uid = await visit.Play();
-            foreach (var id in (string[])["1011", "1012"]) Count(uid, id, 60);
-            foreach (var task in ThemeTasks.Siege) Assert.Equal("200", (await visit.Post("/api/siege/collectReward", new { taskId = task.Id })).Code());
+            foreach (var id in (string[])["1011", "1012"])
+                Count(uid, id, 60);
+            foreach (var task in ThemeTasks.Siege)
+                Assert.Equal("200", (await visit.Post("/api/siege/collectReward", new { taskId = task.Id })).Code());
         }
 
         using var last = new GameClient(Host);
         await last.Play();
-        Assert.Single(await Letters(last), static letter => letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000");
+        Assert.Single(await Letters(last), static letter =>
+            letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000"
+        );
     }
 
     [Theory]
@@ -59,16 +79,24 @@ public sealed class EventPrizeTests : ServerTest
         var paid = 0L;
         for (var day = 0; day < 7; day++)
         {
-            if (day > 0) Host.Clock.Advance(TimeSpan.FromDays(1));
+            if (day > 0)
+                Host.Clock.Advance(TimeSpan.FromDays(1));
             using var game = new GameClient(Host);
             var uid = await game.Play();
             Count(uid, "1011", 30);
             var before = Chips(uid);
-            var ids = (await game.Get("/api/scrabble/list")).GetProperty("data").EnumerateArray().Select(static hunt => hunt.Text("id")).ToArray();
+            var ids = (await game.Get("/api/scrabble/list"))
+                .GetProperty("data")
+                .EnumerateArray()
+                .Select(static hunt => hunt.Text("id"))
+                .ToArray();
             if (day == 0)
             {
                 Host.House.Do(turn => turn.Store.Save(ids[1], new Words.Winners { Count = wonByOthers }));
-                Assert.Equal($"{hunts[1].Prizes - wonByOthers}", (await game.Post("/api/scrabble/detail", new { scrabbleId = ids[1] })).Text("quest.0.readyHand"));
+                Assert.Equal(
+                    $"{hunts[1].Prizes - wonByOthers}",
+                    (await game.Post("/api/scrabble/detail", new { scrabbleId = ids[1] })).Text("quest.0.readyHand")
+                );
             }
 
             foreach (var task in hunts[1].Tasks)
@@ -89,7 +117,10 @@ public sealed class EventPrizeTests : ServerTest
 
     WordHunt[] BeginHunts(Func<WordHunt[], bool> isWanted)
     {
-        var week = Enumerable.Range(1, 12).Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later)).First(week => Seasons.IsOn(Seasons.Words, week.Begins) && isWanted(Words.HuntsOf(week)));
+        var week = Enumerable
+            .Range(1, 12)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(week => Seasons.IsOn(Seasons.Words, week.Begins) && isWanted(Words.HuntsOf(week)));
         Advance(week.Begins + 1800);
         return Words.HuntsOf(week);
     }
@@ -101,7 +132,8 @@ public sealed class EventPrizeTests : ServerTest
         return chips;
     }
 
-    static Task<JsonElement> Collect(GameClient game, string hunt, string task) => game.Post("/api/scrabble/collectReward", new { scrabbleId = hunt, taskId = task });
+    static Task<JsonElement> Collect(GameClient game, string hunt, string task) =>
+        game.Post("/api/scrabble/collectReward", new { scrabbleId = hunt, taskId = task });
 
     void Advance(long time) => Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(time) - Host.Clock.Now);
 
@@ -110,7 +142,8 @@ public sealed class EventPrizeTests : ServerTest
         var call = new Call(Host.House, "plays", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
         Host.House.Do(call, () =>
         {
-            for (var i = 0; i < times; i++) Plays.Tell(call, new Play(gameId, 0, 100, 2_000, IsFree: false));
+            for (var i = 0; i < times; i++)
+                Plays.Tell(call, new Play(gameId, 0, 100, 2_000, IsFree: false));
             return true;
         });
     }

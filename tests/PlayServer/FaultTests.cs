@@ -19,9 +19,11 @@ public sealed class FaultTests : ServerTest
 
         Assert.Equal("500", (await Profile()).Code());
         Assert.Equal("200", (await game.Get("/api/favorite/list")).Code());
-        for (var i = 0; i < 2; i++) Assert.Equal(HttpStatusCode.BadGateway, (await Assert.ThrowsAsync<HttpRequestException>(Profile)).StatusCode);
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(HttpStatusCode.BadGateway, (await Assert.ThrowsAsync<HttpRequestException>(Profile)).StatusCode);
         await Assert.ThrowsAsync<MessagePackSerializationException>(Profile);
-        for (var i = 0; i < 2; i++) await Assert.ThrowsAnyAsync<Exception>(Profile);
+        for (var i = 0; i < 2; i++)
+            await Assert.ThrowsAnyAsync<Exception>(Profile);
         var start = DateTime.UtcNow;
         Assert.Equal("200", (await Profile()).Code());
         Assert.True(DateTime.UtcNow - start > TimeSpan.FromMilliseconds(190));

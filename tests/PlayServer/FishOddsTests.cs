@@ -21,7 +21,8 @@ public sealed class FishOddsTests
             for (var i = 0; i < count; i++)
             {
                 var kind = FishKinds.All[chance.Next(FishKinds.All.Length)];
-                if (FishOdds.Catches(chance, FishSheet.BulletReturn, kind.Pays, count)) won += kind.Pays;
+                if (FishOdds.Catches(chance, FishSheet.BulletReturn, kind.Pays, count))
+                    won += kind.Pays;
             }
         }
 
@@ -39,10 +40,21 @@ public sealed class FishOddsTests
         var (chance, won, kind) = (new Random(3), 0.0, FishWeapons.Find(spec)!);
         for (var i = 0; i < weapons; i++)
         {
-            var weapon = new HeldWeapon { Uk = "w", Spec = spec, Bet = 1, Left = kind.Worth };
+            var weapon = new HeldWeapon
+            {
+                Uk = "w",
+                Spec = spec,
+                Bet = 1,
+                Left = kind.Worth,
+            };
             for (; weapon.Caught < weapon.Catches; weapon.Caught++)
             {
-                SeaFish[] touched = [.. Enumerable.Range(0, chance.Next(0, 16)).Select(n => new SeaFish($"{n}", FishKinds.All[chance.Next(FishKinds.All.Length)], 1, Group))];
+                SeaFish[] touched =
+                [
+                    .. Enumerable
+                        .Range(0, chance.Next(0, 16))
+                        .Select(n => new SeaFish($"{n}", FishKinds.All[chance.Next(FishKinds.All.Length)], 1, Group)),
+                ];
                 won += FishOdds.Sweep(chance, weapon, touched).Sum(static fish => fish.Pays);
             }
 
@@ -55,8 +67,20 @@ public sealed class FishOddsTests
     [Fact]
     public void All_that_is_paid_back_is_less_than_all_that_is_shot()
     {
-        var whole = FishSheet.BulletReturn + FishSheet.RebateShare + FishSheet.TreasureShare + FishSheet.PrizeShare + FishWeapons.All.Sum(static weapon => weapon.Share);
+        var whole =
+            FishSheet.BulletReturn
+            + FishSheet.RebateShare
+            + FishSheet.TreasureShare
+            + FishSheet.PrizeShare
+            + FishWeapons.All.Sum(static weapon => weapon.Share);
         Assert.InRange(whole, 0.95, 0.97);
-        Assert.InRange(Enumerable.Range(0, 400_000).Select(static seed => (double)FishOdds.OfDraw(new Random(seed), FishWeapons.Find(FishWeapons.Pixiu)!, 100)).Average(), 2950, 3050);
+        Assert.InRange(
+            Enumerable
+                .Range(0, 400_000)
+                .Select(static seed => (double)FishOdds.OfDraw(new Random(seed), FishWeapons.Find(FishWeapons.Pixiu)!, 100))
+                .Average(),
+            2950,
+            3050
+        );
     }
 }

@@ -18,7 +18,11 @@ class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
     public string Refresh { get; set; } = "";
 
     /// <summary>Every call counts up; the same number again is the same call again.</summary>
-    public int Last { get => _last; set => _last = value; }
+    public int Last
+    {
+        get => _last;
+        set => _last = value;
+    }
 
     public void Dispose() => _http.Dispose();
 
@@ -39,13 +43,18 @@ class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
     {
         var request = new HttpRequestMessage(verb, $"{_address}{(name.StartsWith('/') ? name : $"/{name}")}?{query}&lang=en&d={++_last}");
         request.Headers.TryAddWithoutValidation("Authorization", $"Bearer {Token}");
-        if (verb == HttpMethod.Post) request.Content = new ByteArrayContent(MessagePackSerializer.Serialize(body is null ? "" : JsonSerializer.Serialize(body)));
+        if (verb == HttpMethod.Post)
+            request.Content = new ByteArrayContent(MessagePackSerializer.Serialize(body is null ? "" : JsonSerializer.Serialize(body)));
         using var answer = await _http.SendAsync(request);
         answer.EnsureSuccessStatusCode();
-        if (answer.Headers.TryGetValues("gameToken", out var tokens)) GameToken = tokens.Single();
-        var reply = JsonSerializer.Deserialize<JsonElement>(MessagePackSerializer.ConvertToJson(await answer.Content.ReadAsByteArrayAsync()));
+        if (answer.Headers.TryGetValues("gameToken", out var tokens))
+            GameToken = tokens.Single();
+        var reply = JsonSerializer.Deserialize<JsonElement>(
+            MessagePackSerializer.ConvertToJson(await answer.Content.ReadAsByteArrayAsync())
+        );
         Assert.Equal((_last, name.Replace("//", "/")), (reply.GetProperty("d").GetInt32(), reply.Text("p")));
-        if (reply.TryGetProperty("zelkToken", out var token)) (Token, Refresh) = (token.GetString()!, reply.Text("refreshToken"));
+        if (reply.TryGetProperty("zelkToken", out var token))
+            (Token, Refresh) = (token.GetString()!, reply.Text("refreshToken"));
         return reply;
     }
 
@@ -58,7 +67,8 @@ static class Replies
 {
     public static string Text(this JsonElement reply, string path)
     {
-        foreach (var name in path.Split('.')) reply = int.TryParse(name, out var index) ? reply[index] : reply.GetProperty(name);
+        foreach (var name in path.Split('.'))
+            reply = int.TryParse(name, out var index) ? reply[index] : reply.GetProperty(name);
         return reply.ToString();
     }
 

@@ -7,7 +7,18 @@ public sealed class GameOrderTests
     [Fact]
     public void Titles_stand_where_they_differ_from_their_neighbours_whatever_their_ids()
     {
-        string[] names = [.. Games.InOrder([Title("1001", "Zelk"), Title("1012", "Ostrevy"), Title("9001", "Dice"), Title("1056", "Sandevo"), Title("1011", "Dunmora")]).Select(static game => game.Name)];
+        string[] names =
+        [
+            .. Games
+                .InOrder([
+                    Title("1001", "Zelk"),
+                    Title("1012", "Ostrevy"),
+                    Title("9001", "Dice"),
+                    Title("1056", "Sandevo"),
+                    Title("1011", "Dunmora"),
+                ])
+                .Select(static game => game.Name),
+        ];
         Assert.Equal(["Dunmora", "Ostrevy", "Sandevo", "Zelk", "Dice"], names);
     }
 
@@ -22,5 +33,13 @@ public sealed class GameOrderTests
         Assert.Contains(otherName, fault.Message, StringComparison.Ordinal);
     }
 
-    static SlotSheet Title(string id, string name) => new(id, name) { Face = default, Symbols = [], Strips = [], FreeStrips = [], Return = 1 };
+    static SlotSheet Title(string id, string name) =>
+        new(id, name)
+        {
+            Face = default,
+            Symbols = [],
+            Strips = [],
+            FreeStrips = [],
+            Return = 1,
+        };
 }

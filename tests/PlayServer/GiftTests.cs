@@ -14,7 +14,8 @@ public sealed class GiftTests : ServerTest
         var (one, two) = (await Give(a, b, 100_000), await Give(a, b, 50_000));
         Assert.Equal(Gold - 163_500, GoldOf(a));
         Assert.Equal("056.002", (await a.Post("/api/gift/code/confirm", new { id = one, code = "1" })).Code());
-        foreach (var id in new[] { one, two }) Assert.Equal("200", (await b.Post("/api/gift/accept", new { id })).Code());
+        foreach (var id in new[] { one, two })
+            Assert.Equal("200", (await b.Post("/api/gift/accept", new { id })).Code());
         Assert.Equal("053.001", (await a.Post("/api/gift/accept", new { id = one })).Code());
 
         Assert.Equal("200", (await a.Post("/api/gift/code/request", new { id = one })).Code());
@@ -39,7 +40,8 @@ public sealed class GiftTests : ServerTest
         var id = await Give(a, b, 20_000);
         await b.Post("/api/gift/accept", new { id });
         string[] codes = ["056.102", "056.102", "056.102", "056.102", "056.105"];
-        foreach (var code in codes) Assert.Equal(code, (await a.Post("/api/gift/code/confirm", new { id, password = "butter" })).Code());
+        foreach (var code in codes)
+            Assert.Equal(code, (await a.Post("/api/gift/code/confirm", new { id, password = "butter" })).Code());
         Assert.Equal("056.105", (await a.Post("/api/gift/code/confirm", new { id, password = "cheese" })).Code());
         Host.Clock.Advance(TimeSpan.FromMinutes(2));
         await SetPassword(a, "walnut");
@@ -77,11 +79,22 @@ public sealed class GiftTests : ServerTest
     {
         using var a = await Enter("a");
         var sale = await a.Post("/shop/sell", new { productId = "gold4" });
-        var receipt = JsonDocument.Parse(JsonDocument.Parse(JsonDocument.Parse(sale.Text("receipt")).RootElement.Text("Payload")).RootElement.Text("json")).RootElement;
-        await a.Post("/api/buy/verification", new
-        {
-            transactionId = sale.Text("transactionId"), receipt = new { productId = "gold4", purchaseState = "Purchased", purchaseToken = receipt.Text("purchaseToken") },
-        });
+        var receipt = JsonDocument
+            .Parse(JsonDocument.Parse(JsonDocument.Parse(sale.Text("receipt")).RootElement.Text("Payload")).RootElement.Text("json"))
+            .RootElement;
+        await a.Post(
+            "/api/buy/verification",
+            new
+            {
+                transactionId = sale.Text("transactionId"),
+                receipt = new
+                {
+                    productId = "gold4",
+                    purchaseState = "Purchased",
+                    purchaseToken = receipt.Text("purchaseToken"),
+                },
+            }
+        );
         Assert.Equal(Gold + 1_322_500, GoldOf(a));
         Assert.Equal("051.011", (await a.Post("/api/gift/initiate", new { uid = Cast.All[0].Uid, gold = 1_600_000 })).Code());
         Assert.Equal("200", (await a.Post("/api/gift/initiate", new { uid = Cast.All[0].Uid, gold = 1_500_000 })).Code());

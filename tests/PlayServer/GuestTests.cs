@@ -11,8 +11,10 @@ public sealed class GuestTests : ServerTest
     {
         var before = await Playing(Host);
         Assert.Equal(12, before.Length);
-        using (var twin = await PlayServerHost.Start(Options with { DataFolder = Path.Combine(Folder, "twin") })) Assert.Equal(before, await Playing(twin));
-        for (var i = 0; i < 100; i++) Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        using (var twin = await PlayServerHost.Start(Options with { DataFolder = Path.Combine(Folder, "twin") }))
+            Assert.Equal(before, await Playing(twin));
+        for (var i = 0; i < 100; i++)
+            Host.Clock.Advance(TimeSpan.FromSeconds(4));
         var after = await Playing(Host);
         Assert.InRange(after.Length, 4, 12);
         Assert.NotEqual(before, after);
@@ -25,9 +27,15 @@ public sealed class GuestTests : ServerTest
         Host.House.Do(static turn =>
         {
             var guests = turn.House.Of<Guests>();
-            var all = (from game in Games.All where game.HasMachines from room in Rooms.All
-                from number in Enumerable.Range(1, game.Machines) let guest = guests.At(game.Id, room.Number, number)
-                where guest is not null select (guest.Uid, guest.Nickname, Place: $"{game.Id}_{room.Number}_{number}")).ToArray();
+            var all = (
+                from game in Games.All
+                where game.HasMachines
+                from room in Rooms.All
+                from number in Enumerable.Range(1, game.Machines)
+                let guest = guests.At(game.Id, room.Number, number)
+                where guest is not null
+                select (guest.Uid, guest.Nickname, Place: $"{game.Id}_{room.Number}_{number}")
+            ).ToArray();
             Assert.True(all.Length > 1000);
             Assert.All(all, guest => Assert.Equal((guest.Place, guest.Uid), (guests.PlaceOf(guest.Uid), Cast.Named(guest.Nickname)!.Uid)));
         });
@@ -39,6 +47,11 @@ public sealed class GuestTests : ServerTest
         await game.Play();
         host.Clock.Advance(TimeSpan.Zero);
         var machines = (await game.Get("/api/slotMac/list", "gameId=1012&room=0")).GetProperty("slotMac").EnumerateArray();
-        return [.. machines.Where(static machine => machine.Text("status") == "playing").Select(static machine => machine.Text("playerInfo.uid"))];
+        return
+        [
+            .. machines
+                .Where(static machine => machine.Text("status") == "playing")
+                .Select(static machine => machine.Text("playerInfo.uid")),
+        ];
     }
 }

@@ -11,7 +11,11 @@ public sealed class HallTests : ServerTest
         game.Post("/api/slotMac/entry", new { pwd, reconnect = false }, At(number, room));
 
     async Task<string> StatusOf(int number, GameClient viewer) =>
-        (await viewer.Get("/api/slotMac/list", At(0))).GetProperty("slotMac").EnumerateArray().Single(machine => machine.Text("number") == $"{number}").Text("status");
+        (await viewer.Get("/api/slotMac/list", At(0)))
+            .GetProperty("slotMac")
+            .EnumerateArray()
+            .Single(machine => machine.Text("number") == $"{number}")
+            .Text("status");
 
     /// <summary>Only VIP players may hold seats, and no call makes one yet.</summary>
     void MakeVip()
@@ -103,7 +107,8 @@ public sealed class HallTests : ServerTest
         await Enter(alice, 6);
         await Hold(6);
         await alice.Post("/api/slotMac/exit", null, At(6));
-        for (var i = 0; i < 3; i++) wrong = await Enter(bob, 6, "wrong");
+        for (var i = 0; i < 3; i++)
+            wrong = await Enter(bob, 6, "wrong");
         Assert.Equal("034.009", wrong.Code());
         Assert.Equal("034.009", (await Enter(bob, 6, "pass")).Code());
         Host.Clock.Advance(TimeSpan.FromMinutes(11));
@@ -120,7 +125,10 @@ public sealed class HallTests : ServerTest
         using var game = new GameClient(Host);
         await game.Play();
         Assert.Equal(("online", "0"), await Tile());
-        Assert.Equal("""["1012"]""", (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame"));
+        Assert.Equal(
+            """["1012"]""",
+            (await game.Post("/api/favorite/add", new { gameId = new[] { "1012", "no game" } })).Text("favoriteGame")
+        );
         Assert.Equal(("online", "1"), await Tile());
         Assert.Equal("[]", (await game.Post("/api/favorite/remove", new { gameId = new[] { "1012" } })).Text("favoriteGame"));
         var closed = await game.Post("/api/room/change", new { room = 2 });
@@ -130,7 +138,9 @@ public sealed class HallTests : ServerTest
         async Task<(string, string)> Tile()
         {
             var groups = (await game.Get("/api/game/list", "room=0")).GetProperty("game").EnumerateArray();
-            var tile = groups.SelectMany(static group => group.EnumerateArray()).Single(static tile => tile.ValueKind == JsonValueKind.Object && tile.Text("id") == "1012");
+            var tile = groups
+                .SelectMany(static group => group.EnumerateArray())
+                .Single(static tile => tile.ValueKind == JsonValueKind.Object && tile.Text("id") == "1012");
             return (tile.Text("status"), tile.Text("favorite"));
         }
     }

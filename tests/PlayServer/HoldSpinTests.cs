@@ -28,15 +28,24 @@ public sealed class HoldSpinTests
                 roll = roll.After(roll.Spin(Bet, chance), result);
                 var now = Told(JsonSerializer.SerializeToElement(result.Round, Json.Options).GetProperty("script")[0].GetProperty("sp"));
                 for (var cell = 0; cell < now.Roll.Length; cell++)
-                    if (last.Roll[cell] > 0) Assert.Equal((last.Roll[cell], last.JpPrize[cell]), (now.Roll[cell], now.JpPrize[cell]));
-                for (var pool = CoinSheet.Grand; pool < CoinSheet.Grand + CoinSheet.Pools.Length; pool++) Assert.True(now.Roll.Count(kind => kind == pool) <= 1, "a pool is won twice");
+                    if (last.Roll[cell] > 0)
+                        Assert.Equal((last.Roll[cell], last.JpPrize[cell]), (now.Roll[cell], now.JpPrize[cell]));
+                for (var pool = CoinSheet.Grand; pool < CoinSheet.Grand + CoinSheet.Pools.Length; pool++)
+                    Assert.True(now.Roll.Count(kind => kind == pool) <= 1, "a pool is won twice");
 
-                var (landed, isFull) = (now.Roll.Count(static kind => kind > 0) > last.Roll.Count(static kind => kind > 0), !now.Roll.Contains(0));
+                var (landed, isFull) = (
+                    now.Roll.Count(static kind => kind > 0) > last.Roll.Count(static kind => kind > 0),
+                    !now.Roll.Contains(0)
+                );
                 given += now.Added;
-                if (isFull) Assert.Equal(0, now.Times);
-                else if (countsDown) Assert.Equal(last.Times + last.Added - 1, now.Times);
-                else if (landed) Assert.InRange(now.Times, 3, 5); // more with what the title adds
-                else Assert.InRange(now.Times, last.Times - 1, last.Times + 2);
+                if (isFull)
+                    Assert.Equal(0, now.Times);
+                else if (countsDown)
+                    Assert.Equal(last.Times + last.Added - 1, now.Times);
+                else if (landed)
+                    Assert.InRange(now.Times, 3, 5); // more with what the title adds
+                else
+                    Assert.InRange(now.Times, last.Times - 1, last.Times + 2);
                 last = now;
             }
 
@@ -52,19 +61,27 @@ public sealed class HoldSpinTests
         for (var bonus = 0; bonus < 12; bonus++)
         {
             var memory = JsonSerializer.Serialize(rules.Play(new SlotSpin(SlotGame.Main, Bet, chance), "volley").Memory, Json.Options);
-            for (var left = 1; left > 0;)
+            for (var left = 1; left > 0; )
             {
                 var result = rules.Play(new SlotSpin(SlotGame.Bonus, Bet, chance) { Memory = memory });
                 (memory, left) = (JsonSerializer.Serialize(result.Memory, Json.Options), result.RoundsLeft);
                 var now = Told(JsonSerializer.SerializeToElement(result.Round, Json.Options).GetProperty("script")[0].GetProperty("sp"));
                 var fire = Array.IndexOf(now.Roll, KelvoroSheet.Fire);
-                if (fire >= 0) Assert.Equal(2 * Bet + 2 * now.Prize.Where((_, cell) => now.Roll[cell] == KelvoroSheet.Emerald).Sum(), now.Prize[fire]);
+                if (fire >= 0)
+                    Assert.Equal(2 * Bet + 2 * now.Prize.Where((_, cell) => now.Roll[cell] == KelvoroSheet.Emerald).Sum(), now.Prize[fire]);
             }
         }
     }
 
-    static (int[] Roll, long[] Prize, long[] JpPrize, int Times, int Added) Told(Dictionary<string, object> sp) => Told(JsonSerializer.SerializeToElement(sp, Json.Options));
+    static (int[] Roll, long[] Prize, long[] JpPrize, int Times, int Added) Told(Dictionary<string, object> sp) =>
+        Told(JsonSerializer.SerializeToElement(sp, Json.Options));
 
     static (int[] Roll, long[] Prize, long[] JpPrize, int Times, int Added) Told(JsonElement sp) =>
-        (sp.GetProperty("roll").Deserialize<int[]>()!, sp.GetProperty("prize").Deserialize<long[]>()!, sp.GetProperty("jp_prize").Deserialize<long[]>()!, sp.GetProperty("times").GetInt32(), sp.GetProperty("added_times").GetInt32());
+        (
+            sp.GetProperty("roll").Deserialize<int[]>()!,
+            sp.GetProperty("prize").Deserialize<long[]>()!,
+            sp.GetProperty("jp_prize").Deserialize<long[]>()!,
+            sp.GetProperty("times").GetInt32(),
+            sp.GetProperty("added_times").GetInt32()
+        );
 }

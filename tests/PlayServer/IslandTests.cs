@@ -23,16 +23,44 @@ public sealed class IslandTests : ServerTest
 
         Host.Wish = "nothing";
         var (before, shared) = (await OnIslands(game), await Shared(game));
-        Assert.Equal("200", (await game.Post("/api/game/slot/play", new { gameId = "8003", room = 0, slotMacNumber = island.Sort, bet = 2000, clientGameType = "mg" }, "type=gameSpin")).Code());
+        Assert.Equal(
+            "200",
+            (
+                await game.Post(
+                    "/api/game/slot/play",
+                    new
+                    {
+                        gameId = "8003",
+                        room = 0,
+                        slotMacNumber = island.Sort,
+                        bet = 2000,
+                        clientGameType = "mg",
+                    },
+                    "type=gameSpin"
+                )
+            ).Code()
+        );
         var after = await OnIslands(game);
         Assert.Equal(before[island.Id].Zip(Jackpots.Islands, static (amount, pool) => amount + 2000 * pool.Share), after[island.Id]);
         Assert.All(before.Where(pools => pools.Key != island.Id), pools => Assert.Equal(pools.Value, after[pools.Key]));
         Assert.Equal(shared, await Shared(game));
     }
 
-    static async Task<Dictionary<string, double[]>> OnIslands(GameClient game) => (await game.Post("/api/game/jpList", new { islandJp = new { room = 0 } })).GetProperty("jpList").EnumerateArray()
-        .ToDictionary(static island => island.Text("islandId"), static island => island.GetProperty(Jackpots.Island).EnumerateArray().Select(static amount => amount.GetDouble()).ToArray());
+    static async Task<Dictionary<string, double[]>> OnIslands(GameClient game) =>
+        (await game.Post("/api/game/jpList", new { islandJp = new { room = 0 } }))
+            .GetProperty("jpList")
+            .EnumerateArray()
+            .ToDictionary(
+                static island => island.Text("islandId"),
+                static island => island.GetProperty(Jackpots.Island).EnumerateArray().Select(static amount => amount.GetDouble()).ToArray()
+            );
 
-    static async Task<string[]> Shared(GameClient game) => [.. (await game.Post("/api/game/jpList")).GetProperty("jpList").EnumerateArray()
-        .Where(static pool => pool.Text("jpClass").StartsWith(Jackpots.Shared, StringComparison.Ordinal)).Select(static pool => pool.GetRawText())];
+    static async Task<string[]> Shared(GameClient game) =>
+        [
+            .. (await game.Post("/api/game/jpList"))
+                .GetProperty("jpList")
+                .EnumerateArray()
+                .Where(static pool => pool.Text("jpClass").StartsWith(Jackpots.Shared, StringComparison.Ordinal))
+                .Select(static pool => pool.GetRawText()),
+        ];
 }

@@ -14,9 +14,27 @@ public sealed class JackpotTests : ServerTest
         await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=1011&room=0&slotMacNumber=3");
         Host.Wish = "nothing";
         var before = await PoolsOf(game);
-        Assert.Equal("200", (await game.Post("/api/game/slot/play", new { gameId = "1011", room = 0, slotMacNumber = 3, bet = 2000, clientGameType = "mg" }, "type=gameSpin")).Code());
+        Assert.Equal(
+            "200",
+            (
+                await game.Post(
+                    "/api/game/slot/play",
+                    new
+                    {
+                        gameId = "1011",
+                        room = 0,
+                        slotMacNumber = 3,
+                        bet = 2000,
+                        clientGameType = "mg",
+                    },
+                    "type=gameSpin"
+                )
+            ).Code()
+        );
         var after = await PoolsOf(other);
-        Assert.All(Jackpots.Slots.Index(), pool => Assert.Equal(before[(Jackpots.IdOf(pool.Index), 0)] + 2000 * pool.Item.Share, after[(Jackpots.IdOf(pool.Index), 0)], 3));
+        Assert.All(Jackpots.Slots.Index(), pool =>
+            Assert.Equal(before[(Jackpots.IdOf(pool.Index), 0)] + 2000 * pool.Item.Share, after[(Jackpots.IdOf(pool.Index), 0)], 3)
+        );
         Assert.Equal(before[("slotGameJp1", 1)], after[("slotGameJp1", 1)]);
         await Restart();
         Assert.Equal(after, await PoolsOf(new GameClient(Host, "machine-2") { Token = other.Token }));
@@ -34,15 +52,30 @@ public sealed class JackpotTests : ServerTest
             var wish = spin % SharedJackpot.Wishes.Length;
             Host.Wish = SharedJackpot.Wishes[wish];
             var before = await PoolsOf(game);
-            var reply = await game.Post("/api/game/slot/play", new { gameId = "1011", room = 0, slotMacNumber = 3, bet = 100, clientGameType = "mg" }, "type=gameSpin");
+            var reply = await game.Post(
+                "/api/game/slot/play",
+                new
+                {
+                    gameId = "1011",
+                    room = 0,
+                    slotMacNumber = 3,
+                    bet = 100,
+                    clientGameType = "mg",
+                },
+                "type=gameSpin"
+            );
             var data = reply.GetProperty("spinData");
             Assert.Equal($"{chips += data.GetProperty("totalWin").GetInt64() - 100}", reply.Text("playerData.chip"));
             var (place, won) = (data.GetProperty("jpType").GetInt32() - 1, data.GetProperty("jpWin").GetInt64());
-            if (place < 0) break; // Free games, which leave no room for coins.
+            if (place < 0)
+                break; // Free games, which leave no room for coins.
             Assert.True(wish == 0 || place == wish - 1);
             Assert.Equal((long)(before[(Jackpots.IdOf(place), 0)] + 100 * Jackpots.Slots[place].Share), won);
             Assert.Equal(Jackpots.Slots[place].Start, (await PoolsOf(game))[(Jackpots.IdOf(place), 0)]);
-            Assert.Equal(Jackpots.MostCoins - place, data.GetProperty("reel").GetProperty("attach").EnumerateArray().Count(static cell => cell.GetInt32() == 1));
+            Assert.Equal(
+                Jackpots.MostCoins - place,
+                data.GetProperty("reel").GetProperty("attach").EnumerateArray().Count(static cell => cell.GetInt32() == 1)
+            );
         }
 
         Assert.True(chips > 1_000_000);
@@ -62,6 +95,13 @@ public sealed class JackpotTests : ServerTest
         Assert.True(Jackpots.Slots.Sum(static pool => pool.Share) * 2 <= 0.025);
     }
 
-    static async Task<Dictionary<(string, int), double>> PoolsOf(GameClient game) => (await game.Post("/api/game/jpList")).GetProperty("jpList").EnumerateArray()
-        .Where(static pool => pool.Text("jpClass") != "gameJp").ToDictionary(static pool => (pool.Text("jpClass"), pool.GetProperty("room").GetInt32()), static pool => pool.GetProperty("jp").GetDouble());
+    static async Task<Dictionary<(string, int), double>> PoolsOf(GameClient game) =>
+        (await game.Post("/api/game/jpList"))
+            .GetProperty("jpList")
+            .EnumerateArray()
+            .Where(static pool => pool.Text("jpClass") != "gameJp")
+            .ToDictionary(
+                static pool => (pool.Text("jpClass"), pool.GetProperty("room").GetInt32()),
+                static pool => pool.GetProperty("jp").GetDouble()
+            );
 }

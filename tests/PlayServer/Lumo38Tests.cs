@@ -12,8 +12,10 @@ public sealed class Lumo38Tests
         int added;
         do added = Play(100).Added;
         while (added == 0);
-        for (var game = 0; game < 3; game++) Assert.Equal(0, Play(200).Fever);
-        for (var left = added; left >= 0; left--) Assert.Equal(left, Play(100).Fever);
+        for (var game = 0; game < 3; game++)
+            Assert.Equal(0, Play(200).Fever);
+        for (var left = added; left >= 0; left--)
+            Assert.Equal(left, Play(100).Fever);
 
         (int Fever, int Added) Play(long bet)
         {
@@ -23,8 +25,7 @@ public sealed class Lumo38Tests
             {
                 spin = roll.Spin(bet, chance);
                 roll = roll.After(spin, result = rules.Play(spin));
-            }
-            while (spin.Game != SlotGame.Main);
+            } while (spin.Game != SlotGame.Main);
             return ((int)result.Scripts[0].Sp["cur_fever_times"], (int)result.Scripts[0].Sp["fever_add_times"]);
         }
     }

@@ -15,8 +15,16 @@ public sealed class MachineTests : ServerTest
         for (var maps = 0; maps < 40; maps++)
         {
             var before = ChipsOf(uid);
-            await alice.Post("/api/game/slot/KantivaPlay",
-                new { bet = 100, currentBet = 100, choseIndex = new[] { 0, 0 } }, "type=Kantiva");
+            await alice.Post(
+                "/api/game/slot/KantivaPlay",
+                new
+                {
+                    bet = 100,
+                    currentBet = 100,
+                    choseIndex = new[] { 0, 0 },
+                },
+                "type=Kantiva"
+            );
             Assert.Equal(before - 100, ChipsOf(uid));
             var first = (await Pick(alice, 1, 1)).GetProperty("gameResult").GetProperty("transmit");
             if (first.Text("state") == "4")
@@ -60,8 +68,7 @@ public sealed class MachineTests : ServerTest
         Assert.Equal("202.003", (await Play(alice, 500, (0, "100", 2))).Code());
         Assert.Equal("202.003", (await Play(alice, -100, (0, "100", -1))).Code());
         Assert.Equal(1_000_000, ChipsOf(uid));
-        var spin = (await Play(alice, 800, (0, "100", 2), (1, "100", 2), (2, "100", 2), (3, "100", 2)))
-            .GetProperty("spinData");
+        var spin = (await Play(alice, 800, (0, "100", 2), (1, "100", 2), (2, "100", 2), (3, "100", 2))).GetProperty("spinData");
         var fish = spin.GetProperty("transmit").GetProperty("fish").GetInt32();
         var win = fish < 4 ? 2 * IlvastoSheet.Sheet.Spots[fish].Pays : 0;
         Assert.Equal((win, 1_000_000 - 800 + win), (spin.GetProperty("totalWin").GetInt32(), ChipsOf(uid)));
@@ -77,9 +84,21 @@ public sealed class MachineTests : ServerTest
 
         using var bob = new GameClient(Host);
         await Sit(bob, "9301");
-        await bob.Post("/api/game/slot/KantivaPlay", new { bet = 100, currentBet = 100, choseIndex = new[] { 0, 0 } }, "type=Kantiva");
+        await bob.Post(
+            "/api/game/slot/KantivaPlay",
+            new
+            {
+                bet = 100,
+                currentBet = 100,
+                choseIndex = new[] { 0, 0 },
+            },
+            "type=Kantiva"
+        );
         Host.Wish = "bonus";
-        Assert.Equal("[10,0,0,0]", (await Pick(bob, 1, 1)).GetProperty("gameResult").GetProperty("transmit").GetProperty("current_roll")[0].GetRawText());
+        Assert.Equal(
+            "[10,0,0,0]",
+            (await Pick(bob, 1, 1)).GetProperty("gameResult").GetProperty("transmit").GetProperty("current_roll")[0].GetRawText()
+        );
         Host.Wish = "mine";
         Assert.Equal("4", (await Pick(bob, 2, 1)).Text("gameResult.transmit.state"));
     }
@@ -90,13 +109,15 @@ public sealed class MachineTests : ServerTest
     {
         var (stakes, paid, rounds) = (new long[] { 100, 100, 100 }, new long[3], 0);
         for (var dragon = 0; dragon < DragonTigerSheet.Cards; dragon++)
-            for (var tiger = 0; tiger < DragonTigerSheet.Cards; tiger++)
-            {
-                if (dragon == tiger) continue;
-                var wins = DragonTigerRules.WinsOf(stakes, dragon % DragonTigerSheet.Ranks, tiger % DragonTigerSheet.Ranks);
-                for (var place = 0; place < wins.Length; place++) paid[place] += wins[place];
-                rounds++;
-            }
+        for (var tiger = 0; tiger < DragonTigerSheet.Cards; tiger++)
+        {
+            if (dragon == tiger)
+                continue;
+            var wins = DragonTigerRules.WinsOf(stakes, dragon % DragonTigerSheet.Ranks, tiger % DragonTigerSheet.Ranks);
+            for (var place = 0; place < wins.Length; place++)
+                paid[place] += wins[place];
+            rounds++;
+        }
 
         Assert.Equal([0.963, 0.963, 0.896], paid.Select(sum => Math.Round(sum / 100.0 / rounds, 3)));
     }
@@ -107,22 +128,27 @@ public sealed class MachineTests : ServerTest
         using var alice = new GameClient(Host);
         var uid = await Sit(alice, "9305");
         var left = int.Parse((await alice.Post("/api/game/slot/entry", new { }, "type=gameSpin")).Text("lastRoll.symbolRecord.cardTotal"));
-        for (var shoes = 0; shoes < 2;)
+        for (var shoes = 0; shoes < 2; )
         {
             var before = ChipsOf(uid);
             var spin = (await PlayAt("9305", alice, 300, (0, "100", 2), (2, "100", 1))).GetProperty("spinData");
             var shoe = spin.GetProperty("transmit").GetProperty("poker_info");
             var cards = shoe.GetProperty("round_seq").EnumerateArray().Take(shoe.GetProperty("round_num").GetInt32()).ToArray();
             var isLast = cards.Any(static card => card.Text("belong") == "4");
-            Assert.Equal(Enumerable.Range(0, cards.Length - (isLast ? 1 : 0)).Select(i => $"{left - i - 1}"),
-                cards.Where(static card => card.Text("belong") != "4").Select(static card => card.Text("residue")));
+            Assert.Equal(
+                Enumerable.Range(0, cards.Length - (isLast ? 1 : 0)).Select(i => $"{left - i - 1}"),
+                cards.Where(static card => card.Text("belong") != "4").Select(static card => card.Text("residue"))
+            );
             Assert.Equal(isLast, shoe.GetProperty("burn_num").GetInt32() > 0);
             left = spin.GetProperty("symbolRecord").GetProperty("cardTotal").GetInt32();
             Assert.Equal(isLast ? 416 - shoe.GetProperty("burn_num").GetInt32() : left, left);
             // A new level's reward lies in the same purse.
-            Assert.Equal(spin.GetProperty("totalWin").GetInt64() - 300, (ChipsOf(uid) - before) % 10_000 is var change && change > 5000
-                ? change - 10_000 : change);
-            if (isLast) shoes++;
+            Assert.Equal(
+                spin.GetProperty("totalWin").GetInt64() - 300,
+                (ChipsOf(uid) - before) % 10_000 is var change && change > 5000 ? change - 10_000 : change
+            );
+            if (isLast)
+                shoes++;
         }
     }
 
@@ -141,12 +167,22 @@ public sealed class MachineTests : ServerTest
         PlayAt("9302", client, bet, chips);
 
     static Task<JsonElement> PlayAt(string gameId, GameClient client, long bet, params (int Place, string Chip, int Count)[] chips) =>
-        client.Post("/api/game/slot/play", new
-    {
-        gameId, room = 0, slotMacNumber = 3, bet, betArray =
-            chips.Select(static chip =>
-            new { pos = chip.Place, bet = new Dictionary<string, int> { [chip.Chip] = chip.Count } }),
-    }, "type=gameSpin");
+        client.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId,
+                room = 0,
+                slotMacNumber = 3,
+                bet,
+                betArray = chips.Select(static chip => new
+                {
+                    pos = chip.Place,
+                    bet = new Dictionary<string, int> { [chip.Chip] = chip.Count },
+                }),
+            },
+            "type=gameSpin"
+        );
 
     long ChipsOf(string uid)
     {

@@ -11,8 +11,9 @@ public sealed class NepolarRulesTests
     public void A_full_glass_is_a_party_for_its_own_bet_in_its_own_hall()
     {
         var (rules, chance, roll) = (SlotRules.Of(NepolarSheet.Sheet), new Random(3), new SlotRoll());
-        for (var wins = 0; wins < NepolarSheet.Scoops;)
-            if (!IsParty(Play(100, 0)) && roll.Win > 0) wins++;
+        for (var wins = 0; wins < NepolarSheet.Scoops; )
+            if (!IsParty(Play(100, 0)) && roll.Win > 0)
+                wins++;
 
         Assert.False(IsParty(Play(200, 0)));
         Assert.False(IsParty(Play(100L * Rooms.All[1].Ratio, 1)));
@@ -29,6 +30,5 @@ public sealed class NepolarRulesTests
         }
     }
 
-    static bool IsParty(SlotResult result) =>
-        Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Becomes) != 0);
+    static bool IsParty(SlotResult result) => Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Becomes) != 0);
 }

@@ -15,7 +15,8 @@ public sealed class NorvuTests
             var result = rules.Play(new(SlotGame.Free, 100, chance) { Memory = memory });
             var script = Assert.Single(result.Scripts);
             var hasWild = script.Window.Any(symbol => NorvuSheet.Sheet[symbol].Kind == SymbolKind.Wild);
-            if (hasWild && lit < NorvuSheet.Pumpkins) lit++;
+            if (hasWild && lit < NorvuSheet.Pumpkins)
+                lit++;
             Assert.Equal(1 + lit, script.Times);
             memory = JsonSerializer.Serialize(result.Memory, Json.Options);
         }

@@ -15,11 +15,17 @@ public sealed class PazorilTests
             var next = roll.Spin(spin % 2 == 0 ? 100 : 500, chance);
             var result = rules.Play(next);
             roll = roll.After(next, result);
-            if (next.Bet != 100) continue;
+            if (next.Bet != 100)
+                continue;
             var (sp, kinds) = (result.Scripts[0].Sp, (int[])result.Scripts[0].Sp["cells_prize_type"]);
-            if (last.Length > 0) Assert.Equal(last, (double[])sp["jp_cur_screen"]);
-            last = [.. ((double[])sp["jp_next_screen"]).Select((amount, tier) =>
-                kinds.Append((int)sp["bonus_obj"]).Contains(tier + 1) ? PazorilSheet.JackpotBets[tier] * 100 : amount)];
+            if (last.Length > 0)
+                Assert.Equal(last, (double[])sp["jp_cur_screen"]);
+            last =
+            [
+                .. ((double[])sp["jp_next_screen"]).Select(
+                    (amount, tier) => kinds.Append((int)sp["bonus_obj"]).Contains(tier + 1) ? PazorilSheet.JackpotBets[tier] * 100 : amount
+                ),
+            ];
         }
     }
 }

@@ -4,8 +4,10 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class PersimolTests
 {
-    static readonly int[][] AllThrows = [.. from a in Enumerable.Range(1, 6) from b in Enumerable.Range(1, 6)
-        from c in Enumerable.Range(1, 6) select (int[])[a, b, c]];
+    static readonly int[][] AllThrows =
+    [
+        .. from a in Enumerable.Range(1, 6) from b in Enumerable.Range(1, 6) from c in Enumerable.Range(1, 6) select (int[])[a, b, c],
+    ];
 
     /// <summary>Over all throws, kinds of dice and lengths of a round, without a draw.</summary>
     [Fact]
@@ -16,8 +18,9 @@ public sealed class PersimolTests
         Assert.Equal(1, PersimolRules.Kinds.Sum(static kind => kind.Share), 6);
         for (var spot = 0; spot < PersimolSheet.Sheet.Spots.Length; spot++)
         {
-            var pays = PersimolRules.Kinds.Sum(kind => kind.Share
-                * AllThrows.Average(dice => PersimolRound.PaysOf(dice, kind.Times)[spot] / 100.0));
+            var pays = PersimolRules.Kinds.Sum(kind =>
+                kind.Share * AllThrows.Average(dice => PersimolRound.PaysOf(dice, kind.Times)[spot] / 100.0)
+            );
             Assert.InRange(pays * throws, 0.93, 0.985);
         }
     }

@@ -10,7 +10,12 @@ public sealed class PetTests : ServerTest
     {
         using var game = await Enter("a");
         await game.Get("/api/petSystem/culture/list");
-        var egg = new { holeIndex = 0, eggId = Pets.EggOf(Pets.Red, 1), diskId = Pets.NestOf(Pets.Red) };
+        var egg = new
+        {
+            holeIndex = 0,
+            eggId = Pets.EggOf(Pets.Red, 1),
+            diskId = Pets.NestOf(Pets.Red),
+        };
         Assert.Equal("45", (await game.Post("/api/petSystem/culture/startHatch", egg)).Text("holeList.0.seconds"));
         Assert.Equal("569.001", (await game.Post("/api/petSystem/culture/startHatch", egg)).Code());
         Assert.Equal("569.001", (await game.Post("/api/petSystem/culture/startHatch", egg with { holeIndex = 1 })).Code());
@@ -38,14 +43,34 @@ public sealed class PetTests : ServerTest
         await Start(0, Pets.Red, 1);
         await game.Post("/api/petSystem/culture/finishHatch", new { holeIndex = 0, type = "giveup" });
         await Start(0, Pets.Blue, 1);
-        foreach (var potential in (string[])["110", "120"]) Assert.Equal(potential, (await game.Post("/api/petSystem/culture/strengthen", new { holeIndex = 0 })).Text("potential"));
+        foreach (var potential in (string[])["110", "120"])
+            Assert.Equal(potential, (await game.Post("/api/petSystem/culture/strengthen", new { holeIndex = 0 })).Text("potential"));
         Assert.Equal("569.006", (await game.Post("/api/petSystem/culture/strengthen", new { holeIndex = 0 })).Code());
         Assert.Equal("3", (await game.Post("/api/petSystem/culture/soonHatchPreview", new { holeIndex = 0 })).Text("costDiamond"));
-        Assert.Equal("100", (await game.Post("/api/petSystem/culture/finishHatch", new { holeIndex = 0, type = "soon" })).Text("assetInfo.diamond"));
+        Assert.Equal(
+            "100",
+            (await game.Post("/api/petSystem/culture/finishHatch", new { holeIndex = 0, type = "soon" })).Text("assetInfo.diamond")
+        );
         Assert.Equal("0", (await game.Post("/api/petSystem/culture/unlock", new { holeIndex = 1 })).Text("holeList.1.status"));
-        Assert.Equal(("569.004", "569.004", "20"), ((await game.Post("/api/petSystem/culture/unlock", new { holeIndex = 1 })).Code(), (await game.Post("/api/petSystem/culture/unlock", new { holeIndex = 2 })).Code(), Purse(game, Currency.Diamond)));
+        Assert.Equal(
+            ("569.004", "569.004", "20"),
+            (
+                (await game.Post("/api/petSystem/culture/unlock", new { holeIndex = 1 })).Code(),
+                (await game.Post("/api/petSystem/culture/unlock", new { holeIndex = 2 })).Code(),
+                Purse(game, Currency.Diamond)
+            )
+        );
 
-        Task<JsonElement> Start(int holeIndex, string element, int level) => game.Post("/api/petSystem/culture/startHatch", new { holeIndex, eggId = Pets.EggOf(element, level), diskId = Pets.NestOf(element) });
+        Task<JsonElement> Start(int holeIndex, string element, int level) =>
+            game.Post(
+                "/api/petSystem/culture/startHatch",
+                new
+                {
+                    holeIndex,
+                    eggId = Pets.EggOf(element, level),
+                    diskId = Pets.NestOf(element),
+                }
+            );
     }
 
     [Fact]
@@ -53,15 +78,27 @@ public sealed class PetTests : ServerTest
     {
         using var game = await Enter("a", (Currency.PetCollectionKey, 8));
         var chest = await game.Post("/api/petSystem/explore/collect", new { count = 5 });
-        Assert.Equal(15, chest.GetProperty("reward").EnumerateArray().Where(static one => !one.Text("key").StartsWith("egg")).Sum(static one => one.GetProperty("value").GetInt32()));
+        Assert.Equal(
+            15,
+            chest
+                .GetProperty("reward")
+                .EnumerateArray()
+                .Where(static one => !one.Text("key").StartsWith("egg"))
+                .Sum(static one => one.GetProperty("value").GetInt32())
+        );
         Assert.Equal("570.001", (await game.Post("/api/petSystem/explore/collect", new { count = 5 })).Code());
         chest = await game.Post("/api/petSystem/explore/collect", new { count = 0 });
         Assert.Equal("0", Purse(game, Currency.PetCollectionKey));
         foreach (var box in chest.GetProperty("boxList").EnumerateArray())
         {
             var (type, max) = (box.Text("type"), box.GetProperty("max").GetInt32());
-            foreach (var amount in (int[])[max + 1, 0, -1]) Assert.Equal("570.002", (await game.Post("/api/petSystem/explore/exchange", new { type, amount })).Code());
-            if (max > 0) Assert.Equal($"{max}", (await game.Post("/api/petSystem/explore/exchange", new { type, amount = max })).Text($"assetInfo.{type}Stone"));
+            foreach (var amount in (int[])[max + 1, 0, -1])
+                Assert.Equal("570.002", (await game.Post("/api/petSystem/explore/exchange", new { type, amount })).Code());
+            if (max > 0)
+                Assert.Equal(
+                    $"{max}",
+                    (await game.Post("/api/petSystem/explore/exchange", new { type, amount = max })).Text($"assetInfo.{type}Stone")
+                );
         }
     }
 
@@ -71,12 +108,23 @@ public sealed class PetTests : ServerTest
         using var game = await Enter("a", (Currency.BlueStone, 145), (Currency.RedStone, 15), (Currency.GreenStone, 14));
         Assert.Equal("572.003", (await Draw("all", 10)).Code());
         Assert.Equal("572.002", (await Draw(null, 1, true)).Code());
-        for (var i = 1; i <= 3; i++) Assert.Equal($"{i * 10}", (await Draw("blue", 10)).Text("guaranteeValue"));
+        for (var i = 1; i <= 3; i++)
+            Assert.Equal($"{i * 10}", (await Draw("blue", 10)).Text("guaranteeValue"));
         var best = await Draw(null, 1, true);
         Assert.Equal(("3", "0", "10"), (best.Text("reward.0.level"), best.Text("guaranteeValue"), best.Text("assetInfo.blueStone")));
         Assert.Equal("572.001", (await Draw("blue", -1)).Code());
 
-        Task<JsonElement> Draw(string? type, int count, bool guarantee = false) => game.Post("/api/petSystem/lotteryRun", new { count, type, @class = "egg", guarantee });
+        Task<JsonElement> Draw(string? type, int count, bool guarantee = false) =>
+            game.Post(
+                "/api/petSystem/lotteryRun",
+                new
+                {
+                    count,
+                    type,
+                    @class = "egg",
+                    guarantee,
+                }
+            );
     }
 
     [Fact]
@@ -88,7 +136,21 @@ public sealed class PetTests : ServerTest
         await Go("reef", 1);
         Assert.Equal("573.001", (await Go("reef", 1)).Code());
         await Go("reef", 2);
-        Assert.Equal("571.001", (await game.Post("/api/petSystem/breakDown", new { group = "pet", id = "p10", count = 1, uniTag = "p10.0" })).Code());
+        Assert.Equal(
+            "571.001",
+            (
+                await game.Post(
+                    "/api/petSystem/breakDown",
+                    new
+                    {
+                        group = "pet",
+                        id = "p10",
+                        count = 1,
+                        uniTag = "p10.0",
+                    }
+                )
+            ).Code()
+        );
         Assert.Equal("2", (await game.Get("/api/petSystem/album/petList")).Text("typeList.9.count"));
 
         // Two of them are there in eight hours.
@@ -99,9 +161,34 @@ public sealed class PetTests : ServerTest
         Assert.True(await Shines(game, "petTreasureHunter"));
         Assert.Equal("20000", (await Collect()).Text("collect.chip"));
         Assert.Equal(("573.005", "573.002"), ((await Collect()).Code(), (await Go("reef", 1)).Code()));
-        Assert.Equal("16", (await game.Post("/api/petSystem/breakDown", new { group = "pet", id = "p10", count = 2, uniTag = "p10.0" })).Text("collect.manaStone"));
+        Assert.Equal(
+            "16",
+            (
+                await game.Post(
+                    "/api/petSystem/breakDown",
+                    new
+                    {
+                        group = "pet",
+                        id = "p10",
+                        count = 2,
+                        uniTag = "p10.0",
+                    }
+                )
+            ).Text("collect.manaStone")
+        );
 
-        Task<JsonElement> Go(string place, int seatNo) => game.Post("/api/petSystem/treasureHunt/run", new { treasureHuntId = place, groupId = place, seatNo, petId = "p10", uniTag = "p10.0" });
+        Task<JsonElement> Go(string place, int seatNo) =>
+            game.Post(
+                "/api/petSystem/treasureHunt/run",
+                new
+                {
+                    treasureHuntId = place,
+                    groupId = place,
+                    seatNo,
+                    petId = "p10",
+                    uniTag = "p10.0",
+                }
+            );
 
         Task<JsonElement> Collect() => game.Post("/api/petSystem/treasureHunt/collect", new { treasureHuntId = "reef", groupId = "reef" });
     }
@@ -113,19 +200,53 @@ public sealed class PetTests : ServerTest
         using var b = await Enter("b");
         Assert.Equal("574.003", (await Send(1, 0)).Code());
         Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 5, vip = 1, phone = '+886912345678' WHERE uid = {a.Uid}"));
-        foreach (var (blue, red, code) in ((int, int, string)[])[(0, 0, "574.005"), (3, -1, "574.005"), (0, 2, "574.008"), (5, 0, "574.006"), (3, 1, "200"), (1, 0, "574.006")]) Assert.Equal(code, (await Send(blue, red)).Code());
+        foreach (
+            var (blue, red, code) in ((int, int, string)[])
+                [(0, 0, "574.005"), (3, -1, "574.005"), (0, 2, "574.008"), (5, 0, "574.006"), (3, 1, "200"), (1, 0, "574.006")]
+        )
+            Assert.Equal(code, (await Send(blue, red)).Code());
         Assert.Equal(("7", "3", "1"), (Purse(a, Currency.BlueStone), Purse(b, Currency.BlueStone), Purse(b, Currency.RedStone)));
         Assert.True(await Shines(b, "petGift"));
-        Assert.Equal(("receive", "🔵 3  🔴 1"), ((await b.Get("/api/petSystem/giftLog")).Text("data.0.type"), (await b.Get("/api/petSystem/giftLog")).Text("data.0.content")));
+        Assert.Equal(
+            ("receive", "🔵 3  🔴 1"),
+            ((await b.Get("/api/petSystem/giftLog")).Text("data.0.type"), (await b.Get("/api/petSystem/giftLog")).Text("data.0.content"))
+        );
         Assert.False(await Shines(b, "petGift"));
 
         // The house's own players say thank you.
         Host.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 5 WHERE uid = {a.Uid}"));
-        Assert.Equal("200", (await a.Post("/api/petSystem/giftSend", new { uid = Cast.All[3].Uid, blueStone = 1, redStone = 0, greenStone = 0 })).Code());
+        Assert.Equal(
+            "200",
+            (
+                await a.Post(
+                    "/api/petSystem/giftSend",
+                    new
+                    {
+                        uid = Cast.All[3].Uid,
+                        blueStone = 1,
+                        redStone = 0,
+                        greenStone = 0,
+                    }
+                )
+            ).Code()
+        );
         Host.Clock.Advance(TimeSpan.FromMinutes(3));
-        Assert.Equal((Cast.All[3].Nickname, "receive"), ((await a.Get("/api/petSystem/giftLog")).Text("data.0.nickname"), (await a.Get("/api/petSystem/giftLog")).Text("data.0.type")));
+        Assert.Equal(
+            (Cast.All[3].Nickname, "receive"),
+            ((await a.Get("/api/petSystem/giftLog")).Text("data.0.nickname"), (await a.Get("/api/petSystem/giftLog")).Text("data.0.type"))
+        );
 
-        Task<JsonElement> Send(int blueStone, int redStone) => a.Post("/api/petSystem/giftSend", new { uid = b.Uid, blueStone, redStone, greenStone = 0 });
+        Task<JsonElement> Send(int blueStone, int redStone) =>
+            a.Post(
+                "/api/petSystem/giftSend",
+                new
+                {
+                    uid = b.Uid,
+                    blueStone,
+                    redStone,
+                    greenStone = 0,
+                }
+            );
     }
 
     static async Task<bool> Shines(GameClient game, string light) => (await game.Get("/api/me/light")).Text($"light.{light}") == "True";
@@ -137,12 +258,13 @@ public sealed class PetTests : ServerTest
         return $"{amount}";
     }
 
-    void Put(Guest game, string pet, int count) => Host.House.Do(turn =>
-    {
-        var bag = PetBag.Of(turn, game.Uid);
-        bag.Put(turn, PetBag.Pet, pet, count);
-        bag.Keep(turn, game.Uid);
-    });
+    void Put(Guest game, string pet, int count) =>
+        Host.House.Do(turn =>
+        {
+            var bag = PetBag.Of(turn, game.Uid);
+            bag.Put(turn, PetBag.Pet, pet, count);
+            bag.Keep(turn, game.Uid);
+        });
 
     /// <summary>A new player with so much more in his purse.</summary>
     async Task<Guest> Enter(string name, params (Currency Currency, long Amount)[] purse)
@@ -153,7 +275,8 @@ public sealed class PetTests : ServerTest
         {
             PetBag.Of(turn, game.Uid);
             turn.WalletOf(game.Uid).Take(Currency.PetCollectionKey, 1, "test");
-            foreach (var (currency, amount) in purse) turn.WalletOf(game.Uid).Give(currency, amount, "test");
+            foreach (var (currency, amount) in purse)
+                turn.WalletOf(game.Uid).Give(currency, amount, "test");
         });
         return game;
     }

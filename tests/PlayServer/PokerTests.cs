@@ -25,8 +25,15 @@ public sealed class PokerTests : ServerTest
     [InlineData("4s 6h * Qd Kc", 11)]
     [InlineData("4s 4h 9h Qd Kc", 0)]
     public void Every_hand_has_its_place_in_the_pay_table(string hand, int rank) =>
-        Assert.Equal(rank, PokerHand.RankOf([.. hand.Split(' ').Select(static card => card == "*" ? DrawPokerSheet.Joker
-            : "shdc".IndexOf(card[1]) * 13 + "A23456789TJQK".IndexOf(card[0]))]));
+        Assert.Equal(
+            rank,
+            PokerHand.RankOf([
+                .. hand.Split(' ')
+                    .Select(static card =>
+                        card == "*" ? DrawPokerSheet.Joker : "shdc".IndexOf(card[1]) * 13 + "A23456789TJQK".IndexOf(card[0])
+                    ),
+            ])
+        );
 
     /// <summary>Jackpots come on top; the best player gets some hundredths more, and must still not get all.</summary>
     [Fact]
@@ -44,10 +51,13 @@ public sealed class PokerTests : ServerTest
             }
 
             var kept = PokerHand.Keep(pack[..5]);
-            for (var card = 0; card < 5; card++) hand[card] = pack[kept[card] != 0 ? card : 5 + card];
+            for (var card = 0; card < 5; card++)
+                hand[card] = pack[kept[card] != 0 ? card : 5 + card];
             var rank = PokerHand.RankOf(hand);
-            if (rank > 0) paid += DrawPokerSheet.Pays[rank - 1];
-            if (PokerHand.AwardOf(hand, rank) is > 0 and var award) paid += DrawPokerSheet.Awards[award - 1];
+            if (rank > 0)
+                paid += DrawPokerSheet.Pays[rank - 1];
+            if (PokerHand.AwardOf(hand, rank) is > 0 and var award)
+                paid += DrawPokerSheet.Awards[award - 1];
         }
 
         Assert.InRange((double)paid / Hands, 0.91, 0.96);
@@ -82,8 +92,15 @@ public sealed class PokerTests : ServerTest
         await Play(alice, "mg");
         var pool = PoolOf(id);
         var drawn = (await Play(alice, "fg", [0, 0, 0, 0, 0])).GetProperty("spinData");
-        Assert.Equal(seals, drawn.GetProperty("transmit").GetProperty("script").GetProperty("attach_pos").EnumerateArray()
-            .Sum(static seal => seal.GetInt32()));
+        Assert.Equal(
+            seals,
+            drawn
+                .GetProperty("transmit")
+                .GetProperty("script")
+                .GetProperty("attach_pos")
+                .EnumerateArray()
+                .Sum(static seal => seal.GetInt32())
+        );
         Assert.Equal((long)pool.Amount, drawn.GetProperty("allJpWin").GetInt64());
         Assert.Equal(1_000_000 - 100 + drawn.GetProperty("allTotalWin").GetInt64(), ChipsOf(uid));
         Assert.Equal(pool.Start, PoolOf(id).Amount);
@@ -92,8 +109,14 @@ public sealed class PokerTests : ServerTest
     static string[] Cards(JsonElement reply)
     {
         var spin = reply.TryGetProperty("spinData", out var data) ? data : reply;
-        return [.. spin.GetProperty("transmit").GetProperty("script").GetProperty("current_hand").EnumerateArray()
-            .Select(static card => card.GetRawText())];
+        return
+        [
+            .. spin.GetProperty("transmit")
+                .GetProperty("script")
+                .GetProperty("current_hand")
+                .EnumerateArray()
+                .Select(static card => card.GetRawText()),
+        ];
     }
 
     static async Task<string> Sit(GameClient client)
@@ -104,8 +127,20 @@ public sealed class PokerTests : ServerTest
         return uid;
     }
 
-    static Task<JsonElement> Play(GameClient client, string type, int[]? held = null) => client.Post("/api/game/slot/play",
-        new { gameId = GameId, room = 0, slotMacNumber = 3, bet = 100, clientGameType = type, playerHoldPos = held }, "type=gameSpin");
+    static Task<JsonElement> Play(GameClient client, string type, int[]? held = null) =>
+        client.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId = GameId,
+                room = 0,
+                slotMacNumber = 3,
+                bet = 100,
+                clientGameType = type,
+                playerHoldPos = held,
+            },
+            "type=gameSpin"
+        );
 
     Pools.Pool PoolOf(string id)
     {

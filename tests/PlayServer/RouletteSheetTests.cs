@@ -21,6 +21,8 @@ public sealed class RouletteSheetTests
     /// <summary>Zero is in no half, column or dozen: that is what the house lives on.</summary>
     [Fact]
     public void Zero_wins_only_where_it_stands() =>
-        Assert.Equal([0, 37, 38, 39, 109, 110, 133], Enumerable.Range(0, 157)
-            .Where(static place => RouletteSheet.Covers[place].Contains(0)));
+        Assert.Equal(
+            [0, 37, 38, 39, 109, 110, 133],
+            Enumerable.Range(0, 157).Where(static place => RouletteSheet.Covers[place].Contains(0))
+        );
 }

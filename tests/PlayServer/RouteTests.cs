@@ -25,15 +25,20 @@ public sealed class RouteTests
     {
         var fault = Assert.Throws<InvalidOperationException>(static () => Extras.Gather([Add(nameof(One)), Add(nameof(Two))]));
         Assert.Matches("RouteTests.One and .*RouteTests.Two both answer gift of /api/x", fault.Message);
-        Assert.Contains("RouteTests.Odd has not the shape", Assert.Throws<InvalidOperationException>(static () => Extras.Gather([Add(nameof(Odd))])).Message);
+        Assert.Contains(
+            "RouteTests.Odd has not the shape",
+            Assert.Throws<InvalidOperationException>(static () => Extras.Gather([Add(nameof(Odd))])).Message
+        );
         var sheet = SlotSheets.All[0];
-        Assert.Contains($"TrialRules and PlainRules both say how {sheet.Name} plays", Assert.Throws<InvalidOperationException>(() => SlotRules.Join([new PlainRules(sheet), new TrialRules(sheet)])).Message);
+        Assert.Contains(
+            $"TrialRules and PlainRules both say how {sheet.Name} plays",
+            Assert.Throws<InvalidOperationException>(() => SlotRules.Join([new PlainRules(sheet), new TrialRules(sheet)])).Message
+        );
     }
 
     static (MethodInfo, AddsToAttribute) Add(string name) => (MethodOf(name), new("/api/x", "gift"));
 
-    static (MethodInfo, RouteAttribute) Take(string name, string route) =>
-        (MethodOf(name), new GetAttribute(route));
+    static (MethodInfo, RouteAttribute) Take(string name, string route) => (MethodOf(name), new GetAttribute(route));
 
     static MethodInfo MethodOf(string name) => typeof(RouteTests).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!;
 }

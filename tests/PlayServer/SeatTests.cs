@@ -11,7 +11,8 @@ public sealed class SeatTests : ServerTest
         public override GameKind Kind => Sort;
     }
 
-    static readonly Game Table = BaccaratSheet.Sheet, Fish = new Other("7901", GameKind.Fish) { Face = default };
+    static readonly Game Table = BaccaratSheet.Sheet,
+        Fish = new Other("7901", GameKind.Fish) { Face = default };
 
     [Fact]
     public async Task A_table_seats_several_and_a_player_holds_one_seat_of_each_kind()
@@ -32,7 +33,15 @@ public sealed class SeatTests : ServerTest
         Assert.Equal(("1011_0_3", "slot"), await Online());
         var profile = await alice.Get("/api/me/profile");
         Assert.Equal(("3", "", ""), (profile.Text("playingSlotMac.number"), profile.Text("playingTable"), profile.Text("holdInfo")));
-        Assert.Equal(("2", "104", "10", "3"), (profile.Text("tableHoldInfo.number"), profile.Text("fishGameHoldInfo.tableId"), profile.Text("fishGameHoldInfo.tableRatio"), profile.Text("fishGameHoldInfo.seatNumber")));
+        Assert.Equal(
+            ("2", "104", "10", "3"),
+            (
+                profile.Text("tableHoldInfo.number"),
+                profile.Text("fishGameHoldInfo.tableId"),
+                profile.Text("fishGameHoldInfo.tableRatio"),
+                profile.Text("fishGameHoldInfo.seatNumber")
+            )
+        );
 
         Host.House.Do(turn => Seats.Take(turn, a, Fish, 1, 4, 3));
         Assert.Equal(("7901_104_3", "fish"), await Online());
@@ -45,7 +54,8 @@ public sealed class SeatTests : ServerTest
             Seats.Hold(turn, Seats.Of(turn, uid)!, turn.Now + 100, null, remind: true);
         }
 
-        async Task<(string, string)> Online() => await alice.Post("/api/lobby/login", new { }) is var login ? (login.Text("onlineStatus"), login.Text("onlineType")) : default;
+        async Task<(string, string)> Online() =>
+            await alice.Post("/api/lobby/login", new { }) is var login ? (login.Text("onlineStatus"), login.Text("onlineType")) : default;
     }
 
     [Fact]
@@ -65,7 +75,8 @@ public sealed class SeatTests : ServerTest
                     holder TEXT UNIQUE, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (gameId, room, number)
                 ) WITHOUT ROWID;
                 INSERT INTO seat (gameId, room, number, uid, seen) VALUES ('1011', 0, 7, '{uid}', {DateTimeOffset.UtcNow.ToUnixTimeSeconds()});
-                INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1012', 0, 8, '{uid}', {DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 500});
+                INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1012', 0, 8, '{uid}', {DateTimeOffset.UtcNow.ToUnixTimeSeconds()
+                    + 500});
                 UPDATE built SET count = 1 WHERE feature = 'Seats.Tables';
                 """;
             command.ExecuteNonQuery();

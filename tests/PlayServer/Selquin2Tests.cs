@@ -15,9 +15,10 @@ public sealed class Selquin2Tests
         {
             var result = rules.Play(new(SlotGame.Free, 100, chance) { Memory = """{"counts":[0,16,0,0]}""" });
             var counts = ((Selquin2Rules.Shelf)result.Memory!).Counts;
-            if (result.Scripts.Length == 1) Assert.Equal([0, 16, 0, 0], counts);
-            else if ((int)result.Scripts[1].Sp["change_obj"] != 2) Assert.Equal((16, 0),
-                (counts[1], (int)result.Scripts[1].Sp["jp_type"]));
+            if (result.Scripts.Length == 1)
+                Assert.Equal([0, 16, 0, 0], counts);
+            else if ((int)result.Scripts[1].Sp["change_obj"] != 2)
+                Assert.Equal((16, 0), (counts[1], (int)result.Scripts[1].Sp["jp_type"]));
             else
             {
                 full++;

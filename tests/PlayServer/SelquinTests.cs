@@ -10,7 +10,8 @@ public sealed class SelquinTests
     public void The_fire_burns_only_at_the_bet_that_has_fed_it()
     {
         var (rules, chance, memory) = (SlotRules.Of(SelquinSheet.Sheet), new Random(3), "");
-        while (TorchesAt(100) < 9) Spin(100);
+        while (TorchesAt(100) < 9)
+            Spin(100);
         Assert.Equal(0, TorchesAt(5000));
         Spin(5000);
         Assert.InRange(TorchesAt(5000), 0, 5);
@@ -25,9 +26,15 @@ public sealed class SelquinTests
             return result;
         }
 
-        int TorchesAt(long bet) => memory.Length > 0
-            && JsonDocument.Parse(memory).RootElement.GetProperty("mg").EnumerateObject().First()
+        int TorchesAt(long bet) =>
+            memory.Length > 0
+            && JsonDocument
+                .Parse(memory)
+                .RootElement.GetProperty("mg")
+                .EnumerateObject()
+                .First()
                 .Value.TryGetProperty($"{bet}", out var fire)
-            ? fire.GetProperty("torches").GetInt32() : 0;
+                ? fire.GetProperty("torches").GetInt32()
+                : 0;
     }
 }

@@ -7,7 +7,14 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected PlayServerHost Host { get; private set; } = null!;
 
-    protected virtual PlayServerOptions Options => new() { DataFolder = Folder, Seed = 1, Guests = 0, Log = Faults.Add };
+    protected virtual PlayServerOptions Options =>
+        new()
+        {
+            DataFolder = Folder,
+            Seed = 1,
+            Guests = 0,
+            Log = Faults.Add,
+        };
 
     /// <summary>What the server said of its own faults; a test that expects one takes it out.</summary>
     protected List<string> Faults { get; } = [];

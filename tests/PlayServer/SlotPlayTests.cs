@@ -8,7 +8,18 @@ public sealed class SlotPlayTests : ServerTest
     const string Seat = "gameId=1011&room=0&slotMacNumber=3";
 
     static Task<JsonElement> Spin(GameClient game, long bet, bool isFree = false, string gameId = "1011") =>
-        game.Post("/api/game/slot/play", new { gameId, room = 0, slotMacNumber = 3, bet, clientGameType = isFree ? "fg" : "mg" }, "type=gameSpin");
+        game.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId,
+                room = 0,
+                slotMacNumber = 3,
+                bet,
+                clientGameType = isFree ? "fg" : "mg",
+            },
+            "type=gameSpin"
+        );
 
     [Fact]
     public async Task Bets_and_wins_go_through_the_wallet_and_free_games_are_owed_until_they_are_played()
@@ -25,7 +36,10 @@ public sealed class SlotPlayTests : ServerTest
             if (free > 0 && !hadFree)
             {
                 Assert.Equal("202.005", (await Spin(game, 100)).Code());
-                Assert.Equal($"{free}", (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("lastRoll.fgRemainder"));
+                Assert.Equal(
+                    $"{free}",
+                    (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("lastRoll.fgRemainder")
+                );
                 hadFree = true;
             }
 
@@ -38,7 +52,9 @@ public sealed class SlotPlayTests : ServerTest
                 Assert.Equal(reply.Text("spinData"), (await Spin(game, 100, isFree: true)).Text("spinData"));
             }
 
-            var reward = reply.GetProperty("playerData").TryGetProperty("lvUpgrade", out var gift) ? gift.GetProperty("chip").GetInt64() : 0;
+            var reward = reply.GetProperty("playerData").TryGetProperty("lvUpgrade", out var gift)
+                ? gift.GetProperty("chip").GetInt64()
+                : 0;
             chips += reply.GetProperty("spinData").GetProperty("allTotalWin").GetInt64() + reward - (free > 0 ? 0 : 100);
             free = reply.GetProperty("spinData").GetProperty("fgRemainder").GetInt32();
             Assert.Equal($"{chips}", reply.Text("playerData.chip"));
@@ -58,15 +74,38 @@ public sealed class SlotPlayTests : ServerTest
         Assert.Equal("0", (await Spin(game, 100)).Text("spinData.fgRemainder"));
         Assert.Equal("202.005", (await Spin(game, 100, isFree: true)).Code());
         Assert.Equal("202.005", (await Choose(2)).Code());
-        var choices = (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).GetProperty("lastRoll").GetProperty("choose");
+        var choices = (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin"))
+            .GetProperty("lastRoll")
+            .GetProperty("choose");
         Assert.Equal("""[{"games":3,"times":5},{"games":6,"times":2}]""", choices.GetRawText());
 
         Assert.Equal("6", (await Choose(1)).Text("spinData.fgRemainder"));
         Assert.Equal("202.005", (await Choose(0)).Code());
-        var free = await game.Post("/api/game/slot/play", new { gameId = "1011", bet = 100, clientGameType = "fg", selectType = 0 }, "type=gameSpin");
+        var free = await game.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId = "1011",
+                bet = 100,
+                clientGameType = "fg",
+                selectType = 0,
+            },
+            "type=gameSpin"
+        );
         Assert.Equal("2", free.GetProperty("spinData").GetProperty("reel").GetProperty("script")[0].Text("multi"));
 
-        Task<JsonElement> Choose(int choice) => game.Post("/api/game/slot/play", new { gameId = "1011", bet = 100, clientGameType = "choose", selectType = choice }, "type=gameSpin");
+        Task<JsonElement> Choose(int choice) =>
+            game.Post(
+                "/api/game/slot/play",
+                new
+                {
+                    gameId = "1011",
+                    bet = 100,
+                    clientGameType = "choose",
+                    selectType = choice,
+                },
+                "type=gameSpin"
+            );
     }
 
     [Fact]
@@ -82,24 +121,30 @@ public sealed class SlotPlayTests : ServerTest
         for (var spin = 0; spin < 2000 && inARow < 5; spin++)
         {
             var reply = await Spin(game, 100, gameId: Games.Ostrevy);
-            if (reply.Code() != "200") reply = await Spin(game, 100, isFree: true, gameId: Games.Ostrevy);
+            if (reply.Code() != "200")
+                reply = await Spin(game, 100, isFree: true, gameId: Games.Ostrevy);
             for (inARow = 0; reply.GetProperty("spinData").GetProperty("canDoubleGame").GetBoolean(); inARow++)
             {
                 chips = long.Parse(reply.Text("playerData.chip"));
                 reply = await Double();
-                var (stake, win) = (reply.GetProperty("spinData").GetProperty("bet").GetInt64(), reply.GetProperty("spinData").GetProperty("win").GetInt64());
+                var (stake, win) = (
+                    reply.GetProperty("spinData").GetProperty("bet").GetInt64(),
+                    reply.GetProperty("spinData").GetProperty("win").GetInt64()
+                );
                 Assert.True(win == 0 || win == stake * 2);
                 drawn.Add(reply.GetProperty("spinData").GetProperty("selectResult").GetInt32());
                 Assert.Equal($"{chips + win - stake}", reply.Text("playerData.chip"));
             }
 
-            if (inARow > 0) Assert.Equal("205.002", (await Double()).Code());
+            if (inARow > 0)
+                Assert.Equal("205.002", (await Double()).Code());
         }
 
         Assert.Equal(5, inARow);
         var entry = await game.Post("/api/game/slot/entry", new { }, "type=gameSpin");
         Assert.Equal(drawn.TakeLast(10), entry.GetProperty("doubleGameInfo").EnumerateArray().Select(static colour => colour.GetInt32()));
 
-        Task<JsonElement> Double() => game.Post("/api/game/slot/play", new { gameId = Games.Ostrevy, selectType = 0 }, "type=doubleGameSpin");
+        Task<JsonElement> Double() =>
+            game.Post("/api/game/slot/play", new { gameId = Games.Ostrevy, selectType = 0 }, "type=doubleGameSpin");
     }
 }

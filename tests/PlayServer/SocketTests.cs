@@ -29,7 +29,8 @@ public sealed class SocketTests : ServerTest
 
         public Task Send(string text) => _socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
 
-        public Task Say(string name, object data) => Send($"42[\"{name}\",\"{Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(data))}\"]");
+        public Task Say(string name, object data) =>
+            Send($"42[\"{name}\",\"{Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(data))}\"]");
 
         public async Task<string> Hear()
         {
@@ -60,7 +61,10 @@ public sealed class SocketTests : ServerTest
 
         await game.Post("/api/slotMac/entry", new { pwd = "", reconnect = false }, "gameId=1011&room=0&slotMacNumber=7");
         var (name, seat) = await watcher.HearEvent();
-        Assert.Equal(("slot/1011/0", "in", "7", "playing"), (name, seat.Text("action"), seat.Text("slotMac.number"), seat.Text("slotMac.status")));
+        Assert.Equal(
+            ("slot/1011/0", "in", "7", "playing"),
+            (name, seat.Text("action"), seat.Text("slotMac.number"), seat.Text("slotMac.status"))
+        );
 
         Host.House.Do(static turn => turn.Say("slot/1011/0", "round", new { spinId = "5" }));
         Assert.Equal(("round", "5"), await watcher.HearEvent() is var (said, round) ? (said, round.Text("data.spinId")) : default);
@@ -87,19 +91,69 @@ public sealed class SocketTests : ServerTest
         var topics = (await bob.Post("/api/lobby/login", new { })).GetProperty("realtimeDbTopic");
         var topicId = (await bob.Get("/api/chat/topicId", $"uid={a}")).Text("topicId");
         using var ear = await Channel.Open(Host, "");
-        await ear.Say("subs", new { topics = new[] { $"{topics.Text("chatPrivate")}/{topicId}", topics.Text("actionPlayer"), $"chat/{topicId}", "chat/lobby" } });
+        await ear.Say(
+            "subs",
+            new
+            {
+                topics = new[] { $"{topics.Text("chatPrivate")}/{topicId}", topics.Text("actionPlayer"), $"chat/{topicId}", "chat/lobby" },
+            }
+        );
         await ear.Send("2");
         await ear.Hear();
 
-        Assert.Equal("200", (await alice.Post("/api/chat/send", new { uid = b, class1 = "2", topicId, message = "psst", type = "0" })).Code());
+        Assert.Equal(
+            "200",
+            (
+                await alice.Post(
+                    "/api/chat/send",
+                    new
+                    {
+                        uid = b,
+                        class1 = "2",
+                        topicId,
+                        message = "psst",
+                        type = "0",
+                    }
+                )
+            ).Code()
+        );
         var (_, said) = await ear.HearEvent();
         Assert.Equal(("psst", a, topicId), (said.Text("message"), said.Text("uid"), said.Text("topicId")));
-        Assert.Equal(("privateMessage", a), ((await ear.HearEvent()).Data is var notice ? notice.Text("action") : "", notice.Text("data.uid")));
+        Assert.Equal(
+            ("privateMessage", a),
+            ((await ear.HearEvent()).Data is var notice ? notice.Text("action") : "", notice.Text("data.uid"))
+        );
         Assert.Equal("psst", (await alice.Get("/api/chat/topicId", $"uid={b}")).Text("chatLog.0.message"));
 
-        foreach (var message in new object[] { new { uid = b, class1 = "2", message = "" }, new { uid = "nobody", class1 = "2", message = "x" }, new { class1 = "0", message = new string('x', 501) } })
+        foreach (
+            var message in new object[]
+            {
+                new
+                {
+                    uid = b,
+                    class1 = "2",
+                    message = "",
+                },
+                new
+                {
+                    uid = "nobody",
+                    class1 = "2",
+                    message = "x",
+                },
+                new { class1 = "0", message = new string('x', 501) },
+            }
+        )
             Assert.Equal("073.100", (await alice.Post("/api/chat/send", message)).Code());
-        await alice.Post("/api/chat/send", new { uid = "", class1 = "0", message = "hello all", type = "0" });
+        await alice.Post(
+            "/api/chat/send",
+            new
+            {
+                uid = "",
+                class1 = "0",
+                message = "hello all",
+                type = "0",
+            }
+        );
         Assert.Equal("hello all", (await ear.HearEvent()).Data.Text("message"));
     }
 
@@ -113,7 +167,8 @@ public sealed class SocketTests : ServerTest
             var (name, result) = await good.HearEvent();
             Assert.Equal(("connect_result", "200"), (name, result.Code()));
             Assert.NotEmpty(result.Text("gameToken"));
-            foreach (var odd in new[] { "42 nonsense", "42[\"subs\",null]" }) await good.Send(odd);
+            foreach (var odd in new[] { "42 nonsense", "42[\"subs\",null]" })
+                await good.Send(odd);
             await good.Send("2");
             Assert.Equal("3", await good.Hear());
             Host.Faults.CutSockets();

@@ -5,7 +5,13 @@ public sealed class StoreTests : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("playserver").FullName;
     readonly List<string> _log = [];
 
-    PlayServerOptions Options => new() { DataFolder = _folder, Guests = 0, Log = _log.Add };
+    PlayServerOptions Options =>
+        new()
+        {
+            DataFolder = _folder,
+            Guests = 0,
+            Log = _log.Add,
+        };
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -18,11 +24,13 @@ public sealed class StoreTests : IDisposable
             turn.WalletOf("a").Give(Currency.Chip, 100, "gift");
             turn.WalletOf("a").Give(Currency.Gold, 50, "gift");
         });
-        Assert.Throws<Refusal>(() => house.Do(static turn =>
-        {
-            turn.WalletOf("a").Pay(120, "bet");
-            throw new Refusal("500");
-        }));
+        Assert.Throws<Refusal>(() =>
+            house.Do(static turn =>
+            {
+                turn.WalletOf("a").Pay(120, "bet");
+                throw new Refusal("500");
+            })
+        );
         house.Do(static turn =>
         {
             var wallet = turn.WalletOf("a");
@@ -39,7 +47,8 @@ public sealed class StoreTests : IDisposable
     public void A_file_that_can_not_be_read_is_put_aside()
     {
         File.WriteAllText(Path.Combine(_folder, "playserver.db"), new string('x', 10_000));
-        using (var house = new House(Options)) house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 1, "gift"));
+        using (var house = new House(Options))
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 1, "gift"));
         Assert.Single(_log);
         Assert.Single(Directory.GetFiles(_folder, "*.broken-*"));
         using var again = new House(Options);
@@ -53,7 +62,8 @@ public sealed class StoreTests : IDisposable
         {
             house.Do(static turn =>
             {
-                for (var i = 0; i < 500; i++) turn.WalletOf($"player {i}").Give(Currency.Chip, 70, "gift");
+                for (var i = 0; i < 500; i++)
+                    turn.WalletOf($"player {i}").Give(Currency.Chip, 70, "gift");
             });
         }
 
@@ -93,7 +103,8 @@ public sealed class StoreTests : IDisposable
         {
             Once.Keep(turn.Store, "waits", [1], [2], turn.Now);
             // Its clock is set back all the time.
-            for (byte spin = 0; spin < 200; spin++) Once.Keep(turn.Store, "plays", [spin], [spin], turn.Now - spin);
+            for (byte spin = 0; spin < 200; spin++)
+                Once.Keep(turn.Store, "plays", [spin], [spin], turn.Now - spin);
             Assert.Equal([2], turn.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = 'waits'")!);
             var requests = turn.Store.All<byte[]>($"SELECT request FROM answer WHERE session = 'plays' ORDER BY at");
             Assert.Equal(Enumerable.Range(100, 100), requests.Select(static request => (int)request[0]));
@@ -103,12 +114,26 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void Records_that_stood_under_short_names_are_found_again()
     {
-        string[] kinds = ["Favourites", "Consent", "Notices", "OwnTopics", "LostSeat", "BoundPhone", "PhoneCode", "Tries", "WaitingLogin", "SlotRoll", "Lit"];
+        string[] kinds =
+        [
+            "Favourites",
+            "Consent",
+            "Notices",
+            "OwnTopics",
+            "LostSeat",
+            "BoundPhone",
+            "PhoneCode",
+            "Tries",
+            "WaitingLogin",
+            "SlotRoll",
+            "Lit",
+        ];
         using (var house = new House(Options))
         {
             house.Do(turn =>
             {
-                foreach (var kind in kinds) turn.Store.Run($"INSERT INTO record VALUES ('a', {kind}, {"{\"count\":3}"})");
+                foreach (var kind in kinds)
+                    turn.Store.Run($"INSERT INTO record VALUES ('a', {kind}, {"{\"count\":3}"})");
                 turn.Store.Run($"UPDATE built SET count = 1 WHERE feature = 'Store.Records'");
             });
         }

@@ -12,7 +12,8 @@ public sealed class SuvalricTests
     public void What_comes_back_hangs_on_the_players_hand_and_each_game_ends_as_it_was_told(int hand, double expected)
     {
         var (rules, chance, roll, board) = (SlotRules.Of(SuvalricSheet.Sheet), new Random(5), new SlotRoll(), "");
-        long paid = 0, won = 0;
+        long paid = 0,
+            won = 0;
         SlotOutcome[] told = [];
         for (var game = 0; game < 300_000; game++)
         {

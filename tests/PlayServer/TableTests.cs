@@ -5,7 +5,8 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class TableTests : ServerTest
 {
-    const int Player = 0, Tie = 2;
+    const int Player = 0,
+        Tie = 2;
 
     [Fact]
     public async Task All_at_a_table_are_paid_as_was_drawn_even_when_the_server_was_off_meanwhile()
@@ -27,16 +28,27 @@ public sealed class TableTests : ServerTest
         var prizes = result.GetProperty("script").GetProperty("player_prize");
         foreach (var (uid, staked) in new[] { (a, 1100), (b, 500) })
         {
-            var seat = info.GetProperty("table").GetProperty("playerInfo").EnumerateArray()
+            var seat = info.GetProperty("table")
+                .GetProperty("playerInfo")
+                .EnumerateArray()
                 .Single(player => player.Text("playerUid") == uid);
-            var won = prizes[seat.GetProperty("number").GetInt32()].GetProperty("win_condition").EnumerateArray()
+            var won = prizes[seat.GetProperty("number").GetInt32()]
+                .GetProperty("win_condition")
+                .EnumerateArray()
                 .Sum(static amount => amount.GetInt64());
             Assert.Equal(1_000_000 - staked + won, ChipsOf(uid));
         }
 
-        var (player, banker) = (result.GetProperty("script").GetProperty("player_point").GetInt32(),
-            result.GetProperty("script").GetProperty("banker_point").GetInt32());
-        Assert.Equal(player == banker ? 1_000_000 : player > banker ? 1_000_500 : 999_500, ChipsOf(b));
+        var (player, banker) = (
+            result.GetProperty("script").GetProperty("player_point").GetInt32(),
+            result.GetProperty("script").GetProperty("banker_point").GetInt32()
+        );
+        Assert.Equal(
+            player == banker ? 1_000_000
+                : player > banker ? 1_000_500
+                : 999_500,
+            ChipsOf(b)
+        );
     }
 
     [Fact]
@@ -51,8 +63,7 @@ public sealed class TableTests : ServerTest
         });
         await Bet(alice, (Player, 100), (Tie, 200));
         await alice.Post("/api/game/bet/clearBet", new { }, "type=table");
-        Host.House.Do(turn => Assert.Equal((100, 300),
-            (turn.WalletOf(uid)[Currency.Chip], turn.WalletOf(uid)[Currency.Gold])));
+        Host.House.Do(turn => Assert.Equal((100, 300), (turn.WalletOf(uid)[Currency.Chip], turn.WalletOf(uid)[Currency.Gold])));
     }
 
     [Theory]
@@ -89,9 +100,19 @@ public sealed class TableTests : ServerTest
         using var alice = new GameClient(Host);
         var uid = await Sit(alice);
         Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 200, vip = 5 WHERE uid = {uid}"));
-        var entry = await alice.Post("/api/table/entry", new { gameId = "9004", room = 1, tableNumber = 3 });
-        Assert.Equal((1, 3), (entry.GetProperty("table").GetProperty("room").GetInt32(),
-            entry.GetProperty("table").GetProperty("number").GetInt32()));
+        var entry = await alice.Post(
+            "/api/table/entry",
+            new
+            {
+                gameId = "9004",
+                room = 1,
+                tableNumber = 3,
+            }
+        );
+        Assert.Equal(
+            (1, 3),
+            (entry.GetProperty("table").GetProperty("room").GetInt32(), entry.GetProperty("table").GetProperty("number").GetInt32())
+        );
     }
 
     [Fact]
@@ -130,25 +151,32 @@ public sealed class TableTests : ServerTest
         {
             await PassTo("show", alice);
             var result = (await alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
-                .GetProperty("gameResult").GetProperty("script");
+                .GetProperty("gameResult")
+                .GetProperty("script");
             var (player, banker) = (Points(result, "player_result"), Points(result, "banker_result"));
             var (p, b) = ((player[0] + player[1]) % 10, (banker[0] + banker[1]) % 10);
-            var residues = result.GetProperty("player_result").EnumerateArray()
+            var residues = result
+                .GetProperty("player_result")
+                .EnumerateArray()
                 .Concat(result.GetProperty("banker_result").EnumerateArray())
-                .Select(static card => card.GetProperty("residue").GetInt32()).Where(static left => left > 0).ToArray();
+                .Select(static card => card.GetProperty("residue").GetInt32())
+                .Where(static left => left > 0)
+                .ToArray();
             Assert.Equal(residues.Length, residues.Distinct().Count());
-            if (left > 0) Assert.Equal(left - 1, residues.Max());
+            if (left > 0)
+                Assert.Equal(left - 1, residues.Max());
             left = residues.Min();
-            if (p >= 8 || b >= 8) Assert.Equal(4, residues.Length);
-            else Assert.Equal(p <= 5, IsDealt(result, "player_result"));
+            if (p >= 8 || b >= 8)
+                Assert.Equal(4, residues.Length);
+            else
+                Assert.Equal(p <= 5, IsDealt(result, "player_result"));
             await PassTo("bet", alice);
         }
 
         static int[] Points(JsonElement result, string hand) =>
             [.. result.GetProperty(hand).EnumerateArray().Select(static card => card.GetProperty("point").GetInt32())];
 
-        static bool IsDealt(JsonElement result, string hand) =>
-            result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
+        static bool IsDealt(JsonElement result, string hand) => result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
     }
 
     /// <summary>What the throws add up to on the way is what everybody finds in his purse.</summary>
@@ -167,41 +195,66 @@ public sealed class TableTests : ServerTest
         await PassTo("celebrate", alice);
         foreach (var (uid, staked) in new[] { (a, 1800), (b, 1400) })
         {
-            var seat = info.GetProperty("table").GetProperty("playerInfo").EnumerateArray()
+            var seat = info.GetProperty("table")
+                .GetProperty("playerInfo")
+                .EnumerateArray()
                 .Single(player => player.Text("playerUid") == uid);
-            Assert.Equal(1_000_000 - staked + wins[seat.GetProperty("number").GetInt32()].GetProperty("total_win").GetInt64(),
-                ChipsOf(uid));
+            Assert.Equal(
+                1_000_000 - staked + wins[seat.GetProperty("number").GetInt32()].GetProperty("total_win").GetInt64(),
+                ChipsOf(uid)
+            );
         }
     }
 
     async Task<string> Sit(GameClient client, string gameId = "9004")
     {
         var uid = await client.Play();
-        await client.Post("/api/table/entry", new { gameId, room = 0, tableNumber = 3 });
-        await client.Post("/api/game/bet/entry", new { type = "table", gameId, tableNumber = 3 },
-            $"type=table&gameId={gameId}&tableNumber=3");
+        await client.Post(
+            "/api/table/entry",
+            new
+            {
+                gameId,
+                room = 0,
+                tableNumber = 3,
+            }
+        );
+        await client.Post(
+            "/api/game/bet/entry",
+            new
+            {
+                type = "table",
+                gameId,
+                tableNumber = 3,
+            },
+            $"type=table&gameId={gameId}&tableNumber=3"
+        );
         await PassTo("bet", client);
         return uid;
     }
 
     static async Task<string> StatusOf(GameClient client) =>
-        (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
-        .Text("table.status");
+        (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table")).Text("table.status");
 
     static async Task<JsonElement> Bet(GameClient client, params (int Place, long Amount)[] stakes)
     {
-        var spinId = (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table"))
-            .Text("spinId");
-        return await client.Post("/api/game/bet/bet", new
-        {
-            locArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Place)),
-            betArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Amount)), spinId, auto = false,
-        }, "type=table");
+        var spinId = (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table")).Text("spinId");
+        return await client.Post(
+            "/api/game/bet/bet",
+            new
+            {
+                locArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Place)),
+                betArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Amount)),
+                spinId,
+                auto = false,
+            },
+            "type=table"
+        );
     }
 
     async Task PassTo(string status, GameClient client)
     {
-        for (var i = 0; i < 90 && await StatusOf(client) != status; i++) Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        for (var i = 0; i < 90 && await StatusOf(client) != status; i++)
+            Host.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(status, await StatusOf(client));
     }
 

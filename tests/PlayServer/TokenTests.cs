@@ -29,7 +29,10 @@ public sealed class TokenTests : ServerTest
         Assert.Equal("True", (await game.Post("/api/auth/login", new { type = "playnow" })).Text("regCreate"));
         foreach (var path in Directory.GetFiles(Folder))
         {
-            using var file = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), System.Text.Encoding.Latin1);
+            using var file = new StreamReader(
+                new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite),
+                System.Text.Encoding.Latin1
+            );
             var content = await file.ReadToEndAsync();
             Assert.DoesNotContain(game.Token, content);
             Assert.DoesNotContain(game.Refresh, content);

@@ -8,9 +8,28 @@ public sealed class ToolsTests : ServerTest
     protected override PlayServerOptions Options => base.Options with { HasTools = true };
 
     static Task<JsonElement> Spin(GameClient game, string gameId = Games.Dunmora, string type = "mg") =>
-        game.Post("/api/game/slot/play", new { gameId, bet = 100, clientGameType = type, selectItem = 0 }, "type=gameSpin");
+        game.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId,
+                bet = 100,
+                clientGameType = type,
+                selectItem = 0,
+            },
+            "type=gameSpin"
+        );
 
-    static int[] WindowOf(JsonElement reply) => [.. reply.GetProperty("spinData").GetProperty("reel").GetProperty("script")[0].GetProperty("symbol").EnumerateArray().Select(static symbol => symbol.GetInt32())];
+    static int[] WindowOf(JsonElement reply) =>
+        [
+            .. reply
+                .GetProperty("spinData")
+                .GetProperty("reel")
+                .GetProperty("script")[0]
+                .GetProperty("symbol")
+                .EnumerateArray()
+                .Select(static symbol => symbol.GetInt32()),
+        ];
 
     async Task<GameClient> Sit(string gameId = Games.Dunmora)
     {
@@ -23,13 +42,21 @@ public sealed class ToolsTests : ServerTest
     [Fact]
     public async Task Players_find_no_tools()
     {
-        using var host = await PlayServerHost.Start(base.Options with { DataFolder = Directory.CreateTempSubdirectory("players").FullName });
+        using var host = await PlayServerHost.Start(
+            base.Options with
+            {
+                DataFolder = Directory.CreateTempSubdirectory("players").FullName,
+            }
+        );
         using var game = new GameClient(host);
         await game.Play();
         var tools = Routes.All.Where(static known => known.Value.IsForTools).ToArray();
         Assert.NotEmpty(tools);
         foreach (var ((verb, name), _) in tools)
-            Assert.Equal("404", (verb == "PAGE" ? await game.Get($"/{name}") : await game.Post($"/{name}", new { incData = new { chip = 5 } })).Code());
+            Assert.Equal(
+                "404",
+                (verb == "PAGE" ? await game.Get($"/{name}") : await game.Post($"/{name}", new { incData = new { chip = 5 } })).Code()
+            );
     }
 
     [Fact]
@@ -38,8 +65,28 @@ public sealed class ToolsTests : ServerTest
         using var game = new GameClient(Host);
         await game.Play();
         var before = (await game.Post("/hacker/asset/update")).GetProperty("playerInfo");
-        var after = await game.Post("/hacker/asset/update", new { incData = new { lv = 2, chip = 500.0, diamond = -1e9 }, setData = new Dictionary<string, object> { ["lvExp"] = 40, ["vipPointMonth:m12Buy"] = VipLevels.All[3].Points } });
-        Assert.Equal((3, 40, 3, 0), (after.GetProperty("playerInfo").GetProperty("lv").GetInt32(), after.GetProperty("playerInfo").GetProperty("lvExp").GetInt32(), after.GetProperty("playerInfo").GetProperty("vip").GetInt32(), after.GetProperty("playerInfo").GetProperty("diamond").GetInt32()));
+        var after = await game.Post(
+            "/hacker/asset/update",
+            new
+            {
+                incData = new
+                {
+                    lv = 2,
+                    chip = 500.0,
+                    diamond = -1e9,
+                },
+                setData = new Dictionary<string, object> { ["lvExp"] = 40, ["vipPointMonth:m12Buy"] = VipLevels.All[3].Points },
+            }
+        );
+        Assert.Equal(
+            (3, 40, 3, 0),
+            (
+                after.GetProperty("playerInfo").GetProperty("lv").GetInt32(),
+                after.GetProperty("playerInfo").GetProperty("lvExp").GetInt32(),
+                after.GetProperty("playerInfo").GetProperty("vip").GetInt32(),
+                after.GetProperty("playerInfo").GetProperty("diamond").GetInt32()
+            )
+        );
         Assert.Equal(before.GetProperty("chip").GetInt64() + 500, after.GetProperty("playerInfo").GetProperty("chip").GetInt64());
     }
 
@@ -49,7 +96,8 @@ public sealed class ToolsTests : ServerTest
         using var game = await Sit();
         int[] roll = [3, 4, 5, 6, 7, 3, 4, 5, 6, 7, 3, 4, 5, 6, 7];
         Assert.Equal("200", (await game.Post("/hacker/slot/result", new { input = new { bet_lines = 9, roll } })).Code());
-        for (var i = 0; i < 2; i++) Assert.Equal(roll, WindowOf(await Spin(game)));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(roll, WindowOf(await Spin(game)));
         roll = [0, 0, 0, 0, 0, 0, 0, 5, 0, 0, 0, 0, 0, 0, 0];
         await game.Post("/hacker/slot/result", new { input = new { roll } });
         var (one, other) = (WindowOf(await Spin(game)), WindowOf(await Spin(game)));
@@ -72,12 +120,16 @@ public sealed class ToolsTests : ServerTest
         using var game = await Sit(id);
         await game.Post("/hacker/slot/result", new { input = new { wish = moment } });
         await Spin(game, id);
-        var rounds = (await game.Page($"{new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority)}/tools/lists/{id}.json")).GetProperty("bg").EnumerateArray().ToArray();
+        var rounds = (await game.Page($"{new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority)}/tools/lists/{id}.json"))
+            .GetProperty("bg")
+            .EnumerateArray()
+            .ToArray();
         Assert.InRange(rounds.Length, 2, 100);
         var wanted = rounds[^1].GetProperty("round");
         await game.Post("/hacker/slot/result", new { game = "bg", input = new { round = wanted } });
         var told = (await Spin(game, id, "bg")).GetProperty("spinData").GetProperty("bg_script");
-        foreach (var field in wanted.EnumerateObject()) Assert.Equal(field.Value.GetRawText(), told.GetProperty(field.Name).GetRawText());
+        foreach (var field in wanted.EnumerateObject())
+            Assert.Equal(field.Value.GetRawText(), told.GetProperty(field.Name).GetRawText());
         Assert.Equal(moment, Host.Wish);
     }
 
@@ -88,7 +140,8 @@ public sealed class ToolsTests : ServerTest
         await game.Post("/hacker/slot/result", new { input = new { wish = "free games" } });
         await Spin(game);
         await game.Post("/hacker/slot/result", new { game = "fg", input = new { wish = "nothing" } });
-        while ((await Spin(game, type: "fg")).GetProperty("spinData") is var told && told.Text("fgRemainder") != "0") Assert.Equal("0", told.Text("totalWin"));
+        while ((await Spin(game, type: "fg")).GetProperty("spinData") is var told && told.Text("fgRemainder") != "0")
+            Assert.Equal("0", told.Text("totalWin"));
         Assert.NotEqual("0", (await Spin(game)).Text("spinData.fgRemainder"));
     }
 
@@ -97,10 +150,18 @@ public sealed class ToolsTests : ServerTest
     {
         using var game = await Sit();
         var address = new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority);
-        var titles = (await game.Page($"{address}/tools/spins/optionList.json")).GetProperty("data").EnumerateArray().Last().GetProperty("gameId").EnumerateArray().Select(static id => id.GetString()!).ToArray();
+        var titles = (await game.Page($"{address}/tools/spins/optionList.json"))
+            .GetProperty("data")
+            .EnumerateArray()
+            .Last()
+            .GetProperty("gameId")
+            .EnumerateArray()
+            .Select(static id => id.GetString()!)
+            .ToArray();
         var players = Players();
         var lists = new Dictionary<string, int>();
-        foreach (var id in titles) lists[SlotSheets.Find(id)!.Name] = (await game.Page($"{address}/tools/spins/{id}.json")).GetArrayLength();
+        foreach (var id in titles)
+            lists[SlotSheets.Find(id)!.Name] = (await game.Page($"{address}/tools/spins/{id}.json")).GetArrayLength();
         Assert.Empty(lists.Where(static list => list.Value < 2).Select(static list => list.Key));
         Assert.Equal(players, Players());
 

@@ -60,7 +60,8 @@ public sealed class VantrossaTests : ServerTest
             chance.Shuffle(finish);
             var story = RaceStory.Tell(finish, chance);
             Assert.All(story, static places => Assert.Equal([1, 2, 3, 4, 5, 6], places.Order()));
-            if (story[^1][finish[0] - 1] == 1) leaderWins++;
+            if (story[^1][finish[0] - 1] == 1)
+                leaderWins++;
         }
 
         Assert.InRange(leaderWins / 3000.0, 0.3, 0.42);
@@ -72,16 +73,44 @@ public sealed class VantrossaTests : ServerTest
     {
         using var alice = new GameClient(Host);
         var uid = await alice.Play();
-        await alice.Post("/api/table/entry", new { gameId = "9003", room = 0, tableNumber = 3 });
-        await alice.Post("/api/game/bet/entry", new { type = "table", gameId = "9003", tableNumber = 3 },
-            "type=table&gameId=9003&tableNumber=3");
+        await alice.Post(
+            "/api/table/entry",
+            new
+            {
+                gameId = "9003",
+                room = 0,
+                tableNumber = 3,
+            }
+        );
+        await alice.Post(
+            "/api/game/bet/entry",
+            new
+            {
+                type = "table",
+                gameId = "9003",
+                tableNumber = 3,
+            },
+            "type=table&gameId=9003&tableNumber=3"
+        );
         var info = await Info();
-        var odds = info.GetProperty("extraData").GetProperty("gHorseOdd").EnumerateArray()
-            .Select(static odd => odd.GetInt64()).ToArray();
+        var odds = info.GetProperty("extraData").GetProperty("gHorseOdd").EnumerateArray().Select(static odd => odd.GetInt64()).ToArray();
         var before = LastRace(info);
         Assert.Equal("259.001", (await alice.Post("/api/game/bet/getResult", new { }, "type=table")).Code());
-        Assert.Equal("200", (await alice.Post("/api/game/bet/bet", new { locArray = "[0,1,2,3,4,5,6]",
-            betArray = "[100,100,100,100,100,100,100]", spinId = info.Text("spinId") }, "type=table")).Code());
+        Assert.Equal(
+            "200",
+            (
+                await alice.Post(
+                    "/api/game/bet/bet",
+                    new
+                    {
+                        locArray = "[0,1,2,3,4,5,6]",
+                        betArray = "[100,100,100,100,100,100,100]",
+                        spinId = info.Text("spinId"),
+                    },
+                    "type=table"
+                )
+            ).Code()
+        );
         await PassTo("show");
         info = await Info();
         Assert.Equal(before, LastRace(info));
@@ -97,17 +126,22 @@ public sealed class VantrossaTests : ServerTest
         Host.House.Do(turn => Assert.Equal(1_000_000 - 700 + won, turn.WalletOf(uid)[Currency.Chip]));
         Assert.Equal(string.Join(' ', finish), LastRace(await Info()));
 
-        Task<JsonElement> Info() =>
-            alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
+        Task<JsonElement> Info() => alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
 
-        static string LastRace(JsonElement info) => string.Join(' ', info.GetProperty("extraData")
-            .GetProperty("last6History").GetProperty("horseRank")[0].EnumerateArray().Select(static horse =>
-                horse.GetProperty("track").GetInt32()));
+        static string LastRace(JsonElement info) =>
+            string.Join(
+                ' ',
+                info.GetProperty("extraData")
+                    .GetProperty("last6History")
+                    .GetProperty("horseRank")[0]
+                    .EnumerateArray()
+                    .Select(static horse => horse.GetProperty("track").GetInt32())
+            );
 
         async Task PassTo(string status)
         {
-            for (var i = 0; i < 90 && (await Info()).Text("table.status") != status; i++) Host.Clock
-                .Advance(TimeSpan.FromSeconds(1));
+            for (var i = 0; i < 90 && (await Info()).Text("table.status") != status; i++)
+                Host.Clock.Advance(TimeSpan.FromSeconds(1));
         }
     }
 }

@@ -29,7 +29,17 @@ public sealed class WheelTests : ServerTest
         Assert.Equal("200", (await Turn(100, free: true)).Code());
         Assert.Equal(("294.004", "90"), ((await Turn(100, free: true)).Code(), await Purse("diamond")));
 
-        Task<System.Text.Json.JsonElement> Turn(int bet, bool free) => game.Post("/api/game/slot/play", new { bet, class1 = "virtual", useFreeSpin = free }, Type);
+        Task<System.Text.Json.JsonElement> Turn(int bet, bool free) =>
+            game.Post(
+                "/api/game/slot/play",
+                new
+                {
+                    bet,
+                    class1 = "virtual",
+                    useFreeSpin = free,
+                },
+                Type
+            );
 
         async Task<string> Purse(string currency) => (await game.Get("/api/me/profile")).Text($"data.{currency}");
     }

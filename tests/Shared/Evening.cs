@@ -35,8 +35,28 @@ sealed class Evening : IDisposable
 
     public string Scene => Stage.World.Scenes.ActiveName;
 
-    public static PlayServerHost StartServer(string folder, int guests = 0, int seed = 1, int port = 0, bool hasTools = false, Func<string, string, string?>? askNetwork = null) =>
-        PlayServerHost.Start(new() { DataFolder = folder, Seed = seed, Port = port, Guests = guests, HasTools = hasTools, AskNetwork = askNetwork }).GetAwaiter().GetResult();
+    public static PlayServerHost StartServer(
+        string folder,
+        int guests = 0,
+        int seed = 1,
+        int port = 0,
+        bool hasTools = false,
+        Func<string, string, string?>? askNetwork = null
+    ) =>
+        PlayServerHost
+            .Start(
+                new()
+                {
+                    DataFolder = folder,
+                    Seed = seed,
+                    Port = port,
+                    Guests = guests,
+                    HasTools = hasTools,
+                    AskNetwork = askNetwork,
+                }
+            )
+            .GetAwaiter()
+            .GetResult();
 
     /// <summary>A server whose first spin of that game, for the lowest bet, is such a one.</summary>
     public static PlayServerHost ServerWhere(string gameId, Func<SlotOutcome, bool> wanted) =>
@@ -45,7 +65,9 @@ sealed class Evening : IDisposable
     public static int SeedWhere(string gameId, Func<SlotOutcome, bool> wanted)
     {
         var sheet = SlotSheets.Find(gameId)!;
-        return Enumerable.Range(1, 100_000).First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {gameId}"), 100, isFree: false)));
+        return Enumerable
+            .Range(1, 100_000)
+            .First(seed => wanted(SlotMaths.Spin(sheet, House.ChanceOf(seed, $"slot {gameId}"), 100, isFree: false)));
     }
 
     /// <summary>A new player's way into the lobby.</summary>
@@ -91,7 +113,8 @@ sealed class Evening : IDisposable
         Stage.Step();
         SpinWait.SpinUntil(() => !Stage.World.Store.IsWriting, TimeSpan.FromSeconds(10));
         // A file that was being written is not there yet.
-        foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Stage.Dispose();
         return new Evening(folder, Server);
     }
@@ -115,24 +138,28 @@ sealed class Evening : IDisposable
             SpinWait.SpinUntil(() => !Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(0.3));
             Thread.Sleep(1);
             var left = start + TimeSpan.FromSeconds(passed) - Server.Clock.Now;
-            if (left > TimeSpan.Zero) Server.Clock.Advance(left);
+            if (left > TimeSpan.Zero)
+                Server.Clock.Advance(left);
         }
     }
 
     public void WaitFor(string what, Func<bool> condition, double seconds = 120)
     {
-        if (Stage.RunUntil(condition, seconds)) return;
+        if (Stage.RunUntil(condition, seconds))
+            return;
         Stage.SavePicture("out/stuck.png");
-        Assert.Fail($"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}");
+        Assert.Fail(
+            $"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}"
+        );
     }
 
     public void WaitFor(string word, double seconds = 120) => WaitFor($"'{word}'", () => Find(word) is not null, seconds);
 
     /// <summary>The scene is there, and nothing covers it any more.</summary>
-    public void WaitForScene(string name) =>
-        WaitFor($"the scene {name}", () => IsIn(name));
+    public void WaitForScene(string name) => WaitFor($"the scene {name}", () => IsIn(name));
 
-    public bool IsIn(string name) => Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
+    public bool IsIn(string name) =>
+        Scene == name && Stage.World.Scenes.FindAll<LoadingCurtain>().TrueForAll(static curtain => !curtain.Screen.Owner.ActiveInTree);
 
     /// <summary>The player sees what the server has for him, in the strip above too, once all has been told and counted.</summary>
     /// <param name="server">One that has taken the first one's place.</param>
@@ -151,7 +178,8 @@ sealed class Evening : IDisposable
         {
             var player = PlayerProxy.Instance;
             double[] record = [player.PlayerScoreCredit, player.Dimond, player.Mai];
-            if (Stage.World.Scenes.FindAll<PlayerView>().Find(static view => view.Owner.ActiveInTree) is not { } strip) return record;
+            if (Stage.World.Scenes.FindAll<PlayerView>().Find(static view => view.Owner.ActiveInTree) is not { } strip)
+                return record;
             double[] above = [.. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()), player.Mai];
             return above.SequenceEqual(own) ? record : above;
         }
@@ -160,16 +188,21 @@ sealed class Evening : IDisposable
     /// <summary>The server counts these plays as the player's, as if he had been at the machines.</summary>
     public void Count(Play play, int times = 1)
     {
-        var call = new Call(Server.House, "plays", Fields.None, Fields.None) { Session = new Session("", "", PlayerProxy.Instance.Id, "", IsOver: false) };
+        var call = new Call(Server.House, "plays", Fields.None, Fields.None)
+        {
+            Session = new Session("", "", PlayerProxy.Instance.Id, "", IsOver: false),
+        };
         Server.House.Do(call, () =>
         {
-            for (var i = 0; i < times; i++) Plays.Tell(call, play);
+            for (var i = 0; i < times; i++)
+                Plays.Tell(call, play);
             return true;
         });
     }
 
     /// <summary>The machine waits for the player.</summary>
-    public bool IsReady => GameProxy.IsExist() && GameProxy.Instance.IsInMainGame && Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
+    public bool IsReady =>
+        GameProxy.IsExist() && GameProxy.Instance.IsInMainGame && Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Spin }];
 
     /// <summary>Starts a game by the button or, on a cabinet without one, as a single automatic game.</summary>
     public void Spin()
@@ -193,13 +226,19 @@ sealed class Evening : IDisposable
     public void Press(string word)
     {
         WaitFor(word);
-        if (Find(word)?.Owner is { } item && item.FindUp<ScrollView>() is { } list && (item.Position - list.Owner.Position).Y < 20 - list.Owner.Size.Y / 2) list.DownPosition = 0;
+        if (
+            Find(word)?.Owner is { } item
+            && item.FindUp<ScrollView>() is { } list
+            && (item.Position - list.Owner.Position).Y < 20 - list.Owner.Size.Y / 2
+        )
+            list.DownPosition = 0;
         Vector3? place = null;
         var since = 0.0;
         WaitFor($"'{word}' to stand still", () =>
         {
             // While time stands still, everything does.
-            if (since == Stage.World.Clock.Real) return false;
+            if (since == Stage.World.Clock.Real)
+                return false;
             (var last, since) = (place, Stage.World.Clock.Real);
             place = PlaceOf(word);
             return place is { } now && last is { } before && Vector3.Distance(now, before) < 1;
@@ -233,23 +272,29 @@ sealed class Evening : IDisposable
     }
 
     bool IsCovered(string word) =>
-        Find(word)?.Owner is { } item && Stage.World.Pointer.At(new(item.Position.X, item.Position.Y)) is { } top && PartOf(top) != PartOf(item);
+        Find(word)?.Owner is { } item
+        && Stage.World.Pointer.At(new(item.Position.X, item.Position.Y)) is { } top
+        && PartOf(top) != PartOf(item);
 
     /// <summary>The part of the scene that it belongs to.</summary>
     static SceneObject PartOf(SceneObject item) => item.Parent is { Parent: not null } above ? PartOf(above) : item;
 
     IEnumerable<string> Words() => Labels().Select(static label => label.Text).Where(static text => text.Length > 0);
 
-    Label? Find(string word) => Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => Says(label.Text, word));
+    Label? Find(string word) =>
+        Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => Says(label.Text, word));
 
     /// <summary>A machine's number is not found within an amount: 05 is no part of 805,120. But 00:0 is the beginning of 00:07.</summary>
     static bool Says(string text, string word)
     {
-        if (word.Contains(':')) return text.Contains(word, StringComparison.Ordinal);
+        if (word.Contains(':'))
+            return text.Contains(word, StringComparison.Ordinal);
         for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.Ordinal))
-            if (at == 0 || !char.IsDigit(text[at]) || (!char.IsDigit(text[at - 1]) && text[at - 1] != ',')) return true;
+            if (at == 0 || !char.IsDigit(text[at]) || (!char.IsDigit(text[at - 1]) && text[at - 1] != ','))
+                return true;
         return false;
     }
 
-    IEnumerable<Label> Labels() => Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);
+    IEnumerable<Label> Labels() =>
+        Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);
 }

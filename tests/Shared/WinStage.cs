@@ -19,12 +19,18 @@ sealed class WinStage : IDisposable
             scene.Backdrop(Palette.Wine);
             scene.Add(new PayTable());
             var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
-            var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
+            var machine = scene.Add(
+                new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) }
+            );
             machine.Backend.Join(engine, machine);
             Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
             Show = scene.Child("Shows");
         });
-        Response = new SlotModule_SlotsResponse { Bet = 100, WindowSymbolAndAttachementRanks = [.. Ranks(window).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] };
+        Response = new SlotModule_SlotsResponse
+        {
+            Bet = 100,
+            WindowSymbolAndAttachementRanks = [.. Ranks(window).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))],
+        };
         SlotsMachine.Instance.SlotModule_Initialize(Response.WindowSymbolAndAttachementRanks);
     }
 
@@ -38,7 +44,8 @@ sealed class WinStage : IDisposable
     public SlotModule_SlotsResponse Response { get; }
 
     /// <summary>Symbols by their letters, reel by reel.</summary>
-    public static SlotModule_SymbolRank[] Ranks(string letters) => [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
+    public static SlotModule_SymbolRank[] Ranks(string letters) =>
+        [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
 
     /// <summary>The same by the server's numbers.</summary>
     public static int[] Numbers(string letters) => [.. letters.Where(char.IsLetter).Select(Sheet.NumberOf)];
@@ -59,10 +66,15 @@ sealed class WinStage : IDisposable
         return spin;
     }
 
-    public SlotModule_LinePayResult Line(double prize, params int[] cells) => new()
-    {
-        Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank, Position = cells, LineCountType = PayTableProducer.CheckLineCountType(cells), LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)], Prize = prize,
-    };
+    public SlotModule_LinePayResult Line(double prize, params int[] cells) =>
+        new()
+        {
+            Rank = Response.WindowSymbolAndAttachementRanks[cells[0]].Rank,
+            Position = cells,
+            LineCountType = PayTableProducer.CheckLineCountType(cells),
+            LineSymbolRanks = [.. cells.Select(cell => Response.WindowSymbolAndAttachementRanks[cell].Rank)],
+            Prize = prize,
+        };
 
     public void Dispose() => Stage.Dispose();
 }

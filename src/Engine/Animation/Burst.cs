@@ -55,17 +55,17 @@ public sealed record BurstStyle
 
     /// <summary>All widths of the bit beside each other, in one picture.</summary>
     internal Sprite Strip => _strip ??= new Sprite(Cell.X * Phases, Cell.Y, canvas =>
-    {
-        using var paint = new SKPaint { IsAntialias = true };
-        for (var i = 0; i < Phases; i++)
         {
-            canvas.Save();
-            canvas.Translate((i + 0.5f) * Cell.X, Cell.Y / 2);
-            canvas.Scale(Math.Max(0.12f, MathF.Abs(MathF.Cos(i * MathF.PI / Phases))), 1);
-            Sprite.Draw(canvas, SKRect.Create(-Sprite.Size.X / 2, -Sprite.Size.Y / 2, Sprite.Size.X, Sprite.Size.Y), paint);
-            canvas.Restore();
-        }
-    });
+            using var paint = new SKPaint { IsAntialias = true };
+            for (var i = 0; i < Phases; i++)
+            {
+                canvas.Save();
+                canvas.Translate((i + 0.5f) * Cell.X, Cell.Y / 2);
+                canvas.Scale(Math.Max(0.12f, MathF.Abs(MathF.Cos(i * MathF.PI / Phases))), 1);
+                Sprite.Draw(canvas, SKRect.Create(-Sprite.Size.X / 2, -Sprite.Size.Y / 2, Sprite.Size.X, Sprite.Size.Y), paint);
+                canvas.Restore();
+            }
+        });
 
     /// <summary>The room of one bit in the strip.</summary>
     internal Vector2 Cell => Sprite.Size + new Vector2(2 * Sprite.Margin + 2);
@@ -76,8 +76,13 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 {
     struct Bit
     {
-        public Vector2 Place, Speed;
-        public float Age, Life, Size, Turn, Spin;
+        public Vector2 Place,
+            Speed;
+        public float Age,
+            Life,
+            Size,
+            Turn,
+            Spin;
         public SKColor Color;
     }
 
@@ -89,7 +94,8 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
     readonly SKRotationScaleMatrix[] _places = new SKRotationScaleMatrix[most];
     readonly SKColor[] _colors = new SKColor[most];
     Vector3 _was;
-    float _stream, _due;
+    float _stream,
+        _due;
 
     /// <summary>How many bits are on their way.</summary>
     public int Count { get; private set; }
@@ -152,7 +158,8 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if (Count == 0) return;
+        if (Count == 0)
+            return;
         var strip = style.Strip;
         var image = strip.Image;
         var cell = style.Cell * (image.Height / style.Cell.Y);
@@ -176,9 +183,18 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
             var phase = style.Flips ? (int)((bit.Turn - MathF.Floor(bit.Turn)) * 2 * style.Phases) % style.Phases : 0;
             _sources[i] = SKRect.Create(phase * cell.X, 0, cell.X, cell.Y);
-            var tilt = style.LiesAlong ? MathF.Atan2(bit.Speed.X, bit.Speed.Y)
-                : style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4) : bit.Turn * MathF.Tau;
-            _places[i] = SKRotationScaleMatrix.Create(bit.Size / style.Sprite.Size.X * style.Cell.X / cell.X, tilt, place.X, -place.Y, cell.X / 2, cell.Y / 2);
+            var tilt =
+                style.LiesAlong ? MathF.Atan2(bit.Speed.X, bit.Speed.Y)
+                : style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4)
+                : bit.Turn * MathF.Tau;
+            _places[i] = SKRotationScaleMatrix.Create(
+                bit.Size / style.Sprite.Size.X * style.Cell.X / cell.X,
+                tilt,
+                place.X,
+                -place.Y,
+                cell.X / 2,
+                cell.Y / 2
+            );
             var fade = Goal is null ? Math.Min(1, (bit.Life - bit.Age) / (bit.Life * 0.3f)) : 1;
             _colors[i] = bit.Color.WithAlpha((byte)(bit.Color.Alpha * fade * alpha));
         }

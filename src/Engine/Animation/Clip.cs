@@ -41,10 +41,12 @@ public sealed class Clip(float length, bool loops = false, string name = "")
     }
 
     /// <summary>Calls a component of the animated object at a moment: <c>At&lt;AudioSource>(0.2f, static s => s.Play())</c>.</summary>
-    public Clip At<T>(float moment, Action<T> call) where T : Component => At(moment, item =>
-    {
-        if (item.Get<T>() is { } component) call(component);
-    });
+    public Clip At<T>(float moment, Action<T> call)
+        where T : Component => At(moment, item =>
+        {
+            if (item.Get<T>() is { } component)
+                call(component);
+        });
 
     /// <summary>Sends the animated object a message at a moment.</summary>
     public Clip At(float moment, string message, string? text = null) => At(moment, item => item.Send(message, text));

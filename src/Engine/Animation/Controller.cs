@@ -16,7 +16,8 @@ public class Controller
 {
     internal sealed class Node(string name, string path, int layer, Clip clip, string? speed, Func<StateBehaviour>[] behaviours)
     {
-        public readonly string Name = name, Path = path;
+        public readonly string Name = name,
+            Path = path;
         public readonly int Layer = layer;
         public readonly Clip Clip = clip;
 
@@ -81,8 +82,10 @@ public class Controller
     /// <param name="behaviours">Made anew for each machine.</param>
     public Controller State(string name, Clip clip, string? speed, params Func<StateBehaviour>[] behaviours)
     {
-        if (Layers.Count == 0) Layer("Base");
-        if (speed is not null) Parameters.TryAdd(speed, 1);
+        if (Layers.Count == 0)
+            Layer("Base");
+        if (speed is not null)
+            Parameters.TryAdd(speed, 1);
         Layers[^1].States.Add(new Node(name, $"{Layers[^1].Name}.{name}", Layers.Count - 1, clip, speed, behaviours));
         return this;
     }
@@ -105,7 +108,8 @@ public class Controller
 
     Controller Join(string? from, string to, float after, Condition[] conditions)
     {
-        foreach (var condition in conditions) Parameters.TryAdd(condition.Parameter, 0);
+        foreach (var condition in conditions)
+            Parameters.TryAdd(condition.Parameter, 0);
         (from is null ? Layers[^1].Anywhere : Find(from).Ways).Add(new Way(Find(to), after, conditions));
         return this;
     }
@@ -122,7 +126,10 @@ public sealed class ClipOverrides(Controller plan) : Controller(plan)
     readonly Controller _plan = plan;
     readonly Dictionary<string, Clip> _clips = [];
 
-    public Clip this[string name] { set => _clips[name] = value; }
+    public Clip this[string name]
+    {
+        set => _clips[name] = value;
+    }
 
     internal override Clip Played(Clip clip)
     {
@@ -131,17 +138,25 @@ public sealed class ClipOverrides(Controller plan) : Controller(plan)
     }
 }
 
-public enum Compare { Trigger, Equal, NotEqual, Greater, Less }
+public enum Compare
+{
+    Trigger,
+    Equal,
+    NotEqual,
+    Greater,
+    Less,
+}
 
 /// <summary>What a parameter must be for a way to be open.</summary>
 public readonly record struct Condition(string Parameter, Compare Compare, double Value = 0)
 {
-    internal bool Holds(double value) => Compare switch
-    {
-        Compare.Trigger => value != 0,
-        Compare.Equal => value == Value,
-        Compare.NotEqual => value != Value,
-        Compare.Greater => value > Value,
-        _ => value < Value,
-    };
+    internal bool Holds(double value) =>
+        Compare switch
+        {
+            Compare.Trigger => value != 0,
+            Compare.Equal => value == Value,
+            Compare.NotEqual => value != Value,
+            Compare.Greater => value > Value,
+            _ => value < Value,
+        };
 }

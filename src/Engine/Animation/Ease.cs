@@ -13,13 +13,14 @@ public static class Eases
     /// <summary>Shoots a little past its end and comes back.</summary>
     public static readonly Ease Back = static t => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2);
 
-    public static readonly Ease Bounce = static t => t switch
-    {
-        < 0.3636f => 7.5625f * t * t,
-        < 0.7273f => 7.5625f * (t - 0.5455f) * (t - 0.5455f) + 0.75f,
-        < 0.9091f => 7.5625f * (t - 0.8182f) * (t - 0.8182f) + 0.9375f,
-        _ => 7.5625f * (t - 0.9545f) * (t - 0.9545f) + 0.984375f,
-    };
+    public static readonly Ease Bounce = static t =>
+        t switch
+        {
+            < 0.3636f => 7.5625f * t * t,
+            < 0.7273f => 7.5625f * (t - 0.5455f) * (t - 0.5455f) + 0.75f,
+            < 0.9091f => 7.5625f * (t - 0.8182f) * (t - 0.8182f) + 0.9375f,
+            _ => 7.5625f * (t - 0.9545f) * (t - 0.9545f) + 0.984375f,
+        };
 
     /// <summary>Up and down again: 0 at both ends, 1 in the middle.</summary>
     public static readonly Ease Hump = static t => MathF.Sin(t * MathF.PI);
@@ -32,11 +33,14 @@ public sealed class Curve(params (float At, float Value)[] points)
     {
         get
         {
-            if (points.Length == 0) return at;
-            if (at <= points[0].At) return points[0].Value;
+            if (points.Length == 0)
+                return at;
+            if (at <= points[0].At)
+                return points[0].Value;
             for (var i = 1; i < points.Length; i++)
             {
-                if (at > points[i].At) continue;
+                if (at > points[i].At)
+                    continue;
                 var (from, to) = (points[i - 1], points[i]);
                 return from.Value + (to.Value - from.Value) * Eases.InOut((at - from.At) / (to.At - from.At));
             }

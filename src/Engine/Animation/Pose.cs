@@ -6,22 +6,27 @@ namespace Zelk.Engine;
 /// <summary>What animation adds to an object's own place and looks.</summary>
 record struct Posture()
 {
-    public Vector2 Offset, Growth, Scale = Vector2.One;
-    public float Turn, Alpha = 1, Fill = 1;
+    public Vector2 Offset,
+        Growth,
+        Scale = Vector2.One;
+    public float Turn,
+        Alpha = 1,
+        Fill = 1;
     public SKColorF Tint = Tints.White;
     public Sprite? Sprite;
 
-    public static Posture operator +(in Posture a, in Posture b) => new()
-    {
-        Offset = a.Offset + b.Offset,
-        Growth = a.Growth + b.Growth,
-        Scale = a.Scale * b.Scale,
-        Turn = a.Turn + b.Turn,
-        Alpha = a.Alpha * b.Alpha,
-        Fill = a.Fill * b.Fill,
-        Tint = Tints.Mix(a.Tint, b.Tint),
-        Sprite = b.Sprite ?? a.Sprite,
-    };
+    public static Posture operator +(in Posture a, in Posture b) =>
+        new()
+        {
+            Offset = a.Offset + b.Offset,
+            Growth = a.Growth + b.Growth,
+            Scale = a.Scale * b.Scale,
+            Turn = a.Turn + b.Turn,
+            Alpha = a.Alpha * b.Alpha,
+            Fill = a.Fill * b.Fill,
+            Tint = Tints.Mix(a.Tint, b.Tint),
+            Sprite = b.Sprite ?? a.Sprite,
+        };
 }
 
 /// <summary>
@@ -31,7 +36,8 @@ record struct Posture()
 public sealed class Pose
 {
     readonly bool _stays;
-    Posture _next = new(), _shown = new();
+    Posture _next = new(),
+        _shown = new();
 
     /// <param name="item">The object that is held.</param>
     /// <param name="stays">What was set stays until it is set again; otherwise each frame starts from nothing.</param>
@@ -71,7 +77,8 @@ public sealed class Pose
 
     internal void End()
     {
-        if (_next == _shown) return;
+        if (_next == _shown)
+            return;
         _shown = _next;
         Item.PoseChanged();
     }

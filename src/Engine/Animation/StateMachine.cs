@@ -7,7 +7,14 @@ namespace Zelk.Engine;
 /// </summary>
 public sealed class StateMachine : Component, IAnimated
 {
-    enum Moment { Enter, Update, Move, IK, Exit }
+    enum Moment
+    {
+        Enter,
+        Update,
+        Move,
+        IK,
+        Exit,
+    }
 
     sealed class Layer
     {
@@ -45,7 +52,8 @@ public sealed class StateMachine : Component, IAnimated
         set
         {
             field = value;
-            foreach (var (name, start) in value.Parameters) _values.TryAdd(name, start);
+            foreach (var (name, start) in value.Parameters)
+                _values.TryAdd(name, start);
             _behaviours.Clear();
             Restart();
         }
@@ -60,7 +68,8 @@ public sealed class StateMachine : Component, IAnimated
     /// <summary>A parameter that the controller lacks is passed over.</summary>
     public void Set(string parameter, double value)
     {
-        if (Controller.Parameters.ContainsKey(parameter)) _values[parameter] = value;
+        if (Controller.Parameters.ContainsKey(parameter))
+            _values[parameter] = value;
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
@@ -82,14 +91,18 @@ public sealed class StateMachine : Component, IAnimated
     /// <summary>Goes to a state in the next animation phase, from a share of its length on.</summary>
     public void Play(string state, float normalizedTime = 0, int layer = 0)
     {
-        if (layer >= _layers.Length) return;
-        if (Controller.Layers[layer].States.Find(n => n.Name == state || n.Path == state) is { } node) _layers[layer].Jump = (node, normalizedTime);
-        else World.Log.Warning($"There is no state '{state}' for {this}");
+        if (layer >= _layers.Length)
+            return;
+        if (Controller.Layers[layer].States.Find(n => n.Name == state || n.Path == state) is { } node)
+            _layers[layer].Jump = (node, normalizedTime);
+        else
+            World.Log.Warning($"There is no state '{state}' for {this}");
     }
 
     public void Animate(double seconds)
     {
-        if (RunsByItself) Advance(seconds);
+        if (RunsByItself)
+            Advance(seconds);
     }
 
     /// <summary>Moves the machine on by hand, also one that is switched off. No time at all applies what has been set.</summary>
@@ -97,7 +110,8 @@ public sealed class StateMachine : Component, IAnimated
     {
         var run = _run;
         foreach (var layer in _layers)
-            if (!Advance(layer, seconds * Speed, run)) return;
+            if (!Advance(layer, seconds * Speed, run))
+                return;
     }
 
     protected internal override void Shown()
@@ -110,7 +124,8 @@ public sealed class StateMachine : Component, IAnimated
 
     protected internal override void Destroyed()
     {
-        foreach (var pose in _poses) pose.Item.LetGo(pose);
+        foreach (var pose in _poses)
+            pose.Item.LetGo(pose);
     }
 
     void Restart()
@@ -131,22 +146,28 @@ public sealed class StateMachine : Component, IAnimated
         if (layer.IsNew)
         {
             seconds = 0;
-            if (!Enter(layer, run)) return false;
+            if (!Enter(layer, run))
+                return false;
         }
 
         layer.Clip = Controller.Played(layer.State.Clip);
-        if (layer.State.Speed is { } speed) seconds *= _values[speed];
+        if (layer.State.Speed is { } speed)
+            seconds *= _values[speed];
         layer.Time = Math.Max(0, layer.Time + seconds);
-        if (!layer.Clip.Loops) layer.Time = Math.Min(layer.Time, layer.Clip.Length);
+        if (!layer.Clip.Loops)
+            layer.Time = Math.Min(layer.Time, layer.Clip.Length);
         Pose();
-        if (!MakeCalls(layer, run)) return false;
-        if (Open(layer) is { } way) return Go(layer, way.To, 0, run);
+        if (!MakeCalls(layer, run))
+            return false;
+        if (Open(layer) is { } way)
+            return Go(layer, way.To, 0, run);
         return Tell(layer, Moment.Update, run) && Tell(layer, Moment.Move, run) && Tell(layer, Moment.IK, run);
     }
 
     bool Go(Layer layer, Controller.Node to, float normalized, int run)
     {
-        if (!layer.IsNew && !Tell(layer, Moment.Exit, run)) return false;
+        if (!layer.IsNew && !Tell(layer, Moment.Exit, run))
+            return false;
         Begin(layer, to, normalized);
         Pose();
         return Enter(layer, run);
@@ -179,11 +200,21 @@ public sealed class StateMachine : Component, IAnimated
             {
                 switch (moment)
                 {
-                    case Moment.Enter: behaviour.Enter(this, layer.Info); break;
-                    case Moment.Update: behaviour.Update(this, layer.Info); break;
-                    case Moment.Move: behaviour.Move(this, layer.Info); break;
-                    case Moment.IK: behaviour.IK(this, layer.Info); break;
-                    case Moment.Exit: behaviour.Exit(this, layer.Info); break;
+                    case Moment.Enter:
+                        behaviour.Enter(this, layer.Info);
+                        break;
+                    case Moment.Update:
+                        behaviour.Update(this, layer.Info);
+                        break;
+                    case Moment.Move:
+                        behaviour.Move(this, layer.Info);
+                        break;
+                    case Moment.IK:
+                        behaviour.IK(this, layer.Info);
+                        break;
+                    case Moment.Exit:
+                        behaviour.Exit(this, layer.Info);
+                        break;
                 }
             }
             catch (Exception fault)
@@ -191,7 +222,8 @@ public sealed class StateMachine : Component, IAnimated
                 World.Log.Exception(fault, $"{moment} of state '{layer.State.Name}' failed for {this}");
             }
 
-            if (run != _run) return false;
+            if (run != _run)
+                return false;
         }
 
         return true;
@@ -202,17 +234,26 @@ public sealed class StateMachine : Component, IAnimated
     {
         var (clip, from, to) = (layer.Clip, layer.Told, layer.Time);
         layer.Told = to;
-        if (clip.Cues.Count == 0) return true;
+        if (clip.Cues.Count == 0)
+            return true;
         var lastLoop = clip.Loops ? Math.Floor(to / clip.Length) : 0;
         for (var loop = clip.Loops ? Math.Floor(Math.Max(from, 0) / clip.Length) : 0; loop <= lastLoop; loop++)
         {
             var start = loop * clip.Length;
             foreach (var cue in clip.Cues)
             {
-                if (start + cue.At <= from || start + cue.At > to) continue;
-                try { cue.Call(Owner); }
-                catch (Exception fault) { World.Log.Exception(fault, $"the call at {cue.At} s of state '{layer.State.Name}' failed for {this}"); }
-                if (run != _run) return false;
+                if (start + cue.At <= from || start + cue.At > to)
+                    continue;
+                try
+                {
+                    cue.Call(Owner);
+                }
+                catch (Exception fault)
+                {
+                    World.Log.Exception(fault, $"the call at {cue.At} s of state '{layer.State.Name}' failed for {this}");
+                }
+                if (run != _run)
+                    return false;
             }
         }
 
@@ -223,9 +264,11 @@ public sealed class StateMachine : Component, IAnimated
     Controller.Way? Open(Layer layer)
     {
         var way = Open(Controller.Layers[layer.State.Layer].Anywhere, layer) ?? Open(layer.State.Ways, layer);
-        if (way is null) return null;
+        if (way is null)
+            return null;
         foreach (var condition in way.Conditions)
-            if (condition.Compare == Compare.Trigger) _values[condition.Parameter] = 0;
+            if (condition.Compare == Compare.Trigger)
+                _values[condition.Parameter] = 0;
         return way;
     }
 
@@ -233,7 +276,8 @@ public sealed class StateMachine : Component, IAnimated
     {
         foreach (var way in ways)
         {
-            if (layer.Normalized < way.After) continue;
+            if (layer.Normalized < way.After)
+                continue;
             var (holds, isTriggered) = (true, false);
             foreach (var condition in way.Conditions)
             {
@@ -242,7 +286,8 @@ public sealed class StateMachine : Component, IAnimated
             }
 
             // What holds all the time must not start its own state again and again.
-            if (holds && (way.To != layer.State || isTriggered || way.After > 0)) return way;
+            if (holds && (way.To != layer.State || isTriggered || way.After > 0))
+                return way;
         }
 
         return null;
@@ -251,17 +296,22 @@ public sealed class StateMachine : Component, IAnimated
     /// <summary>Holds everything that the present clips move where they want it.</summary>
     void Pose()
     {
-        foreach (var pose in _poses) pose.Begin();
+        foreach (var pose in _poses)
+            pose.Begin();
         foreach (var layer in _layers)
         {
             var (clip, time) = (layer.Clip, layer.Clip.Loops ? layer.Time % layer.Clip.Length : layer.Time);
-            if (clip.Tracks.Count == 0) continue;
-            if (!_targets.TryGetValue(clip, out var targets)) _targets[clip] = targets = [.. clip.Tracks.Select(Find)];
+            if (clip.Tracks.Count == 0)
+                continue;
+            if (!_targets.TryGetValue(clip, out var targets))
+                _targets[clip] = targets = [.. clip.Tracks.Select(Find)];
             for (var i = 0; i < targets.Length; i++)
-                if (targets[i] is { Item.IsDestroyed: false } pose) clip.Tracks[i].Motion(pose, clip.Tracks[i].ShareAt(time));
+                if (targets[i] is { Item.IsDestroyed: false } pose)
+                    clip.Tracks[i].Motion(pose, clip.Tracks[i].ShareAt(time));
         }
 
-        foreach (var pose in _poses) pose.End();
+        foreach (var pose in _poses)
+            pose.End();
     }
 
     Pose? Find(Clip.Track track)
@@ -273,7 +323,8 @@ public sealed class StateMachine : Component, IAnimated
             return null;
         }
 
-        if (_poses.Find(p => p.Item == item) is { } known) return known;
+        if (_poses.Find(p => p.Item == item) is { } known)
+            return known;
         var pose = new Pose(item);
         _poses.Add(pose);
         return pose;

@@ -47,11 +47,15 @@ public abstract class Component
         get => _enabled;
         set
         {
-            if (_enabled == value) return;
+            if (_enabled == value)
+                return;
             _enabled = value;
-            if (Owner is null || !Owner.ActiveInTree || IsDestroyed) return;
-            if (value) World.Life.Wake(this);
-            else World.Life.Sleep(this);
+            if (Owner is null || !Owner.ActiveInTree || IsDestroyed)
+                return;
+            if (value)
+                World.Life.Wake(this);
+            else
+                World.Life.Sleep(this);
         }
     }
 
@@ -73,7 +77,8 @@ public abstract class Component
 
     public void StopRoutines() => World.Routines.StopAll(this);
 
-    public T? Get<T>() where T : class => Owner.Get<T>();
+    public T? Get<T>()
+        where T : class => Owner.Get<T>();
 
     /// <summary>Takes the component off its object at once; the object stays.</summary>
     public void Remove() => World.Life.Remove(this);
@@ -88,6 +93,5 @@ public static class Liveness
         component is { IsDestroyed: false };
 
     /// <inheritdoc cref="Exists(Component?)"/>
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? item) =>
-        item is { IsDestroyed: false };
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? item) => item is { IsDestroyed: false };
 }

@@ -12,9 +12,11 @@ sealed class Despawns(Clock clock)
         for (var i = 0; i < _waiting.Count; i++)
         {
             var (item, use, due) = _waiting[i];
-            if (due > clock.Now) continue;
+            if (due > clock.Now)
+                continue;
             _waiting.RemoveAt(i--);
-            if (item.Use == use) item.Despawn();
+            if (item.Use == use)
+                item.Despawn();
         }
     }
 }

@@ -3,12 +3,26 @@ namespace Zelk.Engine;
 /// <summary>Calls the hooks of components in their fixed order, and visits those that want frames.</summary>
 public sealed class Life(LogStream log)
 {
-    internal enum Stage : byte { New, Created, Started, Dying, Destroyed }
+    internal enum Stage : byte
+    {
+        New,
+        Created,
+        Started,
+        Dying,
+        Destroyed,
+    }
 
     /// <summary>Layouts that never come to agree must not hold up the frame.</summary>
     internal const int LayoutPasses = 8;
 
-    enum Hook { Created, Shown, Started, Hidden, Destroyed }
+    enum Hook
+    {
+        Created,
+        Shown,
+        Started,
+        Hidden,
+        Destroyed,
+    }
 
     readonly Stack<List<Component>> _spare = new();
     readonly List<Component> _starting = [];
@@ -41,7 +55,8 @@ public sealed class Life(LogStream log)
             _building = outer;
         }
 
-        if (outer is null) Flush(batch);
+        if (outer is null)
+            Flush(batch);
     }
 
     internal void Wake(Component component)
@@ -75,20 +90,26 @@ public sealed class Life(LogStream log)
         SortByOrder(batch);
         foreach (var component in batch)
         {
-            if (component.Stage != Stage.New || !component.Owner.ActiveInTree) continue;
+            if (component.Stage != Stage.New || !component.Owner.ActiveInTree)
+                continue;
             component.Stage = Stage.Created;
             Call(component, Hook.Created);
         }
 
         foreach (var component in batch)
         {
-            if (component.IsShown || !component.Enabled || component.Stage is Stage.New or >= Stage.Dying) continue;
-            if (!component.Owner.ActiveInTree) continue;
+            if (component.IsShown || !component.Enabled || component.Stage is Stage.New or >= Stage.Dying)
+                continue;
+            if (!component.Owner.ActiveInTree)
+                continue;
             component.IsShown = true;
             Call(component, Hook.Shown);
-            if (!component.IsShown) continue;
-            if (component.Stage == Stage.Created) _starting.Add(component);
-            else Join(component);
+            if (!component.IsShown)
+                continue;
+            if (component.Stage == Stage.Created)
+                _starting.Add(component);
+            else
+                Join(component);
         }
 
         Return(batch);
@@ -97,8 +118,10 @@ public sealed class Life(LogStream log)
     static void SortByOrder(List<Component> batch)
     {
         var sorted = true;
-        for (var i = 1; i < batch.Count && sorted; i++) sorted = batch[i - 1].Order <= batch[i].Order;
-        if (sorted) return;
+        for (var i = 1; i < batch.Count && sorted; i++)
+            sorted = batch[i - 1].Order <= batch[i].Order;
+        if (sorted)
+            return;
         var ordered = batch.OrderBy(static c => c.Order).ToArray();
         batch.Clear();
         batch.AddRange(ordered);
@@ -106,7 +129,8 @@ public sealed class Life(LogStream log)
 
     internal void Sleep(Component component)
     {
-        if (!component.IsShown) return;
+        if (!component.IsShown)
+            return;
         component.IsShown = false;
         Leave(component);
         Call(component, Hook.Hidden);
@@ -117,8 +141,10 @@ public sealed class Life(LogStream log)
     {
         var batch = Rent();
         root.CollectAll(batch);
-        foreach (var component in batch) World.Current.Routines.CutOff(component);
-        foreach (var component in batch) Sleep(component);
+        foreach (var component in batch)
+            World.Current.Routines.CutOff(component);
+        foreach (var component in batch)
+            Sleep(component);
         Return(batch);
     }
 
@@ -126,13 +152,15 @@ public sealed class Life(LogStream log)
     {
         var batch = Rent();
         root.CollectAll(batch);
-        foreach (var component in batch) End(component);
+        foreach (var component in batch)
+            End(component);
         Return(batch);
     }
 
     internal void Remove(Component component)
     {
-        if (component.Stage >= Stage.Dying) return;
+        if (component.Stage >= Stage.Dying)
+            return;
         World.Current.Routines.CutOff(component);
         Sleep(component);
         End(component);
@@ -141,10 +169,12 @@ public sealed class Life(LogStream log)
 
     void End(Component component)
     {
-        if (component.Stage >= Stage.Dying) return;
+        if (component.Stage >= Stage.Dying)
+            return;
         var wasCreated = component.Stage != Stage.New;
         component.Stage = Stage.Dying;
-        if (wasCreated) Call(component, Hook.Destroyed);
+        if (wasCreated)
+            Call(component, Hook.Destroyed);
         component.Stage = Stage.Destroyed;
     }
 
@@ -152,7 +182,8 @@ public sealed class Life(LogStream log)
 
     internal void DestroyDoomed()
     {
-        for (var i = 0; i < _doomed.Count; i++) _doomed[i].DestroyNow();
+        for (var i = 0; i < _doomed.Count; i++)
+            _doomed[i].DestroyNow();
         _doomed.Clear();
     }
 
@@ -162,10 +193,12 @@ public sealed class Life(LogStream log)
         for (var i = 0; i < _starting.Count; i++)
         {
             var component = _starting[i];
-            if (!component.IsShown || component.Stage != Stage.Created) continue;
+            if (!component.IsShown || component.Stage != Stage.Created)
+                continue;
             component.Stage = Stage.Started;
             Call(component, Hook.Started);
-            if (component.IsShown) Join(component);
+            if (component.IsShown)
+                Join(component);
         }
 
         _starting.Clear();
@@ -176,9 +209,16 @@ public sealed class Life(LogStream log)
         var visit = _frames.Begin();
         for (var i = 0; i < visit; i++)
         {
-            if (_frames[i] is not { } item) continue;
-            try { item.EachFrame(); }
-            catch (Exception fault) { log.Exception(fault, $"a frame of {item} failed"); }
+            if (_frames[i] is not { } item)
+                continue;
+            try
+            {
+                item.EachFrame();
+            }
+            catch (Exception fault)
+            {
+                log.Exception(fault, $"a frame of {item} failed");
+            }
         }
 
         _frames.End();
@@ -189,9 +229,16 @@ public sealed class Life(LogStream log)
         var visit = _animated.Begin();
         for (var i = 0; i < visit; i++)
         {
-            if (_animated[i] is not { } item) continue;
-            try { item.Animate(seconds); }
-            catch (Exception fault) { log.Exception(fault, $"the animation of {item} failed"); }
+            if (_animated[i] is not { } item)
+                continue;
+            try
+            {
+                item.Animate(seconds);
+            }
+            catch (Exception fault)
+            {
+                log.Exception(fault, $"the animation of {item} failed");
+            }
         }
 
         _animated.End();
@@ -202,9 +249,16 @@ public sealed class Life(LogStream log)
         var visit = _late.Begin();
         for (var i = 0; i < visit; i++)
         {
-            if (_late[i] is not { } item) continue;
-            try { item.LateFrame(); }
-            catch (Exception fault) { log.Exception(fault, $"the late step of {item} failed"); }
+            if (_late[i] is not { } item)
+                continue;
+            try
+            {
+                item.LateFrame();
+            }
+            catch (Exception fault)
+            {
+                log.Exception(fault, $"the late step of {item} failed");
+            }
         }
 
         _late.End();
@@ -222,9 +276,16 @@ public sealed class Life(LogStream log)
         var hasWorked = false;
         for (var i = _arranged.Begin() - 1; i >= 0; i--)
         {
-            if (_arranged[i] is not { } item) continue;
-            try { hasWorked |= item.Arrange(); }
-            catch (Exception fault) { log.Exception(fault, $"the layout of {item} failed"); }
+            if (_arranged[i] is not { } item)
+                continue;
+            try
+            {
+                hasWorked |= item.Arrange();
+            }
+            catch (Exception fault)
+            {
+                log.Exception(fault, $"the layout of {item} failed");
+            }
         }
 
         _arranged.End();
@@ -233,18 +294,26 @@ public sealed class Life(LogStream log)
 
     void Join(Component component)
     {
-        if (component is IFrame frame) _frames.Add(frame);
-        if (component is IAnimated animated) _animated.Add(animated);
-        if (component is ILateFrame late) _late.Add(late);
-        if (component is IArranged arranged) _arranged.Add(arranged);
+        if (component is IFrame frame)
+            _frames.Add(frame);
+        if (component is IAnimated animated)
+            _animated.Add(animated);
+        if (component is ILateFrame late)
+            _late.Add(late);
+        if (component is IArranged arranged)
+            _arranged.Add(arranged);
     }
 
     void Leave(Component component)
     {
-        if (component is IFrame frame) _frames.Remove(frame);
-        if (component is IAnimated animated) _animated.Remove(animated);
-        if (component is ILateFrame late) _late.Remove(late);
-        if (component is IArranged arranged) _arranged.Remove(arranged);
+        if (component is IFrame frame)
+            _frames.Remove(frame);
+        if (component is IAnimated animated)
+            _animated.Remove(animated);
+        if (component is ILateFrame late)
+            _late.Remove(late);
+        if (component is IArranged arranged)
+            _arranged.Remove(arranged);
     }
 
     void Call(Component component, Hook hook)
@@ -253,11 +322,21 @@ public sealed class Life(LogStream log)
         {
             switch (hook)
             {
-                case Hook.Created: component.Created(); break;
-                case Hook.Shown: component.Shown(); break;
-                case Hook.Started: component.Started(); break;
-                case Hook.Hidden: component.Hidden(); break;
-                case Hook.Destroyed: component.Destroyed(); break;
+                case Hook.Created:
+                    component.Created();
+                    break;
+                case Hook.Shown:
+                    component.Shown();
+                    break;
+                case Hook.Started:
+                    component.Started();
+                    break;
+                case Hook.Hidden:
+                    component.Hidden();
+                    break;
+                case Hook.Destroyed:
+                    component.Destroyed();
+                    break;
             }
         }
         catch (Exception fault)

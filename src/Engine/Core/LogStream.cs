@@ -1,6 +1,12 @@
 namespace Zelk.Engine;
 
-public enum LogKind { Info, Warning, Error, Exception }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}
 
 public readonly record struct LogEntry(LogKind Kind, string Message, string Stack);
 
@@ -27,8 +33,10 @@ public sealed class LogStream
         var entry = new LogEntry(kind, message, stack);
         lock (_gate)
         {
-            if (kind >= LogKind.Error) Console.Error.WriteLine(stack.Length > 0 ? $"{message}\n{stack}" : message);
-            else Console.WriteLine(message);
+            if (kind >= LogKind.Error)
+                Console.Error.WriteLine(stack.Length > 0 ? $"{message}\n{stack}" : message);
+            else
+                Console.WriteLine(message);
         }
         Written?.Invoke(entry);
     }

@@ -31,8 +31,14 @@ public sealed class MainThread(LogStream log)
         // Only what was there at the start: an action that posts again waits for the next frame.
         for (var left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var action); left--)
         {
-            try { action(); }
-            catch (Exception fault) { log.Exception(fault, "a completion failed"); }
+            try
+            {
+                action();
+            }
+            catch (Exception fault)
+            {
+                log.Exception(fault, "a completion failed");
+            }
         }
     }
 }

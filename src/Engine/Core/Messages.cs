@@ -17,11 +17,14 @@ public static class Messages
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
-            if (component.IsDestroyed) continue;
+            if (component.IsDestroyed)
+                continue;
             try
             {
-                if (text is not null && Find(component.GetType(), name, withText: true) is Action<Component, string> call) call(component, text);
-                else if (Find(component.GetType(), name, withText: false) is Action<Component> plain) plain(component);
+                if (text is not null && Find(component.GetType(), name, withText: true) is Action<Component, string> call)
+                    call(component, text);
+                else if (Find(component.GetType(), name, withText: false) is Action<Component> plain)
+                    plain(component);
             }
             catch (Exception fault)
             {
@@ -37,24 +40,31 @@ public static class Messages
         SceneObject[] children = [.. target.Children];
         target.Send(name, text);
         foreach (var child in children)
-            if (child.Exists()) child.SendBelow(name, text);
+            if (child.Exists())
+                child.SendBelow(name, text);
     }
 
     static Delegate? Find(Type kind, string name, bool withText) => Known.GetOrAdd((kind, name, withText), static key =>
-    {
-        var method = key.Kind.GetMethod(key.Name, BindingFlags.Instance | BindingFlags.Public, key.WithText ? [typeof(string)] : []);
-        if (method is null) return null;
-        var make = typeof(Messages).GetMethod(key.WithText ? nameof(WithText) : nameof(Plain), BindingFlags.Static | BindingFlags.NonPublic)!;
-        return (Delegate)make.MakeGenericMethod(key.Kind).Invoke(null, [method])!;
-    });
+        {
+            var method = key.Kind.GetMethod(key.Name, BindingFlags.Instance | BindingFlags.Public, key.WithText ? [typeof(string)] : []);
+            if (method is null)
+                return null;
+            var make = typeof(Messages).GetMethod(
+                key.WithText ? nameof(WithText) : nameof(Plain),
+                BindingFlags.Static | BindingFlags.NonPublic
+            )!;
+            return (Delegate)make.MakeGenericMethod(key.Kind).Invoke(null, [method])!;
+        });
 
-    static Action<Component> Plain<T>(MethodInfo method) where T : Component
+    static Action<Component> Plain<T>(MethodInfo method)
+        where T : Component
     {
         var call = method.CreateDelegate<Action<T>>();
         return component => call((T)component);
     }
 
-    static Action<Component, string> WithText<T>(MethodInfo method) where T : Component
+    static Action<Component, string> WithText<T>(MethodInfo method)
+        where T : Component
     {
         var call = method.CreateDelegate<Action<T, string>>();
         return (component, text) => call((T)component, text);

@@ -42,14 +42,16 @@ public sealed class Pool : Component
     /// <summary>Builds objects ahead of their first use.</summary>
     public void Prepare(int count)
     {
-        while (_free.Count < count) _free.Push(Make());
+        while (_free.Count < count)
+            _free.Push(Make());
     }
 
     internal void TakeBack(SceneObject item)
     {
         item.Active = false;
         Tell(item, isSpawned: false);
-        if (item.IsDestroyed) return;
+        if (item.IsDestroyed)
+            return;
         if (!this.Exists())
         {
             item.DestroyNow();
@@ -64,11 +66,14 @@ public sealed class Pool : Component
     {
         for (var i = 0; i < item.Components.Count; i++)
         {
-            if (item.Components[i] is not IPooled pooled) continue;
+            if (item.Components[i] is not IPooled pooled)
+                continue;
             try
             {
-                if (isSpawned) pooled.OnSpawn();
-                else pooled.OnDespawn();
+                if (isSpawned)
+                    pooled.OnSpawn();
+                else
+                    pooled.OnDespawn();
             }
             catch (Exception fault)
             {
@@ -80,14 +85,15 @@ public sealed class Pool : Component
     SceneObject Take()
     {
         while (_free.TryPop(out var item))
-            if (!item.IsDestroyed) return item;
+            if (!item.IsDestroyed)
+                return item;
         return Make();
     }
 
     SceneObject Make() => Owner.Child(Template, item =>
-    {
-        item.Active = false;
-        item.Home = this;
-        Build(item);
-    });
+        {
+            item.Active = false;
+            item.Home = this;
+            Build(item);
+        });
 }

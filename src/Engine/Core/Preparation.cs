@@ -11,7 +11,8 @@ public sealed class Preparation
 
     readonly Task _work;
     volatile float _progress;
-    long _totalBytes, _loadedBytes;
+    long _totalBytes,
+        _loadedBytes;
 
     Preparation(Task work) => _work = work;
 
@@ -19,20 +20,43 @@ public sealed class Preparation
     {
         main.Expect();
         // On a thread of its own: whoever waits for this must not wait for what others paint ahead.
-        _work = Task.Factory.StartNew(() =>
-        {
-            try { work(this); }
-            finally { main.Arrive(); }
-        }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        _work = Task.Factory.StartNew(
+            () =>
+            {
+                try
+                {
+                    work(this);
+                }
+                finally
+                {
+                    main.Arrive();
+                }
+            },
+            CancellationToken.None,
+            TaskCreationOptions.LongRunning,
+            TaskScheduler.Default
+        );
     }
 
     /// <summary>0 to 1.</summary>
-    public float Progress { get => IsDone ? 1 : _progress; set => _progress = value; }
+    public float Progress
+    {
+        get => IsDone ? 1 : _progress;
+        set => _progress = value;
+    }
 
     /// <summary>What has to come over the network; 0 when all is on this machine.</summary>
-    public long TotalBytes { get => Volatile.Read(ref _totalBytes); set => Volatile.Write(ref _totalBytes, value); }
+    public long TotalBytes
+    {
+        get => Volatile.Read(ref _totalBytes);
+        set => Volatile.Write(ref _totalBytes, value);
+    }
 
-    public long LoadedBytes { get => Volatile.Read(ref _loadedBytes); set => Volatile.Write(ref _loadedBytes, value); }
+    public long LoadedBytes
+    {
+        get => Volatile.Read(ref _loadedBytes);
+        set => Volatile.Write(ref _loadedBytes, value);
+    }
 
     public bool IsDone => _work.IsCompleted;
 

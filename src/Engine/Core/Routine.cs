@@ -26,7 +26,8 @@ public sealed class Routine
 
     internal void CutOff()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         IsRunning = false;
         WasCutOff = true;
     }
@@ -35,7 +36,8 @@ public sealed class Routine
 
     internal bool IsDue(Clock clock)
     {
-        if (_since == clock.Frame && _wait.Reason != Wait.Kind.EndOfFrame) return false;
+        if (_since == clock.Frame && _wait.Reason != Wait.Kind.EndOfFrame)
+            return false;
         return _wait.Reason switch
         {
             Wait.Kind.Seconds => clock.Now >= _due,
@@ -55,7 +57,8 @@ public sealed class Routine
             if (!current.MoveNext())
             {
                 _steps.Pop().Dispose();
-                if (_steps.Count > 0) continue;
+                if (_steps.Count > 0)
+                    continue;
                 IsRunning = false;
                 return;
             }

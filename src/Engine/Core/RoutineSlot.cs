@@ -16,19 +16,21 @@ public sealed class RoutineSlot(Component owner)
 {
     internal Routine? Current;
 
-    public SlotState State => Current switch
-    {
-        { IsRunning: true } => SlotState.Running,
-        { WasCutOff: true } => SlotState.CutOff,
-        _ => SlotState.Free,
-    };
+    public SlotState State =>
+        Current switch
+        {
+            { IsRunning: true } => SlotState.Running,
+            { WasCutOff: true } => SlotState.CutOff,
+            _ => SlotState.Free,
+        };
 
     public bool IsRunning => State == SlotState.Running;
 
     /// <summary>Starts the steps; false when one still runs, or when the object is hidden.</summary>
     public bool Start(IEnumerator<Wait> steps)
     {
-        if (IsRunning) return false;
+        if (IsRunning)
+            return false;
         Current = null;
         return World.Current.Routines.Start(owner, steps, this) is not null;
     }

@@ -7,9 +7,11 @@ public sealed class Routines(Clock clock, LogStream log)
 
     internal Routine? Start(Component owner, IEnumerator<Wait> steps, RoutineSlot? slot = null)
     {
-        if (owner.IsDestroyed || owner.Owner is not { ActiveInTree: true }) return null;
+        if (owner.IsDestroyed || owner.Owner is not { ActiveInTree: true })
+            return null;
         var routine = new Routine(owner, steps);
-        if (slot is not null) slot.Current = routine;
+        if (slot is not null)
+            slot.Current = routine;
         _running.Add(routine);
         (owner.Routines ??= []).Add(routine);
         Advance(routine);
@@ -18,15 +20,19 @@ public sealed class Routines(Clock clock, LogStream log)
 
     internal void StopAll(Component owner)
     {
-        if (owner.Routines is not { } own) return;
-        foreach (var routine in own) routine.Stop();
+        if (owner.Routines is not { } own)
+            return;
+        foreach (var routine in own)
+            routine.Stop();
         own.Clear();
     }
 
     internal void CutOff(Component owner)
     {
-        if (owner.Routines is not { } own) return;
-        foreach (var routine in own) routine.CutOff();
+        if (owner.Routines is not { } own)
+            return;
+        foreach (var routine in own)
+            routine.CutOff();
         own.Clear();
     }
 
@@ -37,7 +43,8 @@ public sealed class Routines(Clock clock, LogStream log)
         for (var i = 0; i < visit; i++)
         {
             var routine = _running[i];
-            if (routine.IsRunning && routine.WaitsForEndOfFrame == endOfFrame && IsDue(routine)) Advance(routine);
+            if (routine.IsRunning && routine.WaitsForEndOfFrame == endOfFrame && IsDue(routine))
+                Advance(routine);
         }
 
         _running.RemoveAll(static r => !r.IsRunning);
@@ -67,7 +74,8 @@ public sealed class Routines(Clock clock, LogStream log)
             End(routine, fault);
         }
 
-        if (!routine.IsRunning) routine.Owner.Routines?.Remove(routine);
+        if (!routine.IsRunning)
+            routine.Owner.Routines?.Remove(routine);
     }
 
     void End(Routine routine, Exception fault)

@@ -1,6 +1,10 @@
 namespace Zelk.Engine;
 
-public enum LoadMode { Single, Added }
+public enum LoadMode
+{
+    Single,
+    Added,
+}
 
 /// <summary>A set of objects that come and go together.</summary>
 public sealed class Scene
@@ -40,7 +44,10 @@ public sealed class SceneLoad(string name, LoadMode mode, Preparation preparatio
     /// <summary>Set when the scene is unknown or could not be built; the old scene then stays.</summary>
     public Exception? Fault { get; internal set; }
 
-    public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0.9f * Preparation.Progress;
+    public float Progress =>
+        IsDone ? 1
+        : IsBuilt ? 0.9f
+        : 0.9f * Preparation.Progress;
 
     /// <summary>Until it is on: who keeps the load must not keep the scene.</summary>
     internal Scene? Built

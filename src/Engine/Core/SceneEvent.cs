@@ -1,7 +1,12 @@
 namespace Zelk.Engine;
 
 /// <summary>When a stored listener is called.</summary>
-public enum WireState { Off, On, OnOutsideEditor }
+public enum WireState
+{
+    Off,
+    On,
+    OnOutsideEditor,
+}
 
 /// <summary>A listener that the scene's author joined to an event; kept so that it can be switched off.</summary>
 public sealed class Wire
@@ -26,12 +31,13 @@ public sealed class Wire
     /// <summary>A hidden target is called; a destroyed one counts as absent.</summary>
     internal bool IsOn => State != WireState.Off && IsThere(Target);
 
-    internal static bool IsThere(object? target) => target switch
-    {
-        Component component => !component.IsDestroyed,
-        SceneObject item => !item.IsDestroyed,
-        _ => target != Nobody,
-    };
+    internal static bool IsThere(object? target) =>
+        target switch
+        {
+            Component component => !component.IsDestroyed,
+            SceneObject item => !item.IsDestroyed,
+            _ => target != Nobody,
+        };
 }
 
 /// <summary>
@@ -75,7 +81,8 @@ public abstract class SceneEventBase
     private protected void Drop(Delegate listener)
     {
         var place = Array.IndexOf(Running, listener);
-        if (place >= 0) Running = [.. Running[..place], .. Running[(place + 1)..]];
+        if (place >= 0)
+            Running = [.. Running[..place], .. Running[(place + 1)..]];
     }
 
     private protected void Fault(Exception fault, object? target) =>
@@ -86,7 +93,8 @@ public abstract class SceneEventBase
 public class SceneEvent : SceneEventBase
 {
     /// <summary>Joins a call of the target, for example <c>button.OnClick.To(board, static b => b.Open(2))</c>.</summary>
-    public Wire To<T>(T target, Action<T> call) where T : class => Join(target, () => call(target));
+    public Wire To<T>(T target, Action<T> call)
+        where T : class => Join(target, () => call(target));
 
     public Wire To(Action call) => Join(call.Target, call);
 
@@ -102,16 +110,30 @@ public class SceneEvent : SceneEventBase
         var running = Running;
         foreach (var wire in stored)
         {
-            if (!wire.IsOn) continue;
-            try { ((Action)wire.Call)(); }
-            catch (Exception fault) { Fault(fault, wire.Target); }
+            if (!wire.IsOn)
+                continue;
+            try
+            {
+                ((Action)wire.Call)();
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, wire.Target);
+            }
         }
 
         foreach (var listener in running)
         {
-            if (!Wire.IsThere(listener.Target)) continue;
-            try { ((Action)listener)(); }
-            catch (Exception fault) { Fault(fault, listener.Target); }
+            if (!Wire.IsThere(listener.Target))
+                continue;
+            try
+            {
+                ((Action)listener)();
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, listener.Target);
+            }
         }
     }
 }
@@ -120,10 +142,12 @@ public class SceneEvent : SceneEventBase
 public class SceneEvent<A> : SceneEventBase
 {
     /// <summary>Joins a call that takes what is raised, for example <c>spin.OnStop.To(score, static (s, value) => s.Play(value))</c>.</summary>
-    public Wire To<T>(T target, Action<T, A> call) where T : class => Join(target, (A a) => call(target, a));
+    public Wire To<T>(T target, Action<T, A> call)
+        where T : class => Join(target, (A a) => call(target, a));
 
     /// <summary>Joins a call with arguments of its own.</summary>
-    public Wire To<T>(T target, Action<T> call) where T : class => Join(target, (A _) => call(target));
+    public Wire To<T>(T target, Action<T> call)
+        where T : class => Join(target, (A _) => call(target));
 
     public Wire To(Action<A> call) => Join(call.Target, call);
 
@@ -139,16 +163,30 @@ public class SceneEvent<A> : SceneEventBase
         var running = Running;
         foreach (var wire in stored)
         {
-            if (!wire.IsOn) continue;
-            try { ((Action<A>)wire.Call)(a); }
-            catch (Exception fault) { Fault(fault, wire.Target); }
+            if (!wire.IsOn)
+                continue;
+            try
+            {
+                ((Action<A>)wire.Call)(a);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, wire.Target);
+            }
         }
 
         foreach (var listener in running)
         {
-            if (!Wire.IsThere(listener.Target)) continue;
-            try { ((Action<A>)listener)(a); }
-            catch (Exception fault) { Fault(fault, listener.Target); }
+            if (!Wire.IsThere(listener.Target))
+                continue;
+            try
+            {
+                ((Action<A>)listener)(a);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, listener.Target);
+            }
         }
     }
 }
@@ -157,10 +195,12 @@ public class SceneEvent<A> : SceneEventBase
 public class SceneEvent<A, B> : SceneEventBase
 {
     /// <summary>Joins a call that takes what is raised, for example <c>spin.OnStop.To(score, static (s, value) => s.Play(value))</c>.</summary>
-    public Wire To<T>(T target, Action<T, A, B> call) where T : class => Join(target, (A a, B b) => call(target, a, b));
+    public Wire To<T>(T target, Action<T, A, B> call)
+        where T : class => Join(target, (A a, B b) => call(target, a, b));
 
     /// <summary>Joins a call with arguments of its own.</summary>
-    public Wire To<T>(T target, Action<T> call) where T : class => Join(target, (A _, B _) => call(target));
+    public Wire To<T>(T target, Action<T> call)
+        where T : class => Join(target, (A _, B _) => call(target));
 
     public Wire To(Action<A, B> call) => Join(call.Target, call);
 
@@ -176,16 +216,30 @@ public class SceneEvent<A, B> : SceneEventBase
         var running = Running;
         foreach (var wire in stored)
         {
-            if (!wire.IsOn) continue;
-            try { ((Action<A, B>)wire.Call)(a, b); }
-            catch (Exception fault) { Fault(fault, wire.Target); }
+            if (!wire.IsOn)
+                continue;
+            try
+            {
+                ((Action<A, B>)wire.Call)(a, b);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, wire.Target);
+            }
         }
 
         foreach (var listener in running)
         {
-            if (!Wire.IsThere(listener.Target)) continue;
-            try { ((Action<A, B>)listener)(a, b); }
-            catch (Exception fault) { Fault(fault, listener.Target); }
+            if (!Wire.IsThere(listener.Target))
+                continue;
+            try
+            {
+                ((Action<A, B>)listener)(a, b);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, listener.Target);
+            }
         }
     }
 }
@@ -194,10 +248,12 @@ public class SceneEvent<A, B> : SceneEventBase
 public class SceneEvent<A, B, C> : SceneEventBase
 {
     /// <summary>Joins a call that takes what is raised, for example <c>spin.OnStop.To(score, static (s, value) => s.Play(value))</c>.</summary>
-    public Wire To<T>(T target, Action<T, A, B, C> call) where T : class => Join(target, (A a, B b, C c) => call(target, a, b, c));
+    public Wire To<T>(T target, Action<T, A, B, C> call)
+        where T : class => Join(target, (A a, B b, C c) => call(target, a, b, c));
 
     /// <summary>Joins a call with arguments of its own.</summary>
-    public Wire To<T>(T target, Action<T> call) where T : class => Join(target, (A _, B _, C _) => call(target));
+    public Wire To<T>(T target, Action<T> call)
+        where T : class => Join(target, (A _, B _, C _) => call(target));
 
     public Wire To(Action<A, B, C> call) => Join(call.Target, call);
 
@@ -213,16 +269,30 @@ public class SceneEvent<A, B, C> : SceneEventBase
         var running = Running;
         foreach (var wire in stored)
         {
-            if (!wire.IsOn) continue;
-            try { ((Action<A, B, C>)wire.Call)(a, b, c); }
-            catch (Exception fault) { Fault(fault, wire.Target); }
+            if (!wire.IsOn)
+                continue;
+            try
+            {
+                ((Action<A, B, C>)wire.Call)(a, b, c);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, wire.Target);
+            }
         }
 
         foreach (var listener in running)
         {
-            if (!Wire.IsThere(listener.Target)) continue;
-            try { ((Action<A, B, C>)listener)(a, b, c); }
-            catch (Exception fault) { Fault(fault, listener.Target); }
+            if (!Wire.IsThere(listener.Target))
+                continue;
+            try
+            {
+                ((Action<A, B, C>)listener)(a, b, c);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, listener.Target);
+            }
         }
     }
 }
@@ -231,10 +301,12 @@ public class SceneEvent<A, B, C> : SceneEventBase
 public class SceneEvent<A, B, C, D> : SceneEventBase
 {
     /// <summary>Joins a call that takes what is raised, for example <c>spin.OnStop.To(score, static (s, value) => s.Play(value))</c>.</summary>
-    public Wire To<T>(T target, Action<T, A, B, C, D> call) where T : class => Join(target, (A a, B b, C c, D d) => call(target, a, b, c, d));
+    public Wire To<T>(T target, Action<T, A, B, C, D> call)
+        where T : class => Join(target, (A a, B b, C c, D d) => call(target, a, b, c, d));
 
     /// <summary>Joins a call with arguments of its own.</summary>
-    public Wire To<T>(T target, Action<T> call) where T : class => Join(target, (A _, B _, C _, D _) => call(target));
+    public Wire To<T>(T target, Action<T> call)
+        where T : class => Join(target, (A _, B _, C _, D _) => call(target));
 
     public Wire To(Action<A, B, C, D> call) => Join(call.Target, call);
 
@@ -250,16 +322,30 @@ public class SceneEvent<A, B, C, D> : SceneEventBase
         var running = Running;
         foreach (var wire in stored)
         {
-            if (!wire.IsOn) continue;
-            try { ((Action<A, B, C, D>)wire.Call)(a, b, c, d); }
-            catch (Exception fault) { Fault(fault, wire.Target); }
+            if (!wire.IsOn)
+                continue;
+            try
+            {
+                ((Action<A, B, C, D>)wire.Call)(a, b, c, d);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, wire.Target);
+            }
         }
 
         foreach (var listener in running)
         {
-            if (!Wire.IsThere(listener.Target)) continue;
-            try { ((Action<A, B, C, D>)listener)(a, b, c, d); }
-            catch (Exception fault) { Fault(fault, listener.Target); }
+            if (!Wire.IsThere(listener.Target))
+                continue;
+            try
+            {
+                ((Action<A, B, C, D>)listener)(a, b, c, d);
+            }
+            catch (Exception fault)
+            {
+                Fault(fault, listener.Target);
+            }
         }
     }
 }

@@ -18,8 +18,10 @@ public sealed partial class SceneObject
     bool ArrangeOnce()
     {
         var hasWorked = false;
-        foreach (var child in _children) hasWorked |= child._active && child.ArrangeOnce();
-        foreach (var component in _components) hasWorked |= component.Enabled && component is IArranged layout && layout.Arrange();
+        foreach (var child in _children)
+            hasWorked |= child._active && child.ArrangeOnce();
+        foreach (var component in _components)
+            hasWorked |= component.Enabled && component is IArranged layout && layout.Arrange();
         return hasWorked;
     }
 
@@ -27,6 +29,7 @@ public sealed partial class SceneObject
     internal void AskForLayout()
     {
         LayoutVersion++;
-        if (Parent is { } parent) parent.LayoutVersion++;
+        if (Parent is { } parent)
+            parent.LayoutVersion++;
     }
 }

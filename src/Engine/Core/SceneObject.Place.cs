@@ -10,8 +10,14 @@ public sealed partial class SceneObject
 {
     static readonly Vector2 Middle = new(0.5f, 0.5f);
 
-    Vector2 _anchorMin = Middle, _anchorMax = Middle, _pivot = Middle, _sizeDelta, _size;
-    Vector3 _anchored, _local, _scale = Vector3.One;
+    Vector2 _anchorMin = Middle,
+        _anchorMax = Middle,
+        _pivot = Middle,
+        _sizeDelta,
+        _size;
+    Vector3 _anchored,
+        _local,
+        _scale = Vector3.One;
     Quaternion _rotation = Quaternion.Identity;
     Vector2 _settledPivot = Middle;
     Matrix4x4 _world = Matrix4x4.Identity;
@@ -22,24 +28,68 @@ public sealed partial class SceneObject
     public SceneEvent Resized => _resized ??= new SceneEvent();
 
     /// <summary>The anchor area's lower left corner, as a share of the parent's rectangle.</summary>
-    public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Settle(); } }
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set
+        {
+            _anchorMin = value;
+            Settle();
+        }
+    }
 
-    public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Settle(); } }
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set
+        {
+            _anchorMax = value;
+            Settle();
+        }
+    }
 
     /// <summary>The point of the own rectangle that places, turns and scales it; (0, 0) is its lower left corner.</summary>
-    public Vector2 Pivot { get => _pivot; set { _pivot = value; Settle(); } }
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set
+        {
+            _pivot = value;
+            Settle();
+        }
+    }
 
     /// <summary>From the anchors' reference point to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => new(_anchored.X, _anchored.Y);
-        set { _anchored = new Vector3(value, _anchored.Z); Settle(); }
+        set
+        {
+            _anchored = new Vector3(value, _anchored.Z);
+            Settle();
+        }
     }
 
-    public Vector3 AnchoredPosition3D { get => _anchored; set { _anchored = value; Settle(); } }
+    public Vector3 AnchoredPosition3D
+    {
+        get => _anchored;
+        set
+        {
+            _anchored = value;
+            Settle();
+        }
+    }
 
     /// <summary>The size beyond the anchor area; with both anchors in one point, the size.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set { _sizeDelta = value; Settle(); } }
+    public Vector2 SizeDelta
+    {
+        get => _sizeDelta;
+        set
+        {
+            _sizeDelta = value;
+            Settle();
+        }
+    }
 
     /// <summary>The lower left corner's distance from the anchor area's.</summary>
     public Vector2 OffsetMin
@@ -82,7 +132,15 @@ public sealed partial class SceneObject
         set => AnchoredPosition3D = _anchored + (value - _local);
     }
 
-    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkMoved(); } }
+    public Quaternion LocalRotation
+    {
+        get => _rotation;
+        set
+        {
+            _rotation = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>The turn in the plane of the screen, in degrees, counter-clockwise.</summary>
     public float Angle
@@ -91,7 +149,15 @@ public sealed partial class SceneObject
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, value * MathF.PI / 180);
     }
 
-    public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
+    public Vector3 LocalScale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>
     /// The place in the scene; (0, 0) is the screen's lower left corner. An animation of the object itself may show it
@@ -102,8 +168,10 @@ public sealed partial class SceneObject
         get => Parent is null ? _local : Vector3.Transform(_local, Parent.WorldMatrix);
         set
         {
-            if (Parent is null) LocalPosition = value;
-            else if (Matrix4x4.Invert(Parent.WorldMatrix, out var back)) LocalPosition = Vector3.Transform(value, back);
+            if (Parent is null)
+                LocalPosition = value;
+            else if (Matrix4x4.Invert(Parent.WorldMatrix, out var back))
+                LocalPosition = Vector3.Transform(value, back);
         }
     }
 
@@ -121,11 +189,14 @@ public sealed partial class SceneObject
     {
         get
         {
-            if (!_worldIsStale) return _world;
+            if (!_worldIsStale)
+                return _world;
             _world = Matrix4x4.CreateScale(_scale * new Vector3(Posture.Scale, 1)) * Matrix4x4.CreateFromQuaternion(_rotation);
-            if (Posture.Turn != 0) _world *= Matrix4x4.CreateRotationZ(Posture.Turn * MathF.PI / 180);
+            if (Posture.Turn != 0)
+                _world *= Matrix4x4.CreateRotationZ(Posture.Turn * MathF.PI / 180);
             _world.Translation = _local + new Vector3(Posture.Offset, 0);
-            if (Parent is not null) _world *= Parent.WorldMatrix;
+            if (Parent is not null)
+                _world *= Parent.WorldMatrix;
             _worldIsStale = false;
             return _world;
         }
@@ -134,8 +205,7 @@ public sealed partial class SceneObject
     Vector2 ParentSize => Parent?._size ?? Vector2.Zero;
 
     /// <summary>From a point in the scene to the own coordinates.</summary>
-    public Vector3 ToLocal(Vector3 point) =>
-        Matrix4x4.Invert(WorldMatrix, out var back) ? Vector3.Transform(point, back) : Vector3.Zero;
+    public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(WorldMatrix, out var back) ? Vector3.Transform(point, back) : Vector3.Zero;
 
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, WorldMatrix);
 
@@ -190,8 +260,10 @@ public sealed partial class SceneObject
         var concernsChildren = sizeChanged || _pivot != _settledPivot;
         _size = size;
         _settledPivot = _pivot;
-        if (concernsChildren) SettleChildren();
-        if (!sizeChanged) return;
+        if (concernsChildren)
+            SettleChildren();
+        if (!sizeChanged)
+            return;
         AskForLayout();
         _resized?.Raise();
     }
@@ -199,19 +271,22 @@ public sealed partial class SceneObject
     /// <summary>Who hears of a child's new size may well take it away.</summary>
     void SettleChildren()
     {
-        for (var i = 0; i < _children.Count;)
+        for (var i = 0; i < _children.Count; )
         {
             var child = _children[i];
             child.Settle();
-            if (i < _children.Count && _children[i] == child) i++;
+            if (i < _children.Count && _children[i] == child)
+                i++;
         }
     }
 
     void MarkMoved()
     {
-        if (_worldIsStale) return;
+        if (_worldIsStale)
+            return;
         _worldIsStale = true;
-        foreach (var child in _children) child.MarkMoved();
+        foreach (var child in _children)
+            child.MarkMoved();
     }
 
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) CapturePlace() => (Position, Rotation, Scale);

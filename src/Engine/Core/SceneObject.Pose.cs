@@ -16,7 +16,8 @@ public sealed partial class SceneObject
 
     internal void LetGo(Pose pose)
     {
-        if (_poses?.Remove(pose) == true) PoseChanged();
+        if (_poses?.Remove(pose) == true)
+            PoseChanged();
     }
 
     /// <summary>Forgets where movements left the object and what is below it.</summary>
@@ -24,15 +25,19 @@ public sealed partial class SceneObject
     {
         _freePose?.Begin();
         _freePose?.End();
-        foreach (var child in _children) child.Relax();
+        foreach (var child in _children)
+            child.Relax();
     }
 
     internal void PoseChanged()
     {
         var old = Posture;
         Posture = new Posture();
-        foreach (var pose in _poses!) Posture += pose.Shown;
-        if (Posture.Growth != old.Growth) Settle();
-        else if (Posture.Offset != old.Offset || Posture.Scale != old.Scale || Posture.Turn != old.Turn) MarkMoved();
+        foreach (var pose in _poses!)
+            Posture += pose.Shown;
+        if (Posture.Growth != old.Growth)
+            Settle();
+        else if (Posture.Offset != old.Offset || Posture.Scale != old.Scale || Posture.Turn != old.Turn)
+            MarkMoved();
     }
 }

@@ -39,7 +39,8 @@ public sealed partial class SceneObject
         get => _active;
         set
         {
-            if (_active == value || IsDestroyed) return;
+            if (_active == value || IsDestroyed)
+                return;
             _active = value;
             AskForLayout();
             FollowParent();
@@ -55,10 +56,12 @@ public sealed partial class SceneObject
         get => Parent?._children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is not { } parent) return;
+            if (Parent is not { } parent)
+                return;
             var now = parent._children.IndexOf(this);
             var then = Math.Clamp(value, 0, parent._children.Count - 1);
-            if (now == then) return;
+            if (now == then)
+                return;
             parent._children.RemoveAt(now);
             parent._children.Insert(then, this);
             AskForLayout();
@@ -98,23 +101,29 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Adds a component with its fields set: <c>Add(new Timer { Seconds = 3 })</c>.</summary>
-    public T Add<T>(T component) where T : Component
+    public T Add<T>(T component)
+        where T : Component
     {
-        if (component.Owner is not null) throw new InvalidOperationException($"{component} can't be added twice");
+        if (component.Owner is not null)
+            throw new InvalidOperationException($"{component} can't be added twice");
         component.Owner = this;
         _components.Add(component);
         Attached(component);
-        if (ActiveInTree) World.Current.Life.Wake(component);
+        if (ActiveInTree)
+            World.Current.Life.Wake(component);
         return component;
     }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
 
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
-        if (Parent == parent || IsDestroyed) return;
+        if (Parent == parent || IsDestroyed)
+            return;
         for (var above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Path} can't be put below itself");
+            if (above == this)
+                throw new InvalidOperationException($"{Path} can't be put below itself");
 
         var place = keepPlace ? CapturePlace() : default;
         var old = Parent;
@@ -124,7 +133,8 @@ public sealed partial class SceneObject
         parent?._children.Add(this);
         AskForLayout();
         Settle();
-        if (keepPlace) RestorePlace(place);
+        if (keepPlace)
+            RestorePlace(place);
         old?._childrenChanged?.Raise();
         parent?._childrenChanged?.Raise();
         FollowParent();
@@ -133,7 +143,8 @@ public sealed partial class SceneObject
     /// <summary>Destroys the object and all below it when this frame's steps are done.</summary>
     public void Destroy()
     {
-        if (!IsDestroyed) World.Current.Life.DestroyLater(this);
+        if (!IsDestroyed)
+            World.Current.Life.DestroyLater(this);
     }
 
     /// <summary>
@@ -142,7 +153,8 @@ public sealed partial class SceneObject
     /// </summary>
     public void Despawn(double delay = 0)
     {
-        if (IsDestroyed || IsFree) return;
+        if (IsDestroyed || IsFree)
+            return;
         if (delay > 0)
         {
             World.Current.Despawns.Add(this, delay);
@@ -150,7 +162,8 @@ public sealed partial class SceneObject
         }
 
         Use++;
-        if (Home is null) DestroyNow();
+        if (Home is null)
+            DestroyNow();
         else
         {
             IsFree = true;
@@ -160,7 +173,8 @@ public sealed partial class SceneObject
 
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         var life = World.Current.Life;
         if (ActiveInTree)
         {
@@ -178,53 +192,68 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of the kind on this object.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var component in _components)
-            if (component is T wanted) return wanted;
+            if (component is T wanted)
+                return wanted;
         return null;
     }
 
     /// <summary>The first component of the kind on this object or below it, in scene order.</summary>
-    public T? Find<T>(bool hiddenToo = false) where T : class
+    public T? Find<T>(bool hiddenToo = false)
+        where T : class
     {
-        if (!hiddenToo && !ActiveInTree) return null;
-        if (Get<T>() is { } own) return own;
+        if (!hiddenToo && !ActiveInTree)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in _children)
-            if (child.Find<T>(hiddenToo) is { } found) return found;
+            if (child.Find<T>(hiddenToo) is { } found)
+                return found;
         return null;
     }
 
     /// <summary>The nearest component of the kind on this object or above it.</summary>
-    public T? FindUp<T>() where T : class
+    public T? FindUp<T>()
+        where T : class
     {
         for (var item = this; item is not null; item = item.Parent)
-            if (item.Get<T>() is { } found) return found;
+            if (item.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Every component of the kind on this object and below it, in scene order.</summary>
-    public List<T> FindAll<T>(bool hiddenToo = false) where T : class
+    public List<T> FindAll<T>(bool hiddenToo = false)
+        where T : class
     {
         var found = new List<T>();
         FindAll(found, hiddenToo);
         return found;
     }
 
-    public void FindAll<T>(List<T> found, bool hiddenToo = false) where T : class
+    public void FindAll<T>(List<T> found, bool hiddenToo = false)
+        where T : class
     {
-        if (!hiddenToo && !ActiveInTree) return;
+        if (!hiddenToo && !ActiveInTree)
+            return;
         foreach (var component in _components)
-            if (component is T wanted) found.Add(wanted);
-        foreach (var child in _children) child.FindAll(found, hiddenToo);
+            if (component is T wanted)
+                found.Add(wanted);
+        foreach (var child in _children)
+            child.FindAll(found, hiddenToo);
     }
 
     /// <summary>The first object of that exact name here or below, hidden ones too.</summary>
     public SceneObject? FindObject(string name)
     {
-        if (Name == name) return this;
+        if (Name == name)
+            return this;
         foreach (var child in _children)
-            if (child.FindObject(name) is { } found) return found;
+            if (child.FindObject(name) is { } found)
+                return found;
         return null;
     }
 
@@ -244,15 +273,18 @@ public sealed partial class SceneObject
 
     internal void CollectActive(List<Component> into)
     {
-        if (!ActiveInTree) return;
+        if (!ActiveInTree)
+            return;
         into.AddRange(_components);
-        foreach (var child in _children) child.CollectActive(into);
+        foreach (var child in _children)
+            child.CollectActive(into);
     }
 
     internal void CollectAll(List<Component> into)
     {
         into.AddRange(_components);
-        foreach (var child in _children) child.CollectAll(into);
+        foreach (var child in _children)
+            child.CollectAll(into);
     }
 
     /// <summary>The object built last in this tree: where a recipe that failed had got to.</summary>
@@ -261,23 +293,29 @@ public sealed partial class SceneObject
     void FollowParent()
     {
         var on = _active && Parent is { ActiveInTree: true };
-        if (on == ActiveInTree) return;
+        if (on == ActiveInTree)
+            return;
         SetActiveInTree(on);
-        if (on) World.Current.Life.Wake(this);
-        else World.Current.Life.Sleep(this);
+        if (on)
+            World.Current.Life.Wake(this);
+        else
+            World.Current.Life.Sleep(this);
     }
 
     void SetActiveInTree(bool on)
     {
-        if (ActiveInTree == on) return;
+        if (ActiveInTree == on)
+            return;
         ActiveInTree = on;
         foreach (var child in _children)
-            if (child._active) child.SetActiveInTree(on);
+            if (child._active)
+                child.SetActiveInTree(on);
     }
 
     void MarkDestroyed()
     {
         IsDestroyed = true;
-        foreach (var child in _children) child.MarkDestroyed();
+        foreach (var child in _children)
+            child.MarkDestroyed();
     }
 }

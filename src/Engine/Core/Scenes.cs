@@ -49,16 +49,27 @@ public sealed class Scenes
     /// <summary>Begins with what the scene needs, so that a load soon after finds it done.</summary>
     public Preparation Prepare(string name)
     {
-        if (!_known.TryGetValue(name, out var known) || known.Prepare is null) return Preparation.None;
-        if (known.Running is not { IsDone: false }) known.Running = new Preparation(known.Prepare, _world.MainThread);
+        if (!_known.TryGetValue(name, out var known) || known.Prepare is null)
+            return Preparation.None;
+        if (known.Running is not { IsDone: false })
+            known.Running = new Preparation(known.Prepare, _world.MainThread);
         return known.Running;
     }
 
     /// <summary>Paints beside the game what the scenes that are on are about to show.</summary>
     public Preparation PreparePictures()
     {
-        if (!Sprite.ArePrepared) return Preparation.None;
-        Sprite[] waiting = [.. FindAll<Image>().Where(static image => image.Owner.ActiveInTree).Select(static image => image.Override ?? image.Sprite).OfType<Sprite>().Where(static sprite => !sprite.IsPainted).Distinct()];
+        if (!Sprite.ArePrepared)
+            return Preparation.None;
+        Sprite[] waiting =
+        [
+            .. FindAll<Image>()
+                .Where(static image => image.Owner.ActiveInTree)
+                .Select(static image => image.Override ?? image.Sprite)
+                .OfType<Sprite>()
+                .Where(static sprite => !sprite.IsPainted)
+                .Distinct(),
+        ];
         return waiting.Length == 0 ? Preparation.None : new Preparation(_ => Sprite.Prepare(waiting), _world.MainThread);
     }
 
@@ -73,7 +84,8 @@ public sealed class Scenes
     /// <summary>Takes one added scene away at the end of this frame.</summary>
     public void Unload(string name)
     {
-        if (_on.Find(s => s.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } scene) return;
+        if (_on.Find(s => s.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } scene)
+            return;
         _world.MainThread.Post(() => End(scene));
     }
 
@@ -81,11 +93,13 @@ public sealed class Scenes
     public void Keep(SceneObject item) => item.SetParent(_kept.Root);
 
     /// <summary>All components of a kind in every scene that is on and among the kept objects, hidden ones too.</summary>
-    public List<T> FindAll<T>() where T : class
+    public List<T> FindAll<T>()
+        where T : class
     {
         var found = new List<T>();
         _kept.Root.FindAll(found, hiddenToo: true);
-        foreach (var scene in _on) scene.Root.FindAll(found, hiddenToo: true);
+        foreach (var scene in _on)
+            scene.Root.FindAll(found, hiddenToo: true);
         return found;
     }
 
@@ -93,7 +107,8 @@ public sealed class Scenes
     public SceneObject? Find(string name)
     {
         foreach (var scene in _on)
-            if (scene.Root.FindObject(name) is { } found) return found;
+            if (scene.Root.FindObject(name) is { } found)
+                return found;
         return _kept.Root.FindObject(name);
     }
 
@@ -104,13 +119,15 @@ public sealed class Scenes
     /// <summary>Loads end in their order; only one that waits to be let in holds up no other.</summary>
     internal void Advance()
     {
-        for (var i = 0; i < _loads.Count;)
+        for (var i = 0; i < _loads.Count; )
         {
             var load = _loads[i];
             if (!load.IsCancelled)
             {
-                if (!load.Preparation.IsDone) return;
-                if (load is { Built: null, Fault: null }) Build(load);
+                if (!load.Preparation.IsDone)
+                    return;
+                if (load is { Built: null, Fault: null })
+                    Build(load);
                 if (load is { Fault: null, MayActivate: false })
                 {
                     i++;
@@ -119,8 +136,10 @@ public sealed class Scenes
             }
 
             _loads.RemoveAt(i);
-            if (load.IsCancelled) load.Built?.Root.DestroyNow();
-            else if (load.Fault is null) Activate(load.Built!, load.Mode);
+            if (load.IsCancelled)
+                load.Built?.Root.DestroyNow();
+            else if (load.Fault is null)
+                Activate(load.Built!, load.Mode);
             load.Built = null;
             load.IsDone = true;
         }
@@ -129,12 +148,14 @@ public sealed class Scenes
     internal void Resize(Vector2 size)
     {
         _kept.Root.Size = size;
-        foreach (var scene in _on) scene.Root.Size = size;
+        foreach (var scene in _on)
+            scene.Root.Size = size;
     }
 
     internal void End()
     {
-        foreach (var scene in _on.ToArray()) End(scene);
+        foreach (var scene in _on.ToArray())
+            End(scene);
         _kept.Root.DestroyNow();
     }
 
@@ -173,7 +194,8 @@ public sealed class Scenes
         if (mode == LoadMode.Single)
         {
             ActiveName = scene.Name;
-            foreach (var old in _on.ToArray()) End(old);
+            foreach (var old in _on.ToArray())
+                End(old);
         }
 
         _on.Add(scene);
@@ -183,7 +205,8 @@ public sealed class Scenes
 
     void End(Scene scene)
     {
-        if (!_on.Remove(scene)) return;
+        if (!_on.Remove(scene))
+            return;
         scene.Root.DestroyNow();
         Unloaded.Raise(scene);
     }

@@ -25,45 +25,66 @@ public sealed class Stage : IDisposable
     public Stage(string dataFolder = "", int seed = 1)
     {
         // A test that failed on its way to the end must not take all later ones with it.
-        if (World.IsRunning) World.Current.Dispose();
+        if (World.IsRunning)
+            World.Current.Dispose();
         World = new World(dataFolder, seed);
         PreparesPictures = PreparesSounds = false;
         World.Clock.Calendar = _calendar;
         World.Log.Written += entry =>
         {
-            lock (_log) _log.Add(entry);
+            lock (_log)
+                _log.Add(entry);
         };
     }
 
     public World World { get; }
 
     /// <summary>On, pictures are painted ahead, as in the game's window.</summary>
-    public bool PreparesPictures { get => Sprite.ArePrepared; set => Sprite.ArePrepared = value; }
+    public bool PreparesPictures
+    {
+        get => Sprite.ArePrepared;
+        set => Sprite.ArePrepared = value;
+    }
 
     /// <summary>On, sounds are made, as where there are loudspeakers.</summary>
-    public bool PreparesSounds { get => AudioClip.ArePrepared; set => AudioClip.ArePrepared = value; }
+    public bool PreparesSounds
+    {
+        get => AudioClip.ArePrepared;
+        set => AudioClip.ArePrepared = value;
+    }
 
     /// <summary>The calendar's time; it moves on with the frames, and can be set.</summary>
-    public DateTimeOffset Utc { get => _calendar.Now; set => _calendar.Now = value; }
+    public DateTimeOffset Utc
+    {
+        get => _calendar.Now;
+        set => _calendar.Now = value;
+    }
 
-    public TimeZoneInfo Zone { get => _calendar.Zone; set => _calendar.Zone = value; }
+    public TimeZoneInfo Zone
+    {
+        get => _calendar.Zone;
+        set => _calendar.Zone = value;
+    }
 
     /// <summary>What was logged as an error so far; a test that expects none can say so.</summary>
     public IReadOnlyList<string> Errors
     {
         get
         {
-            lock (_log) return [.. _log.Where(static e => e.Kind >= LogKind.Error).Select(static e => e.Message)];
+            lock (_log)
+                return [.. _log.Where(static e => e.Kind >= LogKind.Error).Select(static e => e.Message)];
         }
     }
 
     /// <summary>Shows a scene that consists of what the recipe builds, and returns its root.</summary>
     public SceneObject Show(Recipe scene, string name = "Test")
     {
-        if (!World.Scenes.Knows(name)) World.Scenes.Add(name, scene);
+        if (!World.Scenes.Knows(name))
+            World.Scenes.Add(name, scene);
         var load = World.Scenes.Load(name);
         Step();
-        if (load.Fault is not null) throw load.Fault;
+        if (load.Fault is not null)
+            throw load.Fault;
         return World.Scenes.On[^1].Root;
     }
 
@@ -77,11 +98,12 @@ public sealed class Stage : IDisposable
     /// <summary>As many frames of a sixtieth as the time takes.</summary>
     public void Run(double seconds)
     {
-        for (var frames = (int)Math.Round(seconds * 60); frames > 0;)
+        for (var frames = (int)Math.Round(seconds * 60); frames > 0; )
         {
             var passes = Pass();
             Step(passes);
-            if (passes > 0) frames--;
+            if (passes > 0)
+                frames--;
         }
     }
 
@@ -94,9 +116,11 @@ public sealed class Stage : IDisposable
         var end = Environment.TickCount64 + realSeconds * 1000;
         while (!condition())
         {
-            if (Environment.TickCount64 > end) return false;
+            if (Environment.TickCount64 > end)
+                return false;
             Step(Pass());
-            if (!World.MainThread.IsExpecting && World.Clock.Frame % 4 == 0) Thread.Sleep(1);
+            if (!World.MainThread.IsExpecting && World.Clock.Frame % 4 == 0)
+                Thread.Sleep(1);
         }
 
         return true;

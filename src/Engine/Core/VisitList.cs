@@ -1,7 +1,8 @@
 namespace Zelk.Engine;
 
 /// <summary>A list that may be changed while it is walked: what leaves is skipped at once, what joins waits for the next walk.</summary>
-sealed class VisitList<T> where T : class
+sealed class VisitList<T>
+    where T : class
 {
     readonly List<T?> _items = [];
     readonly Dictionary<T, int> _places = new(ReferenceEqualityComparer.Instance);
@@ -11,13 +12,15 @@ sealed class VisitList<T> where T : class
 
     public void Add(T item)
     {
-        if (!_places.TryAdd(item, _items.Count)) return;
+        if (!_places.TryAdd(item, _items.Count))
+            return;
         _items.Add(item);
     }
 
     public void Remove(T item)
     {
-        if (!_places.Remove(item, out var place)) return;
+        if (!_places.Remove(item, out var place))
+            return;
         _items[place] = null;
         _hasHoles = true;
     }
@@ -26,12 +29,14 @@ sealed class VisitList<T> where T : class
 
     public void End()
     {
-        if (!_hasHoles) return;
+        if (!_hasHoles)
+            return;
         _hasHoles = false;
         var next = 0;
         for (var i = 0; i < _items.Count; i++)
         {
-            if (_items[i] is not { } item) continue;
+            if (_items[i] is not { } item)
+                continue;
             _places[item] = next;
             _items[next++] = item;
         }

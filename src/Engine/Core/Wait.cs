@@ -3,7 +3,17 @@ namespace Zelk.Engine;
 /// <summary>What a routine yields to say when it goes on.</summary>
 public readonly struct Wait
 {
-    internal enum Kind : byte { Frame, Seconds, RealSeconds, Until, NextUntil, EndOfFrame, Inner, Other }
+    internal enum Kind : byte
+    {
+        Frame,
+        Seconds,
+        RealSeconds,
+        Until,
+        NextUntil,
+        EndOfFrame,
+        Inner,
+        Other,
+    }
 
     internal readonly Kind Reason;
     internal readonly double Length;

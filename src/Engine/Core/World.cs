@@ -15,7 +15,8 @@ public sealed class World : IDisposable
     /// <param name="seed">Makes chance repeat.</param>
     public World(string dataFolder = "", int? seed = null)
     {
-        if (_current is not null) throw new InvalidOperationException("a world is running already");
+        if (_current is not null)
+            throw new InvalidOperationException("a world is running already");
         _current = this;
         MainThread = new MainThread(Log);
         Life = new Life(Log);
@@ -110,7 +111,8 @@ public sealed class World : IDisposable
         {
             Glance.PaintNews();
             Renderer.Draw(canvas!);
-            if (_captures.Count > 0) TakePictures(canvas!);
+            if (_captures.Count > 0)
+                TakePictures(canvas!);
         }
 
         Routines.Resume(endOfFrame: true);
@@ -123,9 +125,11 @@ public sealed class World : IDisposable
     public void Capture(Action<Texture> done) => _captures.Add(done);
 
     /// <summary>The world's one of that type, made when it is first asked for: memory that a feature needs as long as the game runs.</summary>
-    public T Of<T>() where T : class, new()
+    public T Of<T>()
+        where T : class, new()
     {
-        if (_own.TryGetValue(typeof(T), out var own)) return (T)own;
+        if (_own.TryGetValue(typeof(T), out var own))
+            return (T)own;
         var made = new T();
         _own.Add(typeof(T), made);
         return made;
@@ -134,7 +138,8 @@ public sealed class World : IDisposable
     /// <summary>Changes the screen's shape; every scene's rectangle follows.</summary>
     public void Resize(Vector2 size)
     {
-        if (Size == size) return;
+        if (Size == size)
+            return;
         Size = size;
         Scenes.Resize(size);
     }
@@ -142,21 +147,29 @@ public sealed class World : IDisposable
     void TakePictures(SKCanvas canvas)
     {
         var surface = canvas.Surface;
-        if (surface is null) return;
+        if (surface is null)
+            return;
         canvas.Flush();
         using var picture = surface.Snapshot();
         var waiting = _captures.ToArray();
         _captures.Clear();
         foreach (var done in waiting)
         {
-            try { done(Texture.From(picture)); }
-            catch (Exception fault) { Log.Exception(fault, "a picture of the screen could not be used"); }
+            try
+            {
+                done(Texture.From(picture));
+            }
+            catch (Exception fault)
+            {
+                Log.Exception(fault, "a picture of the screen could not be used");
+            }
         }
     }
 
     public void Dispose()
     {
-        if (_current != this) return;
+        if (_current != this)
+            return;
         try
         {
             Scenes.End();

@@ -12,6 +12,10 @@ static class FontCache
     {
         // Fitting a text asks for odd sizes; quarters are as good to the eye and keep the cache small.
         size = MathF.Max(1, MathF.Round(size * 4) / 4);
-        return Known.GetOrAdd((face, size), static key => new SKFont(key.Face, key.Size) { Edging = SKFontEdging.Antialias, Subpixel = true });
+        return Known.GetOrAdd((face, size), static key => new SKFont(key.Face, key.Size)
+        {
+            Edging = SKFontEdging.Antialias,
+            Subpixel = true,
+        });
     }
 }

@@ -28,10 +28,12 @@ public static class Fonts
     /// <summary>Chinese characters that look different in China and Taiwan take the simplified form.</summary>
     public static bool Simplified { get; set; }
 
-    public static SKTypeface Face(FontRole role) => Faces.GetOrAdd((role, Simplified), static key =>
-        key.Role == FontRole.Display
-            ? Open(DisplayFamilies, "display")
-            : Open(key.Simplified ? SimplifiedText : TraditionalText, "text"));
+    public static SKTypeface Face(FontRole role) =>
+        Faces.GetOrAdd((role, Simplified), static key =>
+            key.Role == FontRole.Display
+                ? Open(DisplayFamilies, "display")
+                : Open(key.Simplified ? SimplifiedText : TraditionalText, "text")
+        );
 
     public static SKTypeface EmojiFace => Emoji.Value;
 
@@ -41,9 +43,12 @@ public static class Fonts
     /// <summary>The face that has the character: the role's own, the one for text, the emoji one, or any of the system's.</summary>
     public static SKTypeface For(int character, FontRole role)
     {
-        if (IsPicture(character) && Has(EmojiFace, character)) return EmojiFace;
-        if (role == FontRole.Display && Has(Face(role), character)) return Face(role);
-        if (Has(Face(FontRole.Text), character)) return Face(FontRole.Text);
+        if (IsPicture(character) && Has(EmojiFace, character))
+            return EmojiFace;
+        if (role == FontRole.Display && Has(Face(role), character))
+            return Face(role);
+        if (Has(Face(FontRole.Text), character))
+            return Face(FontRole.Text);
         return Stray.GetOrAdd(character, static c => SKFontManager.Default.MatchCharacter(c) ?? SKTypeface.Default);
     }
 
@@ -55,9 +60,13 @@ public static class Fonts
     static SKTypeface Open(string[] families, string use)
     {
         foreach (var family in families)
-            if (SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is { } face && face.FamilyName.Contains(family, StringComparison.OrdinalIgnoreCase))
+            if (
+                SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is { } face
+                && face.FamilyName.Contains(family, StringComparison.OrdinalIgnoreCase)
+            )
                 return face;
-        if (World.IsRunning) World.Current.Log.Warning($"No {use} font of {string.Join(", ", families)} is installed; the system's own stands in");
+        if (World.IsRunning)
+            World.Current.Log.Warning($"No {use} font of {string.Join(", ", families)} is installed; the system's own stands in");
         return SKFontManager.Default.MatchCharacter(use == "text" ? '中' : 'A') ?? SKTypeface.Default;
     }
 }

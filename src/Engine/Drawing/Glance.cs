@@ -11,7 +11,8 @@ sealed class Glance(World world)
     /// <summary>Pictures that are seen for the first time, such as all those in a window, are painted side by side before they are drawn.</summary>
     public void PaintNews()
     {
-        if (_unpainted.Count > 1 && !world.Renderer.Covers.Exists(static group => group.HidesBelow)) Sprite.Prepare(_unpainted);
+        if (_unpainted.Count > 1 && !world.Renderer.Covers.Exists(static group => group.HidesBelow))
+            Sprite.Prepare(_unpainted);
     }
 
     public bool SeesNews()
@@ -19,7 +20,8 @@ sealed class Glance(World world)
         _unpainted.Clear();
         var all = new HashCode();
         all.Add(world.Size);
-        for (var i = 0; i < world.Scenes.On.Count; i++) Look(world.Scenes.On[i].Root, ref all);
+        for (var i = 0; i < world.Scenes.On.Count; i++)
+            Look(world.Scenes.On[i].Root, ref all);
         Look(world.Scenes.KeptRoot, ref all);
         var before = _last;
         _last = all.ToHashCode();
@@ -28,13 +30,16 @@ sealed class Glance(World world)
 
     void Look(SceneObject item, ref HashCode all)
     {
-        if (!item.ActiveInTree) return;
+        if (!item.ActiveInTree)
+            return;
         ref readonly var posture = ref item.Posture;
         var group = item.Group is { Enabled: true } on ? on : null;
         var alpha = posture.Alpha * (group?.Alpha ?? 1);
-        if (alpha <= 0) return;
+        if (alpha <= 0)
+            return;
         all.Add(alpha);
-        if (group is not null) all.Add(HashCode.Combine(group.Tint, group.Clips, group.Rounding, group.Layer, group.Covers));
+        if (group is not null)
+            all.Add(HashCode.Combine(group.Tint, group.Clips, group.Rounding, group.Layer, group.Covers));
         if (group is not null || item.Visuals.Count > 0)
         {
             var place = item.WorldMatrix;
@@ -46,9 +51,11 @@ sealed class Glance(World world)
         {
             var visual = item.Visuals[i];
             all.Add(visual.Enabled ? visual.Appearance : 0);
-            if (visual is Image { Enabled: true, Unpainted: { } sprite }) _unpainted.Add(sprite);
+            if (visual is Image { Enabled: true, Unpainted: { } sprite })
+                _unpainted.Add(sprite);
         }
 
-        for (var i = 0; i < item.Children.Count; i++) Look(item.Children[i], ref all);
+        for (var i = 0; i < item.Children.Count; i++)
+            Look(item.Children[i], ref all);
     }
 }

@@ -3,7 +3,15 @@ using SkiaSharp;
 
 namespace Zelk.Engine;
 
-public enum FillKind { None, FromLeft, FromRight, FromBottom, FromTop, Round }
+public enum FillKind
+{
+    None,
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+    Round,
+}
 
 /// <summary>A picture in its object's rectangle.</summary>
 public sealed class Image : Visual, ISized
@@ -30,7 +38,11 @@ public sealed class Image : Visual, ISized
     /// <summary>The picture's colours are multiplied by this. Parts above 1 are kept, and cut only when drawn.</summary>
     public SKColorF Color { get; set; } = Tints.White;
 
-    public float Alpha { get => Color.Alpha; set => Color = Color.WithAlpha(value); }
+    public float Alpha
+    {
+        get => Color.Alpha;
+        set => Color = Color.WithAlpha(value);
+    }
 
     /// <summary>Keeps the picture's shape and puts it in the middle.</summary>
     public bool KeepsShape { get; set; }
@@ -38,7 +50,11 @@ public sealed class Image : Visual, ISized
     public FillKind Fill { get; set; }
 
     /// <summary>The share that is shown, 0 to 1, where <see cref="Fill"/> says from which side.</summary>
-    public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    public float FillAmount
+    {
+        get;
+        set => field = Math.Clamp(value, 0, 1);
+    } = 1;
 
     /// <summary>Adds its light to what is below, as glows and sparks do.</summary>
     public bool IsLight { get; set; }
@@ -51,16 +67,19 @@ public sealed class Image : Visual, ISized
     public override void Draw(SKCanvas canvas, float alpha)
     {
         ref readonly var posture = ref Owner.Posture;
-        if ((posture.Sprite ?? Override ?? Sprite) is not { } sprite) return;
+        if ((posture.Sprite ?? Override ?? Sprite) is not { } sprite)
+            return;
         var color = Tints.Mix(Color, posture.Tint);
         var filled = FillAmount * posture.Fill;
         alpha *= Math.Clamp(color.Alpha, 0, 1);
-        if (alpha <= 0) return;
+        if (alpha <= 0)
+            return;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
         var isCut = Fill != FillKind.None && filled < 1;
         if (isCut)
         {
-            if (filled <= 0) return;
+            if (filled <= 0)
+                return;
             canvas.Save();
             Cut(canvas, box, filled);
         }
@@ -69,7 +88,8 @@ public sealed class Image : Visual, ISized
         Paint.ColorFilter = Tints.For(Tints.Mix(color, World.Renderer.Tint));
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
-        if (isCut) canvas.Restore();
+        if (isCut)
+            canvas.Restore();
     }
 
     public Vector2 Wanted(float width = 0) => (Override ?? Sprite)?.Size ?? Vector2.Zero;
@@ -85,23 +105,34 @@ public sealed class Image : Visual, ISized
         }
 
         var main = World.MainThread;
-        _ = new Preparation(_ =>
-        {
-            try { Sprite.Prepare([picture]); }
-            finally { main.Post(() => Sprite = _awaited == picture ? picture : Sprite); }
-        }, main);
+        _ = new Preparation(
+            _ =>
+            {
+                try
+                {
+                    Sprite.Prepare([picture]);
+                }
+                finally
+                {
+                    main.Post(() => Sprite = _awaited == picture ? picture : Sprite);
+                }
+            },
+            main
+        );
     }
 
     /// <summary>Gives the object the picture's own size.</summary>
     public void SetNativeSize()
     {
-        if ((Override ?? Sprite) is { } sprite) Owner.Size = sprite.Size;
+        if ((Override ?? Sprite) is { } sprite)
+            Owner.Size = sprite.Size;
     }
 
     /// <summary>Whether the picture can be seen, at least at that opacity, at a point of the object's rectangle.</summary>
     public bool IsSeenAt(Vector2 point, float opacity)
     {
-        if ((Override ?? Sprite) is not { } sprite) return false;
+        if ((Override ?? Sprite) is not { } sprite)
+            return false;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
         return sprite.OpacityAt((point.X - box.Left) / box.Width, (-point.Y - box.Top) / box.Height) >= opacity;
     }
@@ -117,10 +148,18 @@ public sealed class Image : Visual, ISized
     {
         switch (Fill)
         {
-            case FillKind.FromLeft: box.Right = box.Left + box.Width * filled; break;
-            case FillKind.FromRight: box.Left = box.Right - box.Width * filled; break;
-            case FillKind.FromTop: box.Bottom = box.Top + box.Height * filled; break;
-            case FillKind.FromBottom: box.Top = box.Bottom - box.Height * filled; break;
+            case FillKind.FromLeft:
+                box.Right = box.Left + box.Width * filled;
+                break;
+            case FillKind.FromRight:
+                box.Left = box.Right - box.Width * filled;
+                break;
+            case FillKind.FromTop:
+                box.Bottom = box.Top + box.Height * filled;
+                break;
+            case FillKind.FromBottom:
+                box.Top = box.Bottom - box.Height * filled;
+                break;
             case FillKind.Round:
                 canvas.ClipPath(Slice(box, filled), antialias: true);
                 return;
@@ -132,7 +171,8 @@ public sealed class Image : Visual, ISized
     /// <summary>A slice of the round, clockwise from the top.</summary>
     SKPath Slice(SKRect box, float filled)
     {
-        if (_slice is not null && _sliced == (filled, box)) return _slice;
+        if (_slice is not null && _sliced == (filled, box))
+            return _slice;
         _sliced = (filled, box);
         _slice?.Dispose();
         var around = SKRect.Create(box.MidX - box.Width, box.MidY - box.Height, box.Width * 2, box.Height * 2);

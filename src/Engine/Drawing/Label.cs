@@ -18,7 +18,8 @@ public sealed class Label : Visual, ISized
         set
         {
             value ??= "";
-            if (_text == value) return;
+            if (_text == value)
+                return;
             _text = value;
             Changed();
         }
@@ -29,13 +30,18 @@ public sealed class Label : Visual, ISized
         get => _style;
         set
         {
-            if (_style == value) return;
+            if (_style == value)
+                return;
             _style = value;
             Changed();
         }
     }
 
-    public SKColor Color { get => _style.Color; set => Style = _style with { Color = value }; }
+    public SKColor Color
+    {
+        get => _style.Color;
+        set => Style = _style with { Color = value };
+    }
 
     /// <summary>
     /// Set, a text too wide for its box keeps its size and is seen from this far in, as in a text field. Otherwise it is
@@ -46,7 +52,8 @@ public sealed class Label : Visual, ISized
         get;
         set
         {
-            if (field is null != value is null) Forget();
+            if (field is null != value is null)
+                Forget();
             field = value;
         }
     }
@@ -55,7 +62,8 @@ public sealed class Label : Visual, ISized
     public Vector2 Wanted(float width = 0)
     {
         width = _style.Wrap ? width : 0;
-        if (_wanted is { } known && known.Width == width) return known.Size;
+        if (_wanted is { } known && known.Width == width)
+            return known.Size;
         using var layout = TextLayout.Create(_text, _style, width);
         _wanted = (width, layout.Size);
         return layout.Size;
@@ -65,15 +73,17 @@ public sealed class Label : Visual, ISized
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if (_text.Length == 0) return;
+        if (_text.Length == 0)
+            return;
         var box = Bounds;
         if (_layout is null || _laidOut != Owner.Size)
         {
             Forget();
             _laidOut = Owner.Size;
-            _layout = Scrolled is null || Wanted().X <= box.Width
-                ? TextLayout.Create(_text, _style, box.Width, box.Height)
-                : TextLayout.Create(_text, _style with { Across = Align.Start }, 0, box.Height);
+            _layout =
+                Scrolled is null || Wanted().X <= box.Width
+                    ? TextLayout.Create(_text, _style, box.Width, box.Height)
+                    : TextLayout.Create(_text, _style with { Across = Align.Start }, 0, box.Height);
         }
 
         canvas.Save();

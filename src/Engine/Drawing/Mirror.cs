@@ -9,6 +9,7 @@ public sealed class Mirror : Visual
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if (Source.Exists()) World.Renderer.DrawAt(Source, Owner, alpha);
+        if (Source.Exists())
+            World.Renderer.DrawAt(Source, Owner, alpha);
     }
 }

@@ -24,14 +24,18 @@ sealed class Renderer(World world)
         _canvas = canvas;
         Sprite.PixelScale = canvas.TotalMatrix.ScaleX;
         var pixels = canvas.TotalMatrix;
-        _screen = new Matrix3x2(1, 0, 0, -1, 0, world.Size.Y)
+        _screen =
+            new Matrix3x2(1, 0, 0, -1, 0, world.Size.Y)
             * new Matrix3x2(pixels.ScaleX, pixels.SkewY, pixels.SkewX, pixels.ScaleY, pixels.TransX, pixels.TransY);
         canvas.Save();
         _places = 0;
         _covered = int.MinValue;
-        for (var i = 0; i < Covers.Count; i++) if (Covers[i] is { HidesBelow: true, Layer: { } layer }) _covered = Math.Max(_covered, layer);
+        for (var i = 0; i < Covers.Count; i++)
+            if (Covers[i] is { HidesBelow: true, Layer: { } layer })
+                _covered = Math.Max(_covered, layer);
         _isCovered = _covered > int.MinValue;
-        for (var i = 0; i < world.Scenes.On.Count; i++) Draw(world.Scenes.On[i].Root, Tints.White);
+        for (var i = 0; i < world.Scenes.On.Count; i++)
+            Draw(world.Scenes.On[i].Root, Tints.White);
         Draw(world.Scenes.KeptRoot, Tints.White);
         while (_layers.TryDequeue(out var next, out var place))
         {
@@ -46,7 +50,8 @@ sealed class Renderer(World world)
     public void DrawAt(SceneObject item, SceneObject place, float alpha)
     {
         var (screen, before) = (_screen, _canvas.TotalMatrix);
-        if (Matrix3x2.Invert(Flat(item), out var back)) _screen = back * Flat(place) * screen;
+        if (Matrix3x2.Invert(Flat(item), out var back))
+            _screen = back * Flat(place) * screen;
         DrawInside(item, item.Group, Tint.WithAlpha(alpha));
         _screen = screen;
         _canvas.SetMatrix(before);
@@ -54,13 +59,18 @@ sealed class Renderer(World world)
 
     void Draw(SceneObject item, SKColorF tint)
     {
-        if (!item.ActiveInTree) return;
+        if (!item.ActiveInTree)
+            return;
         var group = item.Group is { Enabled: true } on ? on : null;
-        if (group is not null) tint = Tints.Mix(tint, group.Tint);
+        if (group is not null)
+            tint = Tints.Mix(tint, group.Tint);
         tint = tint.WithAlpha(tint.Alpha * item.Posture.Alpha * (group?.Alpha ?? 1));
-        if (tint.Alpha <= 0) return;
-        if (group?.Layer is { } layer) _layers.Enqueue((item, tint), (layer, _places++));
-        else DrawInside(item, group, tint);
+        if (tint.Alpha <= 0)
+            return;
+        if (group?.Layer is { } layer)
+            _layers.Enqueue((item, tint), (layer, _places++));
+        else
+            DrawInside(item, group, tint);
     }
 
     void DrawInside(SceneObject item, Group? group, SKColorF tint)
@@ -79,15 +89,24 @@ sealed class Renderer(World world)
             for (var i = 0; i < item.Visuals.Count; i++)
             {
                 var visual = item.Visuals[i];
-                if (!visual.Enabled) continue;
+                if (!visual.Enabled)
+                    continue;
                 Tint = tint.WithAlpha(1);
-                try { visual.Draw(_canvas, tint.Alpha); }
-                catch (Exception fault) { world.Log.Exception(fault, $"drawing {visual} failed"); }
+                try
+                {
+                    visual.Draw(_canvas, tint.Alpha);
+                }
+                catch (Exception fault)
+                {
+                    world.Log.Exception(fault, $"drawing {visual} failed");
+                }
             }
         }
 
-        for (var i = 0; i < item.Children.Count; i++) Draw(item.Children[i], tint);
-        if (clips) _canvas.Restore();
+        for (var i = 0; i < item.Children.Count; i++)
+            Draw(item.Children[i], tint);
+        if (clips)
+            _canvas.Restore();
     }
 
     /// <summary>From the object's units, y down, to pixels.</summary>

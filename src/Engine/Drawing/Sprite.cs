@@ -6,7 +6,8 @@ namespace Zelk.Engine;
 /// <summary>The parts of a picture that keep their size when it is stretched.</summary>
 public readonly record struct Borders(float Left, float Top, float Right, float Bottom)
 {
-    public Borders(float all) : this(all, all, all, all) { }
+    public Borders(float all)
+        : this(all, all, all, all) { }
 }
 
 /// <summary>
@@ -59,11 +60,13 @@ public sealed class Sprite : IDisposable
         get
         {
             var wanted = Math.Clamp(MathF.Ceiling(PixelScale * 2) / 2, 1, 3);
-            if (_image is not null && (_paint is null || _scale >= wanted)) return _image;
+            if (_image is not null && (_paint is null || _scale >= wanted))
+                return _image;
             // It may be on its way already, away from the game's thread.
             lock (_painting)
             {
-                if (_image is not null && _scale >= wanted) return _image;
+                if (_image is not null && _scale >= wanted)
+                    return _image;
                 _image?.Dispose();
                 var image = Paint(wanted);
                 _scale = wanted;
@@ -75,7 +78,8 @@ public sealed class Sprite : IDisposable
     /// <summary>Paints pictures side by side before they are first seen. None of them may need another that is not painted yet.</summary>
     public static void Prepare(IEnumerable<Sprite> sprites)
     {
-        if (ArePrepared) Parallel.ForEach(sprites, static sprite => _ = sprite.Image);
+        if (ArePrepared)
+            Parallel.ForEach(sprites, static sprite => _ = sprite.Image);
     }
 
     /// <summary>Decodes PNG, JPEG, WebP and the like; null for what is no picture.</summary>
@@ -83,22 +87,23 @@ public sealed class Sprite : IDisposable
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide) return null;
+        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide)
+            return null;
         return SKImage.FromEncodedData(data) is { } image ? new Sprite(image) : null;
     }
 
     /// <summary>The same drawing in another size, and as sharp. Pixels stay what they are.</summary>
     public Sprite Scaled(float by) => _paint is null ? this : new Sprite(Size.X * by, Size.Y * by, canvas =>
-    {
-        canvas.Scale(by);
-        _paint(canvas);
-    })
-    { Margin = Margin * by };
+            {
+                canvas.Scale(by);
+                _paint(canvas);
+            }) { Margin = Margin * by };
 
     public void Draw(SKCanvas canvas, SKRect into, SKPaint paint)
     {
         var image = Image;
-        if (Margin > 0) into.Inflate(Margin, Margin);
+        if (Margin > 0)
+            into.Inflate(Margin, Margin);
         if (Borders is not { } borders)
         {
             canvas.DrawImage(image, into, Smooth, paint);
@@ -107,8 +112,11 @@ public sealed class Sprite : IDisposable
 
         var edge = Margin;
         var center = new SKRectI(
-            (int)((borders.Left + edge) * _scale), (int)((borders.Top + edge) * _scale),
-            image.Width - (int)((borders.Right + edge) * _scale), image.Height - (int)((borders.Bottom + edge) * _scale));
+            (int)((borders.Left + edge) * _scale),
+            (int)((borders.Top + edge) * _scale),
+            image.Width - (int)((borders.Right + edge) * _scale),
+            image.Height - (int)((borders.Bottom + edge) * _scale)
+        );
         canvas.Save();
         canvas.Translate(into.Left, into.Top);
         canvas.Scale(1 / _scale);

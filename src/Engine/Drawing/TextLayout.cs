@@ -38,7 +38,8 @@ public sealed class TextLayout : IDisposable
             lines = Break(parts, style, scale, width);
         }
 
-        if (!Fits(lines, style, width, height)) Shorten(lines, style, scale, width, height);
+        if (!Fits(lines, style, width, height))
+            Shorten(lines, style, scale, width, height);
         var layout = new TextLayout(style) { Scale = scale };
         layout.Set(lines, width, height);
         return layout;
@@ -68,7 +69,8 @@ public sealed class TextLayout : IDisposable
         {
             brush.Shadow.Color = SKColors.Black.WithAlpha((byte)(_style.Shadow * opacity));
             foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture) canvas.DrawText(blob, 0, Math.Max(1.5f, _style.Size * 0.06f), brush.Shadow);
+                if (!isPicture)
+                    canvas.DrawText(blob, 0, Math.Max(1.5f, _style.Size * 0.06f), brush.Shadow);
         }
 
         if (_style.Outline > 0)
@@ -76,7 +78,8 @@ public sealed class TextLayout : IDisposable
             brush.Outline.Color = _style.OutlineColor.WithAlpha(opacity);
             brush.Outline.StrokeWidth = _style.Outline * 2 * Scale;
             foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture) canvas.DrawText(blob, 0, 0, brush.Outline);
+                if (!isPicture)
+                    canvas.DrawText(blob, 0, 0, brush.Outline);
         }
 
         foreach (var (blob, color, isPicture) in _blobs)
@@ -92,7 +95,8 @@ public sealed class TextLayout : IDisposable
 
     public void Dispose()
     {
-        foreach (var (blob, _, _) in _blobs) blob.Dispose();
+        foreach (var (blob, _, _) in _blobs)
+            blob.Dispose();
         _gradient?.Dispose();
         _blobs.Clear();
     }
@@ -127,15 +131,19 @@ public sealed class TextLayout : IDisposable
             var first = true;
             foreach (var row in part.Text.Split('\n'))
             {
-                if (!first) lines.Add(new Line { Size = size });
+                if (!first)
+                    lines.Add(new Line { Size = size });
                 first = false;
-                if (style.Wrap && width > 0) Wrap(lines, row, part.Color, style.Font, size, width);
-                else AddRuns(lines[^1], row, part.Color, style.Font, size);
+                if (style.Wrap && width > 0)
+                    Wrap(lines, row, part.Color, style.Font, size, width);
+                else
+                    AddRuns(lines[^1], row, part.Color, style.Font, size);
             }
         }
 
         foreach (var line in lines)
-            if (line.Size == 0) line.Size = style.Size * scale;
+            if (line.Size == 0)
+                line.Size = style.Size * scale;
         return lines;
     }
 
@@ -144,7 +152,8 @@ public sealed class TextLayout : IDisposable
         foreach (var word in Words(row))
         {
             var wide = Widths(word, role, size);
-            if (lines[^1].Width > 0 && lines[^1].Width + wide > width) lines.Add(new Line());
+            if (lines[^1].Width > 0 && lines[^1].Width + wide > width)
+                lines.Add(new Line());
             var text = lines[^1].Width == 0 ? word.TrimStart(' ') : word;
             if (wide <= width)
             {
@@ -155,7 +164,8 @@ public sealed class TextLayout : IDisposable
             // A word longer than a line is broken between characters, never inside one.
             foreach (var character in Characters(text))
             {
-                if (lines[^1].Width > 0 && lines[^1].Width + Widths(character, role, size) > width) lines.Add(new Line());
+                if (lines[^1].Width > 0 && lines[^1].Width + Widths(character, role, size) > width)
+                    lines.Add(new Line());
                 AddRuns(lines[^1], character, color, role, size);
             }
         }
@@ -167,26 +177,53 @@ public sealed class TextLayout : IDisposable
         var from = 0;
         for (var i = 1; i < row.Length; i++)
         {
-            var mayBreak = row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
-            if (!mayBreak || char.IsLowSurrogate(row[i])) continue;
+            var mayBreak =
+                row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
+            if (!mayBreak || char.IsLowSurrogate(row[i]))
+                continue;
             yield return row[from..i];
             from = i;
         }
 
-        if (row.Length > 0) yield return row[from..];
+        if (row.Length > 0)
+            yield return row[from..];
     }
 
-    static bool IsWide(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uAC00' and <= '\uD7A3' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    static bool IsWide(char c) =>
+        c is >= '\u2E80' and <= '\u9FFF' or >= '\uAC00' and <= '\uD7A3' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
     /// <summary>Marks that Chinese and Latin texts both use, in different widths.</summary>
     static bool IsShared(char c) => c is '‘' or '’' or '“' or '”' or '…' or '·' or '•';
 
-    static bool IsClosing(char c) => c is '。' or '，' or '、' or '！' or '？' or '：' or '；' or '）' or '」' or '』' or '》' or '’' or '”' or '…' or '.' or ',' or '!' or '?' or ':' or ';' or ')';
+    static bool IsClosing(char c) =>
+        c
+            is '。'
+                or '，'
+                or '、'
+                or '！'
+                or '？'
+                or '：'
+                or '；'
+                or '）'
+                or '」'
+                or '』'
+                or '》'
+                or '’'
+                or '”'
+                or '…'
+                or '.'
+                or ','
+                or '!'
+                or '?'
+                or ':'
+                or ';'
+                or ')';
 
     static IEnumerable<string> Characters(string text)
     {
         var walk = StringInfo.GetTextElementEnumerator(text);
-        while (walk.MoveNext()) yield return walk.GetTextElement();
+        while (walk.MoveNext())
+            yield return walk.GetTextElement();
     }
 
     static float Widths(string text, FontRole role, float size)
@@ -203,11 +240,17 @@ public sealed class TextLayout : IDisposable
         var isChinese = line.Runs is [.., { Text: [.., var last] }] && IsWide(last);
         for (var i = 0; i < text.Length; i += char.IsSurrogatePair(text, i) ? 2 : 1)
         {
-            if (!IsShared(text[i])) isChinese = IsWide(text[i]);
-            var character = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? char.ConvertToUtf32(text, i) : text[i];
+            if (!IsShared(text[i]))
+                isChinese = IsWide(text[i]);
+            var character =
+                char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])
+                    ? char.ConvertToUtf32(text, i)
+                    : text[i];
             var own = character == ' ' && face is not null && face != Fonts.EmojiFace ? face : Fonts.For(character, role);
-            if (own == Fonts.Face(FontRole.Text) && IsShared(text[i]) && !isChinese && !(i + 1 < text.Length && IsWide(text[i + 1]))) own = Fonts.LatinFace;
-            if (own == face) continue;
+            if (own == Fonts.Face(FontRole.Text) && IsShared(text[i]) && !isChinese && !(i + 1 < text.Length && IsWide(text[i + 1])))
+                own = Fonts.LatinFace;
+            if (own == face)
+                continue;
             Flush(i);
             face = own;
         }
@@ -216,12 +259,15 @@ public sealed class TextLayout : IDisposable
 
         void Flush(int end)
         {
-            if (face is null || end == from) return;
+            if (face is null || end == from)
+                return;
             var run = text[from..end];
             from = end;
             var isPicture = face == Fonts.EmojiFace;
-            if (isPicture) run = run.Replace("\uFE0F", "").Replace("\u200D", "");
-            if (face == Fonts.LatinFace) run = run.Replace(Ellipsis, "...");
+            if (isPicture)
+                run = run.Replace("\uFE0F", "").Replace("\u200D", "");
+            if (face == Fonts.LatinFace)
+                run = run.Replace(Ellipsis, "...");
             var font = FontCache.Get(face, isPicture ? size * 0.92f : size);
             line.Add(new Run(run, font, color, font.MeasureText(run), isPicture));
         }
@@ -235,9 +281,11 @@ public sealed class TextLayout : IDisposable
             Cut(lines[^1], 0);
         }
 
-        if (width <= 0) return;
+        if (width <= 0)
+            return;
         foreach (var line in lines)
-            if (line.Width > width + 0.5f) Cut(line, width);
+            if (line.Width > width + 0.5f)
+                Cut(line, width);
 
         void Cut(Line line, float room)
         {
@@ -250,12 +298,14 @@ public sealed class TextLayout : IDisposable
                 line.Runs.RemoveAt(line.Runs.Count - 1);
                 line.Width -= run.Width;
                 var characters = Characters(run.Text).SkipLast(1).ToArray();
-                if (characters.Length == 0) continue;
+                if (characters.Length == 0)
+                    continue;
                 var shorter = string.Concat(characters);
                 line.Add(run with { Text = shorter, Width = run.Font.MeasureText(shorter) });
             }
 
-            foreach (var run in mark.Runs) line.Add(run);
+            foreach (var run in mark.Runs)
+                line.Add(run);
         }
     }
 
@@ -271,31 +321,52 @@ public sealed class TextLayout : IDisposable
             var baseline = top + line.Size * (_style.LineHeight / 2 + 0.36f);
             foreach (var run in line.Runs)
             {
-                if (SKTextBlob.Create(run.Text, run.Font, new SKPoint(x, baseline)) is { } blob) _blobs.Add((blob, run.Color, run.IsPicture));
+                if (SKTextBlob.Create(run.Text, run.Font, new SKPoint(x, baseline)) is { } blob)
+                    _blobs.Add((blob, run.Color, run.IsPicture));
                 x += run.Width;
             }
 
             top += line.Size * _style.LineHeight;
         }
 
-        if (_style.LowerColor is not { } lower) return;
+        if (_style.LowerColor is not { } lower)
+            return;
         var start = Place(_style.Down, Math.Max(height, 0) - Size.Y) + first * (_style.LineHeight / 2 - 0.39f);
         var end = start + first * 0.75f;
-        _gradient = Lines == 1
-            ? SKShader.CreateLinearGradient(new SKPoint(0, start), new SKPoint(0, end), [_style.Color, lower], SKShaderTileMode.Clamp)
-            : SKShader.CreateLinearGradient(new SKPoint(0, start), new SKPoint(0, start + first * _style.LineHeight), [_style.Color, lower, lower], [0, 0.75f / _style.LineHeight, 1], SKShaderTileMode.Repeat);
+        _gradient =
+            Lines == 1
+                ? SKShader.CreateLinearGradient(new SKPoint(0, start), new SKPoint(0, end), [_style.Color, lower], SKShaderTileMode.Clamp)
+                : SKShader.CreateLinearGradient(
+                    new SKPoint(0, start),
+                    new SKPoint(0, start + first * _style.LineHeight),
+                    [_style.Color, lower, lower],
+                    [0, 0.75f / _style.LineHeight, 1],
+                    SKShaderTileMode.Repeat
+                );
     }
 
-    static float Place(Align align, float room) => align switch { Align.Start => 0, Align.End => room, _ => room / 2 };
+    static float Place(Align align, float room) =>
+        align switch
+        {
+            Align.Start => 0,
+            Align.End => room,
+            _ => room / 2,
+        };
 
     /// <summary>What a thread draws with: pictures with texts on them are painted beside the game.</summary>
     sealed class Brush
     {
-        [ThreadStatic] static Brush? _own;
+        [ThreadStatic]
+        static Brush? _own;
 
         public readonly SKPaint Layer = new();
         public readonly SKPaint Fill = new() { IsAntialias = true };
-        public readonly SKPaint Outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+        public readonly SKPaint Outline = new()
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         public readonly SKPaint Shadow = new() { IsAntialias = true };
 
         public static Brush Own => _own ??= new Brush();

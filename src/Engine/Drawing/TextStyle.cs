@@ -2,7 +2,12 @@ using SkiaSharp;
 
 namespace Zelk.Engine;
 
-public enum Align { Start, Middle, End }
+public enum Align
+{
+    Start,
+    Middle,
+    End,
+}
 
 /// <summary>How a text looks and how it sits in its box.</summary>
 public sealed record TextStyle

@@ -7,7 +7,8 @@ public sealed class Texture : IDisposable
 {
     readonly SKBitmap _pixels;
 
-    public Texture(int width, int height) => _pixels = new SKBitmap(Math.Max(width, 1), Math.Max(height, 1), SKColorType.Rgba8888, SKAlphaType.Unpremul);
+    public Texture(int width, int height) =>
+        _pixels = new SKBitmap(Math.Max(width, 1), Math.Max(height, 1), SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
     Texture(SKBitmap pixels) => _pixels = pixels;
 
@@ -57,7 +58,14 @@ public sealed class Texture : IDisposable
     public Texture Copy(int x, int y, int width, int height)
     {
         using var block = new SKBitmap();
-        if (x >= 0 && y >= 0 && x + width <= Width && y + height <= Height && _pixels.ExtractSubset(block, SKRectI.Create(x, Height - y - height, width, height))) return new Texture(block.Copy());
+        if (
+            x >= 0
+            && y >= 0
+            && x + width <= Width
+            && y + height <= Height
+            && _pixels.ExtractSubset(block, SKRectI.Create(x, Height - y - height, width, height))
+        )
+            return new Texture(block.Copy());
         var part = new Texture(width, height);
         part.Paste(this, 0, 0, x, y, width, height);
         return part;
@@ -68,10 +76,12 @@ public sealed class Texture : IDisposable
     {
         for (var row = 0; row < height; row++)
         {
-            if (atY + row < 0 || atY + row >= Height || y + row < 0 || y + row >= from.Height) continue;
+            if (atY + row < 0 || atY + row >= Height || y + row < 0 || y + row >= from.Height)
+                continue;
             for (var column = 0; column < width; column++)
             {
-                if (atX + column < 0 || atX + column >= Width || x + column < 0 || x + column >= from.Width) continue;
+                if (atX + column < 0 || atX + column >= Width || x + column < 0 || x + column >= from.Width)
+                    continue;
                 this[atX + column, atY + row] = from[x + column, y + row];
             }
         }
@@ -86,7 +96,12 @@ public sealed class Texture : IDisposable
         {
             using (source)
             {
-                var scaled = new Texture(source.Resize(new SKSizeI(Math.Max(width, 1), Math.Max(height, 1)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+                var scaled = new Texture(
+                    source.Resize(
+                        new SKSizeI(Math.Max(width, 1), Math.Max(height, 1)),
+                        new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                    )
+                );
                 main.Post(() => done(scaled));
             }
         });

@@ -22,7 +22,11 @@ public class Device
     /// <summary>Where the game keeps what must outlive it; empty where nothing is kept.</summary>
     public string DataFolder { get; set; } = "";
 
-    public string PictureFolder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "ZelkSlots");
+    public string PictureFolder { get; set; } =
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify),
+            "ZelkSlots"
+        );
 
     /// <summary>Whether anything shows web pages here.</summary>
     public bool HasBrowser { get; set; } = true;
@@ -36,7 +40,11 @@ public class Device
     /// <summary>The picture file that the player chooses; empty for none.</summary>
     public string ChosenPicture { get; set; } = "";
 
-    public virtual string Clipboard { get => _clipboard; set => _clipboard = value; }
+    public virtual string Clipboard
+    {
+        get => _clipboard;
+        set => _clipboard = value;
+    }
 
     public virtual bool FullScreen { get; set; }
 
@@ -49,7 +57,8 @@ public class Device
             return false;
         }
 
-        if (!HasBrowser) return false;
+        if (!HasBrowser)
+            return false;
         OpenedLinks.Add(link.AbsoluteUri);
         return Open(link);
     }
@@ -58,8 +67,10 @@ public class Device
     /// <param name="cannotAsk">The system has no dialog for that.</param>
     public virtual void ChoosePicture(string title, Action<string> chosen, Action cannotAsk)
     {
-        if (!HasFileDialog) cannotAsk();
-        else if (ChosenPicture.Length > 0) chosen(ChosenPicture);
+        if (!HasFileDialog)
+            cannotAsk();
+        else if (ChosenPicture.Length > 0)
+            chosen(ChosenPicture);
     }
 
     protected virtual bool Open(Uri link) => true;

@@ -51,24 +51,34 @@ public sealed unsafe class GameWindow : IDisposable
         _world = world;
         _options = options;
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new WindowException($"No display can be opened ({SDL_GetError()})");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new WindowException($"No display can be opened ({SDL_GetError()})");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var flags =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.FullScreen)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var (width, height) = Fitted((int)world.Size.X, (int)world.Size.Y);
         _window = SDL_CreateWindow(options.Title, width, height, flags);
-        if (_window is null) throw Broken("No window can be opened");
+        if (_window is null)
+            throw Broken("No window can be opened");
         _gl = SDL_GL_CreateContext(_window);
-        if (_gl is null) throw Broken("The display can't draw with OpenGL");
+        if (_gl is null)
+            throw Broken("The display can't draw with OpenGL");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, 480, 270);
         _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
         _gpu.SetResourceCacheLimit(LargestPictureCache);
         world.Device = new WindowDevice(_window, world.Device);
         _sound = new SoundDevice(world.Mixer);
-        _signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
+        _signals =
+        [
+            .. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal =>
+                PosixSignalRegistration.Create(signal, End)
+            ),
+        ];
     }
 
     /// <summary>Runs until the player or the game wants to end.</summary>
@@ -83,7 +93,8 @@ public sealed unsafe class GameWindow : IDisposable
             var isLast = _world.Notices.QuitRequested || frame >= _options.Frames;
             Frame((now - last) / 1e9, isLast ? _options.Screenshot : null);
             last = now;
-            if (isLast) break;
+            if (isLast)
+                break;
             due = WaitFor(due + FrameTime);
         }
 
@@ -100,7 +111,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        foreach (var signal in _signals) signal.Dispose();
+        foreach (var signal in _signals)
+            signal.Dispose();
         _sound.Dispose();
         _surface?.Dispose();
         _target?.Dispose();
@@ -120,7 +132,8 @@ public sealed unsafe class GameWindow : IDisposable
     static ulong WaitFor(ulong due)
     {
         var now = SDL_GetTicksNS();
-        if (due < now + 1_500_000) return now;
+        if (due < now + 1_500_000)
+            return now;
         SDL_DelayPrecise(due - now);
         return due;
     }
@@ -138,10 +151,12 @@ public sealed unsafe class GameWindow : IDisposable
         var isSeen = screenshot is not null || (SDL_GetWindowFlags(_window) & Unseen) == 0;
         var isDrawn = _world.Step(seconds, isSeen ? canvas : null, onlyNews: _isFresh && screenshot is null);
         canvas.Restore();
-        if (!isDrawn) return;
+        if (!isDrawn)
+            return;
         _isFresh = true;
         _gpu.Flush();
-        if (screenshot is not null) Save(screenshot);
+        if (screenshot is not null)
+            Save(screenshot);
         SDL_GL_SwapWindow(_window);
     }
 
@@ -149,10 +164,13 @@ public sealed unsafe class GameWindow : IDisposable
     void Turn()
     {
         var isUpright = _world.Size.Y > _world.Size.X;
-        if (isUpright == _isUpright) return;
+        if (isUpright == _isUpright)
+            return;
         _isUpright = isUpright;
-        if (_world.Device.FullScreen) return;
-        int width, height;
+        if (_world.Device.FullScreen)
+            return;
+        int width,
+            height;
         SDL_GetWindowSize(_window, &width, &height);
         var (newWidth, newHeight) = _sizeInOtherShape ?? Fitted(height, width);
         _sizeInOtherShape = (width, height);
@@ -163,7 +181,11 @@ public sealed unsafe class GameWindow : IDisposable
     (int Width, int Height) Fitted(int width, int height)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room) || (width <= room.w && height <= room.h)) return (width, height);
+        if (
+            !SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room)
+            || (width <= room.w && height <= room.h)
+        )
+            return (width, height);
         var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));
     }
@@ -171,17 +193,25 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The largest picture of the world's shape that fits, in the middle.</summary>
     void Measure()
     {
-        int width, height;
+        int width,
+            height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         var pixels = new Vector2(Math.Max(width, 1), Math.Max(height, 1));
         _scale = Math.Min(pixels.X / _world.Size.X, pixels.Y / _world.Size.Y);
         _corner = (pixels - _world.Size * _scale) / 2;
-        if (_surface is not null && pixels == _pixels) return;
+        if (_surface is not null && pixels == _pixels)
+            return;
         _pixels = pixels;
         _isFresh = false;
         _surface?.Dispose();
         _target?.Dispose();
-        _target = new GRBackendRenderTarget((int)pixels.X, (int)pixels.Y, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+        _target = new GRBackendRenderTarget(
+            (int)pixels.X,
+            (int)pixels.Y,
+            0,
+            8,
+            new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat())
+        );
         _surface = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new WindowException("The display can't be drawn on");
     }
@@ -189,16 +219,20 @@ public sealed unsafe class GameWindow : IDisposable
     void PassEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Pass(in e);
+        while (SDL_PollEvent(&e))
+            Pass(in e);
         var wantsText = _world.Input.TextArea is not null;
         if (wantsText != _takesText)
         {
             _takesText = wantsText;
-            if (wantsText) SDL_StartTextInput(_window);
-            else SDL_StopTextInput(_window);
+            if (wantsText)
+                SDL_StartTextInput(_window);
+            else
+                SDL_StopTextInput(_window);
         }
 
-        if (_world.Input.TextArea is not { } area) return;
+        if (_world.Input.TextArea is not { } area)
+            return;
         var units = SDL_GetWindowPixelDensity(_window);
         var top = (_world.Size.Y - area.Corner.Y - area.Size.Y) * _scale + _corner.Y;
         var place = new SDL_Rect
@@ -216,7 +250,9 @@ public sealed unsafe class GameWindow : IDisposable
         var (input, notices) = (_world.Input, _world.Notices);
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _closing = true; break;
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _closing = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _isAway = true;
                 notices.Paused.Raise();
@@ -226,10 +262,18 @@ public sealed unsafe class GameWindow : IDisposable
                 _isAway = false;
                 notices.Resumed.Raise();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: _isFresh = false; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: notices.FocusChanged.Raise(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: notices.FocusChanged.Raise(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: input.Leave(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                _isFresh = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                notices.FocusChanged.Raise(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                notices.FocusChanged.Raise(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                input.Leave();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 var moved = ToUnits(e.motion.x, e.motion.y);
                 input.Move(moved.X, moved.Y);
@@ -242,15 +286,25 @@ public sealed unsafe class GameWindow : IDisposable
                 var released = ToUnits(e.button.x, e.button.y);
                 input.Release(released.X, released.Y);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(e.wheel.x, e.wheel.y); break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(e.text.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Compose(e.edit.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: input.KeyUp((Key)e.key.key); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                input.Wheel(e.wheel.x, e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                input.Compose(e.edit.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                input.KeyUp((Key)e.key.key);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 var modifiers = Modifiers(e.key.mod);
                 var key = (Key)e.key.key;
-                if (key == Key.F11 || (key == Key.Enter && modifiers == KeyModifiers.Alt)) _world.Device.FullScreen ^= true;
-                else input.KeyDown(key, modifiers);
+                if (key == Key.F11 || (key == Key.Enter && modifiers == KeyModifiers.Alt))
+                    _world.Device.FullScreen ^= true;
+                else
+                    input.KeyDown(key, modifiers);
                 break;
         }
     }

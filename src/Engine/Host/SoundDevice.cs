@@ -6,7 +6,8 @@ namespace Zelk.Engine;
 /// <summary>Lets the mixer be heard. A machine without a sound device stays silent, and nothing else changes.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
-    const int Ahead = AudioClip.Rate / 20, Part = AudioClip.Rate / 100;
+    const int Ahead = AudioClip.Rate / 20,
+        Part = AudioClip.Rate / 100;
 
     readonly Mixer _mixer;
     readonly SDL_AudioStream* _stream;
@@ -17,13 +18,25 @@ sealed unsafe class SoundDevice : IDisposable
     {
         _mixer = mixer;
         AudioClip.ArePrepared = false;
-        if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
-        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = AudioClip.Rate };
+        if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return;
+        var form = new SDL_AudioSpec
+        {
+            format = SDL_AudioFormat.SDL_AUDIO_F32LE,
+            channels = 2,
+            freq = AudioClip.Rate,
+        };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
-        if (_stream is null) return;
+        if (_stream is null)
+            return;
         AudioClip.ArePrepared = true;
         SDL_ResumeAudioStreamDevice(_stream);
-        _thread = new Thread(Feed) { IsBackground = true, Priority = ThreadPriority.AboveNormal, Name = "Sound" };
+        _thread = new Thread(Feed)
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.AboveNormal,
+            Name = "Sound",
+        };
         _thread.Start();
     }
 
@@ -31,15 +44,18 @@ sealed unsafe class SoundDevice : IDisposable
     {
         _ends = true;
         _thread?.Join();
-        if (_stream is not null) SDL_DestroyAudioStream(_stream);
+        if (_stream is not null)
+            SDL_DestroyAudioStream(_stream);
     }
 
     /// <summary>Linux's sound library complains aloud when asked for a device that is not there, so look first.</summary>
     static bool HasDevice()
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null) return true;
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null)
+            return true;
         var run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
-        return File.Exists(Path.Combine(run, "pulse", "native")) || File.Exists(Path.Combine(run, "pipewire-0"))
+        return File.Exists(Path.Combine(run, "pulse", "native"))
+            || File.Exists(Path.Combine(run, "pipewire-0"))
             || (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any());
     }
 
@@ -52,7 +68,8 @@ sealed unsafe class SoundDevice : IDisposable
             {
                 _mixer.Mix(samples);
                 fixed (float* first = samples)
-                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * 2 * sizeof(float))) return;
+                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * 2 * sizeof(float)))
+                        return;
             }
 
             Thread.Sleep(5);

@@ -40,17 +40,25 @@ sealed unsafe class WindowDevice : Device
     public override void ChoosePicture(string title, Action<string> chosen, Action cannotAsk)
     {
         var world = World.Current;
-        Action<string?> answer = file => world.MainThread.Post(() =>
-        {
-            if (file is null) cannotAsk();
-            else if (file.Length > 0) chosen(file);
-        });
+        Action<string?> answer = file =>
+            world.MainThread.Post(() =>
+            {
+                if (file is null)
+                    cannotAsk();
+                else if (file.Length > 0)
+                    chosen(file);
+            });
         var wishes = SDL_CreateProperties();
         SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_TITLE_STRING, title);
         SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)Pictures);
         SDL_SetNumberProperty(wishes, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, 1);
         SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)_window);
-        SDL_ShowFileDialogWithProperties(SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE, &Answered, GCHandle.ToIntPtr(GCHandle.Alloc(answer)), wishes);
+        SDL_ShowFileDialogWithProperties(
+            SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE,
+            &Answered,
+            GCHandle.ToIntPtr(GCHandle.Alloc(answer)),
+            wishes
+        );
         SDL_DestroyProperties(wishes);
     }
 

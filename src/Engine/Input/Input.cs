@@ -2,10 +2,27 @@ using System.Numerics;
 
 namespace Zelk.Engine;
 
-public enum InputKind { Move, Press, Release, Leave, Wheel, KeyDown, KeyUp, Text, Composition }
+public enum InputKind
+{
+    Move,
+    Press,
+    Release,
+    Leave,
+    Wheel,
+    KeyDown,
+    KeyUp,
+    Text,
+    Composition,
+}
 
 /// <summary>One thing the player did, in the order in which it happened.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "")
+public readonly record struct InputEvent(
+    InputKind Kind,
+    Vector2 Point = default,
+    Key Key = Key.None,
+    KeyModifiers Modifiers = KeyModifiers.None,
+    string Text = ""
+)
 {
     /// <summary>The keyboard sends a key again and again while it is held.</summary>
     public bool IsRepeat { get; init; }
@@ -64,11 +81,21 @@ public sealed class Input
             var done = _now[i];
             switch (done.Kind)
             {
-                case InputKind.Move: Pointer = done.Point; break;
-                case InputKind.Press: (Pointer, IsPressed) = (done.Point, true); break;
-                case InputKind.Release: (Pointer, IsPressed) = (done.Point, false); break;
-                case InputKind.KeyDown when !_down.Add(done.Key): _now[i] = done with { IsRepeat = true }; break;
-                case InputKind.KeyUp: _down.Remove(done.Key); break;
+                case InputKind.Move:
+                    Pointer = done.Point;
+                    break;
+                case InputKind.Press:
+                    (Pointer, IsPressed) = (done.Point, true);
+                    break;
+                case InputKind.Release:
+                    (Pointer, IsPressed) = (done.Point, false);
+                    break;
+                case InputKind.KeyDown when !_down.Add(done.Key):
+                    _now[i] = done with { IsRepeat = true };
+                    break;
+                case InputKind.KeyUp:
+                    _down.Remove(done.Key);
+                    break;
             }
         }
     }

@@ -28,4 +28,10 @@ public enum Key : uint
 }
 
 [Flags]
-public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4 }
+public enum KeyModifiers
+{
+    None = 0,
+    Shift = 1,
+    Control = 2,
+    Alt = 4,
+}

@@ -5,9 +5,12 @@ namespace Zelk.Engine;
 /// <summary>Something to press. It answers the pointer, and greys out while it can't be used.</summary>
 public class Button : Touchable, IAnimated
 {
-    const float Quickness = 24, ButtonLength = 200;
+    const float Quickness = 24,
+        ButtonLength = 200;
 
-    bool _isOver, _isPressed, _hasFocus;
+    bool _isOver,
+        _isPressed,
+        _hasFocus;
     float _size = 1;
     Pose? _pose;
 
@@ -51,7 +54,8 @@ public class Button : Touchable, IAnimated
     /// <summary>Presses the button as a tap would; false when it can't be used.</summary>
     public bool Click()
     {
-        if (!Usable || !Enabled || !Owner.ActiveInTree) return false;
+        if (!Usable || !Enabled || !Owner.ActiveInTree)
+            return false;
         World.Pointer.Clicked.Raise(this);
         Pressed();
         return true;
@@ -64,7 +68,8 @@ public class Button : Touchable, IAnimated
     protected internal override void Hidden()
     {
         _isOver = _isPressed = false;
-        if (_hasFocus) World.Keys.SetFocus(null);
+        if (_hasFocus)
+            World.Keys.SetFocus(null);
         Follow();
         Take(1);
     }
@@ -85,9 +90,14 @@ public class Button : Touchable, IAnimated
 
     public void Animate(double seconds)
     {
-        var size = !Usable ? 1 : _isPressed && _isOver ? Style.PressedSize : _isOver ? Style.OverSize : 1;
+        var size =
+            !Usable ? 1
+            : _isPressed && _isOver ? Style.PressedSize
+            : _isOver ? Style.OverSize
+            : 1;
         // The player who goes by the keys must see where he is.
-        if (_hasFocus) size += 0.05f + 0.02f * MathF.Sin((float)Clock.Real * 7);
+        if (_hasFocus)
+            size += 0.05f + 0.02f * MathF.Sin((float)Clock.Real * 7);
         // A large tile moves as far as a button does, not by as large a share.
         size = 1 + (size - 1) * Math.Min(1, ButtonLength / Math.Max(Owner.Size.X, Owner.Size.Y));
         var rest = (size - _size) * (1 - Math.Min(1, (float)Clock.RealDelta * Quickness));
@@ -96,7 +106,8 @@ public class Button : Touchable, IAnimated
 
     void Take(float size)
     {
-        if (_size == size) return;
+        if (_size == size)
+            return;
         _size = size;
         _pose ??= new Pose(Owner, stays: true);
         _pose.Scale(size, size);
@@ -111,12 +122,20 @@ public class Button : Touchable, IAnimated
 
     void Follow()
     {
-        if (Owner is null) return;
+        if (Owner is null)
+            return;
         var color = Usable ? Style.Color : Style.UnusableColor;
-        if (Owner.Group is { } group) group.Tint = color;
-        else if (color != Tints.White) Owner.Add(new Group { Tint = color });
+        if (Owner.Group is { } group)
+            group.Tint = color;
+        else if (color != Tints.White)
+            Owner.Add(new Group { Tint = color });
 
-        if (Style is { OverPicture: null, PressedPicture: null, UnusablePicture: null } || Get<Image>() is not { } image) return;
-        image.Override = !Usable ? Style.UnusablePicture : _isPressed && _isOver ? Style.PressedPicture : _isOver ? Style.OverPicture : null;
+        if (Style is { OverPicture: null, PressedPicture: null, UnusablePicture: null } || Get<Image>() is not { } image)
+            return;
+        image.Override =
+            !Usable ? Style.UnusablePicture
+            : _isPressed && _isOver ? Style.PressedPicture
+            : _isOver ? Style.OverPicture
+            : null;
     }
 }

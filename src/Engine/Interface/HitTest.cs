@@ -6,25 +6,30 @@ namespace Zelk.Engine;
 sealed class HitTest(World world)
 {
     readonly PriorityQueue<SceneObject, (int Layer, int Place)> _layers = new();
-    SceneObject? _top, _ignored;
+    SceneObject? _top,
+        _ignored;
     Vector2 _point;
     int _places;
 
     public SceneObject? Run(Vector2 point, SceneObject? ignored = null)
     {
         (_point, _ignored, _top, _places) = (point, ignored, null, 0);
-        for (var i = 0; i < world.Scenes.On.Count; i++) Visit(world.Scenes.On[i].Root, inside: true);
+        for (var i = 0; i < world.Scenes.On.Count; i++)
+            Visit(world.Scenes.On[i].Root, inside: true);
         Visit(world.Scenes.KeptRoot, inside: true);
-        while (_layers.TryDequeue(out var item, out _)) VisitInside(item, inside: true);
+        while (_layers.TryDequeue(out var item, out _))
+            VisitInside(item, inside: true);
         return _top;
     }
 
     void Visit(SceneObject item, bool inside)
     {
-        if (!item.ActiveInTree || item.Posture.Alpha <= 0) return;
+        if (!item.ActiveInTree || item.Posture.Alpha <= 0)
+            return;
         if (item.Group is { Enabled: true } group)
         {
-            if (!group.Touchable || group.Alpha <= 0) return;
+            if (!group.Touchable || group.Alpha <= 0)
+                return;
             if (group.Layer is { } layer)
             {
                 _layers.Enqueue(item, (layer, _places++));
@@ -37,19 +42,25 @@ sealed class HitTest(World world)
 
     void VisitInside(SceneObject item, bool inside)
     {
-        if (item.Group is { Enabled: true, Clips: true }) inside = inside && item.Contains(_point);
-        if (inside && item != _ignored && IsHit(item)) _top = item;
-        for (var i = 0; i < item.Children.Count; i++) Visit(item.Children[i], inside);
+        if (item.Group is { Enabled: true, Clips: true })
+            inside = inside && item.Contains(_point);
+        if (inside && item != _ignored && IsHit(item))
+            _top = item;
+        for (var i = 0; i < item.Children.Count; i++)
+            Visit(item.Children[i], inside);
     }
 
     bool IsHit(SceneObject item)
     {
-        if (item.Touchables is not { } touchables) return false;
+        if (item.Touchables is not { } touchables)
+            return false;
         var isTouchable = false;
         for (var i = 0; i < touchables.Count; i++)
         {
-            if (!touchables[i].Enabled) continue;
-            if (!touchables[i].Contains(_point)) return false;
+            if (!touchables[i].Enabled)
+                continue;
+            if (!touchables[i].Contains(_point))
+                return false;
             isTouchable = true;
         }
 

@@ -19,38 +19,59 @@ public sealed class KeyDispatch(World world)
 
     public void SetFocus(Touchable? item)
     {
-        if (Focus == item) return;
+        if (Focus == item)
+            return;
         var old = Focus;
         Focus = item;
-        if (old.Exists()) old.FocusLost();
-        if (Focus == item) item?.FocusGained();
+        if (old.Exists())
+            old.FocusLost();
+        if (Focus == item)
+            item?.FocusGained();
     }
 
     internal void Pass(InputEvent done)
     {
-        if (Focus is { Owner.ActiveInTree: false }) SetFocus(null);
+        if (Focus is { Owner.ActiveInTree: false })
+            SetFocus(null);
         switch (done.Kind)
         {
-            case InputKind.Text: Focus?.TextEntered(done.Text); break;
-            case InputKind.Composition: Focus?.TextComposed(done.Text); break;
-            case InputKind.KeyDown: Pass(done.Key, done.Modifiers, done.IsRepeat); break;
+            case InputKind.Text:
+                Focus?.TextEntered(done.Text);
+                break;
+            case InputKind.Composition:
+                Focus?.TextComposed(done.Text);
+                break;
+            case InputKind.KeyDown:
+                Pass(done.Key, done.Modifiers, done.IsRepeat);
+                break;
         }
     }
 
     void Pass(Key key, KeyModifiers modifiers, bool isRepeat)
     {
-        if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None) return;
+        if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None)
+            return;
         var isEnter = key is Key.Enter or Key.KeypadEnter;
-        if (key == Key.Tab) MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-        else if (isEnter && Focus is Button focused) focused.Click();
-        else if (world.Scenes.FindAll<Button>().Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner))) is { } button) button.Click();
-        else Pressed.Raise(key);
+        if (key == Key.Tab)
+            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
+        else if (isEnter && Focus is Button focused)
+            focused.Click();
+        else if (
+            world
+                .Scenes.FindAll<Button>()
+                .Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner))) is
+            { } button
+        )
+            button.Click();
+        else
+            Pressed.Raise(key);
     }
 
     void MoveFocus(int step)
     {
         var items = world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
-        if (items.Count == 0) return;
+        if (items.Count == 0)
+            return;
         LeadsByKeys = true;
         var now = Focus is null ? -1 : items.IndexOf(Focus);
         SetFocus(items[now < 0 ? 0 : (now + step + items.Count) % items.Count]);
@@ -60,11 +81,13 @@ public sealed class KeyDispatch(World world)
     /// <param name="at">Where the item must be free, as a share of its sides.</param>
     bool IsReachable(Touchable item, float at = 0.5f)
     {
-        if (!item.Enabled || !item.Owner.ActiveInTree) return false;
+        if (!item.Enabled || !item.Owner.ActiveInTree)
+            return false;
         var rect = item.Owner.Rect;
         var place = item.Owner.ToWorld(new Vector3(rect.X + rect.Z * at, rect.Y + rect.W * at, 0));
         for (var hit = world.Pointer.At(new Vector2(place.X, place.Y)); hit is not null; hit = hit.Parent)
-            if (hit == item.Owner) return true;
+            if (hit == item.Owner)
+                return true;
         return false;
     }
 }

@@ -23,7 +23,8 @@ public abstract class Arranger : Component, IArranged
 
     bool IArranged.Arrange()
     {
-        if (_seen == Owner.LayoutVersion) return false;
+        if (_seen == Owner.LayoutVersion)
+            return false;
         _seen = Owner.LayoutVersion;
         Arrange();
         return true;
@@ -41,13 +42,25 @@ public abstract class Arranger : Component, IArranged
 /// <summary>What an object asks of its parent's layout, in place of the size it has.</summary>
 public sealed class LayoutSize : Component
 {
-    public Vector2 Size { get; set => Set(ref field, value); }
+    public Vector2 Size
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The object's part in the room that the others leave; 0 for none.</summary>
-    public float Share { get; set => Set(ref field, value); }
+    public float Share
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Leaves the object out of the layout.</summary>
-    public bool Ignored { get; set => Set(ref field, value); }
+    public bool Ignored
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     void Set<T>(ref T field, T value)
     {
@@ -59,30 +72,73 @@ public sealed class LayoutSize : Component
 /// <summary>Puts its object's active children in order.</summary>
 public abstract class Layout : Arranger, ISized
 {
-    public float Left { get; set => Set(ref field, value); }
+    public float Left
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public float Right { get; set => Set(ref field, value); }
+    public float Right
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public float Top { get; set => Set(ref field, value); }
+    public float Top
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public float Bottom { get; set => Set(ref field, value); }
+    public float Bottom
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public float Padding { set => Left = Right = Top = Bottom = value; }
+    public float Padding
+    {
+        set => Left = Right = Top = Bottom = value;
+    }
 
     /// <summary>Between neighbours.</summary>
-    public Vector2 Spacing { get; set => Set(ref field, value); }
+    public Vector2 Spacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public Align Across { get; set => Set(ref field, value); } = Align.Middle;
+    public Align Across
+    {
+        get;
+        set => Set(ref field, value);
+    } = Align.Middle;
 
-    public Align Down { get; set => Set(ref field, value); } = Align.Middle;
+    public Align Down
+    {
+        get;
+        set => Set(ref field, value);
+    } = Align.Middle;
 
     /// <summary>The object takes the size that its content wants.</summary>
-    public bool FitsWidth { get; set => Set(ref field, value); }
+    public bool FitsWidth
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    public bool FitsHeight { get; set => Set(ref field, value); }
+    public bool FitsHeight
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>An object that fits its content is still no narrower than this.</summary>
-    public float LeastWidth { get; set => Set(ref field, value); }
+    public float LeastWidth
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     protected List<SceneObject> Items { get; } = [];
 
@@ -106,7 +162,8 @@ public abstract class Layout : Arranger, ISized
         {
             var wanted = Measure(FitsWidth ? 0 : Owner.Size.X) + Edges;
             var size = new Vector2(FitsWidth ? Math.Max(LeastWidth, wanted.X) : Owner.Size.X, FitsHeight ? wanted.Y : Owner.Size.Y);
-            if (size != Owner.Size) Owner.Size = size;
+            if (size != Owner.Size)
+                Owner.Size = size;
         }
 
         Place(Owner.Size - Edges);
@@ -115,15 +172,23 @@ public abstract class Layout : Arranger, ISized
     /// <summary>Puts a child's upper left corner at a point measured from the padding's.</summary>
     protected void Put(SceneObject item, Vector2 corner, Vector2 size)
     {
-        if (item.Size != size) item.Size = size;
+        if (item.Size != size)
+            item.Size = size;
         var (rect, pivot) = (Owner.Rect, item.Pivot);
         item.LocalPosition = new Vector3(
             rect.X + Left + corner.X + size.X * pivot.X,
             rect.Y + rect.W - Top - corner.Y - size.Y * (1 - pivot.Y),
-            item.LocalPosition.Z);
+            item.LocalPosition.Z
+        );
     }
 
-    protected static float Start(Align align, float room) => align switch { Align.Start => 0, Align.End => room, _ => room / 2 };
+    protected static float Start(Align align, float room) =>
+        align switch
+        {
+            Align.Start => 0,
+            Align.End => room,
+            _ => room / 2,
+        };
 
     void Collect()
     {
@@ -131,7 +196,8 @@ public abstract class Layout : Arranger, ISized
         for (var i = 0; i < Owner.Children.Count; i++)
         {
             var child = Owner.Children[i];
-            if (child.Active && child.Get<LayoutSize>() is not { Ignored: true }) Items.Add(child);
+            if (child.Active && child.Get<LayoutSize>() is not { Ignored: true })
+                Items.Add(child);
         }
     }
 }

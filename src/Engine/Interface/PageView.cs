@@ -30,14 +30,16 @@ public sealed class PageView : Touchable, IFrame
 
     protected internal override void Created()
     {
-        if (Owner.Get<Group>() is null) Owner.Add(new Group { Clips = true });
+        if (Owner.Get<Group>() is null)
+            Owner.Add(new Group { Clips = true });
     }
 
     /// <summary>Turns to a page, or jumps to it.</summary>
     public void GoTo(int page, bool atOnce = false)
     {
         page = Math.Clamp(page, 0, Math.Max(0, Count - 1));
-        if (atOnce) _place = page;
+        if (atOnce)
+            _place = page;
         if (page != Current)
         {
             Current = page;
@@ -54,7 +56,8 @@ public sealed class PageView : Touchable, IFrame
         {
             var page = Content.Children[^1];
             page.Despawn();
-            if (page.Parent == Content) page.SetParent(null, keepPlace: false);
+            if (page.Parent == Content)
+                page.SetParent(null, keepPlace: false);
         }
 
         (Current, _place) = (0, 0);
@@ -84,14 +87,16 @@ public sealed class PageView : Touchable, IFrame
     protected internal override void Wheel(Vector2 turn)
     {
         // One flick on a touch pad is many small turns.
-        if (!IsTurning) GoTo(Current - Math.Sign(turn.Y == 0 ? -turn.X : turn.Y));
+        if (!IsTurning)
+            GoTo(Current - Math.Sign(turn.Y == 0 ? -turn.X : turn.Y));
     }
 
     protected internal override void Hidden() => _isDragged = false;
 
     public void EachFrame()
     {
-        if (!_isDragged) _place = IsTurning ? _place + (Current - _place) * Math.Min(1, (float)Clock.RealDelta * TurnSpeed) : Current;
+        if (!_isDragged)
+            _place = IsTurning ? _place + (Current - _place) * Math.Min(1, (float)Clock.RealDelta * TurnSpeed) : Current;
         Arrange();
     }
 
@@ -102,7 +107,8 @@ public sealed class PageView : Touchable, IFrame
         {
             var page = Content.Children[i];
             var place = new Vector2((i - _place) * width, 0);
-            if (page.AnchoredPosition != place) page.AnchoredPosition = place;
+            if (page.AnchoredPosition != place)
+                page.AnchoredPosition = place;
         }
     }
 }

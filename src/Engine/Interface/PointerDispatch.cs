@@ -9,12 +9,21 @@ public sealed class PointerDispatch(World world)
     const float DragDistance = 9;
 
     readonly HitTest _hitTest = new(world);
-    SceneObject? _over, _pressed;
+    SceneObject? _over,
+        _pressed;
     Touchable? _dragged;
-    Vector2 _pressedAt, _last;
+    Vector2 _pressedAt,
+        _last;
     bool _isInWindow;
 
-    enum Told { Enter, Exit, Down, Up, Click }
+    enum Told
+    {
+        Enter,
+        Exit,
+        Down,
+        Up,
+        Click,
+    }
 
     /// <summary>Raised for every button that is pressed, so that one place can give them their sound.</summary>
     public SceneEvent<Button> Clicked { get; } = new();
@@ -27,28 +36,46 @@ public sealed class PointerDispatch(World world)
         var events = world.Input.Events;
         for (var i = 0; i < events.Count; i++)
         {
-            try { Pass(events[i]); }
-            catch (Exception fault) { world.Log.Exception(fault, $"passing on {events[i].Kind} failed"); }
+            try
+            {
+                Pass(events[i]);
+            }
+            catch (Exception fault)
+            {
+                world.Log.Exception(fault, $"passing on {events[i].Kind} failed");
+            }
         }
 
-        if (_pressed is { ActiveInTree: false }) EndPress(_last);
+        if (_pressed is { ActiveInTree: false })
+            EndPress(_last);
         // Things also move away from under a pointer that rests.
-        if (_isInWindow) Over(At(_last));
+        if (_isInWindow)
+            Over(At(_last));
     }
 
     void Pass(InputEvent done)
     {
         switch (done.Kind)
         {
-            case InputKind.Move: Move(done.Point); break;
-            case InputKind.Press: Press(done.Point); break;
-            case InputKind.Release: Release(done.Point); break;
-            case InputKind.Wheel: TakerOf(At(_last), static t => t.TakesWheel, done.Point)?.Wheel(done.Point); break;
+            case InputKind.Move:
+                Move(done.Point);
+                break;
+            case InputKind.Press:
+                Press(done.Point);
+                break;
+            case InputKind.Release:
+                Release(done.Point);
+                break;
+            case InputKind.Wheel:
+                TakerOf(At(_last), static t => t.TakesWheel, done.Point)?.Wheel(done.Point);
+                break;
             case InputKind.Leave:
                 _isInWindow = false;
                 Over(null);
                 break;
-            default: world.Keys.Pass(done); break;
+            default:
+                world.Keys.Pass(done);
+                break;
         }
     }
 
@@ -59,14 +86,18 @@ public sealed class PointerDispatch(World world)
         if (_dragged is null)
         {
             delta = point - _pressedAt;
-            if (_pressed is null || delta.Length() < DragDistance) return;
+            if (_pressed is null || delta.Length() < DragDistance)
+                return;
             _dragged = TakerOf(_pressed, static t => t.TakesDrag, delta);
-            if (_dragged is null) return;
-            if (_dragged.Owner != _pressed) EndPress(point);
+            if (_dragged is null)
+                return;
+            if (_dragged.Owner != _pressed)
+                EndPress(point);
             _dragged.DragBegin(_pressedAt);
         }
 
-        if (_dragged.Exists() && _dragged.Owner.ActiveInTree) _dragged.Drag(point, delta);
+        if (_dragged.Exists() && _dragged.Owner.ActiveInTree)
+            _dragged.Drag(point, delta);
     }
 
     void Press(Vector2 point)
@@ -75,11 +106,13 @@ public sealed class PointerDispatch(World world)
         world.Keys.LeadsByKeys = false;
         var target = At(point);
         Over(target);
-        if (world.Keys.Focus is { } focus && focus.Owner != target) world.Keys.SetFocus(null);
+        if (world.Keys.Focus is { } focus && focus.Owner != target)
+            world.Keys.SetFocus(null);
         _pressed = target;
         for (var item = target; item is not null; item = item.Parent)
-            for (var i = 0; i < item.Touchables?.Count; i++)
-                if (item.Touchables[i] is { Enabled: true, TakesDrag: true } taker) taker.DragPossible();
+        for (var i = 0; i < item.Touchables?.Count; i++)
+            if (item.Touchables[i] is { Enabled: true, TakesDrag: true } taker)
+                taker.DragPossible();
         Tell(target, Told.Down, point);
     }
 
@@ -93,14 +126,17 @@ public sealed class PointerDispatch(World world)
         EndPress(point);
         if (dragged is null)
         {
-            if (pressed is not null && pressed == target) Tell(pressed, Told.Click, point);
+            if (pressed is not null && pressed == target)
+                Tell(pressed, Told.Click, point);
             return;
         }
 
-        if (!dragged.Exists()) return;
+        if (!dragged.Exists())
+            return;
         dragged.DragEnd(point);
         for (var i = 0; target.Exists() && i < target.Touchables?.Count; i++)
-            if (target.Touchables[i].Enabled) target.Touchables[i].Dropped(dragged);
+            if (target.Touchables[i].Enabled)
+                target.Touchables[i].Dropped(dragged);
     }
 
     void EndPress(Vector2 point)
@@ -112,7 +148,8 @@ public sealed class PointerDispatch(World world)
 
     void Over(SceneObject? target)
     {
-        if (_over == target) return;
+        if (_over == target)
+            return;
         var old = _over;
         _over = target;
         Tell(old, Told.Exit);
@@ -126,16 +163,27 @@ public sealed class PointerDispatch(World world)
         {
             var touchable = item.Touchables[i];
             // Who was switched off in between still learns that it is over.
-            if (!touchable.Enabled && what is not (Told.Up or Told.Exit)) continue;
+            if (!touchable.Enabled && what is not (Told.Up or Told.Exit))
+                continue;
             try
             {
                 switch (what)
                 {
-                    case Told.Enter: touchable.PointerEnter(); break;
-                    case Told.Exit: touchable.PointerExit(); break;
-                    case Told.Down: touchable.PointerDown(point); break;
-                    case Told.Up: touchable.PointerUp(point); break;
-                    case Told.Click: touchable.PointerClick(point); break;
+                    case Told.Enter:
+                        touchable.PointerEnter();
+                        break;
+                    case Told.Exit:
+                        touchable.PointerExit();
+                        break;
+                    case Told.Down:
+                        touchable.PointerDown(point);
+                        break;
+                    case Told.Up:
+                        touchable.PointerUp(point);
+                        break;
+                    case Told.Click:
+                        touchable.PointerClick(point);
+                        break;
                 }
             }
             catch (Exception fault)
@@ -154,8 +202,10 @@ public sealed class PointerDispatch(World world)
             for (var i = 0; i < item.Touchables?.Count; i++)
             {
                 var touchable = item.Touchables[i];
-                if (!touchable.Enabled || !takes(touchable)) continue;
-                if (touchable.Follows(way)) return touchable;
+                if (!touchable.Enabled || !takes(touchable))
+                    continue;
+                if (touchable.Follows(way))
+                    return touchable;
                 nearest ??= touchable;
             }
         }

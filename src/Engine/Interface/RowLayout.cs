@@ -5,13 +5,25 @@ namespace Zelk.Engine;
 /// <summary>Children side by side, or one below the other.</summary>
 public sealed class RowLayout : Layout
 {
-    public bool Upright { get; set => Set(ref field, value); }
+    public bool Upright
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Children share the whole length evenly. For other shares there is <see cref="LayoutSize"/>.</summary>
-    public bool Stretches { get; set => Set(ref field, value); }
+    public bool Stretches
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Children get the row's full height, or the column's full width.</summary>
-    public bool FillsOtherSide { get; set => Set(ref field, value); }
+    public bool FillsOtherSide
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     protected override Vector2 Measure(float width)
     {
@@ -65,8 +77,10 @@ public sealed class RowLayout : Layout
     /// <summary>What a child asks for. One that lives on its share asks for no length of its own.</summary>
     Vector2 SizeOf(SceneObject item)
     {
-        if (item.Get<LayoutSize>() is { } set) return set.Size;
-        if (!Stretches) return item.Size;
+        if (item.Get<LayoutSize>() is { } set)
+            return set.Size;
+        if (!Stretches)
+            return item.Size;
         return Upright ? item.Size with { Y = 0 } : item.Size with { X = 0 };
     }
 }

@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Zelk.Engine;
 
-public enum ScrollEnd { Elastic, Hard, Free }
+public enum ScrollEnd
+{
+    Elastic,
+    Hard,
+    Free,
+}
 
 /// <summary>
 /// A window on content that is larger than it. Content hangs on the view's upper left corner; position 1 is the top and
@@ -12,7 +17,9 @@ public sealed class ScrollView : Touchable, IFrame
 {
     const float Friction = 0.04f;
 
-    Vector2 _speed, _moved, _pulled;
+    Vector2 _speed,
+        _moved,
+        _pulled;
     Vector2 _told = new(float.NaN);
     bool _isDragged;
 
@@ -67,10 +74,18 @@ public sealed class ScrollView : Touchable, IFrame
     }
 
     /// <summary>1 at the top, 0 at the bottom.</summary>
-    public float DownPosition { get => Position.Y; set => Position = new Vector2(Position.X, value); }
+    public float DownPosition
+    {
+        get => Position.Y;
+        set => Position = new Vector2(Position.X, value);
+    }
 
     /// <summary>0 at the left, 1 at the right.</summary>
-    public float AcrossPosition { get => Position.X; set => Position = new Vector2(value, Position.Y); }
+    public float AcrossPosition
+    {
+        get => Position.X;
+        set => Position = new Vector2(value, Position.Y);
+    }
 
     /// <summary>How far the content has been moved left and up, in units.</summary>
     public Vector2 Offset
@@ -79,13 +94,15 @@ public sealed class ScrollView : Touchable, IFrame
         set
         {
             var place = new Vector2(-value.X, value.Y);
-            if (place != Content.AnchoredPosition) Content.AnchoredPosition = place;
+            if (place != Content.AnchoredPosition)
+                Content.AnchoredPosition = place;
         }
     }
 
     protected internal override void Created()
     {
-        if (Owner.Get<Group>() is null) Owner.Add(new Group { Clips = true });
+        if (Owner.Get<Group>() is null)
+            Owner.Add(new Group { Clips = true });
         DownBar?.OnMove.Add(value => DownPosition = 1 - value);
         AcrossBar?.OnMove.Add(value => AcrossPosition = value);
     }
@@ -93,7 +110,8 @@ public sealed class ScrollView : Touchable, IFrame
     /// <summary>Ends a movement that is still running out.</summary>
     public void StopMovement() => _speed = Vector2.Zero;
 
-    protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Across && Range.X > 0 : Down && Range.Y > 0;
+    protected internal override bool Follows(Vector2 way) =>
+        Math.Abs(way.X) > Math.Abs(way.Y) ? Across && Range.X > 0 : Down && Range.Y > 0;
 
     protected internal override void DragPossible() => _speed = Vector2.Zero;
 
@@ -109,7 +127,8 @@ public sealed class ScrollView : Touchable, IFrame
         var beyond = Ends == ScrollEnd.Free ? Vector2.Zero : Beyond(_pulled);
         var target = _pulled - beyond;
         // Past the end the content follows ever less.
-        if (Ends == ScrollEnd.Elastic) target += beyond / (Vector2.One + Vector2.Abs(beyond) * 2 / Vector2.Max(Owner.Size, Vector2.One));
+        if (Ends == ScrollEnd.Elastic)
+            target += beyond / (Vector2.One + Vector2.Abs(beyond) * 2 / Vector2.Max(Owner.Size, Vector2.One));
         _moved += target - Offset;
         Offset = target;
         Tell();
@@ -134,8 +153,10 @@ public sealed class ScrollView : Touchable, IFrame
     public void EachFrame()
     {
         var seconds = (float)Clock.RealDelta;
-        if (!_isDragged && _moved == Vector2.Zero) Drift(seconds);
-        else if (seconds > 0) _speed = Vector2.Lerp(_speed, _moved / seconds, 0.5f);
+        if (!_isDragged && _moved == Vector2.Zero)
+            Drift(seconds);
+        else if (seconds > 0)
+            _speed = Vector2.Lerp(_speed, _moved / seconds, 0.5f);
         _moved = Vector2.Zero;
         Tell();
         DownBar?.Show(1 - Position.Y, Owner.Size.Y / Math.Max(Content.Size.Y, 1));
@@ -145,15 +166,19 @@ public sealed class ScrollView : Touchable, IFrame
     void Drift(float seconds)
     {
         var beyond = Ends == ScrollEnd.Free ? Vector2.Zero : Beyond(Offset);
-        if (_speed == Vector2.Zero && beyond == Vector2.Zero) return;
+        if (_speed == Vector2.Zero && beyond == Vector2.Zero)
+            return;
         _speed *= MathF.Pow(Friction, seconds);
-        if (_speed.Length() < 8) _speed = Vector2.Zero;
+        if (_speed.Length() < 8)
+            _speed = Vector2.Zero;
         var target = Offset + _speed * seconds;
         beyond = Ends == ScrollEnd.Free ? Vector2.Zero : Beyond(target);
         if (beyond != Vector2.Zero)
         {
-            if (Ends == ScrollEnd.Hard || beyond.Length() < 0.5f) target -= beyond;
-            else target -= beyond * Math.Min(1, seconds * 12);
+            if (Ends == ScrollEnd.Hard || beyond.Length() < 0.5f)
+                target -= beyond;
+            else
+                target -= beyond * Math.Min(1, seconds * 12);
             _speed *= new Vector2(beyond.X == 0 ? 1 : 0.7f, beyond.Y == 0 ? 1 : 0.7f);
         }
 
@@ -165,7 +190,8 @@ public sealed class ScrollView : Touchable, IFrame
     void Tell()
     {
         var position = Position;
-        if (position == _told) return;
+        if (position == _told)
+            return;
         _told = position;
         OnScroll.Raise(position);
     }

@@ -5,7 +5,9 @@ namespace Zelk.Engine;
 /// <summary>A knob in a groove that shows, and sets, which part of something is seen. 0 is the top or left.</summary>
 public sealed class Scrollbar : Touchable
 {
-    float _value, _part, _grip;
+    float _value,
+        _part,
+        _grip;
 
     public required SceneObject Knob { get; init; }
 
@@ -21,7 +23,8 @@ public sealed class Scrollbar : Touchable
     public void Show(float value, float part)
     {
         (value, part) = (Math.Clamp(value, 0, 1), Math.Clamp(part, 0.08f, 1));
-        if (value == _value && part == _part) return;
+        if (value == _value && part == _part)
+            return;
         (_value, _part) = (value, part);
         Knob.Active = part < 1;
         var start = value * (1 - part);
@@ -35,7 +38,8 @@ public sealed class Scrollbar : Touchable
     {
         // The knob stays where it was gripped; beside it, its middle comes to the pointer.
         _grip = Along(point) - _value * (1 - _part);
-        if (_grip >= 0 && _grip <= _part) return;
+        if (_grip >= 0 && _grip <= _part)
+            return;
         _grip = _part / 2;
         Move(point);
     }
@@ -44,7 +48,8 @@ public sealed class Scrollbar : Touchable
 
     void Move(Vector2 point)
     {
-        if (_part < 1) OnMove.Raise(Math.Clamp((Along(point) - _grip) / (1 - _part), 0, 1));
+        if (_part < 1)
+            OnMove.Raise(Math.Clamp((Along(point) - _grip) / (1 - _part), 0, 1));
     }
 
     float Along(Vector2 point)

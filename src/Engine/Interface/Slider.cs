@@ -46,7 +46,8 @@ public sealed class Slider : Touchable
         {
             var old = Value;
             _value = WholeNumbers ? MathF.Round(value) : value;
-            if (Value == old) return;
+            if (Value == old)
+                return;
             Follow();
             OnChange.Raise(Value);
         }
@@ -75,8 +76,10 @@ public sealed class Slider : Touchable
 
     void Follow()
     {
-        if (Fill is not null) Fill.FillAmount = Share;
-        if (Knob is null) return;
+        if (Fill is not null)
+            Fill.FillAmount = Share;
+        if (Knob is null)
+            return;
         Knob.AnchorMin = Knob.AnchorMax = Upright ? new Vector2(0.5f, Share) : new Vector2(Share, 0.5f);
         Knob.AnchoredPosition = Vector2.Zero;
     }

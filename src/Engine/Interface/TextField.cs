@@ -9,10 +9,17 @@ public sealed class TextField : Touchable, IFrame
 {
     const double DoubleClick = 0.3;
 
-    int _caret, _anchor;
-    string _text = "", _composing = "", _shown = "";
-    double _blinkFrom, _pressedAt = double.NegativeInfinity;
-    float _startX, _caretX, _fromX, _toX;
+    int _caret,
+        _anchor;
+    string _text = "",
+        _composing = "",
+        _shown = "";
+    double _blinkFrom,
+        _pressedAt = double.NegativeInfinity;
+    float _startX,
+        _caretX,
+        _fromX,
+        _toX;
 
     /// <summary>Shows the text; the field keeps it up to date.</summary>
     public required Label Display { get; init; }
@@ -48,7 +55,8 @@ public sealed class TextField : Touchable, IFrame
         set
         {
             value ??= "";
-            if (_text == value) return;
+            if (_text == value)
+                return;
             _text = value;
             _caret = _anchor = Math.Min(_caret, value.Length);
             Show();
@@ -73,7 +81,8 @@ public sealed class TextField : Touchable, IFrame
 
     protected internal override void Hidden()
     {
-        if (HasFocus) World.Keys.SetFocus(null);
+        if (HasFocus)
+            World.Keys.SetFocus(null);
     }
 
     protected internal override void PointerDown(Vector2 point)
@@ -81,8 +90,10 @@ public sealed class TextField : Touchable, IFrame
         var isDouble = HasFocus && Clock.Real - _pressedAt < DoubleClick;
         _pressedAt = Clock.Real;
         World.Keys.SetFocus(this);
-        if (isDouble) Select(0, _text.Length);
-        else Select(At(point), At(point));
+        if (isDouble)
+            Select(0, _text.Length);
+        else
+            Select(At(point), At(point));
     }
 
     protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
@@ -91,7 +102,8 @@ public sealed class TextField : Touchable, IFrame
 
     public void EachFrame()
     {
-        if (!HasFocus) return;
+        if (!HasFocus)
+            return;
         var box = Display.Owner.Rect;
         var foot = Display.Owner.ToWorld(new Vector3(_caretX, box.Y, 0));
         World.Input.TextArea = (new Vector2(foot.X, foot.Y), new Vector2(1, box.W));
@@ -118,39 +130,67 @@ public sealed class TextField : Touchable, IFrame
     {
         _composing = "";
         var allowed = string.Concat(text.Where(c => !char.IsControl(c) && Allows?.Invoke(c) != false));
-        if (Limit > 0) allowed = Cut(allowed, Limit - (_text.Length - (End - Start)));
-        if (allowed.Length > 0) Replace(Start, End, allowed);
-        else Show();
+        if (Limit > 0)
+            allowed = Cut(allowed, Limit - (_text.Length - (End - Start)));
+        if (allowed.Length > 0)
+            Replace(Start, End, allowed);
+        else
+            Show();
     }
 
     protected internal override bool KeyDown(Key key, KeyModifiers modifiers)
     {
         // An input method has the keys while it composes.
-        if (_composing.Length > 0) return true;
+        if (_composing.Length > 0)
+            return true;
         var control = (modifiers & KeyModifiers.Control) != 0;
         var shift = (modifiers & KeyModifiers.Shift) != 0;
         var hasSelection = End > Start;
         switch (key)
         {
-            case Key.Tab: return false;
-            case Key.Escape: World.Keys.SetFocus(null); break;
+            case Key.Tab:
+                return false;
+            case Key.Escape:
+                World.Keys.SetFocus(null);
+                break;
             case Key.Enter or Key.KeypadEnter:
                 World.Keys.SetFocus(null);
                 OnSubmit.Raise(_text);
                 break;
-            case Key.A when control: Select(0, _text.Length); break;
-            case Key.C when control: Copy(); break;
-            case Key.X when control:
-                if (Copy()) Replace(Start, End, "");
+            case Key.A when control:
+                Select(0, _text.Length);
                 break;
-            case Key.V when control: TextEntered(World.Device.Clipboard); break;
-            case Key.Backspace or Key.Delete when hasSelection: Replace(Start, End, ""); break;
-            case Key.Backspace: Replace(Before(_caret, control), _caret, ""); break;
-            case Key.Delete: Replace(_caret, After(_caret, control), ""); break;
-            case Key.Left: Go(hasSelection && !shift ? Start : Before(_caret, control), shift); break;
-            case Key.Right: Go(hasSelection && !shift ? End : After(_caret, control), shift); break;
-            case Key.Home: Go(0, shift); break;
-            case Key.End: Go(_text.Length, shift); break;
+            case Key.C when control:
+                Copy();
+                break;
+            case Key.X when control:
+                if (Copy())
+                    Replace(Start, End, "");
+                break;
+            case Key.V when control:
+                TextEntered(World.Device.Clipboard);
+                break;
+            case Key.Backspace or Key.Delete when hasSelection:
+                Replace(Start, End, "");
+                break;
+            case Key.Backspace:
+                Replace(Before(_caret, control), _caret, "");
+                break;
+            case Key.Delete:
+                Replace(_caret, After(_caret, control), "");
+                break;
+            case Key.Left:
+                Go(hasSelection && !shift ? Start : Before(_caret, control), shift);
+                break;
+            case Key.Right:
+                Go(hasSelection && !shift ? End : After(_caret, control), shift);
+                break;
+            case Key.Home:
+                Go(0, shift);
+                break;
+            case Key.End:
+                Go(_text.Length, shift);
+                break;
         }
 
         return true;
@@ -166,14 +206,16 @@ public sealed class TextField : Touchable, IFrame
 
     bool Copy()
     {
-        if (End == Start || IsPassword) return false;
+        if (End == Start || IsPassword)
+            return false;
         World.Device.Clipboard = _text[Start..End];
         return true;
     }
 
     void Replace(int from, int to, string by)
     {
-        if (from == to && by.Length == 0) return;
+        if (from == to && by.Length == 0)
+            return;
         _text = _text[..from] + by + _text[to..];
         _caret = _anchor = from + by.Length;
         Show();
@@ -182,46 +224,62 @@ public sealed class TextField : Touchable, IFrame
 
     int Before(int place, bool wholeWord)
     {
-        if (!wholeWord) return place <= 0 ? 0 : StringInfo.ParseCombiningCharacters(_text).Last(i => i < place);
-        while (place > 0 && _text[place - 1] == ' ') place--;
-        while (place > 0 && _text[place - 1] != ' ') place--;
+        if (!wholeWord)
+            return place <= 0 ? 0 : StringInfo.ParseCombiningCharacters(_text).Last(i => i < place);
+        while (place > 0 && _text[place - 1] == ' ')
+            place--;
+        while (place > 0 && _text[place - 1] != ' ')
+            place--;
         return place;
     }
 
     int After(int place, bool wholeWord)
     {
-        if (!wholeWord) return place >= _text.Length ? _text.Length : place + StringInfo.GetNextTextElementLength(_text, place);
-        while (place < _text.Length && _text[place] != ' ') place++;
-        while (place < _text.Length && _text[place] == ' ') place++;
+        if (!wholeWord)
+            return place >= _text.Length ? _text.Length : place + StringInfo.GetNextTextElementLength(_text, place);
+        while (place < _text.Length && _text[place] != ' ')
+            place++;
+        while (place < _text.Length && _text[place] == ' ')
+            place++;
         return place;
     }
 
     static string Cut(string text, int length)
     {
-        if (text.Length <= length) return text;
+        if (text.Length <= length)
+            return text;
         length = Math.Max(length, 0);
         return length > 0 && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];
     }
 
     void Show()
     {
-        if (Owner is null) return;
+        if (Owner is null)
+            return;
         _blinkFrom = Clock.Real;
         _shown = (IsPassword ? new string('•', _text.Length) : _text).Insert(_caret, _composing);
         Display.Text = _shown;
-        if (Placeholder is not null) Placeholder.Owner.Active = _shown.Length == 0;
+        if (Placeholder is not null)
+            Placeholder.Owner.Active = _shown.Length == 0;
 
         // The text moves only as far as it must for the caret to be seen.
         var box = Display.Owner.Rect;
         var (whole, caret) = (Width(_shown.Length), Width(_caret + _composing.Length));
         var beyond = Math.Max(0, whole - box.Z);
         Display.Scrolled = Math.Clamp(Math.Clamp(Display.Scrolled ?? 0, caret - box.Z, caret), 0, beyond);
-        _startX = box.X - Display.Scrolled.Value + (beyond > 0 ? 0 : Display.Style.Across switch
-        {
-            Align.Start => 0,
-            Align.End => box.Z - whole,
-            _ => (box.Z - whole) / 2,
-        });
+        _startX =
+            box.X
+            - Display.Scrolled.Value
+            + (
+                beyond > 0
+                    ? 0
+                    : Display.Style.Across switch
+                    {
+                        Align.Start => 0,
+                        Align.End => box.Z - whole,
+                        _ => (box.Z - whole) / 2,
+                    }
+            );
         _caretX = _startX + caret;
         _fromX = Math.Max(box.X, _startX + Width(Start));
         _toX = Math.Min(box.X + box.Z, _startX + Width(End));
@@ -232,10 +290,11 @@ public sealed class TextField : Touchable, IFrame
     int At(Vector2 point)
     {
         var x = Display.Owner.ToLocal(new Vector3(point, 0)).X - _startX;
-        for (var place = 0; place < _text.Length;)
+        for (var place = 0; place < _text.Length; )
         {
             var next = After(place, wholeWord: false);
-            if (x < (Width(place) + Width(next)) / 2) return place;
+            if (x < (Width(place) + Width(next)) / 2)
+                return place;
             place = next;
         }
 
@@ -252,11 +311,14 @@ public sealed class TextField : Touchable, IFrame
 
         public override void Draw(SKCanvas canvas, float alpha)
         {
-            if (!field.HasFocus) return;
+            if (!field.HasFocus)
+                return;
             var middle = Bounds.MidY;
             var half = field.Display.Style.Size * 0.62f;
-            if (field.End > field.Start) canvas.DrawRect(new SKRect(field._fromX, middle - half, field._toX, middle + half), Marker);
-            if ((Clock.Real - field._blinkFrom) % 1 < 0.55) canvas.DrawLine(field._caretX, middle - half, field._caretX, middle + half, Stroke);
+            if (field.End > field.Start)
+                canvas.DrawRect(new SKRect(field._fromX, middle - half, field._toX, middle + half), Marker);
+            if ((Clock.Real - field._blinkFrom) % 1 < 0.55)
+                canvas.DrawLine(field._caretX, middle - half, field._caretX, middle + half, Stroke);
         }
     }
 }

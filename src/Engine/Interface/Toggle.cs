@@ -18,7 +18,8 @@ public sealed class Toggle : Button
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field?.Leave(this);
             field = value;
             field?.Join(this);
@@ -30,11 +31,14 @@ public sealed class Toggle : Button
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (value) Group?.TurnOffOthers(this);
+            if (value)
+                Group?.TurnOffOthers(this);
             Follow();
-            if (!_quiet) OnChange.Raise(value);
+            if (!_quiet)
+                OnChange.Raise(value);
         }
     }
 
@@ -56,15 +60,18 @@ public sealed class Toggle : Button
 
     protected override void Pressed()
     {
-        if (IsOn && Group is { MayBeEmpty: false }) return;
+        if (IsOn && Group is { MayBeEmpty: false })
+            return;
         IsOn = !IsOn;
         base.Pressed();
     }
 
     void Follow()
     {
-        if (OnLook is not null) OnLook.Active = IsOn;
-        if (OffLook is not null) OffLook.Active = !IsOn;
+        if (OnLook is not null)
+            OnLook.Active = IsOn;
+        if (OffLook is not null)
+            OffLook.Active = !IsOn;
     }
 }
 
@@ -81,7 +88,8 @@ public sealed class ToggleGroup : Component
     internal void Join(Toggle toggle)
     {
         _toggles.Add(toggle);
-        if (toggle.IsOn) TurnOffOthers(toggle);
+        if (toggle.IsOn)
+            TurnOffOthers(toggle);
     }
 
     internal void Leave(Toggle toggle) => _toggles.Remove(toggle);
@@ -89,6 +97,7 @@ public sealed class ToggleGroup : Component
     internal void TurnOffOthers(Toggle chosen)
     {
         foreach (var toggle in _toggles.ToArray())
-            if (toggle != chosen) toggle.IsOn = false;
+            if (toggle != chosen)
+                toggle.IsOn = false;
     }
 }

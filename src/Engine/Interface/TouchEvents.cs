@@ -39,7 +39,8 @@ public sealed class TouchEvents : Touchable, IFrame
 
     public void EachFrame()
     {
-        if (HoldTime <= 0 || Clock.Real - _pressedAt < HoldTime) return;
+        if (HoldTime <= 0 || Clock.Real - _pressedAt < HoldTime)
+            return;
         _pressedAt = double.PositiveInfinity;
         _wasHeld = true;
         OnHold.Raise();
@@ -59,7 +60,8 @@ public sealed class TouchEvents : Touchable, IFrame
 
     protected internal override void PointerClick(Vector2 point)
     {
-        if (!_wasHeld) OnClick.Raise(point);
+        if (!_wasHeld)
+            OnClick.Raise(point);
     }
 
     protected internal override void PointerEnter() => OnEnter.Raise();

@@ -12,7 +12,12 @@ public sealed class AudioClip
     static readonly Lazy<BlockingCollection<AudioClip>> Workshop = new(static () =>
     {
         var orders = new BlockingCollection<AudioClip>();
-        new Thread(() => Work(orders)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        new Thread(() => Work(orders))
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.BelowNormal,
+            Name = "Sounds",
+        }.Start();
         return orders;
     });
 
@@ -70,29 +75,36 @@ public sealed class AudioClip
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()
     {
-        if (ArePrepared && !_samples.IsValueCreated) Workshop.Value.Add(this);
+        if (ArePrepared && !_samples.IsValueCreated)
+            Workshop.Value.Add(this);
         return this;
     }
 
     /// <summary>Makes sounds side by side before they are first heard.</summary>
     public static void Prepare(IEnumerable<AudioClip> clips)
     {
-        if (ArePrepared) Parallel.ForEach(clips, static clip => _ = clip.Samples);
+        if (ArePrepared)
+            Parallel.ForEach(clips, static clip => _ = clip.Samples);
     }
 
     /// <summary>Reads uncompressed WAV of 8 or 16 bits; null for anything else.</summary>
     public static AudioClip? FromWav(string name, ReadOnlySpan<byte> bytes)
     {
-        if (bytes.Length < 12 || !bytes[..4].SequenceEqual("RIFF"u8) || !bytes[8..12].SequenceEqual("WAVE"u8)) return null;
-        int channels = 0, rate = 0, bits = 0;
-        for (var at = 12; at + 8 <= bytes.Length;)
+        if (bytes.Length < 12 || !bytes[..4].SequenceEqual("RIFF"u8) || !bytes[8..12].SequenceEqual("WAVE"u8))
+            return null;
+        int channels = 0,
+            rate = 0,
+            bits = 0;
+        for (var at = 12; at + 8 <= bytes.Length; )
         {
             var size = BinaryPrimitives.ReadInt32LittleEndian(bytes[(at + 4)..]);
-            if (size < 0) return null;
+            if (size < 0)
+                return null;
             var part = bytes.Slice(at + 8, Math.Min(size, bytes.Length - at - 8));
             if (bytes.Slice(at, 4).SequenceEqual("fmt "u8) && part.Length >= 16)
             {
-                if (BinaryPrimitives.ReadInt16LittleEndian(part) != 1) return null;
+                if (BinaryPrimitives.ReadInt16LittleEndian(part) != 1)
+                    return null;
                 channels = BinaryPrimitives.ReadInt16LittleEndian(part[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
                 bits = BinaryPrimitives.ReadInt16LittleEndian(part[14..]);
@@ -117,7 +129,9 @@ public sealed class AudioClip
         {
             var from = data[((int)((long)i * rate / Rate) * frame)..];
             for (var channel = 0; channel < channels; channel++)
-                samples[i] += (bits == 8 ? (from[channel] - 128) / 128f : BinaryPrimitives.ReadInt16LittleEndian(from[(channel * 2)..]) / 32768f) / channels;
+                samples[i] +=
+                    (bits == 8 ? (from[channel] - 128) / 128f : BinaryPrimitives.ReadInt16LittleEndian(from[(channel * 2)..]) / 32768f)
+                    / channels;
         }
 
         return samples;
@@ -125,6 +139,7 @@ public sealed class AudioClip
 
     static void Work(BlockingCollection<AudioClip> orders)
     {
-        foreach (var clip in orders.GetConsumingEnumerable()) _ = clip.Samples;
+        foreach (var clip in orders.GetConsumingEnumerable())
+            _ = clip.Samples;
     }
 }

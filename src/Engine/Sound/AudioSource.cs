@@ -20,7 +20,8 @@ public sealed class AudioSource : Component
         set
         {
             field = value;
-            if (_voice is not null) _voice.Volume = value;
+            if (_voice is not null)
+                _voice.Volume = value;
         }
     } = 1;
 
@@ -30,7 +31,8 @@ public sealed class AudioSource : Component
         set
         {
             field = value;
-            if (_voice is not null) _voice.Pitch = value;
+            if (_voice is not null)
+                _voice.Pitch = value;
         }
     } = 1;
 
@@ -46,14 +48,16 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (Clip is null || !Enabled || !Owner.ActiveInTree) return;
+        if (Clip is null || !Enabled || !Owner.ActiveInTree)
+            return;
         _voice = World.Mixer.Play(Clip, Group, Volume, Loops, Pitch, Pan, Leads);
     }
 
     /// <summary>Plays a clip over whatever else sounds.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (Enabled) World.Mixer.Play(clip, Group, Volume * volume, pan: Pan, leads: Leads);
+        if (Enabled)
+            World.Mixer.Play(clip, Group, Volume * volume, pan: Pan, leads: Leads);
     }
 
     public void Stop()
@@ -64,17 +68,20 @@ public sealed class AudioSource : Component
 
     public void Pause()
     {
-        if (_voice is not null) _voice.IsPaused = true;
+        if (_voice is not null)
+            _voice.IsPaused = true;
     }
 
     public void Resume()
     {
-        if (_voice is not null) _voice.IsPaused = false;
+        if (_voice is not null)
+            _voice.IsPaused = false;
     }
 
     protected internal override void Shown()
     {
-        if (PlaysWhenShown) Play();
+        if (PlaysWhenShown)
+            Play();
     }
 
     protected internal override void Hidden() => Stop();

@@ -16,7 +16,8 @@ public static class Loudness
         for (var i = 3; i < parts.Length; i++)
         {
             var sum = 0.0;
-            for (var part = i - 3; part <= i; part++) sum += parts[part] + others[part];
+            for (var part = i - 3; part <= i; part++)
+                sum += parts[part] + others[part];
             loudest = Math.Max(loudest, sum);
         }
 
@@ -26,7 +27,10 @@ public static class Loudness
     static double[] Parts(float[] samples)
     {
         var parts = new double[Math.Max(4, (samples.Length + Part - 1) / Part)];
-        double a1 = 0, a2 = 0, b1 = 0, b2 = 0;
+        double a1 = 0,
+            a2 = 0,
+            b1 = 0,
+            b2 = 0;
         for (var i = 0; i < samples.Length; i++)
         {
             // The head turns high tones up, and the ear hardly hears the lowest.

@@ -51,21 +51,25 @@ public sealed class Voice
     /// <summary>Has made what comes after the clip, which itself is there.</summary>
     internal void LookAhead()
     {
-        if (Loops) _following ??= Clip.Following?.Invoke().Prepare();
+        if (Loops)
+            _following ??= Clip.Following?.Invoke().Prepare();
     }
 
     /// <summary>From the end to the beginning, or to what comes instead.</summary>
     internal void Repeat()
     {
         At -= Clip.Samples.Length;
-        if (_following is { IsMade: true }) (Clip, _following) = (_following, null);
+        if (_following is { IsMade: true })
+            (Clip, _following) = (_following, null);
     }
 
     internal void Pass(double seconds)
     {
-        if (IsPaused || _left <= 0) return;
+        if (IsPaused || _left <= 0)
+            return;
         _left -= seconds * Pitch;
-        if (Loops && _left <= 0) _left += Clip.Length;
+        if (Loops && _left <= 0)
+            _left += Clip.Length;
     }
 }
 
@@ -84,7 +88,8 @@ public sealed class Mixer
     readonly Lock _gate = new();
     readonly List<Voice> _voices = [];
     readonly Dictionary<string, float> _decibels = [];
-    float _ease = 1, _back = 1;
+    float _ease = 1,
+        _back = 1;
     double _unheard = Deaf;
 
     public int Playing => _voices.Count(static voice => voice.IsPlaying);
@@ -95,17 +100,34 @@ public sealed class Mixer
     /// <summary>The group that steps back behind what leads.</summary>
     public string Backing { get; set; } = "Music";
 
-    public Voice Play(AudioClip clip, string group = "", float volume = 1, bool loops = false, float pitch = 1, float pan = 0, bool leads = false)
+    public Voice Play(
+        AudioClip clip,
+        string group = "",
+        float volume = 1,
+        bool loops = false,
+        float pitch = 1,
+        float pan = 0,
+        bool leads = false
+    )
     {
-        var voice = new Voice(clip.Prepare(), group) { Loops = loops, Volume = volume, Pitch = pitch, Pan = pan, Leads = leads };
-        lock (_gate) _voices.Add(voice);
+        var voice = new Voice(clip.Prepare(), group)
+        {
+            Loops = loops,
+            Volume = volume,
+            Pitch = pitch,
+            Pan = pan,
+            Leads = leads,
+        };
+        lock (_gate)
+            _voices.Add(voice);
         return voice;
     }
 
     /// <summary>0 is as loud as made, -80 is silence.</summary>
     public void SetVolume(string group, float decibels)
     {
-        lock (_gate) _decibels[group] = decibels;
+        lock (_gate)
+            _decibels[group] = decibels;
     }
 
     public float GetVolume(string group) => _decibels.GetValueOrDefault(group);
@@ -119,7 +141,8 @@ public sealed class Mixer
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
                 _voices[i].Pass(seconds);
-                if (!_voices[i].IsPlaying && (_unheard > Deaf || _voices[i].IsSilent)) _voices.RemoveAt(i);
+                if (!_voices[i].IsPlaying && (_unheard > Deaf || _voices[i].IsSilent))
+                    _voices.RemoveAt(i);
             }
         }
     }
@@ -133,7 +156,8 @@ public sealed class Mixer
             _unheard = 0;
             var isLed = _voices.Exists(static voice => voice is { Leads: true, IsPlaying: true, IsPaused: false });
             _back += ((isLed ? Behind : 1) - _back) * 0.06f;
-            foreach (var voice in _voices) Add(voice, into);
+            foreach (var voice in _voices)
+                Add(voice, into);
         }
 
         Room.Add(into);
@@ -144,13 +168,16 @@ public sealed class Mixer
     void Add(Voice voice, Span<float> into)
     {
         // What is still being made is heard from its start as soon as it is there. Nobody waits for it.
-        if (!voice.Clip.IsMade) return;
+        if (!voice.Clip.IsMade)
+            return;
         var decibels = _decibels.GetValueOrDefault(voice.Group);
         var wanted = decibels > -80 ? voice.Wanted * MathF.Pow(10, decibels / 20) : Vector2.Zero;
-        if (voice.Group == Backing) wanted *= _back;
+        if (voice.Group == Backing)
+            wanted *= _back;
         var heard = voice.Heard ?? wanted;
         voice.Heard = wanted;
-        if (heard == Vector2.Zero && wanted == Vector2.Zero) return;
+        if (heard == Vector2.Zero && wanted == Vector2.Zero)
+            return;
         voice.LookAhead();
         var (left, right) = (voice.Clip.Samples, voice.Clip.Right);
         var step = (wanted - heard) * 2 / into.Length;
@@ -158,13 +185,18 @@ public sealed class Mixer
         {
             if (voice.At >= left.Length)
             {
-                if (!voice.Loops || left.Length == 0) return;
+                if (!voice.Loops || left.Length == 0)
+                    return;
                 voice.Repeat();
                 (left, right) = (voice.Clip.Samples, voice.Clip.Right);
             }
 
             var at = (int)voice.At;
-            var next = voice.Pitch == 1 ? at : at + 1 < left.Length ? at + 1 : voice.Loops ? 0 : at;
+            var next =
+                voice.Pitch == 1 ? at
+                : at + 1 < left.Length ? at + 1
+                : voice.Loops ? 0
+                : at;
             var between = (float)(voice.At - at);
             into[i] += (left[at] + (left[next] - left[at]) * between) * heard.X;
             into[i + 1] += (right[at] + (right[next] - right[at]) * between) * heard.Y;
@@ -178,7 +210,8 @@ public sealed class Mixer
         {
             var peak = Math.Max(Math.Abs(into[i]), Math.Abs(into[i + 1]));
             _ease += (1 - _ease) * 0.0002f;
-            if (peak * _ease > Ceiling) _ease = Ceiling / peak;
+            if (peak * _ease > Ceiling)
+                _ease = Ceiling / peak;
             into[i] *= _ease;
             into[i + 1] *= _ease;
         }

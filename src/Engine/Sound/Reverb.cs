@@ -30,7 +30,8 @@ public sealed class Reverb(float share, float size = 1, float dull = 0.4f)
         void Go(float sample)
         {
             _way[_at] = sample;
-            if (++_at == _way.Length) _at = 0;
+            if (++_at == _way.Length)
+                _at = 0;
         }
     }
 
@@ -41,7 +42,8 @@ public sealed class Reverb(float share, float size = 1, float dull = 0.4f)
 
     internal void Add(Span<float> into)
     {
-        if (share == 0) return;
+        if (share == 0)
+            return;
         for (var i = 0; i < into.Length; i += 2)
         {
             var sample = (into[i] + into[i + 1]) * 0.5f;
@@ -52,8 +54,10 @@ public sealed class Reverb(float share, float size = 1, float dull = 0.4f)
             for (var ear = 0; ear < 2; ear++)
             {
                 var heard = 0f;
-                foreach (var wall in _walls[ear]) heard += wall.Reflect(sample, 0.8f, dull);
-                foreach (var corner in _corners[ear]) heard = corner.Scatter(heard);
+                foreach (var wall in _walls[ear])
+                    heard += wall.Reflect(sample, 0.8f, dull);
+                foreach (var corner in _corners[ear])
+                    heard = corner.Scatter(heard);
                 into[i + ear] += heard * share * 0.3f;
             }
         }

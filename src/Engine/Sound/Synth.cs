@@ -2,7 +2,11 @@ namespace Zelk.Engine;
 
 public enum Wave
 {
-    Sine, Triangle, Square, Saw, Noise,
+    Sine,
+    Triangle,
+    Square,
+    Saw,
+    Noise,
 
     /// <summary>A string that was plucked. It dies away by itself, low ones later; its pitch neither slides nor sways.</summary>
     Pluck,
@@ -65,73 +69,102 @@ public static class Synth
     const int Rest = 4;
 
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
-    {
-        foreach (var tone in tones) Add(samples, samples, tone, loops: false);
-        foreach (ref var sample in samples.AsSpan()) sample = MathF.Tanh(sample);
-    });
+        {
+            foreach (var tone in tones)
+                Add(samples, samples, tone, loops: false);
+            foreach (ref var sample in samples.AsSpan())
+                sample = MathF.Tanh(sample);
+        });
 
     /// <summary>A clip of many tones, made as loud as is wanted.</summary>
     /// <param name="loudness">Of its loudest moment, as <see cref="Loudness"/> has it. It never clips for it.</param>
     /// <param name="loops">What sounds past the end goes on at the start, so that the clip repeats without a seam.</param>
-    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) => new(name, length, count =>
-    {
-        var left = new float[count];
-        var right = tones.Any(static tone => tone.Pan != 0) ? new float[count] : left;
-        foreach (var tone in tones) Add(left, right, tone, loops);
-        if (!loops) FadeEnd(left);
-        if (!loops && right != left) FadeEnd(right);
-        Turn(left, right, Fitting(left, right, loudness));
-        return (left, right);
-    });
+    public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) =>
+        new(name, length, count =>
+        {
+            var left = new float[count];
+            var right = tones.Any(static tone => tone.Pan != 0) ? new float[count] : left;
+            foreach (var tone in tones)
+                Add(left, right, tone, loops);
+            if (!loops)
+                FadeEnd(left);
+            if (!loops && right != left)
+                FadeEnd(right);
+            Turn(left, right, Fitting(left, right, loudness));
+            return (left, right);
+        });
 
     /// <summary>Music that goes on without repeating itself: rounds of one length, each with notes of its own.</summary>
     /// <param name="round">The notes of a round, by its number. What still sounds at its end is heard in the next.</param>
-    public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) => Round(name, length, round, loudness, 0, ([], []), 0);
+    public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) =>
+        Round(name, length, round, loudness, 0, ([], []), 0);
 
-    static AudioClip Round(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness, int number, (float[] Left, float[] Right) before, float volume)
+    static AudioClip Round(
+        string name,
+        float length,
+        Func<int, IEnumerable<Tone>> round,
+        float loudness,
+        int number,
+        (float[] Left, float[] Right) before,
+        float volume
+    )
     {
         (float[], float[]) rest = ([], []);
         return new AudioClip(name, length, count =>
         {
-            float[] left = new float[count + Rest * AudioClip.Rate], right = new float[left.Length];
+            float[] left = new float[count + Rest * AudioClip.Rate],
+                right = new float[left.Length];
             before.Left.CopyTo(left, 0);
             before.Right.CopyTo(right, 0);
-            foreach (var tone in round(number)) Add(left, right, tone, loops: false);
+            foreach (var tone in round(number))
+                Add(left, right, tone, loops: false);
             rest = (left[count..], right[count..]);
             (left, right) = (left[..count], right[..count]);
             // All rounds are as loud as the first is made.
-            if (volume == 0) volume = Fitting(left, right, loudness);
+            if (volume == 0)
+                volume = Fitting(left, right, loudness);
             Turn(left, right, volume);
             return (left, right);
-        })
-        { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
+        }) { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
     }
 
     static float Fitting(float[] left, float[] right, float loudness)
     {
         var highest = 1e-6f;
-        foreach (var sample in left) highest = Math.Max(highest, Math.Abs(sample));
-        foreach (var sample in right) highest = Math.Max(highest, Math.Abs(sample));
+        foreach (var sample in left)
+            highest = Math.Max(highest, Math.Abs(sample));
+        foreach (var sample in right)
+            highest = Math.Max(highest, Math.Abs(sample));
         return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(left, right)) / 20));
     }
 
     static void Turn(float[] left, float[] right, float volume)
     {
-        foreach (ref var sample in left.AsSpan()) sample *= volume;
-        if (right == left) return;
-        foreach (ref var sample in right.AsSpan()) sample *= volume;
+        foreach (ref var sample in left.AsSpan())
+            sample *= volume;
+        if (right == left)
+            return;
+        foreach (ref var sample in right.AsSpan())
+            sample *= volume;
     }
 
     /// <summary>The pitch of a note, counted in half tones from the middle A.</summary>
     public static float Note(int halfTones) => 440 * MathF.Pow(2, halfTones / 12f);
 
     /// <summary>Notes one after the other. A text such as <c>"0 4 7 12"</c> counts half tones from the middle A; a dot is a rest.</summary>
-    public static IEnumerable<Tone> Tune(string notes, float step, Tone like) => notes
-        .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-        .Select((note, place) => (note, place))
-        .Where(static n => n.note != ".")
-        .Select(n => like with { Start = like.Start + n.place * step, Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)) })
-        .OneByOne();
+    public static IEnumerable<Tone> Tune(string notes, float step, Tone like) =>
+        notes
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select((note, place) => (note, place))
+            .Where(static n => n.note != ".")
+            .Select(n =>
+                like with
+                {
+                    Start = like.Start + n.place * step,
+                    Pitch = Note(int.Parse(n.note, System.Globalization.CultureInfo.InvariantCulture)),
+                }
+            )
+            .OneByOne();
 
     /// <summary>Whoever blows or bows plays one note after the other; what was struck or plucked rings on.</summary>
     public static IEnumerable<Tone> OneByOne(this IEnumerable<Tone> notes)
@@ -139,11 +172,13 @@ public static class Synth
         Tone? last = null;
         foreach (var note in notes)
         {
-            if (last is { } held) yield return held.Until(note.Start);
+            if (last is { } held)
+                yield return held.Until(note.Start);
             last = note;
         }
 
-        if (last is { } end) yield return end;
+        if (last is { } end)
+            yield return end;
     }
 
     static Tone Until(this Tone held, float next)
@@ -157,25 +192,37 @@ public static class Synth
     {
         var at = (int)(tone.Start * AudioClip.Rate);
         var count = (int)(tone.Length * AudioClip.Rate);
-        if (loops) at %= left.Length;
-        else count = Math.Min(count, left.Length - at);
+        if (loops)
+            at %= left.Length;
+        else
+            count = Math.Min(count, left.Length - at);
         var noise = (uint)(tone.Pitch * 7 + tone.Start * 1000) * 2654435761 | 1;
         var slide = tone.SlideTo is { } end ? MathF.Pow(end / tone.Pitch, (float)Often / count) : 1;
         var fall = MathF.Exp(-tone.Decay / AudioClip.Rate);
-        float attack = Math.Max(tone.Attack, 0.0005f) * AudioClip.Rate, release = Math.Max(tone.Release, 0.0005f) * AudioClip.Rate;
-        float bright = Softness(tone.Dull), soft = bright, low = Softness(tone.Thin), opens = tone.Opens * AudioClip.Rate;
-        float steady = tone.Pitch / AudioClip.Rate, step = steady;
-        float toLeft = Math.Min(1, 1 - tone.Pan), toRight = Math.Min(1, 1 + tone.Pan);
+        float attack = Math.Max(tone.Attack, 0.0005f) * AudioClip.Rate,
+            release = Math.Max(tone.Release, 0.0005f) * AudioClip.Rate;
+        float bright = Softness(tone.Dull),
+            soft = bright,
+            low = Softness(tone.Thin),
+            opens = tone.Opens * AudioClip.Rate;
+        float steady = tone.Pitch / AudioClip.Rate,
+            step = steady;
+        float toLeft = Math.Min(1, 1 - tone.Pan),
+            toRight = Math.Min(1, 1 + tone.Pan);
         var plucked = tone.Wave == Wave.Pluck ? new PluckedString(tone.Pitch) : null;
         var phase = 0.0;
-        float held = 0, smooth = 0, rumble = 0, strength = 1;
+        float held = 0,
+            smooth = 0,
+            rumble = 0,
+            strength = 1;
         for (var i = 0; i < count; i++)
         {
             if (i % Often == 0)
             {
                 step = steady * (1 + tone.Sway * Math.Min(1, i / 20000f) * MathF.Sin(i * (5.2f * MathF.Tau / AudioClip.Rate)));
                 steady *= slide;
-                if (opens > 0) soft = bright * (0.1f + 0.9f * Math.Min(1, i / opens));
+                if (opens > 0)
+                    soft = bright * (0.1f + 0.9f * Math.Min(1, i / opens));
             }
 
             var air = 0f;
@@ -188,13 +235,22 @@ public static class Synth
             }
 
             float wave;
-            if (tone.Wave == Wave.Noise) wave = air;
-            else if (plucked is not null) wave = plucked.Next();
+            if (tone.Wave == Wave.Noise)
+                wave = air;
+            else if (plucked is not null)
+                wave = plucked.Next();
             else
             {
-                var bent = tone.Bend == 0 ? phase : phase + tone.Bend * strength / MathF.Tau * MathF.Sin((float)(phase * tone.Ratio % 1) * MathF.Tau);
+                var bent =
+                    tone.Bend == 0
+                        ? phase
+                        : phase + tone.Bend * strength / MathF.Tau * MathF.Sin((float)(phase * tone.Ratio % 1) * MathF.Tau);
                 wave = Shape(tone.Wave, bent, step);
-                if (tone.Bell) wave = 0.6f * wave + 0.25f * Shape(tone.Wave, phase * 2.76, step * 2.76f) + 0.15f * Shape(tone.Wave, phase * 5.4, step * 5.4f) * (1 - (float)i / count);
+                if (tone.Bell)
+                    wave =
+                        0.6f * wave
+                        + 0.25f * Shape(tone.Wave, phase * 2.76, step * 2.76f)
+                        + 0.15f * Shape(tone.Wave, phase * 5.4, step * 5.4f) * (1 - (float)i / count);
                 wave += (air - wave) * tone.Breath;
                 phase += step;
             }
@@ -204,16 +260,19 @@ public static class Synth
             rumble += (smooth - rumble) * low;
             var sample = (smooth - rumble) * tone.Volume * strength * Math.Min(1, i / attack) * Math.Min(1, (count - i) / release);
             left[at] += sample * toLeft;
-            if (right != left) right[at] += sample * toRight;
+            if (right != left)
+                right[at] += sample * toRight;
             strength *= fall;
-            if (++at == left.Length) at = 0;
+            if (++at == left.Length)
+                at = 0;
         }
     }
 
     static void FadeEnd(float[] samples)
     {
         var length = Math.Min(samples.Length / 4, AudioClip.Rate / 20);
-        for (var i = 0; i < length; i++) samples[^(i + 1)] *= (float)i / length;
+        for (var i = 0; i < length; i++)
+            samples[^(i + 1)] *= (float)i / length;
     }
 
     static float Softness(float pitch) => 1 - MathF.Exp(-MathF.Tau * pitch / AudioClip.Rate);
@@ -236,7 +295,9 @@ public static class Synth
         readonly float[] _way;
         readonly float _rest;
         int _at;
-        float _before, _came, _went;
+        float _before,
+            _came,
+            _went;
 
         public PluckedString(float pitch)
         {
@@ -246,9 +307,11 @@ public static class Synth
             _rest = (1 - (way - _way.Length)) / (1 + (way - _way.Length));
             // The finger stands at a fifth of the string.
             var (finger, chance) = (_way.Length / 5, new Random((int)pitch));
-            for (var i = 0; i < _way.Length; i++) _way[i] = (i < finger ? 1.3f : -0.33f) + (chance.NextSingle() - 0.5f) * 0.5f;
+            for (var i = 0; i < _way.Length; i++)
+                _way[i] = (i < finger ? 1.3f : -0.33f) + (chance.NextSingle() - 0.5f) * 0.5f;
             var mean = _way.Average();
-            for (var i = 0; i < _way.Length; i++) _way[i] -= mean;
+            for (var i = 0; i < _way.Length; i++)
+                _way[i] -= mean;
         }
 
         public float Next()
@@ -257,7 +320,8 @@ public static class Synth
             var dulled = (sample + _before) * 0.499f;
             _went = _rest * (dulled - _went) + _came;
             (_before, _came, _way[_at]) = (sample, dulled, _went);
-            if (++_at == _way.Length) _at = 0;
+            if (++_at == _way.Length)
+                _at = 0;
             return sample;
         }
     }
@@ -271,7 +335,8 @@ public static class Synth
             return at + at - at * at - 1;
         }
 
-        if (at <= 1 - step) return 0;
+        if (at <= 1 - step)
+            return 0;
         at = (at - 1) / step;
         return at * at + at + at + 1;
     }

@@ -16,8 +16,10 @@ public sealed class AssetFiles(string folder, MainThread main, LogStream log)
             var bytes = Read(address);
             main.Post(() =>
             {
-                if (load.IsReleased) return;
-                if (bytes is null) log.Error($"There is no asset '{address}'");
+                if (load.IsReleased)
+                    return;
+                if (bytes is null)
+                    log.Error($"There is no asset '{address}'");
                 load.End(bytes);
                 done(load);
             });

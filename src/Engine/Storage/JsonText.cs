@@ -13,7 +13,12 @@ namespace Zelk.Engine;
 public static class JsonText
 {
     static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
-    static readonly JsonReaderOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, MaxDepth = 128 };
+    static readonly JsonReaderOptions Lenient = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+        MaxDepth = 128,
+    };
 
     /// <summary>False, and no exception, for what is no JSON.</summary>
     public static bool TryRead(string text, out object? value) => TryRead(Encoding.UTF8.GetBytes(text), out value);
@@ -24,7 +29,8 @@ public static class JsonText
         try
         {
             var reader = new Utf8JsonReader(utf8, Lenient);
-            if (!reader.Read()) return false;
+            if (!reader.Read())
+                return false;
             value = ReadValue(ref reader);
             return !reader.Read();
         }
@@ -44,7 +50,8 @@ public static class JsonText
     public static byte[] WriteBytes(object? value)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, Plain)) WriteValue(writer, value);
+        using (var writer = new Utf8JsonWriter(buffer, Plain))
+            WriteValue(writer, value);
         return buffer.WrittenSpan.ToArray();
     }
 
@@ -64,13 +71,19 @@ public static class JsonText
                 return map;
             case JsonTokenType.StartArray:
                 var list = new List<object?>();
-                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(ReadValue(ref reader));
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    list.Add(ReadValue(ref reader));
                 return list;
-            case JsonTokenType.String: return ReadText(ref reader);
-            case JsonTokenType.True: return true;
-            case JsonTokenType.False: return false;
-            case JsonTokenType.Number: return reader.TryGetInt64(out var whole) ? whole : (object)reader.GetDouble();
-            default: return null;
+            case JsonTokenType.String:
+                return ReadText(ref reader);
+            case JsonTokenType.True:
+                return true;
+            case JsonTokenType.False:
+                return false;
+            case JsonTokenType.Number:
+                return reader.TryGetInt64(out var whole) ? whole : (object)reader.GetDouble();
+            default:
+                return null;
         }
     }
 
@@ -94,16 +107,36 @@ public static class JsonText
     {
         switch (value)
         {
-            case null: writer.WriteNullValue(); break;
-            case string text: writer.WriteStringValue(text); break;
-            case bool flag: writer.WriteBooleanValue(flag); break;
-            case Enum member: writer.WriteNumberValue(Convert.ToInt64(member)); break;
-            case double or float when !double.IsFinite(Convert.ToDouble(value)): writer.WriteNumberValue(0); break;
-            case double number: writer.WriteNumberValue(number); break;
-            case float number: writer.WriteNumberValue(number); break;
-            case ulong number: writer.WriteNumberValue(number); break;
-            case decimal number: writer.WriteNumberValue(number); break;
-            case byte or sbyte or short or ushort or int or uint or long: writer.WriteNumberValue(Convert.ToInt64(value)); break;
+            case null:
+                writer.WriteNullValue();
+                break;
+            case string text:
+                writer.WriteStringValue(text);
+                break;
+            case bool flag:
+                writer.WriteBooleanValue(flag);
+                break;
+            case Enum member:
+                writer.WriteNumberValue(Convert.ToInt64(member));
+                break;
+            case double or float when !double.IsFinite(Convert.ToDouble(value)):
+                writer.WriteNumberValue(0);
+                break;
+            case double number:
+                writer.WriteNumberValue(number);
+                break;
+            case float number:
+                writer.WriteNumberValue(number);
+                break;
+            case ulong number:
+                writer.WriteNumberValue(number);
+                break;
+            case decimal number:
+                writer.WriteNumberValue(number);
+                break;
+            case byte or sbyte or short or ushort or int or uint or long:
+                writer.WriteNumberValue(Convert.ToInt64(value));
+                break;
             case System.Collections.IDictionary map:
                 writer.WriteStartObject();
                 foreach (System.Collections.DictionaryEntry entry in map)
@@ -116,10 +149,13 @@ public static class JsonText
                 break;
             case System.Collections.IEnumerable items:
                 writer.WriteStartArray();
-                foreach (var item in items) WriteValue(writer, item);
+                foreach (var item in items)
+                    WriteValue(writer, item);
                 writer.WriteEndArray();
                 break;
-            default: WriteValue(writer, RecordJson.ToMap(value)); break;
+            default:
+                WriteValue(writer, RecordJson.ToMap(value));
+                break;
         }
     }
 }

@@ -15,9 +15,11 @@ public class KeyValueStore : IDisposable
     long? _due;
     long _written = -Moment;
 
-    public KeyValueStore(string folder, LogStream log) : this(log)
+    public KeyValueStore(string folder, LogStream log)
+        : this(log)
     {
-        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "store.json"), log, isPrivate: true));
+        if (folder.Length > 0)
+            Load(new SafeFile(Path.Combine(folder, "store.json"), log, isPrivate: true));
     }
 
     private protected KeyValueStore(LogStream log) => Log = log;
@@ -38,7 +40,8 @@ public class KeyValueStore : IDisposable
 
     public void Set(string key, string value)
     {
-        if (_values.TryGetValue(key, out var old) && old == value) return;
+        if (_values.TryGetValue(key, out var old) && old == value)
+            return;
         _values[key] = value;
         _changed = true;
     }
@@ -68,7 +71,8 @@ public class KeyValueStore : IDisposable
     public void Flush()
     {
         _writing.Wait();
-        if (_changed && _file is not null) _changed = !_file.Write(Seal(JsonText.WriteBytes(_values)));
+        if (_changed && _file is not null)
+            _changed = !_file.Write(Seal(JsonText.WriteBytes(_values)));
     }
 
     public void Dispose()
@@ -80,22 +84,27 @@ public class KeyValueStore : IDisposable
     internal void Pass()
     {
         var now = Environment.TickCount64;
-        if (_due > now || _due is null || !_writing.IsCompleted) return;
+        if (_due > now || _due is null || !_writing.IsCompleted)
+            return;
         _due = null;
-        if (!_changed || _file is null) return;
+        if (!_changed || _file is null)
+            return;
         (_changed, _written) = (false, now);
         _writing = Write(_file, new Dictionary<string, string>(_values));
     }
 
-    Task Write(SafeFile file, Dictionary<string, string> values) => Task.Run(() =>
-    {
-        if (!file.Write(Seal(JsonText.WriteBytes(values)))) _changed = true;
-    });
+    Task Write(SafeFile file, Dictionary<string, string> values) =>
+        Task.Run(() =>
+        {
+            if (!file.Write(Seal(JsonText.WriteBytes(values))))
+                _changed = true;
+        });
 
     private protected void Load(SafeFile file)
     {
         _file = file;
-        foreach (var (key, value) in file.Read(Read) ?? []) _values[key] = value;
+        foreach (var (key, value) in file.Read(Read) ?? [])
+            _values[key] = value;
     }
 
     private protected virtual byte[] Seal(byte[] content) => content;
@@ -104,7 +113,8 @@ public class KeyValueStore : IDisposable
 
     Dictionary<string, string>? Read(byte[] content)
     {
-        if (Open(content) is not { } opened || !JsonText.TryRead(opened, out var value) || value is not Dictionary<string, object?> map) return null;
+        if (Open(content) is not { } opened || !JsonText.TryRead(opened, out var value) || value is not Dictionary<string, object?> map)
+            return null;
         return map.ToDictionary(static e => e.Key, static e => e.Value as string ?? "");
     }
 }

@@ -12,14 +12,17 @@ sealed class SafeFile(string path, LogStream log, bool isPrivate = false)
     string Spare => path + ".old";
 
     /// <summary>The content as the reader understands it; a version that it refuses is set aside and the spare one read.</summary>
-    public T? Read<T>(Func<byte[], T?> reader) where T : class
+    public T? Read<T>(Func<byte[], T?> reader)
+        where T : class
     {
         foreach (var file in (string[])[path, Spare])
         {
-            if (!File.Exists(file)) continue;
+            if (!File.Exists(file))
+                continue;
             T? content = null;
             Try(() => content = reader(File.ReadAllBytes(file)), $"'{file}' can't be read");
-            if (content is not null) return content;
+            if (content is not null)
+                return content;
             var aside = Aside(file);
             if (Try(() => File.Move(file, aside, overwrite: true), $"'{file}' can't be set aside"))
                 log.Error($"'{file}' is damaged; it was kept as '{aside}' and the spare copy is used if there is one");
@@ -31,7 +34,8 @@ sealed class SafeFile(string path, LogStream log, bool isPrivate = false)
     /// <summary>False when the disk did not take it; the old version then stands.</summary>
     public bool Write(byte[] content)
     {
-        if (!Replace(path, content, waitForDisk: false)) return false;
+        if (!Replace(path, content, waitForDisk: false))
+            return false;
         // The system brings the file to the disk when it likes. After a power cut the spare copy is the one that is there.
         _newest = content;
         _copying = _copying.ContinueWith(_ => content == _newest && Replace(Spare, content, waitForDisk: true), TaskScheduler.Default);
@@ -45,25 +49,31 @@ sealed class SafeFile(string path, LogStream log, bool isPrivate = false)
     public void Delete()
     {
         Finish();
-        foreach (var file in (string[])[Aside(Spare), Aside(path), Spare, path]) Try(() => File.Delete(file), $"'{file}' can't be deleted");
+        foreach (var file in (string[])[Aside(Spare), Aside(path), Spare, path])
+            Try(() => File.Delete(file), $"'{file}' can't be deleted");
     }
 
     static string Aside(string file) => file + ".broken";
 
-    bool Replace(string file, byte[] content, bool waitForDisk) => Try(() =>
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var fresh = file + ".new";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (isPrivate && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(fresh, options))
-        {
-            stream.Write(content);
-            stream.Flush(waitForDisk);
-        }
+    bool Replace(string file, byte[] content, bool waitForDisk) =>
+        Try(
+            () =>
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                var fresh = file + ".new";
+                var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+                if (isPrivate && !OperatingSystem.IsWindows())
+                    options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+                using (var stream = new FileStream(fresh, options))
+                {
+                    stream.Write(content);
+                    stream.Flush(waitForDisk);
+                }
 
-        File.Move(fresh, file, overwrite: true);
-    }, $"'{file}' can't be written");
+                File.Move(fresh, file, overwrite: true);
+            },
+            $"'{file}' can't be written"
+        );
 
     bool Try(Action work, string otherwise)
     {

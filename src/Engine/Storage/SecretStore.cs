@@ -8,15 +8,19 @@ namespace Zelk.Engine;
 /// </summary>
 public sealed class SecretStore : KeyValueStore
 {
-    const int NonceLength = 12, TagLength = 16, KeyLength = 32;
+    const int NonceLength = 12,
+        TagLength = 16,
+        KeyLength = 32;
 
     byte[]? _key;
     readonly string _folder;
 
-    public SecretStore(string folder, LogStream log) : base(log)
+    public SecretStore(string folder, LogStream log)
+        : base(log)
     {
         _folder = folder;
-        if (folder.Length > 0) Load(new SafeFile(Path.Combine(folder, "vault"), log, isPrivate: true));
+        if (folder.Length > 0)
+            Load(new SafeFile(Path.Combine(folder, "vault"), log, isPrivate: true));
     }
 
     private protected override byte[] Seal(byte[] content)
@@ -31,12 +35,18 @@ public sealed class SecretStore : KeyValueStore
 
     private protected override byte[]? Open(byte[] content)
     {
-        if (content.Length < NonceLength + TagLength) return null;
+        if (content.Length < NonceLength + TagLength)
+            return null;
         var opened = new byte[content.Length - NonceLength - TagLength];
         try
         {
             using var cipher = new AesGcm(Key(), TagLength);
-            cipher.Decrypt(content.AsSpan(0, NonceLength), content.AsSpan(NonceLength + TagLength), content.AsSpan(NonceLength, TagLength), opened);
+            cipher.Decrypt(
+                content.AsSpan(0, NonceLength),
+                content.AsSpan(NonceLength + TagLength),
+                content.AsSpan(NonceLength, TagLength),
+                opened
+            );
             return opened;
         }
         catch (CryptographicException)
@@ -47,10 +57,12 @@ public sealed class SecretStore : KeyValueStore
 
     byte[] Key()
     {
-        if (_key is not null) return _key;
+        if (_key is not null)
+            return _key;
         var file = new SafeFile(Path.Combine(_folder, "vault.key"), Log, isPrivate: true);
         _key = file.Read(static bytes => bytes.Length == KeyLength ? bytes : null);
-        if (_key is not null) return _key;
+        if (_key is not null)
+            return _key;
         _key = RandomNumberGenerator.GetBytes(KeyLength);
         file.Write(_key);
         file.Finish();

@@ -21,15 +21,17 @@ public sealed class Http(MainThread main, LogStream log) : IDisposable
         var transfer = new HttpTransfer(request);
         main.Expect();
         _ = Task.Run(() => transfer.Run(_client, main, ended =>
-        {
-            if (ended.Error.Length > 0) log.Warning($"{NameOf(address)} failed: {ended.Error}");
-            done(ended);
-        }));
+            {
+                if (ended.Error.Length > 0)
+                    log.Warning($"{NameOf(address)} failed: {ended.Error}");
+                done(ended);
+            }));
         return transfer;
     }
 
     public void Dispose() => _client.Dispose();
 
     /// <summary>What an address asks for, and who asks, is nobody's business.</summary>
-    static string NameOf(Uri? address) => address is null ? "What is no address" : $"{address.Scheme}://{address.Authority}{address.AbsolutePath}";
+    static string NameOf(Uri? address) =>
+        address is null ? "What is no address" : $"{address.Scheme}://{address.Authority}{address.AbsolutePath}";
 }

@@ -11,7 +11,8 @@ public sealed class HttpTransfer : IDisposable
     public const string TimedOut = "Request timeout";
 
     readonly CancellationTokenSource _stop = new();
-    long _received, _length = -1;
+    long _received,
+        _length = -1;
 
     internal HttpTransfer(HttpRequest request) => Request = request;
 
@@ -35,14 +36,18 @@ public sealed class HttpTransfer : IDisposable
     public long Received => Interlocked.Read(ref _received);
 
     /// <summary>The share that has arrived; below 0 while nobody knows.</summary>
-    public float Progress => IsDone ? 1 : Interlocked.Read(ref _length) is > 0 and var length ? (float)Received / length : -1;
+    public float Progress =>
+        IsDone ? 1
+        : Interlocked.Read(ref _length) is > 0 and var length ? (float)Received / length
+        : -1;
 
     public bool IsReleased { get; private set; }
 
     /// <summary>Ends the transfer quietly: nobody is told any more.</summary>
     public void Dispose()
     {
-        if (IsReleased) return;
+        if (IsReleased)
+            return;
         IsReleased = true;
         _stop.Cancel();
     }
@@ -52,7 +57,8 @@ public sealed class HttpTransfer : IDisposable
         var reply = await Fetch(client).ConfigureAwait(false);
         main.Post(() =>
         {
-            if (IsReleased) return;
+            if (IsReleased)
+                return;
             (Status, Error, Bytes, ReplyHeaders) = reply;
             IsDone = true;
             done(this);
@@ -69,7 +75,8 @@ public sealed class HttpTransfer : IDisposable
             using var message = Message();
             using var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-            foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) headers[name] = string.Join(", ", values);
+            foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers))
+                headers[name] = string.Join(", ", values);
             Interlocked.Exchange(ref _length, reply.Content.Headers.ContentLength ?? -1);
             var bytes = await ReadBody(reply, limit.Token).ConfigureAwait(false);
             var status = (int)reply.StatusCode;
@@ -85,7 +92,8 @@ public sealed class HttpTransfer : IDisposable
     HttpRequestMessage Message()
     {
         var message = new HttpRequestMessage(new HttpMethod(Request.Method), new Uri(Request.Url, UriKind.Absolute));
-        if (Request.Form is { } form) message.Content = new FormUrlEncodedContent(form);
+        if (Request.Form is { } form)
+            message.Content = new FormUrlEncodedContent(form);
         else if (Request.Body is { } body)
         {
             message.Content = new ByteArrayContent(body);
@@ -94,7 +102,8 @@ public sealed class HttpTransfer : IDisposable
 
         foreach (var (name, value) in Request.Headers ?? new Dictionary<string, string>())
         {
-            if (value.Length == 0 || message.Headers.TryAddWithoutValidation(name, value) || message.Content is null) continue;
+            if (value.Length == 0 || message.Headers.TryAddWithoutValidation(name, value) || message.Content is null)
+                continue;
             message.Content.Headers.Remove(name);
             message.Content.Headers.TryAddWithoutValidation(name, value);
         }
@@ -112,7 +121,8 @@ public sealed class HttpTransfer : IDisposable
         {
             whole.Write(buffer, 0, count);
             Interlocked.Add(ref _received, count);
-            if (whole.Length > Request.LongestReply) throw new InvalidDataException("The reply is too long");
+            if (whole.Length > Request.LongestReply)
+                throw new InvalidDataException("The reply is too long");
         }
 
         return whole.ToArray();

@@ -28,7 +28,14 @@ public static class MessagePackText
             value = Read(ref reader, 0);
             return reader.End;
         }
-        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException or InvalidDataException or ArgumentException)
+        catch (Exception fault)
+            when (fault
+                    is MessagePackSerializationException
+                        or EndOfStreamException
+                        or OverflowException
+                        or InvalidDataException
+                        or ArgumentException
+            )
         {
             value = null;
             return false;
@@ -37,7 +44,8 @@ public static class MessagePackText
 
     static object? Read(ref MessagePackReader reader, int depth)
     {
-        if (depth > Deepest) throw new InvalidDataException("nested too deeply");
+        if (depth > Deepest)
+            throw new InvalidDataException("nested too deeply");
         switch (reader.NextMessagePackType)
         {
             case MessagePackType.Map:
@@ -53,17 +61,24 @@ public static class MessagePackText
             case MessagePackType.Array:
                 var count = reader.ReadArrayHeader();
                 var list = new List<object?>(count);
-                for (; count > 0; count--) list.Add(Read(ref reader, depth + 1));
+                for (; count > 0; count--)
+                    list.Add(Read(ref reader, depth + 1));
                 return list;
-            case MessagePackType.String: return reader.ReadString();
-            case MessagePackType.Boolean: return reader.ReadBoolean();
-            case MessagePackType.Float: return reader.ReadDouble();
+            case MessagePackType.String:
+                return reader.ReadString();
+            case MessagePackType.Boolean:
+                return reader.ReadBoolean();
+            case MessagePackType.Float:
+                return reader.ReadDouble();
             case MessagePackType.Integer when reader.NextCode == MessagePackCode.UInt64:
                 var large = reader.ReadUInt64();
                 return large <= long.MaxValue ? (long)large : (double)large;
-            case MessagePackType.Integer: return reader.ReadInt64();
-            case MessagePackType.Binary: return Convert.ToBase64String((reader.ReadBytes() ?? default).ToArray());
-            case MessagePackType.Extension when reader.CreatePeekReader().ReadExtensionFormatHeader().TypeCode == ReservedMessagePackExtensionTypeCode.DateTime:
+            case MessagePackType.Integer:
+                return reader.ReadInt64();
+            case MessagePackType.Binary:
+                return Convert.ToBase64String((reader.ReadBytes() ?? default).ToArray());
+            case MessagePackType.Extension
+                when reader.CreatePeekReader().ReadExtensionFormatHeader().TypeCode == ReservedMessagePackExtensionTypeCode.DateTime:
                 return reader.ReadDateTime().ToString("O", CultureInfo.InvariantCulture);
             default:
                 reader.Skip();

@@ -19,7 +19,9 @@ public sealed class WebSocketLink : IDisposable
     readonly Queue<string> _messages = new();
     readonly Queue<string> _errors = new();
     Task _sending = Task.CompletedTask;
-    volatile bool _isConnected, _isClosed, _isReleased;
+    volatile bool _isConnected,
+        _isClosed,
+        _isReleased;
 
     /// <summary>Begins to open at once.</summary>
     public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20)
@@ -27,7 +29,8 @@ public sealed class WebSocketLink : IDisposable
         // Without an answer to these a line that was cut without a word would look open for many minutes.
         _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);
         _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(15);
-        foreach (var (name, value) in headers ?? new Dictionary<string, string>()) _socket.Options.SetRequestHeader(name, value);
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+            _socket.Options.SetRequestHeader(name, value);
         _ = Task.Run(() => Run(url, timeOut));
     }
 
@@ -45,13 +48,15 @@ public sealed class WebSocketLink : IDisposable
     public void Send(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);
-        lock (_gate) _sending = After(_sending, () => _socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage: true, _stop.Token));
+        lock (_gate)
+            _sending = After(_sending, () => _socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage: true, _stop.Token));
     }
 
     /// <summary>Takes leave of the server after all that was sent before. Nothing is told any more.</summary>
     public void Dispose()
     {
-        if (_isReleased) return;
+        if (_isReleased)
+            return;
         var wasOpen = IsOpen;
         _isReleased = true;
         if (!wasOpen)
@@ -62,7 +67,8 @@ public sealed class WebSocketLink : IDisposable
 
         // A server that doesn't answer the farewell is not waited for.
         _stop.CancelAfter(TimeSpan.FromSeconds(2));
-        lock (_gate) _sending = After(_sending, SayFarewell);
+        lock (_gate)
+            _sending = After(_sending, SayFarewell);
     }
 
     async Task Run(string url, double timeOut)
@@ -97,15 +103,19 @@ public sealed class WebSocketLink : IDisposable
             var part = await _socket.ReceiveAsync(buffer, _stop.Token).ConfigureAwait(false);
             if (part.MessageType == WebSocketMessageType.Close)
             {
-                if (!_isReleased) await SayFarewell().ConfigureAwait(false);
+                if (!_isReleased)
+                    await SayFarewell().ConfigureAwait(false);
                 return;
             }
 
             whole.Write(buffer, 0, part.Count);
-            if (whole.Length > LongestMessage) throw new InvalidDataException("A message is too long");
-            if (!part.EndOfMessage) continue;
+            if (whole.Length > LongestMessage)
+                throw new InvalidDataException("A message is too long");
+            if (!part.EndOfMessage)
+                continue;
             var text = Encoding.UTF8.GetString(whole.GetBuffer(), 0, (int)whole.Length);
-            lock (_gate) _messages.Enqueue(text);
+            lock (_gate)
+                _messages.Enqueue(text);
             whole.SetLength(0);
         }
     }
@@ -127,12 +137,15 @@ public sealed class WebSocketLink : IDisposable
 
     void Tell(Exception fault)
     {
-        if (_isReleased) return;
-        lock (_gate) _errors.Enqueue(Connections.TextOf(fault));
+        if (_isReleased)
+            return;
+        lock (_gate)
+            _errors.Enqueue(Connections.TextOf(fault));
     }
 
     bool Take(Queue<string> from, out string text)
     {
-        lock (_gate) return from.TryDequeue(out text!);
+        lock (_gate)
+            return from.TryDequeue(out text!);
     }
 }

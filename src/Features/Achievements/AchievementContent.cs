@@ -10,8 +10,10 @@ public sealed class AchievementContent : Component
     public void FindTaskAndRunEffect(string taskId)
     {
         // Rows that are out of sight read it when they come back.
-        foreach (var task in Groups.Records.SelectMany(static group => group.listTask).Where(task => task.taskId == taskId)) task.isCollect = 1;
-        foreach (var task in Owner.FindAll<AchievementTask>().Where(task => task.AchievementTaskData.taskId == taskId)) task.GetRewardEffect();
+        foreach (var task in Groups.Records.SelectMany(static group => group.listTask).Where(task => task.taskId == taskId))
+            task.isCollect = 1;
+        foreach (var task in Owner.FindAll<AchievementTask>().Where(task => task.AchievementTaskData.taskId == taskId))
+            task.GetRewardEffect();
     }
 
     public void Despawn() => Groups.Show([]);
@@ -20,13 +22,21 @@ public sealed class AchievementContent : Component
 /// <summary>One group: what it is about, and its tasks.</summary>
 public sealed class AchievementElement : Component
 {
-    public enum eAchievementElementState { eNormal, eSpecial }
+    public enum eAchievementElementState
+    {
+        eNormal,
+        eSpecial,
+    }
 
     public readonly record struct AchievementElementStateEvent(eAchievementElementState State, SceneEvent OnLayout);
 
     public AchievementParameter parameter = new();
 
-    public readonly AchievementElementStateEvent[] OnStateEvents = [new(eAchievementElementState.eNormal, new()), new(eAchievementElementState.eSpecial, new())];
+    public readonly AchievementElementStateEvent[] OnStateEvents =
+    [
+        new(eAchievementElementState.eNormal, new()),
+        new(eAchievementElementState.eSpecial, new()),
+    ];
 
     public readonly SceneEvent<Sprite?> OnIcon = new();
     public readonly StringEvent OnName = new();
@@ -53,26 +63,40 @@ public sealed class AchievementElement : Component
         else
         {
             AchievementElementState = eAchievementElementState.eSpecial;
-            if (icon is not null) OnIcon.Raise(icon);
+            if (icon is not null)
+                OnIcon.Raise(icon);
             OnName.Raise(data.title);
         }
 
         OnCurrentStatus.OnLayout.Raise();
-        for (var i = 0; i < Math.Min(OnTaskEvent.Length, data.listTask.Count); i++) OnTaskEvent[i].Raise(data.listTask[i]);
+        for (var i = 0; i < Math.Min(OnTaskEvent.Length, data.listTask.Count); i++)
+            OnTaskEvent[i].Raise(data.listTask[i]);
     }
 }
 
 /// <summary>One task, which brings diamonds.</summary>
 public sealed class AchievementTask : Component
 {
-    public enum eRewardState { eUndone, eComplete, eCollect }
+    public enum eRewardState
+    {
+        eUndone,
+        eComplete,
+        eCollect,
+    }
 
     public readonly record struct RewardStateEvent(eRewardState Status, SceneEvent OnEvent);
 
-    public readonly RewardStateEvent[] OnStateEvents = [new(eRewardState.eUndone, new()), new(eRewardState.eComplete, new()), new(eRewardState.eCollect, new())];
+    public readonly RewardStateEvent[] OnStateEvents =
+    [
+        new(eRewardState.eUndone, new()),
+        new(eRewardState.eComplete, new()),
+        new(eRewardState.eCollect, new()),
+    ];
 
-    public readonly IntEvent OnCount = new(), OnCountMax = new();
-    public readonly StringEvent OnTitle = new(), OnGetRewardEvent = new();
+    public readonly IntEvent OnCount = new(),
+        OnCountMax = new();
+    public readonly StringEvent OnTitle = new(),
+        OnGetRewardEvent = new();
     public readonly AchievementTaskObjEvent OnTaskObjEvent = new();
 
     /// <summary>The reward is the player's.</summary>
@@ -91,7 +115,10 @@ public sealed class AchievementTask : Component
     public void Initialize(AchievementTaskData data)
     {
         AchievementTaskData = data;
-        RewardState = data.isComplete != 1 ? eRewardState.eUndone : data.isCollect == 1 ? eRewardState.eCollect : eRewardState.eComplete;
+        RewardState =
+            data.isComplete != 1 ? eRewardState.eUndone
+            : data.isCollect == 1 ? eRewardState.eCollect
+            : eRewardState.eComplete;
         OnCountMax.Raise(data.countMax);
         OnCount.Raise(data.count);
         OnTitle.Raise(data.title);

@@ -1,10 +1,19 @@
 /// <summary>The player's side of the window: who he is, and his greatest wins.</summary>
 public sealed class AchievementLayoutMain : Component
 {
-    public readonly StringEvent OnName = new(), OnAvatar = new();
-    public readonly IntEvent OnLevel = new(), OnExpMax = new(), OnExp = new(), OnHeart = new(), OnTotalAchievement = new();
-    public readonly AchievementBestEvent OnTopScoreEvent = new(), OnTopJp1Event = new(), OnTopJp2Event = new(), OnTopJp3Event = new();
-    public readonly AchievementMainEvent OnAchievementContentEvent = new(), OnUpdateAchievementEvent = new();
+    public readonly StringEvent OnName = new(),
+        OnAvatar = new();
+    public readonly IntEvent OnLevel = new(),
+        OnExpMax = new(),
+        OnExp = new(),
+        OnHeart = new(),
+        OnTotalAchievement = new();
+    public readonly AchievementBestEvent OnTopScoreEvent = new(),
+        OnTopJp1Event = new(),
+        OnTopJp2Event = new(),
+        OnTopJp3Event = new();
+    public readonly AchievementMainEvent OnAchievementContentEvent = new(),
+        OnUpdateAchievementEvent = new();
 
     public void Initialize(AchievementMain data)
     {
@@ -40,7 +49,11 @@ public sealed class AchievementLayoutMain : Component
 /// <summary>One of his greatest wins.</summary>
 public sealed class AchievementBest : Component
 {
-    public enum eBestState { eShow, eClose }
+    public enum eBestState
+    {
+        eShow,
+        eClose,
+    }
 
     public readonly record struct BestStateEvent(eBestState Status, SceneEvent OnEvent);
 
@@ -63,16 +76,20 @@ public sealed class AchievementBest : Component
     public void Initialize(AchievementBestData? data)
     {
         data ??= new();
-        if (data is { name: "topScore", gameId.Length: > 0 }) OnGameIcon.Raise(parameter.Find(data.gameId));
+        if (data is { name: "topScore", gameId.Length: > 0 })
+            OnGameIcon.Raise(parameter.Find(data.gameId));
         BestState = data.score == 0 ? eBestState.eClose : eBestState.eShow;
         OnScore.Raise(data.score);
         var (records, game) = (RecordProxy.Instance, LobbyTables.Platform.GetGameType(data.gameId));
-        OnInfo.Raise(game switch
-        {
-            0 or 4 => $"{records.GetGameMultilanguageName(data.gameId)}{records.GetGameMultilanguageRoom($"{data.roomId}")}{data.macId}",
-            1 or 2 => $"{records.GetGameMultilanguageName(data.gameId)}{data.macId}",
-            _ => "",
-        });
+        OnInfo.Raise(
+            game switch
+            {
+                0 or 4 =>
+                    $"{records.GetGameMultilanguageName(data.gameId)}{records.GetGameMultilanguageRoom($"{data.roomId}")}{data.macId}",
+                1 or 2 => $"{records.GetGameMultilanguageName(data.gameId)}{data.macId}",
+                _ => "",
+            }
+        );
         OnCurrentStatus.OnEvent.Raise();
     }
 }

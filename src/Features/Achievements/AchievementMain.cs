@@ -9,16 +9,24 @@ public sealed class AchievementMain
 /// <summary>Whose it is.</summary>
 public sealed class AchievementTopData
 {
-    public int totalAchievement, heartDiamond, lv, lvExp, lvNextExp;
-    public string nickName = "", avatar = "";
+    public int totalAchievement,
+        heartDiamond,
+        lv,
+        lvExp,
+        lvNextExp;
+    public string nickName = "",
+        avatar = "";
 }
 
 /// <summary>A win that he has not bettered, and where it was.</summary>
 public sealed class AchievementBestData
 {
-    public string bestType = "", name = "", gameId = "";
+    public string bestType = "",
+        name = "",
+        gameId = "";
     public long score;
-    public int roomId, macId;
+    public int roomId,
+        macId;
 }
 
 /// <summary>Tasks that belong together: those of a game, or of the whole house.</summary>
@@ -26,7 +34,8 @@ public sealed class AchievementObjectData
 {
     public const int OfGame = 2;
 
-    public string title = "", iconId = "";
+    public string title = "",
+        iconId = "";
     public int type;
     public long topScore;
     public List<AchievementTaskData> listTask = [];
@@ -34,8 +43,13 @@ public sealed class AchievementObjectData
 
 public sealed class AchievementTaskData
 {
-    public string taskId = "", title = "";
-    public int isComplete, isCollect, reward, count, countMax;
+    public string taskId = "",
+        title = "";
+    public int isComplete,
+        isCollect,
+        reward,
+        count,
+        countMax;
 }
 
 public class AchievementMainEvent : SceneEvent<AchievementMain>;

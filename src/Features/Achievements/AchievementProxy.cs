@@ -6,7 +6,8 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
     public required RpcRequester RpcRequester { get; init; }
 
     public readonly SceneEvent OnCloseEvent = new();
-    public readonly AchievementMainEvent OnAchievementMainEvent = new(), OnUpdateAchievementEvent = new();
+    public readonly AchievementMainEvent OnAchievementMainEvent = new(),
+        OnUpdateAchievementEvent = new();
 
     /// <summary>With the id of a task whose reward has come.</summary>
     public readonly StringEvent OnTaskEvent = new();
@@ -19,25 +20,51 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public void InitializeOther(string uid) => rpcGetAchievementList(uid, isUpdate: false);
 
-    public void rpcGetAchievementList(string uid, bool isUpdate) => RpcRequester.Request("/api/achievement/getDetail", "GET", null, new() { ["uid"] = uid }, reply =>
-    {
-        if (reply.Text("code") != "200") return;
-        AchievementMain = Read(reply);
-        (isUpdate ? OnUpdateAchievementEvent : OnAchievementMainEvent).Raise(AchievementMain);
-    }, static error => WindowManager.Instance.Prompt(error.Message));
+    public void rpcGetAchievementList(string uid, bool isUpdate) =>
+        RpcRequester.Request(
+            "/api/achievement/getDetail",
+            "GET",
+            null,
+            new() { ["uid"] = uid },
+            reply =>
+            {
+                if (reply.Text("code") != "200")
+                    return;
+                AchievementMain = Read(reply);
+                (isUpdate ? OnUpdateAchievementEvent : OnAchievementMainEvent).Raise(AchievementMain);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
 
     public void rpcGetReward(string taskId) => Collect(taskId, () =>
-    {
-        if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_unlocked_achievement", "af_vip_level", PlayerProxy.Instance.Vip, "af_achievement_id", taskId);
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_unlocked_achievement", 0, "fb_achievement_id", taskId);
-        OnTaskEvent.Raise(taskId);
-    });
+        {
+            if (AppsFlyerProxy.IsExist())
+                AppsFlyerProxy.Instance.AppFlyerEvent(
+                    "af_unlocked_achievement",
+                    "af_vip_level",
+                    PlayerProxy.Instance.Vip,
+                    "af_achievement_id",
+                    taskId
+                );
+            if (FacebookProxy.IsExist())
+                FacebookProxy.Instance.FBEvent("fb_unlocked_achievement", 0, "fb_achievement_id", taskId);
+            OnTaskEvent.Raise(taskId);
+        });
 
     public void rpcGetReward(AchievementTask task) => Collect(task.AchievementTaskData.taskId, task.GetRewardEffect);
 
     /// <summary>An empty record where there is none of that name.</summary>
-    public static AchievementBestData GetTopJp(Dictionary<string, object?>? dicBestValue, string key) => dicBestValue.Map(key) is not { } best ? new()
-        : new() { name = key, score = best.Long("score"), gameId = best.Text("gameId"), roomId = best.Int("roomId"), macId = best.Int("macId") };
+    public static AchievementBestData GetTopJp(Dictionary<string, object?>? dicBestValue, string key) =>
+        dicBestValue.Map(key) is not { } best
+            ? new()
+            : new()
+            {
+                name = key,
+                score = best.Long("score"),
+                gameId = best.Text("gameId"),
+                roomId = best.Int("roomId"),
+                macId = best.Int("macId"),
+            };
 
     public void Close() => OnCloseEvent.Raise();
 
@@ -45,31 +72,47 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     static AchievementMain Read(Dictionary<string, object?> reply)
     {
-        if (reply.Map("data") is not { } data) return new();
+        if (reply.Map("data") is not { } data)
+            return new();
         var isOwn = reply.Text("owner") == "self";
         return new()
         {
             topData = new()
             {
-                totalAchievement = data.Int("totalAchievement"), avatar = data.Text("avatar"), nickName = data.Text("nickname"),
-                lv = data.Int("lv"), lvExp = data.Int("lvExp"), lvNextExp = data.Int("lvNextExp"),
+                totalAchievement = data.Int("totalAchievement"),
+                avatar = data.Text("avatar"),
+                nickName = data.Text("nickname"),
+                lv = data.Int("lv"),
+                lvExp = data.Int("lvExp"),
+                lvNextExp = data.Int("lvNextExp"),
             },
             ListBest = [.. Bests.Select(name => GetTopJp(data.Map("bestValue"), name))],
             ListObject =
             [
-                .. data.Maps("achievement").Select(group => new AchievementObjectData
-                {
-                    title = group.Text("title"), type = group.Int("type"), iconId = group.Text("iconId"), topScore = group.Long("topScore"),
-                    listTask =
-                    [
-                        .. group.Maps("tasks").Select(task => new AchievementTaskData
-                        {
-                            // What another player has reached is not there for the taking.
-                            taskId = task.Text("taskId"), title = task.Text("title"), isComplete = task.Int("isComplete"), isCollect = isOwn ? task.Int("isCollect") : 1,
-                            reward = task.Int("reward"), count = task.Int("count"), countMax = task.Int("countMax"),
-                        }),
-                    ],
-                }),
+                .. data.Maps("achievement")
+                    .Select(group => new AchievementObjectData
+                    {
+                        title = group.Text("title"),
+                        type = group.Int("type"),
+                        iconId = group.Text("iconId"),
+                        topScore = group.Long("topScore"),
+                        listTask =
+                        [
+                            .. group
+                                .Maps("tasks")
+                                .Select(task => new AchievementTaskData
+                                {
+                                    // What another player has reached is not there for the taking.
+                                    taskId = task.Text("taskId"),
+                                    title = task.Text("title"),
+                                    isComplete = task.Int("isComplete"),
+                                    isCollect = isOwn ? task.Int("isCollect") : 1,
+                                    reward = task.Int("reward"),
+                                    count = task.Int("count"),
+                                    countMax = task.Int("countMax"),
+                                }),
+                        ],
+                    }),
             ],
         };
     }

@@ -1,7 +1,10 @@
 /// <summary>The medals: what a player has reached in the house and at each game, and the diamonds that wait for him.</summary>
 static class AchievementWindow
 {
-    const float Wide = 1140, High = 640, Side = 300, Group = 330;
+    const float Wide = 1140,
+        High = 640,
+        Side = 300,
+        Group = 330;
 
     public static void Build(ScenePlaces places)
     {
@@ -10,10 +13,20 @@ static class AchievementWindow
         var dialog = Dialog.Build(places.Scene, "medals.title", Wide, High, d => Fill(d, proxy));
         proxy.OnAchievementMainEvent.To(dialog, static d => d.Open());
         proxy.OnCloseEvent.To(dialog, static d => d.Close());
-        places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherAchievementEvent.To(proxy, static (p, uid) => p.InitializeOther(uid));
+        places
+            .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!
+            .OnOtherAchievementEvent.To(proxy, static (p, uid) => p.InitializeOther(uid));
         places.Managers.Notices.OnAchievementEvent.To(places.Lights, static l => l.showLight("achievement"));
         places.Managers.Notices.OnAchievementEvent.To(static () =>
-            NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, uid = PlayerProxy.Instance.Id, content = Refusals.Text("medals.new") }));
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo
+                {
+                    class1 = NotificationProxy.News,
+                    uid = PlayerProxy.Instance.Id,
+                    content = Refusals.Text("medals.new"),
+                }
+            )
+        );
         proxy.OnTaskEvent.To(places.Lights, static l => l.getLight());
         places.Foot?.Hang("🏅", "medals.title", light: "achievement").Button.OnClick.To(proxy, static p => p.InitializeSelf());
     }
@@ -25,11 +38,21 @@ static class AchievementWindow
         var layout = panel.Add(new AchievementLayoutMain());
         Head(panel.Child("Head").At(left, 128, Side, 220), layout);
         var best = 0;
-        foreach (var (key, told) in ((string, AchievementBestEvent)[])[("medals.topScore", layout.OnTopScoreEvent), ("medals.topJp1", layout.OnTopJp1Event), ("medals.topJp2", layout.OnTopJp2Event), ("medals.topJp3", layout.OnTopJp3Event)])
+        foreach (
+            var (key, told) in ((string, AchievementBestEvent)[])
+                [
+                    ("medals.topScore", layout.OnTopScoreEvent),
+                    ("medals.topJp1", layout.OnTopJp1Event),
+                    ("medals.topJp2", layout.OnTopJp2Event),
+                    ("medals.topJp3", layout.OnTopJp3Event),
+                ]
+        )
             told.To(Best(panel.Child(key).At(left, -16 - 72 * best++, Side, 66), key, told), static (card, data) => card.Initialize(data));
 
         var width = Wide - Side - 104;
-        var groups = panel.Rows<AchievementObjectData>(Wide / 2 - 44 - width / 2, -28, width, High - 140, Group, "medals.none", row => Element(row, width - 36, proxy));
+        var groups = panel.Rows<AchievementObjectData>(Wide / 2 - 44 - width / 2, -28, width, High - 140, Group, "medals.none", row =>
+            Element(row, width - 36, proxy)
+        );
         var content = groups.Owner.Add(new AchievementContent { Groups = groups });
         layout.OnAchievementContentEvent.To(content, static (c, main) => c.Initialize(main));
         layout.OnUpdateAchievementEvent.To(content, static (c, main) => c.UpdateElement(main));
@@ -50,7 +73,10 @@ static class AchievementWindow
         level.Follow(layout.OnLevel, static lv => $"{Refusals.Text("profile.level")} {lv}");
         layout.OnExpMax.To(most => next = Math.Max(1, most));
         layout.OnExp.To(bar, (b, exp) => b.FillAmount = (float)exp / next);
-        head.Child("Count").At(0, -92, Side, 26).Write("", Styles.Text.Sized(18).Colored(Palette.Gold)).Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
+        head.Child("Count")
+            .At(0, -92, Side, 26)
+            .Write("", Styles.Text.Sized(18).Colored(Palette.Gold))
+            .Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
     }
 
     static AchievementBest Best(SceneObject card, string key, AchievementBestEvent won)
@@ -60,11 +86,19 @@ static class AchievementWindow
         card.Child("Key").Fill(66, 42, 12, 5).Write("", Styles.Left.Sized(13).Colored(Palette.Gold)).Speak(key);
         var score = card.Child("Score").Fill(66, 21, 12, 21).Write("", Styles.Left.Sized(21));
         var info = card.Child("Info").Fill(66, 5, 12, 43).Write("", Styles.Left.Sized(13));
-        var waiting = card.Child("Waiting").Fill(66, 10, 12, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)).Speak("medals.waiting").Owner;
+        var waiting = card.Child("Waiting")
+            .Fill(66, 10, 12, 24)
+            .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold))
+            .Speak("medals.waiting")
+            .Owner;
         var best = card.Add(new AchievementBest());
         best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
         score.Follow(best.OnScore, static amount => $"{amount:N0}");
-        info.Follow(won, static data => data is null ? "" : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}");
+        info.Follow(won, static data =>
+            data is null
+                ? ""
+                : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}"
+        );
         foreach (var (status, told) in best.OnStateEvents)
         {
             var isWon = status == AchievementBest.eBestState.eShow;
@@ -79,7 +113,9 @@ static class AchievementWindow
         var element = row.Add(new AchievementElement());
         var icon = row.Child("Icon").At(-width / 2 + 34, Group / 2 - 32, 50, 50).Add(new Image());
         element.OnIcon.To(icon, static (image, picture) => image.Sprite = picture);
-        var title = row.Child("Title").At(-80, Group / 2 - 32, width - 300, 40).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
+        var title = row.Child("Title")
+            .At(-80, Group / 2 - 32, width - 300, 40)
+            .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
         title.Follow(element.OnName);
         var score = row.Child("Best").At(width / 2 - 130, Group / 2 - 32, 240, 30).Write("", Styles.Amount.Sized(16));
         score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
@@ -102,7 +138,8 @@ static class AchievementWindow
     {
         var task = row.Add(new AchievementTask());
         var show = TaskRow.Build(row, width, _ => task.OnClick());
-        foreach (var state in task.OnStateEvents) state.OnEvent.To(() => Show((TaskStage)task.RewardState));
+        foreach (var state in task.OnStateEvents)
+            state.OnEvent.To(() => Show((TaskStage)task.RewardState));
         task.OnEffectEvent.To(() =>
         {
             Show(TaskStage.Collected);
@@ -114,7 +151,16 @@ static class AchievementWindow
         {
             var data = task.AchievementTaskData;
             // Bars grow from what was seen last, and every player has his own.
-            show(new($"{proxy.AchievementMain.topData.nickName} {data.taskId}", data.title, stage, data.count, data.countMax, new Reward("💎", data.reward)));
+            show(
+                new(
+                    $"{proxy.AchievementMain.topData.nickName} {data.taskId}",
+                    data.title,
+                    stage,
+                    data.count,
+                    data.countMax,
+                    new Reward("💎", data.reward)
+                )
+            );
         }
     }
 }

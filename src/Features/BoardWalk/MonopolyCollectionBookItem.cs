@@ -10,11 +10,16 @@ static class MonopolyCollectionBookItem
         var dialog = Dialog.Build(scene, "walk.book", 980, 600, static d =>
         {
             d.AddClose();
-            var rows = BoardMaps.Pictures.Select((group, place) => MonopolyCollectionBookGroupItem.Build(d.Panel, 110 - place * 142, group)).ToArray();
-            Proxy.Answered("collectionBook/list").To(d, _ =>
-            {
-                foreach (var (row, group) in rows.Zip(Proxy.GetCollectionBookListData)) row.SetData(group);
-            });
+            var rows = BoardMaps
+                .Pictures.Select((group, place) => MonopolyCollectionBookGroupItem.Build(d.Panel, 110 - place * 142, group))
+                .ToArray();
+            Proxy
+                .Answered("collectionBook/list")
+                .To(d, _ =>
+                {
+                    foreach (var (row, group) in rows.Zip(Proxy.GetCollectionBookListData))
+                        row.SetData(group);
+                });
             Proxy.Answered("collectionBook/collectReward").To(static () => Proxy.GetCollectionBookList());
         });
         dialog.OnOpen.To(static () => Proxy.GetCollectionBookList());
@@ -42,12 +47,20 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         item.Draw(Look.Well);
         item.Child("Name").At(-190, 44, 480, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)).Speak(group.Name);
         RewardStrip.Build(item, 330, 30, 220, 30).Show([new("🪙", group.Chips), new("💎", group.Diamonds)]);
-        Image[] gallery = [.. group.Pictures.Select((_, place) => item.Child("Picture").At(-386 + place * 92, -16, 74, 74).Add(new Image()))];
-        var row = item.Add(new MonopolyCollectionBookGroupItem
-        {
-            Pictures = group.Pictures, Gallery = gallery, New = [.. gallery.Select(static picture => picture.Owner.Child("New").At(28, 26, 18, 18).Draw(EntranceLook.Dot).Owner)],
-            Collect = item.Button("task.collect", Tone.Green, 330, -24, 170, 50), Received = item.Emoji("✅", 330, -24, 40),
-        });
+        Image[] gallery =
+        [
+            .. group.Pictures.Select((_, place) => item.Child("Picture").At(-386 + place * 92, -16, 74, 74).Add(new Image())),
+        ];
+        var row = item.Add(
+            new MonopolyCollectionBookGroupItem
+            {
+                Pictures = group.Pictures,
+                Gallery = gallery,
+                New = [.. gallery.Select(static picture => picture.Owner.Child("New").At(28, 26, 18, 18).Draw(EntranceLook.Dot).Owner)],
+                Collect = item.Button("task.collect", Tone.Green, 330, -24, 170, 50),
+                Received = item.Emoji("✅", 330, -24, 40),
+            }
+        );
         row.Collect.OnClick.To(() => MonopolyProxy.Instance.GetCollectReward(group.Id));
         row.SetData(new() { GalleryGet = [], GalleryNew = [] });
         return row;

@@ -7,15 +7,27 @@ static class MonopolyPanels
 
     public static void Build(SceneObject scene, SceneObject panel, float y)
     {
-        var (ranks, log, bag, book, maps) = (Ranks(scene), Log(scene), Bag(scene), MonopolyCollectionBookItem.Build(scene), MonopolySelectMapContorller.Build(scene));
+        var (ranks, log, bag, book, maps) = (
+            Ranks(scene),
+            Log(scene),
+            Bag(scene),
+            MonopolyCollectionBookItem.Build(scene),
+            MonopolySelectMapContorller.Build(scene)
+        );
         var lights = PlayerProxy.Instance.PlayerRedDotData;
         (string Emoji, Dialog Dialog, BoolEvent? Light, bool IsLit)[] doors =
-            [("🏆", ranks, null, false), ("📖", book, Proxy._OnCollectionBookRedPoint, lights.collectionBook), ("🎒", bag, null, false), ("📜", log, Proxy._OnMonopolyLogRedPoint, lights.monopolyLog)];
+        [
+            ("🏆", ranks, null, false),
+            ("📖", book, Proxy._OnCollectionBookRedPoint, lights.collectionBook),
+            ("🎒", bag, null, false),
+            ("📜", log, Proxy._OnMonopolyLogRedPoint, lights.monopolyLog),
+        ];
         foreach (var (place, (emoji, dialog, light, isLit)) in doors.Index())
         {
             var door = panel.IconButton(emoji, 240 + place * 64, y, 38);
             door.OnClick.To(dialog, static d => d.Open());
-            if (light is null) continue;
+            if (light is null)
+                continue;
             var dot = door.Owner.Child("Dot").At(18, 17, 18, 18);
             dot.Draw(EntranceLook.Dot);
             dot.Active = isLit;
@@ -35,12 +47,24 @@ static class MonopolyPanels
             d.AddClose();
             var board = RankBoard.Build(d.Panel, 0, -40, 770, 430);
             board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
-            Proxy.Answered("leaderBoard").To(board, static b =>
-            {
-                var (own, player) = (Proxy.GetLeaderboardPlayerData, PlayerProxy.Instance);
-                b.Show([.. Proxy.GetLeaderboardData.Select(static row => new RankLine(row.Rank, row.Uid, row.Nickname, row.Avatar, $"{row.Token:N0} ⭐"))],
-                    own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐"));
-            });
+            Proxy
+                .Answered("leaderBoard")
+                .To(board, static b =>
+                {
+                    var (own, player) = (Proxy.GetLeaderboardPlayerData, PlayerProxy.Instance);
+                    b.Show(
+                        [
+                            .. Proxy.GetLeaderboardData.Select(static row => new RankLine(
+                                row.Rank,
+                                row.Uid,
+                                row.Nickname,
+                                row.Avatar,
+                                $"{row.Token:N0} ⭐"
+                            )),
+                        ],
+                        own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐")
+                    );
+                });
         });
         dialog.OnOpen.To(static () => Proxy.LeaderBoard());
         return dialog;
@@ -73,12 +97,13 @@ static class MonopolyPanels
                 row.Draw(Look.Tab(false));
                 var name = row.Child("Name").Fill(24, 4, 24, 4).Write("", Styles.Left.Sized(20));
                 MonopolyProxy.Friend shown = default;
-                row.Add(new Button()).OnClick.To(() =>
-                {
-                    (Proxy.PropsId, Proxy.TargetUid) = (BoardMaps.Postcard, shown.Uid);
-                    Proxy.UseProps();
-                    d.Close();
-                });
+                row.Add(new Button())
+                    .OnClick.To(() =>
+                    {
+                        (Proxy.PropsId, Proxy.TargetUid) = (BoardMaps.Postcard, shown.Uid);
+                        Proxy.UseProps();
+                        d.Close();
+                    });
                 return friend => (shown, name.Text) = (friend, friend.Nickname);
             });
             Proxy.Answered("friendList").To(rows, static r => r.Show(Proxy.GetFriendListData));
@@ -88,34 +113,42 @@ static class MonopolyPanels
         {
             d.AddClose();
             string[] pictures = ["👟", "☂️", "💌"];
-            var items = BoardMaps.Props.Select((prop, place) =>
-            {
-                var item = d.Panel.Child(prop).At((place - 1) * 224, -18, 208, 300);
-                item.Draw(Look.Well);
-                item.Emoji(pictures[place], 0, 84, 74);
-                item.Child("Name").At(0, 26, 190, 28).Write("", Styles.Golden.Sized(19)).Speak($"walk.prop.{prop}");
-                item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)).Speak($"walk.use.{prop}");
-                var use = item.Button("", Tone.Green, 0, -114, 160, 46, 17);
-                use.OnClick.To(() =>
-                {
-                    if (prop == BoardMaps.Postcard)
+            var items = BoardMaps
+                .Props.Select(
+                    (prop, place) =>
                     {
-                        friends.Open();
-                        return;
-                    }
+                        var item = d.Panel.Child(prop).At((place - 1) * 224, -18, 208, 300);
+                        item.Draw(Look.Well);
+                        item.Emoji(pictures[place], 0, 84, 74);
+                        item.Child("Name").At(0, 26, 190, 28).Write("", Styles.Golden.Sized(19)).Speak($"walk.prop.{prop}");
+                        item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)).Speak($"walk.use.{prop}");
+                        var use = item.Button("", Tone.Green, 0, -114, 160, 46, 17);
+                        use.OnClick.To(() =>
+                        {
+                            if (prop == BoardMaps.Postcard)
+                            {
+                                friends.Open();
+                                return;
+                            }
 
-                    Proxy.PropsId = prop;
-                    Proxy.UseProps();
-                });
-                return (prop, use);
-            }).ToArray();
+                            Proxy.PropsId = prop;
+                            Proxy.UseProps();
+                        });
+                        return (prop, use);
+                    }
+                )
+                .ToArray();
             Show();
             Proxy.Answered("useProps").To(d, _ => Show());
             d.OnOpen.To(Show);
 
             void Show()
             {
-                foreach (var (prop, use) in items) (use.TextOf().Text, use.Usable) = (Refusals.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)), Proxy.Props.GetValueOrDefault(prop) > 0);
+                foreach (var (prop, use) in items)
+                    (use.TextOf().Text, use.Usable) = (
+                        Refusals.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)),
+                        Proxy.Props.GetValueOrDefault(prop) > 0
+                    );
             }
         });
     }

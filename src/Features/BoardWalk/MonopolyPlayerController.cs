@@ -3,11 +3,16 @@ using Zelk.Sheets;
 /// <summary>The player's token, which walks along the places while the view follows.</summary>
 public sealed class MonopolyPlayerController : Component
 {
-    const float Step = 150, Edge = 110, Wide = 1092;
+    const float Step = 150,
+        Edge = 110,
+        Wide = 1092;
 
     const double _moveWait = 0.34;
 
-    static readonly Controller Hopping = new Controller().State("Rest").State("Hop", new Clip(0.3f).Move("Face", Motions.Slide(0, 34, ease: Eases.Hump), length: 0.28f)).AtEnd(from: "Hop", to: "Rest");
+    static readonly Controller Hopping = new Controller()
+        .State("Rest")
+        .State("Hop", new Clip(0.3f).Move("Face", Motions.Slide(0, 34, ease: Eases.Hump), length: 0.28f))
+        .AtEnd(from: "Hop", to: "Rest");
 
     public required MonopolySiteController Sites { get; init; }
 
@@ -30,7 +35,8 @@ public sealed class MonopolyPlayerController : Component
         var window = shore.Child("Window").Fill(4, 0, 4, 0);
         window.Add(new Group { Clips = true, Rounding = 14 });
         var content = window.Child("Content").At(0, 0, Edge * 2 + Step * (count - 1), 390);
-        for (var i = 0; i + 1 < count; i++) MonopolySiteItem.Hang(content, "Planks", Edge + Step * i, 300, Step, 34).Draw(WalkLook.Planks);
+        for (var i = 0; i + 1 < count; i++)
+            MonopolySiteItem.Hang(content, "Planks", Edge + Step * i, 300, Step, 34).Draw(WalkLook.Planks);
         MonopolySiteItem[] sites = [.. Enumerable.Range(0, count).Select(i => MonopolySiteItem.Build(content, Edge + Step * i, open))];
         var token = MonopolySiteItem.Hang(content, "Token", 0, 0, 70, 90);
         var face = token.Child("Face").At(0, 0, 64, 64);
@@ -41,7 +47,21 @@ public sealed class MonopolyPlayerController : Component
         photo.Add(new Image());
         photo.Add(new PhotoSticker()).PhotoStickerUrl = PlayerProxy.Instance.Pic;
         token.Add(new StateMachine { Controller = Hopping });
-        return shore.Add(new MonopolyPlayerController { Sites = shore.Add(new MonopolySiteController { _siteItems = sites }), _playerItem = token, View = window.Add(new ScrollView { Content = content, Across = true, Down = false }) });
+        return shore.Add(
+            new MonopolyPlayerController
+            {
+                Sites = shore.Add(new MonopolySiteController { _siteItems = sites }),
+                _playerItem = token,
+                View = window.Add(
+                    new ScrollView
+                    {
+                        Content = content,
+                        Across = true,
+                        Down = false,
+                    }
+                ),
+            }
+        );
     }
 
     public void InitPlayerSite()

@@ -3,17 +3,50 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 {
     public record struct DiceSetting(int Dice, int DiceControl);
 
-    public record struct CurrentData(string Status, string CurrentSite, string Direction, int Token, DiceSetting DiceSetting, int QuestPoint, int PropsFreezeRemaining);
+    public record struct CurrentData(
+        string Status,
+        string CurrentSite,
+        string Direction,
+        int Token,
+        DiceSetting DiceSetting,
+        int QuestPoint,
+        int PropsFreezeRemaining
+    );
 
     public record struct Friend(string Uid, string Nickname, string Avatar);
 
-    public record struct Site(string Id, string Title, string Type, string Owner, int CanChangeMap, int Price, int Tolls, string iconId, int CanBuy, Friend[] FriendList);
+    public record struct Site(
+        string Id,
+        string Title,
+        string Type,
+        string Owner,
+        int CanChangeMap,
+        int Price,
+        int Tolls,
+        string iconId,
+        int CanBuy,
+        Friend[] FriendList
+    );
 
-    public record struct SelectMap(string Id, string Title, int TotalPlayers, string[] SortList, string MapType, int[] PriceList, bool Disable);
+    public record struct SelectMap(
+        string Id,
+        string Title,
+        int TotalPlayers,
+        string[] SortList,
+        string MapType,
+        int[] PriceList,
+        bool Disable
+    );
 
     public sealed class MapDetail
     {
-        public string ActivityTime = "", Status = "", Group = "", MonopolyId = "", MapId = "", MapType = "", GroupDescription = "";
+        public string ActivityTime = "",
+            Status = "",
+            Group = "",
+            MonopolyId = "",
+            MapId = "",
+            MapType = "",
+            GroupDescription = "";
         public double ExpiredTime;
         public SelectMap[] SelectMap = [];
         public Site[] SiteList = [];
@@ -26,7 +59,18 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public record struct SettlementData(string Group, string Title, string NickName, string Uid, string Avatar, int Value, int Rank);
 
-    public record struct SeatDetail(string Site, string IconId, string Type, string Owner, int Remaining, int ChangeMapPrice, int Price, int Tolls, int CanBuy, string Descriptions);
+    public record struct SeatDetail(
+        string Site,
+        string IconId,
+        string Type,
+        string Owner,
+        int Remaining,
+        int ChangeMapPrice,
+        int Price,
+        int Tolls,
+        int CanBuy,
+        string Descriptions
+    );
 
     public record struct Collection(string ThemeId, string GroupId, string CollectionId, string GroupName);
 
@@ -35,21 +79,62 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public record struct TollPlayerData(string Uid, string Avatar, string Nickname);
 
     /// <summary>What came of a roll.</summary>
-    public record struct Go(double OwnTime, int Distance, int OriDistance, Reward Reward, string PlayerStatus, int Tolls, TollPlayerData TollPlayerData, bool myLand);
+    public record struct Go(
+        double OwnTime,
+        int Distance,
+        int OriDistance,
+        Reward Reward,
+        string PlayerStatus,
+        int Tolls,
+        TollPlayerData TollPlayerData,
+        bool myLand
+    );
 
     public record struct Leaderboard(int Rank, string Nickname, int Token, string Uid, string Avatar);
 
-    public record struct Group(string Title, string GroupId, int[] GalleryGet, int[] GalleryNew, int Chip, int Diamond, bool Collected, bool Received, int itemCount);
+    public record struct Group(
+        string Title,
+        string GroupId,
+        int[] GalleryGet,
+        int[] GalleryNew,
+        int Chip,
+        int Diamond,
+        bool Collected,
+        bool Received,
+        int itemCount
+    );
 
     /// <summary>What the last card has done.</summary>
     public record struct ChanceFate(int SiteCount, int RewardToken, int SellCount, int SellToken, string Props, int Token, string Nickname);
 
     const string Root = "/api/monopoly/";
 
-    static readonly string[] Paths = ["mapDetail", "selectMap", "seatDetail", "playerLog", "go", "buyLand", "useProps", "leaderBoard", "collectionBook/list", "collectionBook/collectReward", "friendList", "changeMapList", "changeMap", "chanceCard"];
+    static readonly string[] Paths =
+    [
+        "mapDetail",
+        "selectMap",
+        "seatDetail",
+        "playerLog",
+        "go",
+        "buyLand",
+        "useProps",
+        "leaderBoard",
+        "collectionBook/list",
+        "collectionBook/collectReward",
+        "friendList",
+        "changeMapList",
+        "changeMap",
+        "chanceCard",
+    ];
 
-    public readonly BoolEvent _OnEntranceActive = new(), _OnMonopolyLogRedPoint = new(), _OnCollectionBookRedPoint = new();
-    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new(), _OnSelectMap = new(), _OnMapDetailSiteList = new(), _OnSettlementData = new();
+    public readonly BoolEvent _OnEntranceActive = new(),
+        _OnMonopolyLogRedPoint = new(),
+        _OnCollectionBookRedPoint = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _IsSpinning = new(),
+        _OnSelectMap = new(),
+        _OnMapDetailSiteList = new(),
+        _OnSettlementData = new();
 
     /// <summary>With the uid of another player whose face was pressed.</summary>
     public readonly StringEvent _OnOpenProfile = new();
@@ -65,7 +150,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public MonopolyProxy()
     {
-        foreach (var path in Paths) AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
+        foreach (var path in Paths)
+            AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
         var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
         isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
         Row(Root + "go").APIFailed = [isLeft];
@@ -123,22 +209,34 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void OpenProfile(string uid)
     {
-        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id) _OnOpenProfile.Raise(uid);
+        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id)
+            _OnOpenProfile.Raise(uid);
     }
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
 
     public void GetMapDetail() => Ask("mapDetail", new() { ["test"] = "" }, reply =>
-    {
-        // Without places, a new walk begins: the old map is no more.
-        if (!reply.Has("siteList")) GetMapDetailData = new();
-        Read(reply);
-        if (reply.Has("selectMap")) _OnSelectMap.Raise();
-        if (reply.Has("siteList")) _OnMapDetailSiteList.Raise();
-        if (reply.Map("settlementData") is not { } settled) return;
-        GetMapDetailData.Settlement = new([.. settled.Keys.SelectMany(group => settled.Map(group)!.Keys.Select(title => ReadSettled(group, title, settled.Map(group).Map(title))))], reply.Text("settlementDescription"));
-        _OnSettlementData.Raise();
-    });
+        {
+            // Without places, a new walk begins: the old map is no more.
+            if (!reply.Has("siteList"))
+                GetMapDetailData = new();
+            Read(reply);
+            if (reply.Has("selectMap"))
+                _OnSelectMap.Raise();
+            if (reply.Has("siteList"))
+                _OnMapDetailSiteList.Raise();
+            if (reply.Map("settlementData") is not { } settled)
+                return;
+            GetMapDetailData.Settlement = new(
+                [
+                    .. settled.Keys.SelectMany(group =>
+                        settled.Map(group)!.Keys.Select(title => ReadSettled(group, title, settled.Map(group).Map(title)))
+                    ),
+                ],
+                reply.Text("settlementDescription")
+            );
+            _OnSettlementData.Raise();
+        });
 
     public void SelectTargetMap() => Ask("selectMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
 
@@ -147,19 +245,31 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public void ChangeMap() => Ask("changeMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
 
     public void GetSeatDetail(string siteId) => Ask("seatDetail", new() { ["mapId"] = GetMapDetailData.MapId, ["site"] = siteId }, reply =>
-    {
-        var (site, owner) = (reply.Map("siteData"), reply.Map("siteData").Map("owner"));
-        GetSeatDetailData = new(site.Text("site"), site.Text("iconId"), site.Text("type"), owner is null ? "--" : owner.Text("nickname"), owner is null ? 0 : owner.Int("remaining"),
-            site.Int("changeMapPrice"), site.Int("price"), site.Int("tolls"), site.Int("canBuy"), site.Text("descriptions"));
-    });
+        {
+            var (site, owner) = (reply.Map("siteData"), reply.Map("siteData").Map("owner"));
+            GetSeatDetailData = new(
+                site.Text("site"),
+                site.Text("iconId"),
+                site.Text("type"),
+                owner is null ? "--" : owner.Text("nickname"),
+                owner is null ? 0 : owner.Int("remaining"),
+                site.Int("changeMapPrice"),
+                site.Int("price"),
+                site.Int("tolls"),
+                site.Int("canBuy"),
+                site.Text("descriptions")
+            );
+        });
 
     public void GetPlayerLog() => Ask("playerLog", [], reply => GetPlayerLogData = reply.List<string>("logList"));
 
     public void MapGo()
     {
         Dictionary<string, object?> body = [];
-        if (ControlValue >= 1) body["controlValue"] = ControlValue;
-        if (ForceRun) body["forceRun"] = true;
+        if (ControlValue >= 1)
+            body["controlValue"] = ControlValue;
+        if (ForceRun)
+            body["forceRun"] = true;
         Ask("go", body, ReadGo);
     }
 
@@ -170,7 +280,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public void UseProps()
     {
         Dictionary<string, object?> body = new() { ["propsId"] = PropsId };
-        if (TargetUid.Length > 0) body["targetUid"] = TargetUid;
+        if (TargetUid.Length > 0)
+            body["targetUid"] = TargetUid;
         Ask("useProps", body, reply =>
         {
             Read(reply);
@@ -178,40 +289,97 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         });
     }
 
-    public void LeaderBoard(string group = "") => Ask("leaderBoard", new() { ["group"] = group.Length > 0 ? group : GetMapDetailData.Group }, reply =>
-    {
-        GetLeaderboardData = [.. reply.Maps("data").Select(static row => new Leaderboard(row.Int("rank"), row.Text("nickname"), row.Int("token"), row.Text("uid"), row.Text("avatar")))];
-        GetLeaderboardPlayerData = reply.Map("playerData") is { } own ? (own.Int("rank"), own.Int("token")) : (-1, -1);
-    });
+    public void LeaderBoard(string group = "") =>
+        Ask("leaderBoard", new() { ["group"] = group.Length > 0 ? group : GetMapDetailData.Group }, reply =>
+        {
+            GetLeaderboardData =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static row => new Leaderboard(
+                        row.Int("rank"),
+                        row.Text("nickname"),
+                        row.Int("token"),
+                        row.Text("uid"),
+                        row.Text("avatar")
+                    )),
+            ];
+            GetLeaderboardPlayerData = reply.Map("playerData") is { } own ? (own.Int("rank"), own.Int("token")) : (-1, -1);
+        });
 
-    public void GetFriendList() => Ask("friendList", [], reply =>
-        GetFriendListData = [.. reply.Maps("friendList").Select(static one => new Friend(one.Text("uid"), one.Text("nickname"), one.Text("avatar")))]);
+    public void GetFriendList() =>
+        Ask("friendList", [], reply =>
+            GetFriendListData = [
+                .. reply.Maps("friendList").Select(static one => new Friend(one.Text("uid"), one.Text("nickname"), one.Text("avatar"))),
+            ]
+        );
 
-    public void GetCollectionBookList() => GetRequest($"{Root}collectionBook/list", "GET", null, [], reply =>
-        GetCollectionBookListData = [.. reply.Maps("data").SelectMany(static theme => theme.Maps("group")).Select(static group => new Group(group.Text("title"), group.Text("groupId"), group.List<int>("galleryGet"), group.List<int>("galleryNew"),
-            group.Map("reward").Int("chip"), group.Map("reward").Int("diamond"), group.Flag("collected"), group.Flag("received"), group.Int("itemCount")))]);
+    public void GetCollectionBookList() =>
+        GetRequest($"{Root}collectionBook/list", "GET", null, [], reply =>
+            GetCollectionBookListData = [
+                .. reply
+                    .Maps("data")
+                    .SelectMany(static theme => theme.Maps("group"))
+                    .Select(static group => new Group(
+                        group.Text("title"),
+                        group.Text("groupId"),
+                        group.List<int>("galleryGet"),
+                        group.List<int>("galleryNew"),
+                        group.Map("reward").Int("chip"),
+                        group.Map("reward").Int("diamond"),
+                        group.Flag("collected"),
+                        group.Flag("received"),
+                        group.Int("itemCount")
+                    )),
+            ]
+        );
 
-    public void GetCollectReward(string groupId) => Ask("collectionBook/collectReward",
-        new() { ["themeId"] = "shore", ["groupId"] = groupId }, static _ => WindowManager.Instance.Alert(Refusals.Text("b214")));
+    public void GetCollectReward(string groupId) =>
+        Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, static _ =>
+            WindowManager.Instance.Alert(Refusals.Text("b214"))
+        );
 
     public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = "chance" }, reply =>
-    {
-        var card = reply.Text("chanceProvider");
-        if (card == "chance01") ReadGo(reply);
-        else Read(reply);
-        GetChanceFate = new(reply.Int("siteCount"), reply.Int("rewardToken"), reply.Int("sellCount"), reply.Int("sellToken"), reply.Text("props"), reply.Int("token"), reply.Text("nickname"));
-        _OnChanceProvider.Raise(card);
-    });
+        {
+            var card = reply.Text("chanceProvider");
+            if (card == "chance01")
+                ReadGo(reply);
+            else
+                Read(reply);
+            GetChanceFate = new(
+                reply.Int("siteCount"),
+                reply.Int("rewardToken"),
+                reply.Int("sellCount"),
+                reply.Int("sellToken"),
+                reply.Text("props"),
+                reply.Int("token"),
+                reply.Text("nickname")
+            );
+            _OnChanceProvider.Raise(card);
+        });
 
     void ReadGo(Dictionary<string, object?> reply)
     {
         var (payee, reward) = (reply.Map("tollPlayerData"), reply.Map("reward"));
         var (asset, picture) = (reward.Map("asset"), reward.Map("collection"));
         Read(reply);
-        GetGoData = new(reply.Number("ownTime"), reply.Int("distance"), reply.Int("oriDistance"),
-            new(Math.Floor(asset.Number("chip")), Math.Floor(asset.Number("gold")), (float)asset.Number("diamond"), reward.Text("props"),
-                new(picture.Text("themeId"), picture.Text("groupId"), picture.Text("collectionId"), picture.Text("groupName")), reward.Int("token")),
-            reply.Text("playerStatus"), reply.Int("tolls"), new(payee.Text("uid"), payee.Text("avatar"), payee.Text("nickname")), reply.Flag("myLand"));
+        GetGoData = new(
+            reply.Number("ownTime"),
+            reply.Int("distance"),
+            reply.Int("oriDistance"),
+            new(
+                Math.Floor(asset.Number("chip")),
+                Math.Floor(asset.Number("gold")),
+                (float)asset.Number("diamond"),
+                reward.Text("props"),
+                new(picture.Text("themeId"), picture.Text("groupId"), picture.Text("collectionId"), picture.Text("groupName")),
+                reward.Int("token")
+            ),
+            reply.Text("playerStatus"),
+            reply.Int("tolls"),
+            new(payee.Text("uid"), payee.Text("avatar"), payee.Text("nickname")),
+            reply.Flag("myLand")
+        );
         (ControlValue, ForceRun) = (0, false);
     }
 
@@ -220,16 +388,60 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         var (old, hasMap) = (GetMapDetailData, reply.Has("siteList"));
         var detail = new MapDetail
         {
-            ActivityTime = reply.Text("activityTime"), Status = reply.Text("status"), Group = reply.Text("group"), MonopolyId = reply.Text("monopolyId"), MapId = hasMap ? reply.Text("mapId") : old.MapId, MapType = hasMap ? reply.Text("mapType") : old.MapType,
-            GroupDescription = reply.Text("groupDescription"), ExpiredTime = reply.Number("expiredTime"), SiteList = old.SiteList, CurrentData = old.CurrentData,
-            SelectMap = [.. reply.Maps("selectMap").Select(static map => new SelectMap(map.Text("id"), map.Text("title"), map.Int("totalPlayer"), map.List<string>("sortList"), map.Text("mapType"), map.List<int>("priceList"), map.Flag("disable")))],
+            ActivityTime = reply.Text("activityTime"),
+            Status = reply.Text("status"),
+            Group = reply.Text("group"),
+            MonopolyId = reply.Text("monopolyId"),
+            MapId = hasMap ? reply.Text("mapId") : old.MapId,
+            MapType = hasMap ? reply.Text("mapType") : old.MapType,
+            GroupDescription = reply.Text("groupDescription"),
+            ExpiredTime = reply.Number("expiredTime"),
+            SiteList = old.SiteList,
+            CurrentData = old.CurrentData,
+            SelectMap =
+            [
+                .. reply
+                    .Maps("selectMap")
+                    .Select(static map => new SelectMap(
+                        map.Text("id"),
+                        map.Text("title"),
+                        map.Int("totalPlayer"),
+                        map.List<string>("sortList"),
+                        map.Text("mapType"),
+                        map.List<int>("priceList"),
+                        map.Flag("disable")
+                    )),
+            ],
         };
         if (reply.Map("currentData") is { } now && hasMap)
         {
             var dice = now.Map("diceSetting");
-            detail.CurrentData = new(now.Text("status"), now.Text("currentSite"), now.Text("direction"), now.Int("token"), new(dice.Int("dice"), dice.Int("diceControl")), now.Int("questPoint"), now.Int("propsFreezeRemaining"));
-            detail.SiteList = [.. reply.Maps("siteList").Select(static site => new Site(site.Text("site"), site.Text("title"), site.Text("type"), site.Text("owner"), site.Int("canChangeMap"), site.Int("price"), site.Int("tolls"),
-                site.Text("iconId"), site.Int("canBuy"), [.. site.Maps("friendList").Select(static friend => new Friend(friend.Text("uid"), "", friend.Text("avatar")))]))];
+            detail.CurrentData = new(
+                now.Text("status"),
+                now.Text("currentSite"),
+                now.Text("direction"),
+                now.Int("token"),
+                new(dice.Int("dice"), dice.Int("diceControl")),
+                now.Int("questPoint"),
+                now.Int("propsFreezeRemaining")
+            );
+            detail.SiteList =
+            [
+                .. reply
+                    .Maps("siteList")
+                    .Select(static site => new Site(
+                        site.Text("site"),
+                        site.Text("title"),
+                        site.Text("type"),
+                        site.Text("owner"),
+                        site.Int("canChangeMap"),
+                        site.Int("price"),
+                        site.Int("tolls"),
+                        site.Text("iconId"),
+                        site.Int("canBuy"),
+                        [.. site.Maps("friendList").Select(static friend => new Friend(friend.Text("uid"), "", friend.Text("avatar")))]
+                    )),
+            ];
             Props = now.Map("props")?.Keys.ToDictionary(static key => key, key => now.Map("props").Int(key)) ?? [];
         }
 

@@ -12,7 +12,10 @@ public static class MonopolySettlementController
             var settled = MonopolyProxy.Instance.GetMapDetailData.Settlement;
             d.Open();
             text.Text = settled.SettlementDescription;
-            board.Show([.. settled.SettlementData.Where(static one => one.Title != "own").Select(Line)], Array.Find(settled.SettlementData, static one => one.Title == "own") is { Rank: > 0 } own ? Line(own) : null);
+            board.Show(
+                [.. settled.SettlementData.Where(static one => one.Title != "own").Select(Line)],
+                Array.Find(settled.SettlementData, static one => one.Title == "own") is { Rank: > 0 } own ? Line(own) : null
+            );
         });
 
         static RankLine Line(MonopolyProxy.SettlementData one) => new(one.Rank, one.Uid, one.NickName, one.Avatar, $"{one.Value:N0} ⭐");

@@ -12,7 +12,8 @@ public sealed class MonopolySiteController : Component
         for (var i = 0; i < _siteItems.Length; i++)
         {
             _siteItems[i].Owner.Active = i < sites.Length;
-            if (i < sites.Length) _siteItems[i].SetData(sites[i], Array.Find(sheet, site => site.Id == sites[i].Id) ?? sheet[0]);
+            if (i < sites.Length)
+                _siteItems[i].SetData(sites[i], Array.Find(sheet, site => site.Id == sites[i].Id) ?? sheet[0]);
         }
     }
 }

@@ -24,14 +24,16 @@ public sealed class MonopolySiteItem : Component
         var friend = item.Child("Friend").At(44, 48, 38, 38);
         friend.Add(new Group { Clips = true, Rounding = 19 });
         friend.Add(new Image());
-        var site = item.Add(new MonopolySiteItem
-        {
-            Station = item.Draw(WalkLook.Station(BoardSite.Rest)),
-            Picture = item.Child("Picture").At(0, 10, 76, 76).Add(new Image()),
-            Title = item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)),
-            Owned = tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
-            OtherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
-        });
+        var site = item.Add(
+            new MonopolySiteItem
+            {
+                Station = item.Draw(WalkLook.Station(BoardSite.Rest)),
+                Picture = item.Child("Picture").At(0, 10, 76, 76).Add(new Image()),
+                Title = item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)),
+                Owned = tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
+                OtherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
+            }
+        );
         friend.Add(new Button()).OnClick.To(site.OtherPlayer, static f => f.SendUid());
         tag.Draw(EntranceLook.Note);
         item.Add(new Button()).OnClick.To(() => open(site.SiteId));
@@ -48,7 +50,8 @@ public sealed class MonopolySiteItem : Component
         Owned.Text = site.Owner.Length > 0 ? site.Owner : $"{site.Price} ⭐";
         Owned.Owner.Parent!.Active = site.Type == BoardSite.Land;
         OtherPlayer.Owner.Active = site.FriendList.Length > 0;
-        if (OtherPlayer.Owner.Active) OtherPlayer.SetData(site.FriendList[0]);
+        if (OtherPlayer.Owner.Active)
+            OtherPlayer.SetData(site.FriendList[0]);
     }
 
     internal static SceneObject Hang(SceneObject parent, string name, float x, float y, float width, float height)

@@ -3,9 +3,11 @@ using Zelk.Sheets;
 /// <summary>The walk's window: the shore with its places, the die, and what came of the last step.</summary>
 public sealed class MonopolyUIController : Component
 {
-    const float Wide = 1180, High = 664;
+    const float Wide = 1180,
+        High = 664;
 
-    const string MoveCard = "chance01", TramCard = "chance02";
+    const string MoveCard = "chance01",
+        TramCard = "chance02";
 
     /// <summary>Elsewhere for nothing.</summary>
     const int Tram = 2;
@@ -43,7 +45,8 @@ public sealed class MonopolyUIController : Component
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board) return;
+        if (places.Board is not { } board)
+            return;
         var proxy = places.Scene.Child("Board walk").Add(new MonopolyProxy { _rpcRequester = places.Managers.Requester });
         var entrance = board.Hang("🏖️", "walk.short", "monopoly|monopolyLog|collectionBook", Tone.Blue);
         entrance.Owner.Active = false;
@@ -66,7 +69,8 @@ public sealed class MonopolyUIController : Component
     /// <summary>Shows the board as it stands, with whatever the place offers.</summary>
     void Refresh()
     {
-        if (_isWalking) return;
+        if (_isWalking)
+            return;
         ShowBoard();
         SetLastCurrentData();
         Offer();
@@ -99,7 +103,8 @@ public sealed class MonopolyUIController : Component
     {
         var now = Proxy.GetMapDetailData.CurrentData;
         Roll.Usable = may && now.QuestPoint >= now.DiceSetting.Dice;
-        foreach (var number in Numbers) number.Usable = may && now.QuestPoint >= now.DiceSetting.DiceControl;
+        foreach (var number in Numbers)
+            number.Usable = may && now.QuestPoint >= now.DiceSetting.DiceControl;
     }
 
     void Throw(int chosen)
@@ -138,23 +143,32 @@ public sealed class MonopolyUIController : Component
 
     void Tell(MonopolyProxy.Go go)
     {
-        if (go.Reward.Chip > 0) Coins.Fly(Board._playerItem, go.Reward.Chip);
+        if (go.Reward.Chip > 0)
+            Coins.Fly(Board._playerItem, go.Reward.Chip);
         var (emoji, text) = MonopolyRewardController.Describe(go, Here);
-        if (text.Length > 0) Say(emoji, text);
+        if (text.Length > 0)
+            Say(emoji, text);
     }
 
     /// <summary>What can be done where the player stands.</summary>
     void Offer()
     {
         var place = Proxy.Place;
-        if (place < 0) return;
+        if (place < 0)
+            return;
         var (site, now) = (Here, Proxy.GetMapDetailData.SiteList[place]);
-        if (now.CanChangeMap == Tram) Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), static () => Proxy.GetChangeMapList());
-        else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance) Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
-        else if (now.CanBuy == 1) Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
-        else if (site.Kind == BoardSite.Land && now.Owner.Length == 0) Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
-        else if (now.CanChangeMap == 1) Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), static () => Proxy.GetChangeMapList());
-        else Say("🌅", Refusals.Text("walk.stroll"));
+        if (now.CanChangeMap == Tram)
+            Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), static () => Proxy.GetChangeMapList());
+        else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
+            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
+        else if (now.CanBuy == 1)
+            Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
+        else if (site.Kind == BoardSite.Land && now.Owner.Length == 0)
+            Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
+        else if (now.CanChangeMap == 1)
+            Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), static () => Proxy.GetChangeMapList());
+        else
+            Say("🌅", Refusals.Text("walk.stroll"));
     }
 
     void ShowCard(string card)
@@ -166,16 +180,19 @@ public sealed class MonopolyUIController : Component
         }
 
         Refresh();
-        if (card != TramCard) Say("🃏", MonopolyChanceCardManager.Describe(card, Proxy.GetChanceFate));
+        if (card != TramCard)
+            Say("🃏", MonopolyChanceCardManager.Describe(card, Proxy.GetChanceFate));
     }
 
     void Say(string emoji, string text, string act = "", Action? then = null)
     {
         News.Active = emoji.Length > 0;
-        if (emoji.Length == 0) return;
+        if (emoji.Length == 0)
+            return;
         (Picture.Sprite, Text.Text, _act, Act.Owner.Active) = (Look.Emoji(emoji, 60), text, then, then is not null);
         Text.Owner.AnchoredPosition = new Vector2(42, then is null ? 0 : 28);
-        if (then is not null) Act.TextOf().Text = act;
+        if (then is not null)
+            Act.TextOf().Text = act;
     }
 
     static void Fill(Dialog dialog, ScenePlaces places)
@@ -188,28 +205,51 @@ public sealed class MonopolyUIController : Component
         news.Draw(Look.Well);
         MonopolyUIController main = null!;
         var roll = panel.Button("", Tone.Red, -350, -238, 190, 76, 26);
-        main = panel.Add(new MonopolyUIController
-        {
-            Board = board, Coins = places.Coins, Roll = roll, News = news,
-            Points = panel.Pill("👟", -470, High / 2 - 52, 140), Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
-            Choose = panel.Child("Or").At(-23, -206, 340, 26).Write("", Styles.Small.Sized(16)),
-            Die = panel.Child("Die").At(-500, -238, 84, 84).Draw(WalkLook.Die(6)),
-            Numbers = [.. Enumerable.Range(1, 6).Select(number =>
+        main = panel.Add(
+            new MonopolyUIController
             {
-                var item = panel.Child($"Die {number}").At(-226 + number * 58, -254);
-                item.Draw(WalkLook.Die(number));
-                item.LocalScale = new Vector3(0.78f, 0.78f, 1);
-                var button = item.Add(new Button());
-                button.OnClick.To(() => main.Throw(number));
-                return button;
-            })],
-            Picture = news.Child("Picture").At(-152, 0, 76, 76).Add(new Image()), Text = news.Child("Text").At(42, 26, 290, 62).Write("", Styles.Reading.Sized(18)),
-            Act = news.Button("", Tone.Green, 42, -34, 240, 46, 18),
-        });
+                Board = board,
+                Coins = places.Coins,
+                Roll = roll,
+                News = news,
+                Points = panel.Pill("👟", -470, High / 2 - 52, 140),
+                Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
+                Choose = panel.Child("Or").At(-23, -206, 340, 26).Write("", Styles.Small.Sized(16)),
+                Die = panel.Child("Die").At(-500, -238, 84, 84).Draw(WalkLook.Die(6)),
+                Numbers =
+                [
+                    .. Enumerable
+                        .Range(1, 6)
+                        .Select(number =>
+                        {
+                            var item = panel.Child($"Die {number}").At(-226 + number * 58, -254);
+                            item.Draw(WalkLook.Die(number));
+                            item.LocalScale = new Vector3(0.78f, 0.78f, 1);
+                            var button = item.Add(new Button());
+                            button.OnClick.To(() => main.Throw(number));
+                            return button;
+                        }),
+                ],
+                Picture = news.Child("Picture").At(-152, 0, 76, 76).Add(new Image()),
+                Text = news.Child("Text").At(42, 26, 290, 62).Write("", Styles.Reading.Sized(18)),
+                Act = news.Button("", Tone.Green, 42, -34, 240, 46, 18),
+            }
+        );
         roll.OnClick.To(() => main.Throw(0));
         main.Act.OnClick.To(() => main._act?.Invoke());
         MonopolyPanels.Build(places.Scene, panel, High / 2 - 52);
-        foreach (var told in (SceneEvent[])[Proxy._OnMapDetailSiteList, Proxy.Answered("selectMap"), Proxy.Answered("changeMap"), Proxy.Answered("buyLand"), Proxy.Answered("useProps"), Proxy.OnFailed]) told.To(main, static m => m.Refresh());
+        foreach (
+            var told in (SceneEvent[])
+                [
+                    Proxy._OnMapDetailSiteList,
+                    Proxy.Answered("selectMap"),
+                    Proxy.Answered("changeMap"),
+                    Proxy.Answered("buyLand"),
+                    Proxy.Answered("useProps"),
+                    Proxy.OnFailed,
+                ]
+        )
+            told.To(main, static m => m.Refresh());
         Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));

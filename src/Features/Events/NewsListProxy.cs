@@ -1,6 +1,13 @@
 /// <summary>One piece of news: a picture for the lobby, for the store or for both, and where it leads.</summary>
-public readonly record struct NewsListData(string id = "", string name = "", string urlOpenBlank = "", string url = "",
-    string lineMessage = "", string picNews = "", string picStore = "");
+public readonly record struct NewsListData(
+    string id = "",
+    string name = "",
+    string urlOpenBlank = "",
+    string url = "",
+    string lineMessage = "",
+    string picNews = "",
+    string picStore = ""
+);
 
 /// <summary>Knows the news, and how often the lobby has shown them to this player.</summary>
 public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
@@ -22,7 +29,11 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     /// <summary>The lobby opens its news once in so many visits; -1 for never.</summary>
     public int ShowLobbyBannerDivision { get; set; } = 2;
 
-    public int ShowLobbyBannerCount { get => _NewsListRecord.ShowLobbyBannerCount; set => _NewsListRecord.ShowLobbyBannerCount = value; }
+    public int ShowLobbyBannerCount
+    {
+        get => _NewsListRecord.ShowLobbyBannerCount;
+        set => _NewsListRecord.ShowLobbyBannerCount = value;
+    }
 
     public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_NewsListRecord);
 
@@ -32,30 +43,54 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public void GetEventRequest()
     {
-        if (IsGetEventListDone || _isAsking) return;
+        if (IsGetEventListDone || _isAsking)
+            return;
         _isAsking = true;
-        _RpcRequester.Request("/api/news/list", "GET", null, new() { ["osType"] = "a" }, reply =>
-        {
-            NewsListDataList = [.. reply.Maps("data").Select(static news => new NewsListData(news.Text("id"), news.Text("name"),
-                news.Text("urlOpenBlank"), news.Text("url"), news.Text("lineMessage"), news.Text("picNews"), news.Text("picStore")))];
-            IsGetEventListDone = true;
-        }, null, finished: () => _isAsking = false, lost: static () => { });
+        _RpcRequester.Request(
+            "/api/news/list",
+            "GET",
+            null,
+            new() { ["osType"] = "a" },
+            reply =>
+            {
+                NewsListDataList =
+                [
+                    .. reply
+                        .Maps("data")
+                        .Select(static news => new NewsListData(
+                            news.Text("id"),
+                            news.Text("name"),
+                            news.Text("urlOpenBlank"),
+                            news.Text("url"),
+                            news.Text("lineMessage"),
+                            news.Text("picNews"),
+                            news.Text("picStore")
+                        )),
+                ];
+                IsGetEventListDone = true;
+            },
+            null,
+            finished: () => _isAsking = false,
+            lost: static () => { }
+        );
     }
 
     /// <param name="place">"Lobby" or "Store".</param>
-    public NewsListData[] GetEventData(string place) => place switch
-    {
-        "Lobby" => [.. (NewsListDataList ?? []).Where(static news => news.picNews.Length > 0)],
-        "Store" => [.. (NewsListDataList ?? []).Where(static news => news.picStore.Length > 0)],
-        _ => [],
-    };
+    public NewsListData[] GetEventData(string place) =>
+        place switch
+        {
+            "Lobby" => [.. (NewsListDataList ?? []).Where(static news => news.picNews.Length > 0)],
+            "Store" => [.. (NewsListDataList ?? []).Where(static news => news.picStore.Length > 0)],
+            _ => [],
+        };
 
     /// <summary>Goes where the news leads. True when that is a place in the game.</summary>
     public bool ClickButton(NewsListData data)
     {
         if (data.urlOpenBlank == "y" && Uri.TryCreate(data.url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
             World.Device.OpenLink(data.url);
-        if (data.urlOpenBlank != "n") return false;
+        if (data.urlOpenBlank != "n")
+            return false;
         CallerProxy.Instance.Analysis(data.url);
         return true;
     }

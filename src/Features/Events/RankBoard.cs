@@ -22,11 +22,24 @@ public sealed class RankBoard : Component
     public static RankBoard Build(SceneObject parent, float x, float y, float width, float height)
     {
         RankBoard board = null!;
-        var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none", row => BuildLine(row, width - 36, line => board.Press(line)));
+        var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none", row =>
+            BuildLine(row, width - 36, line => board.Press(line))
+        );
         var own = parent.Child("Own line").At(x, y - height / 2 + Line / 2, width, Line);
         own.Active = false;
-        var without = parent.Child("Without").At(x, y - height / 2 + Line / 2, width, Line).Write("", Styles.Text.Colored(Palette.PaleGold));
-        board = own.Parent!.Child("Board").Add(new RankBoard { Rows = rows, Own = own, Without = without });
+        var without = parent
+            .Child("Without")
+            .At(x, y - height / 2 + Line / 2, width, Line)
+            .Write("", Styles.Text.Colored(Palette.PaleGold));
+        board = own.Parent!.Child("Board")
+            .Add(
+                new RankBoard
+                {
+                    Rows = rows,
+                    Own = own,
+                    Without = without,
+                }
+            );
         board._fillOwn = BuildLine(own, width, _ => board.ShowOwnPlace());
         return board;
     }
@@ -38,22 +51,27 @@ public sealed class RankBoard : Component
         _own = own;
         Without.Text = own is null ? Refusals.Text(without) : "";
         Own.Active = own is not null;
-        if (own is not null) _fillOwn(own);
+        if (own is not null)
+            _fillOwn(own);
         Rows.Show(lines);
     }
 
     public void ShowOwnPlace()
     {
         var place = 0;
-        while (place < Rows.Records.Count && Rows.Records[place].Uid != _own?.Uid) place++;
-        if (place == Rows.Records.Count) return;
+        while (place < Rows.Records.Count && Rows.Records[place].Uid != _own?.Uid)
+            place++;
+        if (place == Rows.Records.Count)
+            return;
         var view = Rows.List.ScrollRect;
-        if (view.Range.Y > 0) view.DownPosition = 1 - Math.Clamp((place * Line + (Line - view.Owner.Size.Y) / 2) / view.Range.Y, 0, 1);
+        if (view.Range.Y > 0)
+            view.DownPosition = 1 - Math.Clamp((place * Line + (Line - view.Owner.Size.Y) / 2) / view.Range.Y, 0, 1);
     }
 
     void Press(RankLine line)
     {
-        if (line.Uid.Length > 0 && line.Uid != PlayerProxy.Instance.Id) OnPlayer.Raise(line.Uid);
+        if (line.Uid.Length > 0 && line.Uid != PlayerProxy.Instance.Id)
+            OnPlayer.Raise(line.Uid);
     }
 
     static Action<RankLine> BuildLine(SceneObject row, float width, Action<RankLine> press)
@@ -72,7 +90,16 @@ public sealed class RankBoard : Component
             shown = line;
             ground.Sprite = Look.Tab(line.Uid == PlayerProxy.Instance.Id);
             (rank.Text, medal.Enabled) = (line.Rank > 3 ? $"{line.Rank:N0}" : "", line.Rank is > 0 and <= 3);
-            if (medal.Enabled) medal.Sprite = Look.Emoji(line.Rank switch { 1 => "🥇", 2 => "🥈", _ => "🥉" }, 42);
+            if (medal.Enabled)
+                medal.Sprite = Look.Emoji(
+                    line.Rank switch
+                    {
+                        1 => "🥇",
+                        2 => "🥈",
+                        _ => "🥉",
+                    },
+                    42
+                );
             (name.Text, value.Text, photo.PhotoStickerUrl) = (line.Name, line.Value, line.Face);
         };
     }

@@ -1,4 +1,9 @@
-public enum TaskStage { UnderWay, Done, Collected }
+public enum TaskStage
+{
+    UnderWay,
+    Done,
+    Collected,
+}
 
 /// <summary>Something to do, how far it is done, and what it brings.</summary>
 public sealed record TaskState(string Id, string Title, TaskStage Stage, double Value, double Goal, params Reward[] Rewards);
@@ -46,7 +51,11 @@ public static class TaskRow
             title.Text = task.Title;
             growth.Show(task.Id, task.Value, task.Goal);
             rewards.Show(task.Rewards);
-            (button.Usable, button.Owner.Active, done.Active) = (task.Stage == TaskStage.Done, task.Stage != TaskStage.Collected, task.Stage == TaskStage.Collected);
+            (button.Usable, button.Owner.Active, done.Active) = (
+                task.Stage == TaskStage.Done,
+                task.Stage != TaskStage.Collected,
+                task.Stage == TaskStage.Collected
+            );
         };
     }
 }

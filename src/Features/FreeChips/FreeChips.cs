@@ -7,12 +7,17 @@ public static class FreeChips
     const int Lamps = 5;
 
     static Sprite Lamp(bool isLit) => Look.Get($"collect lamp {isLit}", () => new Sprite(16, 16, canvas =>
-    {
-        if (isLit) canvas.Glow(SKRect.Create(3, 3, 10, 10), 5, Palette.Gold, 4);
-        canvas.FillDown(SKRect.Create(3, 3, 10, 10), 5, isLit ? SKColors.White : Palette.Of(0x4A3A6A), isLit ? Palette.Of(0xFFB400) : Palette.Of(0x1C1030));
-        canvas.Line(SKRect.Create(3, 3, 10, 10), 5, isLit ? Palette.PaleGold : Palette.Of(0x8A7AB0), 1.2f);
-    })
-    { Margin = 4 });
+            {
+                if (isLit)
+                    canvas.Glow(SKRect.Create(3, 3, 10, 10), 5, Palette.Gold, 4);
+                canvas.FillDown(
+                    SKRect.Create(3, 3, 10, 10),
+                    5,
+                    isLit ? SKColors.White : Palette.Of(0x4A3A6A),
+                    isLit ? Palette.Of(0xFFB400) : Palette.Of(0x1C1030)
+                );
+                canvas.Line(SKRect.Create(3, 3, 10, 10), 5, isLit ? Palette.PaleGold : Palette.Of(0x8A7AB0), 1.2f);
+            }) { Margin = 4 });
 
     public static void Build(ScenePlaces places)
     {
@@ -21,13 +26,26 @@ public static class FreeChips
         var item = entrance.Owner;
         var lamps = item.Child("Lamps").At(0, 0, Lamps * 15, 16);
         lamps.Add(new RowLayout { Spacing = new(-1, 0), Across = Align.Middle });
-        ImageControl[] lights = [.. Enumerable.Range(0, Lamps).Select(_ =>
-        {
-            var light = lamps.Child("Lamp").At(0, 0, 16, 16).Draw(Lamp(false));
-            return light.Owner.Add(new ImageControl { TargetItem = light, ImageSample = [Lamp(false), Lamp(true)] });
-        })];
+        ImageControl[] lights =
+        [
+            .. Enumerable
+                .Range(0, Lamps)
+                .Select(_ =>
+                {
+                    var light = lamps.Child("Lamp").At(0, 0, 16, 16).Draw(Lamp(false));
+                    return light.Owner.Add(new ImageControl { TargetItem = light, ImageSample = [Lamp(false), Lamp(true)] });
+                }),
+        ];
 
-        var collect = item.Add(new LobbyCollectCoin { _RpcRequester = managers.Requester, _CollectBtn = entrance.Button, CollectBrightImage = lights, _CollectChipStartPos = item });
+        var collect = item.Add(
+            new LobbyCollectCoin
+            {
+                _RpcRequester = managers.Requester,
+                _CollectBtn = entrance.Button,
+                CollectBrightImage = lights,
+                _CollectChipStartPos = item,
+            }
+        );
         var timer = item.Add(new LuckyCoinTimer());
         var meter = item.Add(new LobbyLuckyCoinManager());
         var rescue = item.Add(new LobbyLuckyCoinRequest { _rpcRequester = managers.Requester, _CollectStartPos = item });
@@ -47,7 +65,8 @@ public static class FreeChips
             collect.GetChipSec = 0;
             entrance.Tell("");
             entrance.HasNews = true;
-            if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet && meter.CurrentPoint + 1 < meter.LimitPoint) rescue.Request();
+            if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet && meter.CurrentPoint + 1 < meter.LimitPoint)
+                rescue.Request();
         });
         collect._CollectChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
         collect._GetBaseChip.To(places.Coins, (coins, amount) => coins.Fly(item, amount));

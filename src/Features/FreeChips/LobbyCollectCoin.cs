@@ -3,7 +3,12 @@ public sealed class LobbyCollectCoin : Component
 {
     const double Rest = 2;
 
-    static readonly Dictionary<string, string> Refused = new() { ["029.001"] = "a028", ["029.002"] = "a027", ["029.003"] = "a0271" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["029.001"] = "a028",
+        ["029.002"] = "a027",
+        ["029.003"] = "a0271",
+    };
 
     public required RpcRequester _RpcRequester { get; init; }
 
@@ -19,12 +24,14 @@ public sealed class LobbyCollectCoin : Component
     /// <summary>Chips are due.</summary>
     public readonly SceneEvent CheckCollectVertification = new();
 
-    public readonly DoubleEvent _GetBaseChip = new(), _GetTotlaChip = new();
+    public readonly DoubleEvent _GetBaseChip = new(),
+        _GetTotlaChip = new();
 
     /// <summary>With the place from which the chips fly, and their amount.</summary>
     public readonly ObjectDoubleMoveEvent _CollectChip = new();
 
-    int _baseChip, _totalChip;
+    int _baseChip,
+        _totalChip;
 
     /// <summary>Chips were collected since the scene began.</summary>
     public bool WaitTime { get; private set; }
@@ -40,15 +47,23 @@ public sealed class LobbyCollectCoin : Component
     public void CollectCoin()
     {
         _CollectBtn.Usable = false;
-        _RpcRequester.Request("/api/chip/collect", [], reply =>
-        {
-            WaitTime = true;
-            (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
-            (_totalChip, _baseChip) = (reply.Int("chipTotal"), reply.Int("baseChip"));
-            ShowUI();
-            if (reply.Flag("useVipMonth")) _GetBaseChip.Raise(_baseChip);
-            else ShowChipFly();
-        }, static error => WindowManager.Instance.Prompt(Refusals.Of(error, Refused)), finished: () => Run(FreeButton()));
+        _RpcRequester.Request(
+            "/api/chip/collect",
+            [],
+            reply =>
+            {
+                WaitTime = true;
+                (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
+                (_totalChip, _baseChip) = (reply.Int("chipTotal"), reply.Int("baseChip"));
+                ShowUI();
+                if (reply.Flag("useVipMonth"))
+                    _GetBaseChip.Raise(_baseChip);
+                else
+                    ShowChipFly();
+            },
+            static error => WindowManager.Instance.Prompt(Refusals.Of(error, Refused)),
+            finished: () => Run(FreeButton())
+        );
     }
 
     public void ShowUI() => ShowUI(0, GetChipTimes, GetChipSec);
@@ -56,8 +71,10 @@ public sealed class LobbyCollectCoin : Component
     public void ShowUI(int total, int times, int seconds)
     {
         _CountDownTimer.Raise(seconds);
-        for (var i = 0; i < CollectBrightImage.Length; i++) CollectBrightImage[i].Index = i < times ? 1 : 0;
-        if (seconds < 1) CountDownTimeUp();
+        for (var i = 0; i < CollectBrightImage.Length; i++)
+            CollectBrightImage[i].Index = i < times ? 1 : 0;
+        if (seconds < 1)
+            CountDownTimeUp();
     }
 
     public void CountDownTimeUp() => CheckCollectVertification.Raise();

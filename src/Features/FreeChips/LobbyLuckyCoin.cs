@@ -14,7 +14,9 @@ public sealed class LobbyLuckyCoinRequest : Component
 
     public required SceneObject _CollectStartPos { get; init; }
 
-    public readonly IntEvent _maxChipTotalEvent = new(), _chipTimesEvent = new(), _vip = new();
+    public readonly IntEvent _maxChipTotalEvent = new(),
+        _chipTimesEvent = new(),
+        _vip = new();
 
     /// <summary>With the seconds until the next chips are due.</summary>
     public readonly FloatEvent _chipSecEvent = new();
@@ -24,22 +26,29 @@ public sealed class LobbyLuckyCoinRequest : Component
     /// <summary>With all chips of the player.</summary>
     public readonly FloatEvent _chip = new();
 
-    public readonly SceneEvent _requestSuccess = new(), _requestFail = new();
+    public readonly SceneEvent _requestSuccess = new(),
+        _requestFail = new();
 
-    public void Request() => _rpcRequester.Request("lobby.collectChip", [], reply =>
-    {
-        _maxChipTotalEvent.Raise(reply.Int("getChipTotal", 0));
-        _chipSecEvent.Raise((float)reply.Number("getChipSec", 0));
-        _chipTimesEvent.Raise(reply.Int("getChipTimes", 0));
-        _chipTotalEvent.Raise(_CollectStartPos, reply.Number("chipTotal", 0));
-        _vip.Raise(reply.Int("vip", 0));
-        _chip.Raise((float)Math.Truncate(reply.Number("chip", 0)));
-        _requestSuccess.Raise();
-    }, error =>
-    {
-        Debug.LogFormat("----------------------lobby.collectChip Code: {0} Message{1}", error.Code, error.Message);
-        _requestFail.Raise();
-    });
+    public void Request() =>
+        _rpcRequester.Request(
+            "lobby.collectChip",
+            [],
+            reply =>
+            {
+                _maxChipTotalEvent.Raise(reply.Int("getChipTotal", 0));
+                _chipSecEvent.Raise((float)reply.Number("getChipSec", 0));
+                _chipTimesEvent.Raise(reply.Int("getChipTimes", 0));
+                _chipTotalEvent.Raise(_CollectStartPos, reply.Number("chipTotal", 0));
+                _vip.Raise(reply.Int("vip", 0));
+                _chip.Raise((float)Math.Truncate(reply.Number("chip", 0)));
+                _requestSuccess.Raise();
+            },
+            error =>
+            {
+                Debug.LogFormat("----------------------lobby.collectChip Code: {0} Message{1}", error.Code, error.Message);
+                _requestFail.Raise();
+            }
+        );
 }
 
 /// <summary>Counts collects towards the lucky coins, and shows in the lobby what was won with them.</summary>
@@ -47,14 +56,20 @@ public sealed class LobbyLuckyCoinManager : Component
 {
     public readonly IntEvent _OnCurrentPoint = new();
     public readonly DoubleEvent _OnPrize = new();
-    public readonly SceneEvent _OnInitialize = new(), _OnNotFull = new(), _OnPointFull = new();
+    public readonly SceneEvent _OnInitialize = new(),
+        _OnNotFull = new(),
+        _OnPointFull = new();
 
     readonly LuckyCoinData _luckyCoinData = new();
 
     /// <summary>How many collects lead to the coins, these included.</summary>
     public int LimitPoint { get; set; }
 
-    public double Prize { get => _luckyCoinData.Prize; set => _luckyCoinData.Prize = value; }
+    public double Prize
+    {
+        get => _luckyCoinData.Prize;
+        set => _luckyCoinData.Prize = value;
+    }
 
     public int CurrentPoint
     {

@@ -6,7 +6,8 @@ public sealed class LuckyCoinPickInfo
     /// <summary>Counted from 1.</summary>
     public int pickIndex;
 
-    public double chipTotal, chipDef;
+    public double chipTotal,
+        chipDef;
 
     /// <summary>In percent.</summary>
     public double chipBonus;
@@ -27,30 +28,46 @@ public sealed class LuckyCoinRequest : Component
 
     public readonly IntEvent _selectCoinIndex = new();
     public readonly LuckyCoinPickInfoEvent _OnLuckyCoinPickInfoEvent = new();
-    public readonly SceneEvent _requestSuccess = new(), _requestFail = new();
+    public readonly SceneEvent _requestSuccess = new(),
+        _requestFail = new();
 
     bool _isOpen;
 
     /// <param name="index">Counted from 1.</param>
     public void PickUpCoin(int index)
     {
-        if (_isOpen) return;
+        if (_isOpen)
+            return;
         _isOpen = true;
-        _rpcRequester.Request("lobby.pickUpLuckyCoin", new() { ["choice"] = $"{index}" }, reply =>
-        {
-            var (total, found) = (reply.Number("chipTotal", 0), reply.Number("chipDefault", 0));
-            _selectCoinIndex.Raise(index);
-            _OnLuckyCoinPickInfoEvent.Raise(new()
+        _rpcRequester.Request(
+            "lobby.pickUpLuckyCoin",
+            new() { ["choice"] = $"{index}" },
+            reply =>
             {
-                pickIndex = index, results = reply.List<string>("result"), chipTotal = total, chipDef = found, chipBonus = reply.Number("chipBonus", 0) * 100,
-                chipValue = total - found, vip = reply.Int("vip", 0), chip = reply.Number("chip", 0),
-            });
-            _requestSuccess.Raise();
-        }, error =>
-        {
-            Debug.LogFormat("----------------------Code: {0} Message{1}", error.Code, error.Message);
-            _requestFail.Raise();
-        }, finished: () => _isOpen = false);
+                var (total, found) = (reply.Number("chipTotal", 0), reply.Number("chipDefault", 0));
+                _selectCoinIndex.Raise(index);
+                _OnLuckyCoinPickInfoEvent.Raise(
+                    new()
+                    {
+                        pickIndex = index,
+                        results = reply.List<string>("result"),
+                        chipTotal = total,
+                        chipDef = found,
+                        chipBonus = reply.Number("chipBonus", 0) * 100,
+                        chipValue = total - found,
+                        vip = reply.Int("vip", 0),
+                        chip = reply.Number("chip", 0),
+                    }
+                );
+                _requestSuccess.Raise();
+            },
+            error =>
+            {
+                Debug.LogFormat("----------------------Code: {0} Message{1}", error.Code, error.Message);
+                _requestFail.Raise();
+            },
+            finished: () => _isOpen = false
+        );
     }
 }
 
@@ -71,11 +88,19 @@ public sealed class LuckyCoinManager : Component
 
     public required Label[] _coinArray { get; init; }
 
-    public readonly SceneEvent _OnPlay = new(), _OnEnableChip = new();
-    public readonly DoubleEvent _OnChipDef = new(), _OnChipTotal = new(), _OnChipBonus = new(), _OnBounsValue = new(), _OnChip = new(), _OnVipPlus = new(), _OnResult = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnEnableChip = new();
+    public readonly DoubleEvent _OnChipDef = new(),
+        _OnChipTotal = new(),
+        _OnChipBonus = new(),
+        _OnBounsValue = new(),
+        _OnChip = new(),
+        _OnVipPlus = new(),
+        _OnResult = new();
 
     /// <summary>With all that was won: when the show is over, and when it is counted.</summary>
-    public readonly DoubleEvent _OnExit = new(), _OnWashScore = new();
+    public readonly DoubleEvent _OnExit = new(),
+        _OnWashScore = new();
 
     public readonly IntEvent _OnVip = new();
 
@@ -120,7 +145,8 @@ public sealed class LuckyCoinManager : Component
 
     public void SetChip(string[] chips)
     {
-        foreach (var (label, text) in _coinArray.Zip(chips)) label.Text = text;
+        foreach (var (label, text) in _coinArray.Zip(chips))
+            label.Text = text;
     }
 
     public void PlayCoinAnimation(int index)
@@ -165,7 +191,8 @@ public sealed class CoinController : Component
     /// <summary>Frames of the move.</summary>
     public float _endFrameCount = 60;
 
-    public readonly SceneEvent _OnStop = new(), _OnSelected = new();
+    public readonly SceneEvent _OnStop = new(),
+        _OnSelected = new();
 
     Vector3 _originPos;
 
@@ -179,7 +206,8 @@ public sealed class CoinController : Component
         for (var frame = 0; ; frame++)
         {
             Owner.LocalPosition = Vector3.Lerp(_originPos, _targetPos, Math.Clamp(frame / _endFrameCount, 0, 1));
-            if (frame >= _endFrameCount) break;
+            if (frame >= _endFrameCount)
+                break;
             yield return Wait.EndOfFrame;
         }
 

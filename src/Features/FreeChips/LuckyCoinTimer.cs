@@ -12,7 +12,10 @@ public sealed class LuckyCoinTimer : Component
     }
 
     public readonly StringEvent _OnTimeChanged = new();
-    public readonly SceneEvent _OnPlay = new(), _OnStop = new(), _OnNeedCountdown = new(), _OnNoNeedCountdown = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnNeedCountdown = new(),
+        _OnNoNeedCountdown = new();
 
     /// <summary>With the kind of reminder and the seconds until it is due, when the game is left.</summary>
     public readonly PushDataEvent _OnPush = new();
@@ -38,8 +41,10 @@ public sealed class LuckyCoinTimer : Component
 
     public void Play()
     {
-        if (_countdown.IsRunning) return;
-        if (_luckyCoinTimerData.TimeStamp == 0) (_luckyCoinTimerData.PlaySecends, _luckyCoinTimerData.TimeStamp) = (TargetSecends, Now);
+        if (_countdown.IsRunning)
+            return;
+        if (_luckyCoinTimerData.TimeStamp == 0)
+            (_luckyCoinTimerData.PlaySecends, _luckyCoinTimerData.TimeStamp) = (TargetSecends, Now);
         _countdown.Start(CountDown());
     }
 
@@ -74,7 +79,10 @@ public sealed class LuckyCoinTimer : Component
         {
             _luckyCoinTimerData.PlaySecends = (float)Math.Max(TargetSecends - (Now - _luckyCoinTimerData.TimeStamp), 0);
             var seconds = (int)_luckyCoinTimerData.PlaySecends;
-            if (seconds != shown) _OnTimeChanged.Raise(string.Format(CultureInfo.InvariantCulture, "{0}:{1:D2}:{2:D2}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
+            if (seconds != shown)
+                _OnTimeChanged.Raise(
+                    string.Format(CultureInfo.InvariantCulture, "{0}:{1:D2}:{2:D2}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60)
+                );
             shown = seconds;
             yield return Wait.Frame;
         }

@@ -4,33 +4,55 @@ using SkiaSharp;
 static class LuckyCoinWindow
 {
     const int Coins = 5;
-    const float Size = 150, Step = 168;
+    const float Size = 150,
+        Step = 168;
 
-    static readonly Controller Coin = new Controller().Parameter("Choose")
+    static readonly Controller Coin = new Controller()
+        .Parameter("Choose")
         .State("Closed")
-        .State("Chosen", new Clip(0.9f).Move(Motions.Flip(1.5f), 0, 0.7f).At(0.35f, Open).Move("Light", Motions.Fade(0, 1), 0.3f, 0.4f).Move(Motions.Scale(1, 1.16f, Eases.Back), 0.5f))
+        .State(
+            "Chosen",
+            new Clip(0.9f)
+                .Move(Motions.Flip(1.5f), 0, 0.7f)
+                .At(0.35f, Open)
+                .Move("Light", Motions.Fade(0, 1), 0.3f, 0.4f)
+                .Move(Motions.Scale(1, 1.16f, Eases.Back), 0.5f)
+        )
         .State("Lucky", new Clip(1.2f, loops: true).Move("Light", Motions.Pulse(0.2f)).Move(Motions.Scale(1.16f, 1.16f)))
-        .State("Other", new Clip(1.6f).Move(Motions.Flip(), 1, 0.5f).At(1.25f, Open).At(1.25f, static coin => coin.Get<Image>()!.Alpha = 0.55f))
+        .State(
+            "Other",
+            new Clip(1.6f).Move(Motions.Flip(), 1, 0.5f).At(1.25f, Open).At(1.25f, static coin => coin.Get<Image>()!.Alpha = 0.55f)
+        )
         .State("Seen")
         .On("Click", from: "Closed", to: "Chosen", and: new Condition("Choose", Compare.Equal, 1))
         .On("Click", from: "Closed", to: "Other")
-        .AtEnd(from: "Chosen", to: "Lucky").AtEnd(from: "Other", to: "Seen");
+        .AtEnd(from: "Chosen", to: "Lucky")
+        .AtEnd(from: "Other", to: "Seen");
 
     static Sprite Face(bool isOpen) => Look.Get($"lucky coin {isOpen}", () => new Sprite(150, 150, canvas =>
-    {
-        var area = SKRect.Create(6, 4, 138, 138);
-        canvas.Glow(SKRect.Create(6, 12, 138, 138), 69, SKColors.Black.WithAlpha(150), 7);
-        canvas.FillDown(area, 69, Palette.Of(0xFFF3B0), Palette.Of(0xF2A916), Palette.Of(0x9A5606));
-        canvas.FillDown(SKRect.Inflate(area, -11, -11), 58, Palette.Of(isOpen ? 0xFFE27Au : 0xD98A0Eu), Palette.Of(isOpen ? 0xFFF6CCu : 0xFFCE4Eu));
-        for (var notch = 0; notch < 36; notch++)
-        {
-            var angle = notch * MathF.Tau / 36;
-            canvas.Fill(SKRect.Create(75 + 63.5f * MathF.Cos(angle) - 1.6f, 73 + 63.5f * MathF.Sin(angle) - 1.6f, 3.2f, 3.2f), 1.6f, Palette.Of(0x8A4A04).WithAlpha(150));
-        }
+            {
+                var area = SKRect.Create(6, 4, 138, 138);
+                canvas.Glow(SKRect.Create(6, 12, 138, 138), 69, SKColors.Black.WithAlpha(150), 7);
+                canvas.FillDown(area, 69, Palette.Of(0xFFF3B0), Palette.Of(0xF2A916), Palette.Of(0x9A5606));
+                canvas.FillDown(
+                    SKRect.Inflate(area, -11, -11),
+                    58,
+                    Palette.Of(isOpen ? 0xFFE27Au : 0xD98A0Eu),
+                    Palette.Of(isOpen ? 0xFFF6CCu : 0xFFCE4Eu)
+                );
+                for (var notch = 0; notch < 36; notch++)
+                {
+                    var angle = notch * MathF.Tau / 36;
+                    canvas.Fill(
+                        SKRect.Create(75 + 63.5f * MathF.Cos(angle) - 1.6f, 73 + 63.5f * MathF.Sin(angle) - 1.6f, 3.2f, 3.2f),
+                        1.6f,
+                        Palette.Of(0x8A4A04).WithAlpha(150)
+                    );
+                }
 
-        if (!isOpen) Clover(canvas);
-    })
-    { Margin = 12 });
+                if (!isOpen)
+                    Clover(canvas);
+            }) { Margin = 12 });
 
     public static Dialog Open(SceneObject scene, Managers managers)
     {
@@ -43,15 +65,28 @@ static class LuckyCoinWindow
         var request = panel.Add(new LuckyCoinRequest { _rpcRequester = managers.Requester });
         SceneObject[] coins = [.. Enumerable.Range(0, Coins).Select(place => AddCoin(panel, place))];
         var exit = new LuckyCoinExit();
-        var course = panel.Child("Course").Add(new StateMachine
-        {
-            Controller = new Controller().State("Waiting").State("Show", new Clip(4.2f), () => exit).State("Over").On("Click", from: "Waiting", to: "Show").AtEnd(from: "Show", to: "Over"),
-        });
-        var game = panel.Add(new LuckyCoinManager
-        {
-            _luckyCoinAni = course, _LuckyCoinExit = exit, _coinAni = [.. coins.Select(static coin => coin.Get<StateMachine>()!)],
-            _coinArray = [.. coins.Select(static coin => coin.Find<Label>(hiddenToo: true)!)],
-        });
+        var course = panel
+            .Child("Course")
+            .Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Waiting")
+                        .State("Show", new Clip(4.2f), () => exit)
+                        .State("Over")
+                        .On("Click", from: "Waiting", to: "Show")
+                        .AtEnd(from: "Show", to: "Over"),
+                }
+            );
+        var game = panel.Add(
+            new LuckyCoinManager
+            {
+                _luckyCoinAni = course,
+                _LuckyCoinExit = exit,
+                _coinAni = [.. coins.Select(static coin => coin.Get<StateMachine>()!)],
+                _coinArray = [.. coins.Select(static coin => coin.Find<Label>(hiddenToo: true)!)],
+            }
+        );
         var counter = total.Counted(1.4f);
         foreach (var (place, coin) in coins.Index())
         {
@@ -64,7 +99,8 @@ static class LuckyCoinWindow
             move._OnStop.To(button, static b => b.Enabled = true);
             request._selectCoinIndex.To(move, (m, chosen) =>
             {
-                if (chosen == place + 1) m.Select();
+                if (chosen == place + 1)
+                    m.Select();
             });
             move._OnSelected.To(coin, static c => EffectPool.Instance.GetEffect(Effects.CoinBurst, c, c).Play());
         }
@@ -96,7 +132,8 @@ static class LuckyCoinWindow
         void Allow(bool may)
         {
             close.Owner.Active = may;
-            foreach (var coin in coins) coin.Get<Button>()!.Enabled = may;
+            foreach (var coin in coins)
+                coin.Get<Button>()!.Enabled = may;
         }
     }
 
@@ -125,7 +162,9 @@ static class LuckyCoinWindow
         amount.Owner.Active = false;
         coin.Add(new Button { Enabled = false });
         coin.Add(new StateMachine { Controller = Coin });
-        coin.Add(new CoinController { _targetPos = new Vector3((place - (Coins - 1) / 2f) * Step, -8, 0), _endFrameCount = 24 + place * 5 });
+        coin.Add(
+            new CoinController { _targetPos = new Vector3((place - (Coins - 1) / 2f) * Step, -8, 0), _endFrameCount = 24 + place * 5 }
+        );
         return coin;
     }
 
@@ -142,7 +181,17 @@ static class LuckyCoinWindow
         using var light = new SKPaint { IsAntialias = true, Color = Palette.Of(0x9BE882).WithAlpha(190) };
         canvas.Save();
         canvas.Translate(75, 71);
-        using (var stem = new SKPaint { IsAntialias = true, Color = dark.Color, IsStroke = true, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round }) canvas.DrawArc(SKRect.Create(-42, 4, 50, 50), -50, 62, false, stem);
+        using (
+            var stem = new SKPaint
+            {
+                IsAntialias = true,
+                Color = dark.Color,
+                IsStroke = true,
+                StrokeWidth = 5,
+                StrokeCap = SKStrokeCap.Round,
+            }
+        )
+            canvas.DrawArc(SKRect.Create(-42, 4, 50, 50), -50, 62, false, stem);
         foreach (var (ink, size) in (ReadOnlySpan<(SKPaint, float)>)[(dark, 1.12f), (paint, 1)])
             for (var leaf = 0; leaf < 4; leaf++)
             {
@@ -158,8 +207,10 @@ static class LuckyCoinWindow
                 heart.LineTo(16, -1);
                 heart.LineTo(0, -9);
                 heart.Close();
-                using (var path = heart.Detach()) canvas.DrawPath(path, ink);
-                if (ink == paint) canvas.DrawCircle(-8, -9, 3.5f, light);
+                using (var path = heart.Detach())
+                    canvas.DrawPath(path, ink);
+                if (ink == paint)
+                    canvas.DrawCircle(-8, -9, 3.5f, light);
                 canvas.Restore();
             }
 

@@ -1,7 +1,13 @@
 /// <summary>A voucher in the box.</summary>
 public sealed class FreeSpinBoxItem : Component
 {
-    public enum FreeSpinType { MaxBet_AllGame_SingleRoom, MaxBet_SingleGame_SingleRoom, MinBet_AllGame_SingleRoom, MinBet_SingleGame_SingleRoom }
+    public enum FreeSpinType
+    {
+        MaxBet_AllGame_SingleRoom,
+        MaxBet_SingleGame_SingleRoom,
+        MinBet_AllGame_SingleRoom,
+        MinBet_SingleGame_SingleRoom,
+    }
 
     int _itemIndex;
 
@@ -28,15 +34,17 @@ public sealed class FreeSpinBoxItem : Component
     public static FreeSpinBoxItem Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
-        var item = row.Add(new FreeSpinBoxItem
-        {
-            Picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher("")),
-            Place = row.Child("Place").At(-46, 20, 334, 32).Write("", Styles.Left.Sized(20)),
-            Bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold)),
-            Count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25)),
-            Use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18),
-            Go = row.Button("voucherWheel.play", Tone.Blue, 284, 0, 140, 52, 18),
-        });
+        var item = row.Add(
+            new FreeSpinBoxItem
+            {
+                Picture = row.Child("Ticket").At(-296, 0, 136, 87).Draw(CardLook.Voucher("")),
+                Place = row.Child("Place").At(-46, 20, 334, 32).Write("", Styles.Left.Sized(20)),
+                Bet = row.Child("Bet").At(-46, -16, 334, 28).Write("", Styles.Left.Sized(16).Colored(Palette.Gold)),
+                Count = row.Child("Count").At(166, 0, 84, 44).Write("", Styles.Golden.Sized(25)),
+                Use = row.Button("voucher.use", Tone.Green, 284, 0, 140, 52, 18),
+                Go = row.Button("voucherWheel.play", Tone.Blue, 284, 0, 140, 52, 18),
+            }
+        );
         row.Add(new Button()).OnClick.To(item, static i => i.ClickInfo());
         item.Use.OnClick.To(item, static i => i.ClickUse());
         item.Go.OnClick.To(item, static i => CallerProxy.Instance.Analysis(WayTo(i.Voucher)));
@@ -46,7 +54,8 @@ public sealed class FreeSpinBoxItem : Component
     public void SetData(int index)
     {
         _itemIndex = index;
-        if (Box.GetUseFreeSpinPlayInfo(index) is not { } voucher) return;
+        if (Box.GetUseFreeSpinPlayInfo(index) is not { } voucher)
+            return;
         var isForHere = FreeSpinBoxProxy.IsForHere(voucher);
         Picture.Sprite = CardLook.Voucher(voucher.gameType);
         (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
@@ -59,8 +68,10 @@ public sealed class FreeSpinBoxItem : Component
 
     public void ClickUse()
     {
-        if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId)) _OnUseFreeSpinEvent.Raise(_itemIndex);
-        else WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));
+        if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId))
+            _OnUseFreeSpinEvent.Raise(_itemIndex);
+        else
+            WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));
     }
 
     /// <summary>Says where the voucher is good for.</summary>
@@ -68,31 +79,37 @@ public sealed class FreeSpinBoxItem : Component
 
     /// <summary>The two highest rooms are not open to everybody at every bet.</summary>
     /// <param name="special">Games whose vouchers for the highest room are good for all bets from the first VIP level on.</param>
-    public static bool MeetsCondition(FreeSpinPlayInfo voucher, int vip, int level, string[] special) => (voucher.roomType, vip) switch
-    {
-        (5, 0) => false,
-        (5, 1 or 2) => voucher.bet != "max" || special.Contains(voucher.gameType),
-        (4, 0) => level >= 20 && voucher.bet != "max",
-        _ => true,
-    };
+    public static bool MeetsCondition(FreeSpinPlayInfo voucher, int vip, int level, string[] special) =>
+        (voucher.roomType, vip) switch
+        {
+            (5, 0) => false,
+            (5, 1 or 2) => voucher.bet != "max" || special.Contains(voucher.gameType),
+            (4, 0) => level >= 20 && voucher.bet != "max",
+            _ => true,
+        };
 
     /// <summary>Whether it pays the highest bet, and whether in all games.</summary>
-    public static FreeSpinType TypeOf(FreeSpinPlayInfo voucher) => (voucher.bet, voucher.gameType) switch
-    {
-        ("max" or "betStage6", FreeSpinPlayInfo.AllGames) => FreeSpinType.MaxBet_AllGame_SingleRoom,
-        ("max" or "betStage6", _) => FreeSpinType.MaxBet_SingleGame_SingleRoom,
-        ("min" or "betStage1", FreeSpinPlayInfo.AllGames) => FreeSpinType.MinBet_AllGame_SingleRoom,
-        _ => FreeSpinType.MinBet_SingleGame_SingleRoom,
-    };
+    public static FreeSpinType TypeOf(FreeSpinPlayInfo voucher) =>
+        (voucher.bet, voucher.gameType) switch
+        {
+            ("max" or "betStage6", FreeSpinPlayInfo.AllGames) => FreeSpinType.MaxBet_AllGame_SingleRoom,
+            ("max" or "betStage6", _) => FreeSpinType.MaxBet_SingleGame_SingleRoom,
+            ("min" or "betStage1", FreeSpinPlayInfo.AllGames) => FreeSpinType.MinBet_AllGame_SingleRoom,
+            _ => FreeSpinType.MinBet_SingleGame_SingleRoom,
+        };
 
-    public static string BetOf(FreeSpinPlayInfo voucher) => Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
+    public static string BetOf(FreeSpinPlayInfo voucher) =>
+        Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
 
     /// <summary>The game's name and the room's; either may be any.</summary>
     public static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher)}";
 
-    static string WayTo(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? $"/machine/{voucher.gameType}" : $"/machine/{voucher.gameType}/{voucher.roomType}";
+    static string WayTo(FreeSpinPlayInfo voucher) =>
+        voucher.roomType == FreeSpinPlayInfo.AnyRoom ? $"/machine/{voucher.gameType}" : $"/machine/{voucher.gameType}/{voucher.roomType}";
 
-    static string RoomOf(FreeSpinPlayInfo voucher) => voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(voucher.roomType);
+    static string RoomOf(FreeSpinPlayInfo voucher) =>
+        voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(voucher.roomType);
 
-    static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(voucher.gameType == FreeSpinPlayInfo.AllGames ? "voucher.anyGame" : $"game{voucher.gameType}");
+    static string GameOf(FreeSpinPlayInfo voucher) =>
+        Refusals.Text(voucher.gameType == FreeSpinPlayInfo.AllGames ? "voucher.anyGame" : $"game{voucher.gameType}");
 }

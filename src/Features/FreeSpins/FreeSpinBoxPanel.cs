@@ -5,7 +5,8 @@ using Zelk.Sheets;
 /// <summary>The vouchers' box, with a page for each room. At a machine they pay, and from the lobby it leads to where they do.</summary>
 public sealed class FreeSpinBoxPanel : Component
 {
-    const float Wide = 880, High = 620;
+    const float Wide = 880,
+        High = 620;
 
     public required Dialog Dialog { get; init; }
 
@@ -14,7 +15,8 @@ public sealed class FreeSpinBoxPanel : Component
     public required FreeSpinBoxRequest Request { get; init; }
 
     /// <summary>Whether the page's room lets the player in.</summary>
-    public readonly SceneEvent _OnVipLevelOk = new(), _OnVipLevelNotOk = new();
+    public readonly SceneEvent _OnVipLevelOk = new(),
+        _OnVipLevelNotOk = new();
 
     Rows<FreeSpinPlayInfo>? _rows;
 
@@ -33,7 +35,8 @@ public sealed class FreeSpinBoxPanel : Component
     /// <summary>Free games cost nothing, and vouchers pay no Mai.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine)
+            return;
         var panel = Build(places.Scene, places.Managers, places.Shelf!);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
         panel.FollowMachine(box);
@@ -67,8 +70,16 @@ public sealed class FreeSpinBoxPanel : Component
         var request = item.Add(new FreeSpinBoxRequest { RpcRequester = managers.Requester });
         FreeSpinBoxPanel panel = null!;
         var dialog = Dialog.Build(scene, "voucher.title", Wide, High, _ => panel.Fill());
-        panel = item.Add(new FreeSpinBoxPanel { Dialog = dialog, Left = item.Add(new FreeSpinLeftControl { Entrance = place.Hang(emoji, "voucher.short", tone: Tone.Gold) }), Request = request });
-        foreach (var asked in (IntEvent[])[box._OnPageOpen, box._OnPageOpenWithIndex]) asked.To(panel, static (p, page) => p.OpenPanel(page));
+        panel = item.Add(
+            new FreeSpinBoxPanel
+            {
+                Dialog = dialog,
+                Left = item.Add(new FreeSpinLeftControl { Entrance = place.Hang(emoji, "voucher.short", tone: Tone.Gold) }),
+                Request = request,
+            }
+        );
+        foreach (var asked in (IntEvent[])[box._OnPageOpen, box._OnPageOpenWithIndex])
+            asked.To(panel, static (p, page) => p.OpenPanel(page));
         request._OnEnd.To(panel, static (p, page) => p.OpenPage(page));
         box._OnSetPageIndex.To(panel, static (p, page) => p.ShowPage(page));
         return panel;
@@ -119,7 +130,10 @@ public sealed class FreeSpinBoxPanel : Component
     /// <summary>Opens that page, or the first that has vouchers where it has none.</summary>
     void OpenPage(int start)
     {
-        var page = Enumerable.Range(0, _pages.Length).Prepend(start).FirstOrDefault(static room => Box.FreeSpinPlayInfoDic.Exists(voucher => voucher.IsIn(room)), start);
+        var page = Enumerable
+            .Range(0, _pages.Length)
+            .Prepend(start)
+            .FirstOrDefault(static room => Box.FreeSpinPlayInfoDic.Exists(voucher => voucher.IsIn(room)), start);
         _pages[page].IsOn = true;
         Box.CurrentPage = page;
     }

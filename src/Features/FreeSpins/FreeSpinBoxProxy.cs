@@ -6,12 +6,15 @@ using Zelk.Sheets;
 public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVouchers
 {
     /// <summary>A room that takes a VIP level, beside those of this house.</summary>
-    const int VipRoom = 5, VipOfRoom = 3;
+    const int VipRoom = 5,
+        VipOfRoom = 3;
 
     /// <summary>With how many vouchers a page has.</summary>
     public readonly IntEvent _OnSetCount = new();
 
-    public readonly IntEvent _OnSetPageIndex = new(), _OnPageOpen = new(), _OnPageOpenWithIndex = new();
+    public readonly IntEvent _OnSetPageIndex = new(),
+        _OnPageOpen = new(),
+        _OnPageOpenWithIndex = new();
 
     /// <summary>"normal" when there is a voucher for this machine, else "none".</summary>
     public readonly StringEvent _OnBookState = new();
@@ -27,7 +30,11 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>Those of the page that is open.</summary>
     public List<FreeSpinPlayInfo> FreeSpinPlayShowInfoDic { get; } = [];
 
-    public int CurrentPage { get; set => _OnSetPageIndex.Raise(field = value); }
+    public int CurrentPage
+    {
+        get;
+        set => _OnSetPageIndex.Raise(field = value);
+    }
 
     /// <summary>A voucher pays. It is remembered beyond this scene.</summary>
     public bool IsUseFreeSpin
@@ -36,19 +43,32 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
         set
         {
             Kept.isFreeSpin = field = value;
-            if (SlotsMachine.IsExist()) SlotsMachine.Instance.FreeSpin = value;
-            if (BetGameSelfBetController.IsExist()) BetGameSelfBetController.Instance.IsFreeSpin = value;
+            if (SlotsMachine.IsExist())
+                SlotsMachine.Instance.FreeSpin = value;
+            if (BetGameSelfBetController.IsExist())
+                BetGameSelfBetController.Instance.IsFreeSpin = value;
         }
     }
 
-    public FreeSpinPlayInfo? CurUseFreeSpinInfo { get; set => Kept.info = field = value; }
+    public FreeSpinPlayInfo? CurUseFreeSpinInfo
+    {
+        get;
+        set => Kept.info = field = value;
+    }
 
     /// <summary>Games whose vouchers for the highest room are good for all bets from the first VIP level on.</summary>
     public string[] SpecialGameId { get; init; } = [];
 
     /// <summary>The voucher that pays, as plays name it.</summary>
     public Dictionary<string, object?>? Payer =>
-        IsUseFreeSpin && CurUseFreeSpinInfo is { } voucher ? new() { ["bet"] = voucher.bet, ["gameId"] = voucher.gameType, ["room"] = voucher.roomType } : null;
+        IsUseFreeSpin && CurUseFreeSpinInfo is { } voucher
+            ? new()
+            {
+                ["bet"] = voucher.bet,
+                ["gameId"] = voucher.gameType,
+                ["room"] = voucher.roomType,
+            }
+            : null;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -71,8 +91,10 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     {
         ResetData();
         SetFreeSpinBoxDataList(list);
-        if (FreeSpinGameProxy.IsExist()) FreeSpinGameProxy.Instance.UpdatePlayCount();
-        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used) Player.SetPlayerFreeSpinData(used);
+        if (FreeSpinGameProxy.IsExist())
+            FreeSpinGameProxy.Instance.UpdatePlayCount();
+        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used)
+            Player.SetPlayerFreeSpinData(used);
         CheckBookShow();
     }
 
@@ -82,7 +104,8 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
         GetCurRoomTypePlayListInfo(roomType);
     }
 
-    public void GetCurRoomTypePlayListInfo(int roomType) => FreeSpinPlayShowInfoDic.AddRange(FreeSpinPlayInfoDic.Where(one => one.roomType == roomType));
+    public void GetCurRoomTypePlayListInfo(int roomType) =>
+        FreeSpinPlayShowInfoDic.AddRange(FreeSpinPlayInfoDic.Where(one => one.roomType == roomType));
 
     public void SetDynamicCount() => _OnSetCount.Raise(FreeSpinPlayShowInfoDic.Count);
 
@@ -94,14 +117,18 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     public bool CheckRoomTypeCanUse() => Player.Vip >= (CurrentPage == VipRoom ? VipOfRoom : Rooms.Find(CurrentPage)?.MinVip ?? 0);
 
     /// <summary>Whether the voucher pays at this machine.</summary>
-    public static bool IsForHere(FreeSpinPlayInfo one) => SceneCheck.CheckInGameType(-1) && one.IsIn(Player.BetLevel) && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames);
+    public static bool IsForHere(FreeSpinPlayInfo one) =>
+        SceneCheck.CheckInGameType(-1)
+        && one.IsIn(Player.BetLevel)
+        && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames);
 
     /// <summary>What it plays at this machine.</summary>
     public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel], Player.Vip);
 
     public void CheckBookShow()
     {
-        if (!IsUseFreeSpin) _OnBookState.Raise(FreeSpinPlayInfoDic.Exists(IsForHere) ? "normal" : "none");
+        if (!IsUseFreeSpin)
+            _OnBookState.Raise(FreeSpinPlayInfoDic.Exists(IsForHere) ? "normal" : "none");
     }
 
     /// <summary>One of those that are shown.</summary>
@@ -110,7 +137,8 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     public void ClickUseFreeSpinByIndex(int index)
     {
         CurUseFreeSpinInfo = GetUseFreeSpinPlayInfo(index);
-        if (CurUseFreeSpinInfo is { } chosen) OpenUseFreeSpin(chosen);
+        if (CurUseFreeSpinInfo is { } chosen)
+            OpenUseFreeSpin(chosen);
     }
 
     public void OpenUseFreeSpin(FreeSpinPlayInfo data)
@@ -123,21 +151,28 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>The voucher that stands for the one in use, in the room where the player is now.</summary>
     public FreeSpinPlayInfo? GetCurUseFreeSpinPlayInfo()
     {
-        if (CurUseFreeSpinInfo is not { gameType: var game, bet: var bet }) return null;
+        if (CurUseFreeSpinInfo is not { gameType: var game, bet: var bet })
+            return null;
         var room = Player.BetLevel;
         return FreeSpinPlayInfoDic.Find(one => one.IsLike(room, game, bet))
-            ?? FreeSpinPlayInfoDic.Find(one => one.IsLike(FreeSpinPlayInfo.AnyRoom, game, bet) || one.IsLike(room, FreeSpinPlayInfo.AllGames, bet));
+            ?? FreeSpinPlayInfoDic.Find(one =>
+                one.IsLike(FreeSpinPlayInfo.AnyRoom, game, bet) || one.IsLike(room, FreeSpinPlayInfo.AllGames, bet)
+            );
     }
 
     /// <summary>The voucher in use as the last list tells it.</summary>
     public FreeSpinPlayInfo? UpdateUseFreeSpin() =>
-        CurUseFreeSpinInfo is { } used ? CurUseFreeSpinInfo = FreeSpinPlayInfoDic.Find(one => one.IsLike(used.roomType, used.gameType, used.bet)) : null;
+        CurUseFreeSpinInfo is { } used
+            ? CurUseFreeSpinInfo = FreeSpinPlayInfoDic.Find(one => one.IsLike(used.roomType, used.gameType, used.bet))
+            : null;
 
     /// <summary>The player pays himself again.</summary>
     public void Stop()
     {
-        if (FreeSpinGameProxy.IsExist()) FreeSpinGameProxy.Instance.FreeSpinClose();
-        else CloseFreeSpin();
+        if (FreeSpinGameProxy.IsExist())
+            FreeSpinGameProxy.Instance.FreeSpinClose();
+        else
+            CloseFreeSpin();
     }
 
     public void CloseFreeSpin()
@@ -149,16 +184,20 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>Goes on with the voucher that paid when the player was last at a machine, if it pays at this one.</summary>
     public void CheckEntryOpenFreeSpin()
     {
-        if (!Kept.isFreeSpin) return;
+        if (!Kept.isFreeSpin)
+            return;
         CurUseFreeSpinInfo = Kept.info;
-        if (UpdateUseFreeSpin() is { } left && IsForHere(left)) OpenUseFreeSpin(left);
-        else CloseFreeSpin();
+        if (UpdateUseFreeSpin() is { } left && IsForHere(left))
+            OpenUseFreeSpin(left);
+        else
+            CloseFreeSpin();
     }
 
     /// <summary>A voucher that is used up is put away, and automatic spins end with it.</summary>
     public void CheckCurFreeSpinUseCount()
     {
-        if (!IsUseFreeSpin || GetCurUseFreeSpinPlayInfo() is { remaining: > 0 }) return;
+        if (!IsUseFreeSpin || GetCurUseFreeSpinPlayInfo() is { remaining: > 0 })
+            return;
         StopAutoSpin();
         Stop();
         WindowManager.Instance.Alert(Refusals.Text("voucher.usedUp"));

@@ -4,7 +4,8 @@ public sealed class FreeSpinBoxRequest : Component
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>The first list of a scene is on its way, and is there.</summary>
-    public readonly SceneEvent _OnInitStart = new(), _OnInitEnd = new();
+    public readonly SceneEvent _OnInitStart = new(),
+        _OnInitEnd = new();
 
     public readonly SceneEvent _OnStart = new();
 
@@ -23,11 +24,20 @@ public sealed class FreeSpinBoxRequest : Component
         Request(() => _OnEnd.Raise(startPage));
     }
 
-    void Request(Action taken) => RpcRequester.Request("/api/freeSpin/list", "GET", null, null, reply =>
-    {
-        var box = FreeSpinBoxProxy.Instance;
-        box.ResetData();
-        box.SetFreeSpinBoxDataList(reply.Maps("data"));
-        if (reply.Has("data")) taken();
-    }, static error => error.Log());
+    void Request(Action taken) =>
+        RpcRequester.Request(
+            "/api/freeSpin/list",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                var box = FreeSpinBoxProxy.Instance;
+                box.ResetData();
+                box.SetFreeSpinBoxDataList(reply.Maps("data"));
+                if (reply.Has("data"))
+                    taken();
+            },
+            static error => error.Log()
+        );
 }

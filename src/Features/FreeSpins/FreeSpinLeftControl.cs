@@ -13,6 +13,8 @@ public sealed class FreeSpinLeftControl : Component
     {
         var left = Box.FreeSpinPlayInfoDic.FindAll(static voucher => voucher.remaining > 0);
         Entrance.Owner.Active = left.Count > 0;
-        Entrance.Tell(left.Where(FreeSpinBoxProxy.IsForHere).Sum(static voucher => voucher.remaining) is > 0 and var count ? $"{count}" : "");
+        Entrance.Tell(
+            left.Where(FreeSpinBoxProxy.IsForHere).Sum(static voucher => voucher.remaining) is > 0 and var count ? $"{count}" : ""
+        );
     }
 }

@@ -3,23 +3,34 @@ static class GiftMessagePanel
 {
     public static void Build(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
     {
-        var rows = page.Rows<GiftProxy.GiftMessageData>(0, (GiftWindow.Foot + 170) / 2, GiftWindow.Inner, 170 - GiftWindow.Foot, 74,
+        var rows = page.Rows<GiftProxy.GiftMessageData>(
+            0,
+            (GiftWindow.Foot + 170) / 2,
+            GiftWindow.Inner,
+            170 - GiftWindow.Foot,
+            74,
             isOver ? "gift.noOld" : "gift.none",
-            row => Row(row, request, proofs, isOver));
+            row => Row(row, request, proofs, isOver)
+        );
         request._OnGiftMessageLogCount.To(_ =>
         {
             // The row of a gift that is being confirmed keeps it.
-            if (page.ActiveInTree && !GiftProxy.Instance.CheckPrepareSendGift()) rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+            if (page.ActiveInTree && !GiftProxy.Instance.CheckPrepareSendGift())
+                rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
         });
-        if (isOver) GiftProxy.Instance.LogPage = page;
-        else GiftProxy.Instance.MessagePage = page;
+        if (isOver)
+            GiftProxy.Instance.LogPage = page;
+        else
+            GiftProxy.Instance.MessagePage = page;
         (isOver ? GiftProxy.Instance._OnLogPageUpdate : GiftProxy.Instance._OnMessagePageUpdate).To(Load);
         page.WhenShown(Load);
 
         void Load()
         {
-            if (isOver) request.GetGiftLog();
-            else request.GetGiftMessage();
+            if (isOver)
+                request.GetGiftLog();
+            else
+                request.GetGiftMessage();
         }
     }
 
@@ -31,8 +42,11 @@ static class GiftMessagePanel
         var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
         var gold = row.Child("Gold").At(-52, 0, 170, 34).Write("", Styles.Golden.Sized(23));
         var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
-        var (accept, prove, cancel) = (row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
-            row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17), row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15));
+        var (accept, prove, cancel) = (
+            row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
+            row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17),
+            row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15)
+        );
         var item = row.Add(new GiftMessageItem());
         item._OnName.To(who, static (label, text) => label.Text = text);
         var clock = row.CountDown(when, CountDownTimerManager.CountDownType.TransformBeginHour);

@@ -9,15 +9,21 @@ public sealed class GiftPanel : Component
 
     public string _MultiLanguageKeyEmptyInput = "gift.noName";
 
-    public readonly StringEvent _OnSelectPlayerName = new(), _OnVip = new(), _OnGrantEvent = new();
-    public readonly DoubleEvent _OnQuota = new(), _OnCurrentAssetsEvent = new(), _OnFrozenAssetsEvent = new();
+    public readonly StringEvent _OnSelectPlayerName = new(),
+        _OnVip = new(),
+        _OnGrantEvent = new();
+    public readonly DoubleEvent _OnQuota = new(),
+        _OnCurrentAssetsEvent = new(),
+        _OnFrozenAssetsEvent = new();
 
     public GiftProxy.GiftGoldData GoldData { get; set; }
 
     public void SendRequest()
     {
-        if (_inputField.Text.Length == 0) WindowManager.Instance.Alert(Refusals.Text(_MultiLanguageKeyEmptyInput));
-        else _OnSelectPlayerName.Raise(_inputField.Text);
+        if (_inputField.Text.Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text(_MultiLanguageKeyEmptyInput));
+        else
+            _OnSelectPlayerName.Raise(_inputField.Text);
     }
 
     public void SetGoldData()
@@ -36,7 +42,8 @@ public sealed class GiftPlayerPanel : Component
     /// <summary>To him, gold is given without a limit of the day.</summary>
     const int FreeLevel = 6;
 
-    const int Poor = 59, LongestAmount = 20;
+    const int Poor = 59,
+        LongestAmount = 20;
 
     public required VIPLevelParameter _parameter { get; init; }
 
@@ -48,8 +55,13 @@ public sealed class GiftPlayerPanel : Component
     /// <summary>With the receiver's uid.</summary>
     public readonly SceneEvent<string, long> _OnGiftSend = new();
 
-    public readonly StringEvent _OnMyAvatar = new(), _OnMyName = new(), _OnMyID = new(), _OnTargetAvatar = new(), _OnTargetName = new(),
-        _OnTargetID = new(), _OnVip = new();
+    public readonly StringEvent _OnMyAvatar = new(),
+        _OnMyName = new(),
+        _OnMyID = new(),
+        _OnTargetAvatar = new(),
+        _OnTargetName = new(),
+        _OnTargetID = new(),
+        _OnVip = new();
     public readonly SceneEvent<long> _OnFee = new();
     public readonly DoubleEvent _OnQuota = new();
 
@@ -70,7 +82,8 @@ public sealed class GiftPlayerPanel : Component
         _OnTargetAvatar.Raise(TargetPlayerData.avatar);
         _OnTargetName.Raise(TargetPlayerData.nickname);
         _OnTargetID.Raise(TargetPlayerData.uid);
-        if (TargetPlayerData.credit is >= 0 and <= Poor) WindowManager.Instance.Alert(Refusals.Text("a165"));
+        if (TargetPlayerData.credit is >= 0 and <= Poor)
+            WindowManager.Instance.Alert(Refusals.Text("a165"));
         SetGoldData();
     }
 
@@ -82,23 +95,27 @@ public sealed class GiftPlayerPanel : Component
 
     public void DoGiftCheck()
     {
-        if (CheckGiftProcessing()) _OnGiftCheck.Raise(Amount);
+        if (CheckGiftProcessing())
+            _OnGiftCheck.Raise(Amount);
     }
 
     /// <summary>What can't be given is put right in the field.</summary>
     public bool CheckGiftProcessing()
     {
-        if (!CheckProcessing()) return false;
+        if (!CheckProcessing())
+            return false;
         var (player, least) = (PlayerProxy.Instance, GiftProxy.Instance.GiftLeastGold);
         if (player.Vip != FreeLevel && Amount > GoldData.quotaToday)
         {
-            WindowManager.Instance.Alert(Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""),
-                GoldData.quotaToday));
+            WindowManager.Instance.Alert(
+                Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""), GoldData.quotaToday)
+            );
             _inputField.Text = "0";
             return false;
         }
 
-        if (Amount >= least) return true;
+        if (Amount >= least)
+            return true;
         WindowManager.Instance.Alert(Refusals.Format("a0811", least));
         _inputField.Text = $"{least}";
         return false;
@@ -106,14 +123,19 @@ public sealed class GiftPlayerPanel : Component
 
     public bool CheckProcessing()
     {
-        var key = _inputField.Text.Length == 0 ? "a089" : _inputField.Text.Length >= LongestAmount || Amount < 0 ? "a076" : "";
-        if (key.Length > 0) WindowManager.Instance.Alert(Refusals.Text(key));
+        var key =
+            _inputField.Text.Length == 0 ? "a089"
+            : _inputField.Text.Length >= LongestAmount || Amount < 0 ? "a076"
+            : "";
+        if (key.Length > 0)
+            WindowManager.Instance.Alert(Refusals.Text(key));
         return key.Length == 0;
     }
 
     public void SendRequest()
     {
-        if (CheckGiftProcessing()) _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
+        if (CheckGiftProcessing())
+            _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
     }
 
     public void SetFee() => _OnFee.Raise(FeeOf(Math.Max(0, Amount)));
@@ -125,9 +147,14 @@ public sealed class GiftPlayerPanel : Component
 /// <summary>Somebody to whom the player has given before.</summary>
 public sealed class GiftPlayerItem : Component
 {
-    public readonly StringEvent _OnName = new(), _OnID = new(), _OnDate = new(), _OnClickName = new(), _OnClickID = new();
+    public readonly StringEvent _OnName = new(),
+        _OnID = new(),
+        _OnDate = new(),
+        _OnClickName = new(),
+        _OnClickID = new();
 
-    string _NickName = "", _ID = "";
+    string _NickName = "",
+        _ID = "";
 
     public void SetData(GiftProxy.GiftUsedPlayer data)
     {
@@ -149,12 +176,23 @@ public class GiftMessageItemEvent : SceneEvent<GiftMessageItem>;
 /// <summary>One gift, on its way or finished.</summary>
 public sealed class GiftMessageItem : Component
 {
-    public readonly StringEvent _OnName = new(), _OnUID = new(), _OnTimeString = new(), _OnSerial = new(), _OnAcceptRequest = new(),
-        _OnCancelRequest = new(), _OnCodeRequest = new(), _OnOpenProfileEvent = new();
+    public readonly StringEvent _OnName = new(),
+        _OnUID = new(),
+        _OnTimeString = new(),
+        _OnSerial = new(),
+        _OnAcceptRequest = new(),
+        _OnCancelRequest = new(),
+        _OnCodeRequest = new(),
+        _OnOpenProfileEvent = new();
     public readonly IntEvent _OnTime = new();
     public readonly DoubleEvent _OnGold = new();
-    public readonly SceneEvent _OnIsSenderIcon = new(), _OnIsReceiverIcon = new(), _OnIsSenderBtn = new(), _OnIsReceiverBtn = new(),
-        _OnIsWait = new(), _OnSendSuccess = new(), _OnSendFail = new();
+    public readonly SceneEvent _OnIsSenderIcon = new(),
+        _OnIsReceiverIcon = new(),
+        _OnIsSenderBtn = new(),
+        _OnIsReceiverBtn = new(),
+        _OnIsWait = new(),
+        _OnSendSuccess = new(),
+        _OnSendFail = new();
     public readonly GiftMessageItemEvent _OnGiftSelectEvent = new();
 
     public GiftProxy.GiftMessageData Gift { get; private set; } = new();
@@ -166,8 +204,10 @@ public sealed class GiftMessageItem : Component
         Gift = data;
         _OnName.Raise(data.nickname);
         _OnUID.Raise(data.uid);
-        if (data.logtype == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog) _OnTimeString.Raise(UTC.GetDate(data.createDate));
-        else _OnTime.Raise((int)data.time);
+        if (data.logtype == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog)
+            _OnTimeString.Raise(UTC.GetDate(data.createDate));
+        else
+            _OnTime.Raise((int)data.time);
         _OnGold.Raise(data.gold);
         _OnSerial.Raise(data.serial);
         switch (data.type)
@@ -182,14 +222,17 @@ public sealed class GiftMessageItem : Component
                 break;
         }
 
-        if (data.status == "3") _OnSendSuccess.Raise();
-        if (data.status is "4" or "5") _OnSendFail.Raise();
+        if (data.status == "3")
+            _OnSendSuccess.Raise();
+        if (data.status is "4" or "5")
+            _OnSendFail.Raise();
     }
 
     /// <summary>A code to the phone: a new one only after a while.</summary>
     public void CodePanelOpen()
     {
-        if (GiftProxy.Instance.UpdateLastSendTime(Id, Gift.snsLastSendTime)) CodeRequest();
+        if (GiftProxy.Instance.UpdateLastSendTime(Id, Gift.snsLastSendTime))
+            CodeRequest();
     }
 
     public void CodeRequest() => _OnCodeRequest.Raise(Id);

@@ -11,8 +11,15 @@ static class GiftParts
     }
 
     /// <summary>A field that is empty whenever its window opens.</summary>
-    public static TextField Secret(this Dialog dialog, string hint, float y, int limit, bool isSecret = true, float x = 0,
-        float width = 440)
+    public static TextField Secret(
+        this Dialog dialog,
+        string hint,
+        float y,
+        int limit,
+        bool isSecret = true,
+        float x = 0,
+        float width = 440
+    )
     {
         var field = dialog.Panel.Field(hint, x, y, width, 54);
         (field.IsPassword, field.Limit) = (isSecret, limit);
@@ -28,8 +35,10 @@ static class GiftParts
 
         void Send()
         {
-            if (field.Text.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a170"));
-            else send(field.Text);
+            if (field.Text.Length == 0)
+                WindowManager.Instance.Alert(Refusals.Text("a170"));
+            else
+                send(field.Text);
         }
     }
 }

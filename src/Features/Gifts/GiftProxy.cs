@@ -1,7 +1,11 @@
 /// <summary>What a player still lacks before he may give gold away: true is missing.</summary>
 public sealed class GiftQualifications
 {
-    public bool lv = true, frozen = true, tel = true, vip = true, tel24ok = true;
+    public bool lv = true,
+        frozen = true,
+        tel = true,
+        vip = true,
+        tel24ok = true;
 }
 
 public class GiftQualificationsEvent : SceneEvent<GiftQualifications>;
@@ -16,10 +20,19 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     /// <summary>One gift as one of the two players sees it.</summary>
     public sealed class GiftMessageData
     {
-        public enum LOGTYPE { eMessageLog, eGiftLog }
+        public enum LOGTYPE
+        {
+            eMessageLog,
+            eGiftLog,
+        }
 
-        public int index, id, snsSecCount;
-        public string nickname = "", uid = "", avatar = "", serial = "";
+        public int index,
+            id,
+            snsSecCount;
+        public string nickname = "",
+            uid = "",
+            avatar = "",
+            serial = "";
 
         /// <summary>"send" or "receive".</summary>
         public string type = "";
@@ -42,23 +55,35 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     /// <summary>How much the player has, and may give.</summary>
     /// <param name="grantMax">-1 for no limit.</param>
-    public readonly record struct GiftGoldData(int vip, double quotaToday, double currentAssets, double frozenAssets, int grantConsumed,
-        int grantMax);
+    public readonly record struct GiftGoldData(
+        int vip,
+        double quotaToday,
+        double currentAssets,
+        double frozenAssets,
+        int grantConsumed,
+        int grantMax
+    );
 
     public readonly record struct GiftUsedPlayer(string uid, string nickname, long time);
 
     public readonly record struct GiftPlayerData(string uid, string nickname, string avatar, int credit);
 
-    public int _giftLeastGold = 20_000, MESSAGE_SEND_CD_TIME = 180;
+    public int _giftLeastGold = 20_000,
+        MESSAGE_SEND_CD_TIME = 180;
 
     /// <summary>The pages of gifts on their way and of finished ones, as long as they exist.</summary>
-    public SceneObject? MessagePage, LogPage;
+    public SceneObject? MessagePage,
+        LogPage;
 
     /// <summary>Windows in which a gift is being confirmed.</summary>
     public SceneObject[] _needStopUpdatePanel = [];
 
-    public readonly SceneEvent _OnShowLayout = new(), _OnButtonClick = new(), _OnButtonClose = new(), _OnMessagePageUpdate = new(),
-        _OnLogPageUpdate = new(), _OnCanResend = new();
+    public readonly SceneEvent _OnShowLayout = new(),
+        _OnButtonClick = new(),
+        _OnButtonClose = new(),
+        _OnMessagePageUpdate = new(),
+        _OnLogPageUpdate = new(),
+        _OnCanResend = new();
 
     /// <summary>With the seconds until another code may be sent.</summary>
     public readonly IntEvent _OnSetWaitSec = new();
@@ -79,22 +104,27 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     public bool CheckSelfQualifications()
     {
         var player = PlayerProxy.Instance;
-        if (player.IsTrx) return true;
+        if (player.IsTrx)
+            return true;
         var condition = player.TrxCondition;
         var missing = new GiftQualifications
         {
-            frozen = condition.Flag("frozen"), tel = condition.Has("tel") && !condition.Flag("tel") && player.GetTelStatus != "verified",
+            frozen = condition.Flag("frozen"),
+            tel = condition.Has("tel") && !condition.Flag("tel") && player.GetTelStatus != "verified",
             tel24ok = condition.Has("tel24") && !condition.Flag("tel24"),
-            lv = condition.Has("lv") && player.Level < condition.Int("lv"), vip = condition.Has("vip") && player.Vip < condition.Int("vip"),
+            lv = condition.Has("lv") && player.Level < condition.Int("lv"),
+            vip = condition.Has("vip") && player.Vip < condition.Int("vip"),
         };
-        if (missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false }) return true;
+        if (missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false })
+            return true;
         _OnGiftQualificationsEvent.Raise(missing);
         return false;
     }
 
     public bool CheckGiftQualifications()
     {
-        if (!CheckSelfQualifications()) return false;
+        if (!CheckSelfQualifications())
+            return false;
         _OnShowLayout.Raise();
         return true;
     }
@@ -102,10 +132,13 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     /// <summary>True when another code may be sent now; if not, the wait is told.</summary>
     public bool UpdateLastSendTime(string id, long snsLastSendTime)
     {
-        if (GiftMessageDataList.Find(gift => $"{gift.id}" == id) is { } sent) sent.snsLastSendTime = snsLastSendTime;
+        if (GiftMessageDataList.Find(gift => $"{gift.id}" == id) is { } sent)
+            sent.snsLastSendTime = snsLastSendTime;
         var left = snsLastSendTime == -1 ? 0 : MESSAGE_SEND_CD_TIME - UTC.GetPeriodTime(snsLastSendTime);
-        if (left < 1) _OnCanResend.Raise();
-        else _OnSetWaitSec.Raise(left);
+        if (left < 1)
+            _OnCanResend.Raise();
+        else
+            _OnSetWaitSec.Raise(left);
         return left < 1;
     }
 
@@ -116,16 +149,23 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     {
         if (MessagePage is { ActiveInTree: true })
         {
-            if (!CheckPrepareSendGift()) _OnMessagePageUpdate.Raise();
+            if (!CheckPrepareSendGift())
+                _OnMessagePageUpdate.Raise();
         }
-        else if (LogPage is { ActiveInTree: true }) _OnLogPageUpdate.Raise();
+        else if (LogPage is { ActiveInTree: true })
+            _OnLogPageUpdate.Raise();
     }
 }
 
 /// <summary>Ticks off what a player has of all that he needs.</summary>
 public sealed class GiftAlert : Component
 {
-    public readonly BoolEvent _OnShowAlert = new(), _OnVip = new(), _OnLevel = new(), _OnFrozen = new(), _OnTel = new(), _OnTel24hr = new();
+    public readonly BoolEvent _OnShowAlert = new(),
+        _OnVip = new(),
+        _OnLevel = new(),
+        _OnFrozen = new(),
+        _OnTel = new(),
+        _OnTel24hr = new();
 
     public void Initialize(GiftQualifications data)
     {

@@ -11,17 +11,38 @@ public class FrozenDetailMainEvent : SceneEvent<FrozenDetailMain>;
 /// <summary>All that players ask the server when they give, but for the gift password.</summary>
 public sealed class GiftRequest : Component
 {
-    static readonly Dictionary<string, string> LookRefused = new() { ["050.001"] = "a080", ["050.002"] = "a076", ["050.003"] = "a078" };
+    static readonly Dictionary<string, string> LookRefused = new()
+    {
+        ["050.001"] = "a080",
+        ["050.002"] = "a076",
+        ["050.003"] = "a078",
+    };
 
     static readonly Dictionary<string, string> SendRefused = new()
     {
-        ["051.001"] = "a089", ["051.011"] = "a113", ["051.012"] = "a114", ["051.014"] = "a140", ["051.015"] = "a149", ["051.016"] = "a147",
-        ["051.017"] = "a148", ["051.018"] = "a156",
-        ["051.019"] = "a157", ["051.020"] = "a1571", ["051.023"] = "a163", ["051.024"] = "a164", ["051.100"] = "a146",
+        ["051.001"] = "a089",
+        ["051.011"] = "a113",
+        ["051.012"] = "a114",
+        ["051.014"] = "a140",
+        ["051.015"] = "a149",
+        ["051.016"] = "a147",
+        ["051.017"] = "a148",
+        ["051.018"] = "a156",
+        ["051.019"] = "a157",
+        ["051.020"] = "a1571",
+        ["051.023"] = "a163",
+        ["051.024"] = "a164",
+        ["051.100"] = "a146",
     };
 
-    static readonly Dictionary<string, string> ConfirmRefused = new() { ["056.001"] = "a120", ["056.002"] = "a121",
-        ["056.004"] = "phonebind0002", ["056.005"] = "a016", ["056.100"] = "a122" };
+    static readonly Dictionary<string, string> ConfirmRefused = new()
+    {
+        ["056.001"] = "a120",
+        ["056.002"] = "a121",
+        ["056.004"] = "phonebind0002",
+        ["056.005"] = "a016",
+        ["056.100"] = "a122",
+    };
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
@@ -29,13 +50,17 @@ public sealed class GiftRequest : Component
 
     public readonly FrozenDetailMainEvent _OnFrozenDetailMainEvent = new();
     public readonly GiftGoldEvent _OnGoldData = new();
-    public readonly GiftPlayerEvent _OnMyPlayerData = new(), _OnTargetPlayerData = new();
+    public readonly GiftPlayerEvent _OnMyPlayerData = new(),
+        _OnTargetPlayerData = new();
     public readonly SceneEvent _OnSuccessGiftSend = new();
 
     /// <summary>With the number of gifts, once they are all in the list.</summary>
-    public readonly IntEvent _OnGiftMessageLogCount = new(), OnUsedPlayerCount = new();
+    public readonly IntEvent _OnGiftMessageLogCount = new(),
+        OnUsedPlayerCount = new();
 
-    public readonly StringEvent _OnSendSerial = new(), _OnIDSet = new(), _OnNameSetEvent = new();
+    public readonly StringEvent _OnSendSerial = new(),
+        _OnIDSet = new(),
+        _OnNameSetEvent = new();
     public readonly DoubleEvent _OnGold = new();
 
     /// <summary>No more codes will be sent today.</summary>
@@ -58,42 +83,71 @@ public sealed class GiftRequest : Component
 
     Ask AskCancel => field ??= new(_RpcRequester, "/api/gift/cancel") { Refusing = Refusing.InPassing };
 
-    Ask AskCode => field ??= new(_RpcRequester, "/api/gift/code/request") { Refused = new Dictionary<string, string> { ["055.015"] = "a149",
-        ["055.016"] = "a149" } };
+    Ask AskCode =>
+        field ??= new(_RpcRequester, "/api/gift/code/request")
+        {
+            Refused = new Dictionary<string, string> { ["055.015"] = "a149", ["055.016"] = "a149" },
+        };
 
     Ask AskConfirm => field ??= new(_RpcRequester, "/api/gift/code/confirm") { Refused = ConfirmRefused };
 
     public void GiftFrozenDetail()
     {
-        if (Gifts.CheckSelfQualifications()) AskFrozen.Send(null, reply => _OnFrozenDetailMainEvent.Raise(new()
-        {
-            listFrozenDetailData = [.. reply.Maps("list").Select(static one => new FrozenDetailData(one.Text("id"), one.Text("billingType"),
-                one.Text("dromelTradeSeq"), one.Long("thawDate"), one.Number("frozenGold")))],
-        }));
+        if (Gifts.CheckSelfQualifications())
+            AskFrozen.Send(null, reply =>
+                _OnFrozenDetailMainEvent.Raise(
+                    new()
+                    {
+                        listFrozenDetailData =
+                        [
+                            .. reply
+                                .Maps("list")
+                                .Select(static one => new FrozenDetailData(
+                                    one.Text("id"),
+                                    one.Text("billingType"),
+                                    one.Text("dromelTradeSeq"),
+                                    one.Long("thawDate"),
+                                    one.Number("frozenGold")
+                                )),
+                        ],
+                    }
+                )
+            );
     }
 
     /// <summary>The player opens his gifts: first he is told what he lacks, or shown what he has.</summary>
     public void GiftEntry()
     {
-        if (Gifts.CheckGiftQualifications()) Look("");
+        if (Gifts.CheckGiftQualifications())
+            Look("");
     }
 
     public void GetGiftBothDataRequest(string nickName)
     {
-        if (Gifts.CheckSelfQualifications()) Look(nickName);
+        if (Gifts.CheckSelfQualifications())
+            Look(nickName);
     }
 
-    public void GetSendGift(string uid, long gold) => AskSend.Send(new() { ["uid"] = uid, ["gold"] = gold }, reply =>
-    {
-        _OnGold.Raise(PlayerProxy.Instance.Gold);
-        _OnSendSerial.Raise(reply.Text("serial"));
-    }, words: error => error.Code switch
-    {
-        "051.002" or "051.003" => Refusals.Format("a081", Refusals.Text(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName),
-            Math.Max(0, error.errorData.Long("balance"))),
-        "051.004" => Refusals.Format("a083", error.errorData.Text("nickname"), Math.Max(0, error.errorData.Long("balance"))),
-        _ => null,
-    });
+    public void GetSendGift(string uid, long gold) =>
+        AskSend.Send(
+            new() { ["uid"] = uid, ["gold"] = gold },
+            reply =>
+            {
+                _OnGold.Raise(PlayerProxy.Instance.Gold);
+                _OnSendSerial.Raise(reply.Text("serial"));
+            },
+            words: error =>
+                error.Code switch
+                {
+                    "051.002" or "051.003" => Refusals.Format(
+                        "a081",
+                        Refusals.Text(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName),
+                        Math.Max(0, error.errorData.Long("balance"))
+                    ),
+                    "051.004" => Refusals.Format("a083", error.errorData.Text("nickname"), Math.Max(0, error.errorData.Long("balance"))),
+                    _ => null,
+                }
+        );
 
     public void GetGiftMessage() => GetGifts(GiftProxy.GiftMessageData.LOGTYPE.eMessageLog);
 
@@ -103,46 +157,78 @@ public sealed class GiftRequest : Component
 
     public void CancelGift(string id) => AskCancel.Send(new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"));
 
-    public void GiftCodeRequest(string id) => AskCode.Send(new() { ["id"] = id }, reply =>
-    {
-        _OnIDSet.Raise(id);
-        Gifts.UpdateLastSendTime(id, reply.Long("snsLastSendTime"));
-    }, error =>
-    {
-        if (error.Code == "055.005") _OnTimesOver.Raise();
-        if (error.Code == "055.017") _OnTimesCD.Raise(Math.Max(1, error.errorData.Int("secs")));
-    }, static error => error.Code is "055.005" or "055.017" ? "" : error.Code is "055.015" or "055.016" ? null : Refusals.Text("a0171"));
+    public void GiftCodeRequest(string id) =>
+        AskCode.Send(
+            new() { ["id"] = id },
+            reply =>
+            {
+                _OnIDSet.Raise(id);
+                Gifts.UpdateLastSendTime(id, reply.Long("snsLastSendTime"));
+            },
+            error =>
+            {
+                if (error.Code == "055.005")
+                    _OnTimesOver.Raise();
+                if (error.Code == "055.017")
+                    _OnTimesCD.Raise(Math.Max(1, error.errorData.Int("secs")));
+            },
+            static error =>
+                error.Code is "055.005" or "055.017" ? ""
+                : error.Code is "055.015" or "055.016" ? null
+                : Refusals.Text("a0171")
+        );
 
     public void GiftCodeConfirm(string id, string code) => AskConfirm.Send(new() { ["id"] = id, ["code"] = code }, reply =>
-    {
-        _OnSuccessGiftSend.Raise();
-        var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
-        AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
-        FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
-        WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), uid));
-    });
+        {
+            _OnSuccessGiftSend.Raise();
+            var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
+            AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
+            FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
+            WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), uid));
+        });
 
     /// <summary>To whom the player gave last.</summary>
-    public void GiftPlayerList() => _RpcRequester.Request("/api/gift/dl", "GET", null, null, reply =>
-    {
-        Gifts.GiftUsedPlayerList.Clear();
-        Gifts.GiftUsedPlayerList.AddRange(reply.Maps("data")
-            .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time"))));
-        OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
-    }, Tell);
+    public void GiftPlayerList() =>
+        _RpcRequester.Request(
+            "/api/gift/dl",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                Gifts.GiftUsedPlayerList.Clear();
+                Gifts.GiftUsedPlayerList.AddRange(
+                    reply
+                        .Maps("data")
+                        .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time")))
+                );
+                OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
+            },
+            Tell
+        );
 
     public void GiftCheckExpire() => _RpcRequester.Request("/api/gift/check", "GET", null, null, null, Tell);
 
     public void InputNameSet(string nickName) => _OnNameSetEvent.Raise(nickName);
 
     void Look(string nickName) => AskPlayer.Send(new() { ["nickname"] = nickName }, reply =>
-    {
-        if (reply.Map("me") is not { } me) return;
-        _OnMyPlayerData.Raise(Read(me));
-        if (reply.Map("target") is { } target) _OnTargetPlayerData.Raise(Read(target));
-        _OnGoldData.Raise(new(me.Int("vip"), me.Number("quotaToday"), me.Number("currentGold"), me.Number("frozenGold"),
-            me.Int("grantConsumed"), me.Int("grantMax")));
-    });
+        {
+            if (reply.Map("me") is not { } me)
+                return;
+            _OnMyPlayerData.Raise(Read(me));
+            if (reply.Map("target") is { } target)
+                _OnTargetPlayerData.Raise(Read(target));
+            _OnGoldData.Raise(
+                new(
+                    me.Int("vip"),
+                    me.Number("quotaToday"),
+                    me.Number("currentGold"),
+                    me.Number("frozenGold"),
+                    me.Int("grantConsumed"),
+                    me.Int("grantMax")
+                )
+            );
+        });
 
     /// <summary>Both lists lie in one place: what was asked for last counts.</summary>
     void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind)
@@ -153,17 +239,29 @@ public sealed class GiftRequest : Component
 
     void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
-        if (kind != _asked) return;
+        if (kind != _asked)
+            return;
         var list = Gifts.GiftMessageDataList;
         list.Clear();
         foreach (var gift in reply.Maps("data"))
-            list.Add(new()
-            {
-                index = list.Count, id = gift.Int("id"), uid = gift.Text("uid"), nickname = gift.Text("nickname"), type = gift.Text("type"),
-                gold = gift.Number("gold"), serial = gift.Text("serial"), time = gift.Long("time"),
-                createDate = gift.Long("createDate"), status = gift.Text("status"), logtype = kind,
-                snsLastSendTime = gift.Long("snsLastSendTime"), snsSecCount = gift.Int("snsSecCount"),
-            });
+            list.Add(
+                new()
+                {
+                    index = list.Count,
+                    id = gift.Int("id"),
+                    uid = gift.Text("uid"),
+                    nickname = gift.Text("nickname"),
+                    type = gift.Text("type"),
+                    gold = gift.Number("gold"),
+                    serial = gift.Text("serial"),
+                    time = gift.Long("time"),
+                    createDate = gift.Long("createDate"),
+                    status = gift.Text("status"),
+                    logtype = kind,
+                    snsLastSendTime = gift.Long("snsLastSendTime"),
+                    snsSecCount = gift.Int("snsSecCount"),
+                }
+            );
         _OnGiftMessageLogCount.Raise(list.Count);
     }
 

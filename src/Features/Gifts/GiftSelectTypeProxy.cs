@@ -19,30 +19,60 @@ public sealed class GiftSelectTypeProxy : Component
     public readonly GiftMessageItemEvent _OnSelectTypeEvent = new();
 
     /// <summary>A code is on its way; it was right; the password is set; the gift has arrived.</summary>
-    public readonly SceneEvent _OnGetPhoneMessageEvent = new(), _OnSendCertificationCodeEvent = new(), _OnSetFastCodeEvent = new(),
+    public readonly SceneEvent _OnGetPhoneMessageEvent = new(),
+        _OnSendCertificationCodeEvent = new(),
+        _OnSetFastCodeEvent = new(),
         _OnSendFastCodeEvent = new();
 
     /// <summary>The player needs a password first, or another way.</summary>
-    public readonly SceneEvent _OnApplyForGiftFastCodeEvent = new(), _OnGoBackSelectPageEvent = new();
+    public readonly SceneEvent _OnApplyForGiftFastCodeEvent = new(),
+        _OnGoBackSelectPageEvent = new();
 
     public readonly GiftFastCodePermissionsInfoEvent _OnGiftFastCodePermissionsInfoEvent = new();
 
-    string _uid = "", _messageCode = "";
+    string _uid = "",
+        _messageCode = "";
 
-    Ask AskPhone => field ??= new(_rpcRequester, "/api/gift/password/request") { Refused =
-        new Dictionary<string, string> { ["151.001"] = "phonebind0004", ["151.002"] = "10045", ["056.004"] = "a170" } };
+    Ask AskPhone =>
+        field ??= new(_rpcRequester, "/api/gift/password/request")
+        {
+            Refused = new Dictionary<string, string>
+            {
+                ["151.001"] = "phonebind0004",
+                ["151.002"] = "10045",
+                ["056.004"] = "a170",
+            },
+        };
 
-    Ask AskProof => field ??= new(_rpcRequester, "/api/gift/password/confirm") { Refused =
-        new Dictionary<string, string> { ["152.001"] = "11030", ["152.002"] = "11030", ["152.004"] = "11029" } };
+    Ask AskProof =>
+        field ??= new(_rpcRequester, "/api/gift/password/confirm")
+        {
+            Refused = new Dictionary<string, string>
+            {
+                ["152.001"] = "11030",
+                ["152.002"] = "11030",
+                ["152.004"] = "11029",
+            },
+        };
 
-    Ask AskNew => field ??= new(_rpcRequester, "/api/gift/password/setPW") { Refused =
-        new Dictionary<string, string> { ["153.005"] = "a170", ["056.001"] = "a170" } };
+    Ask AskNew =>
+        field ??= new(_rpcRequester, "/api/gift/password/setPW")
+        {
+            Refused = new Dictionary<string, string> { ["153.005"] = "a170", ["056.001"] = "a170" },
+        };
 
-    Ask AskSend => field ??= new(_rpcRequester, "/api/gift/code/confirm")
-    {
-        Refused = new Dictionary<string, string> { ["056.001"] = "a120", ["056.002"] = "a121", ["056.005"] = "a016", ["056.100"] = "a122",
-            ["056.104"] = "a173" },
-    };
+    Ask AskSend =>
+        field ??= new(_rpcRequester, "/api/gift/code/confirm")
+        {
+            Refused = new Dictionary<string, string>
+            {
+                ["056.001"] = "a120",
+                ["056.002"] = "a121",
+                ["056.005"] = "a016",
+                ["056.100"] = "a122",
+                ["056.104"] = "a173",
+            },
+        };
 
     public void Initialize(GiftMessageItem giftMessageItem)
     {
@@ -51,43 +81,62 @@ public sealed class GiftSelectTypeProxy : Component
     }
 
     public void RpcGetPhoneMessage() => AskPhone.Send([], _ =>
-    {
-        Refusals.Prompt("11009");
-        _OnGetPhoneMessageEvent.Raise();
-    });
+        {
+            Refusals.Prompt("11009");
+            _OnGetPhoneMessageEvent.Raise();
+        });
 
     public void RpcSendCertificationCode(string code) => AskProof.Send(new() { ["code"] = code }, _ =>
-    {
-        _messageCode = code;
-        _OnSendCertificationCodeEvent.Raise();
-    });
+        {
+            _messageCode = code;
+            _OnSendCertificationCodeEvent.Raise();
+        });
 
     public void RpcSetFastCode(string fastCode) => AskNew.Send(new() { ["password"] = fastCode, ["code"] = _messageCode }, _ =>
-    {
-        Refusals.Prompt("10047");
-        _OnSetFastCodeEvent.Raise();
-    });
-
-    public void RpcSendFastCode(string code) => AskSend.Send(new() { ["password"] = code, ["id"] = _uid }, reply =>
-    {
-        _OnSendFastCodeEvent.Raise();
-        WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), reply.Text("id")));
-    }, error =>
-    {
-        switch (error.Code)
         {
-            case "056.101":
-                _OnGiftFastCodePermissionsInfoEvent.Raise(new() { giftFastCodePermissions =
-                    [.. error.errorData.Maps("list").Select(static one => new GiftFastCodePermissions(one.Flag("flag"),
-                    one.Text("message")))] });
-                break;
-            case "056.103": WindowManager.Instance.Alert(Refusals.Text("a168"), _OnApplyForGiftFastCodeEvent.Raise); break;
-            case "056.105": WindowManager.Instance.Alert(Refusals.Text("a167"), _OnGoBackSelectPageEvent.Raise); break;
-        }
-    }, static error => error.Code switch
-    {
-        "056.101" or "056.103" or "056.105" => "",
-        "056.102" => Refusals.Format("a166", Math.Max(0, error.errorData.Int("pwRetryTimes"))),
-        _ => null,
-    });
+            Refusals.Prompt("10047");
+            _OnSetFastCodeEvent.Raise();
+        });
+
+    public void RpcSendFastCode(string code) =>
+        AskSend.Send(
+            new() { ["password"] = code, ["id"] = _uid },
+            reply =>
+            {
+                _OnSendFastCodeEvent.Raise();
+                WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), reply.Text("id")));
+            },
+            error =>
+            {
+                switch (error.Code)
+                {
+                    case "056.101":
+                        _OnGiftFastCodePermissionsInfoEvent.Raise(
+                            new()
+                            {
+                                giftFastCodePermissions =
+                                [
+                                    .. error
+                                        .errorData.Maps("list")
+                                        .Select(static one => new GiftFastCodePermissions(one.Flag("flag"), one.Text("message"))),
+                                ],
+                            }
+                        );
+                        break;
+                    case "056.103":
+                        WindowManager.Instance.Alert(Refusals.Text("a168"), _OnApplyForGiftFastCodeEvent.Raise);
+                        break;
+                    case "056.105":
+                        WindowManager.Instance.Alert(Refusals.Text("a167"), _OnGoBackSelectPageEvent.Raise);
+                        break;
+                }
+            },
+            static error =>
+                error.Code switch
+                {
+                    "056.101" or "056.103" or "056.105" => "",
+                    "056.102" => Refusals.Format("a166", Math.Max(0, error.errorData.Int("pwRetryTimes"))),
+                    _ => null,
+                }
+        );
 }

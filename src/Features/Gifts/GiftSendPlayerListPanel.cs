@@ -4,18 +4,25 @@ static class GiftSendPlayerListPanel
     public static void Build(SceneObject page, GiftRequest request)
     {
         page.Child("Last").At(-GiftWindow.Half / 2 - 10, 28, GiftWindow.Half, 28).Write("", Styles.Golden.Sized(18)).Speak("gift.last");
-        var last = page.Rows<GiftProxy.GiftUsedPlayer>(-GiftWindow.Half / 2 - 10, (GiftWindow.Foot + 10) / 2, GiftWindow.Half,
-            10 - GiftWindow.Foot, 50, "gift.noLast", row =>
-        {
-            row.Draw(Look.Tab(false));
-            var item = row.Add(new GiftPlayerItem());
-            row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName);
-            row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate);
-            row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
-            item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
-            item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
-            return item.SetData;
-        });
+        var last = page.Rows<GiftProxy.GiftUsedPlayer>(
+            -GiftWindow.Half / 2 - 10,
+            (GiftWindow.Foot + 10) / 2,
+            GiftWindow.Half,
+            10 - GiftWindow.Foot,
+            50,
+            "gift.noLast",
+            row =>
+            {
+                row.Draw(Look.Tab(false));
+                var item = row.Add(new GiftPlayerItem());
+                row.Child("Name").Fill(20, 0, 150, 0).Write("", Styles.Left.Sized(18)).Follow(item._OnName);
+                row.Child("Date").Fill(250, 0, 16, 0).Write("", Styles.Small.Sized(14)).Follow(item._OnDate);
+                row.Add(new Button()).OnClick.To(item, static i => i.SelectItem());
+                item._OnClickName.To(request, static (r, nickname) => r.InputNameSet(nickname));
+                item._OnClickID.To(request, static (r, uid) => r.GetGiftBothDataRequest(uid));
+                return item.SetData;
+            }
+        );
         request.OnUsedPlayerCount.To(last, static (l, _) => l.Show([.. GiftProxy.Instance.GiftUsedPlayerList]));
         page.WhenShown(request.GiftPlayerList);
     }

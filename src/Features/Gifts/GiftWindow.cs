@@ -1,15 +1,22 @@
 /// <summary>Gold for other players: for whom, how much, and what is on its way.</summary>
 static class GiftWindow
 {
-    public const float Inner = Wide - 90, Half = (Inner - 20) / 2, Foot = -High / 2 + 40;
-    const float Wide = 1000, High = 640;
+    public const float Inner = Wide - 90,
+        Half = (Inner - 20) / 2,
+        Foot = -High / 2 + 40;
+    const float Wide = 1000,
+        High = 640;
 
     public static void Build(ScenePlaces places)
     {
         var notices = places.Managers.Notices;
-        notices.OnGiftNoticeEvent.To(static () => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.Gift,
-            content = Refusals.Text("gift.arrived") }));
-        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;
+        notices.OnGiftNoticeEvent.To(static () =>
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo { class1 = NotificationProxy.Gift, content = Refusals.Text("gift.arrived") }
+            )
+        );
+        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall))
+            return;
 
         var item = places.Scene.Child("Gifts");
         var gifts = item.Add(new GiftProxy());
@@ -22,10 +29,12 @@ static class GiftWindow
         {
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
             var proofs = GiftSelectType.Build(places.Scene, request);
-            open = d.Pages(("gift.give", page => panel = Give(page, request)),
+            open = d.Pages(
+                ("gift.give", page => panel = Give(page, request)),
                 ("gift.open", page => GiftMessagePanel.Build(page, request, proofs, isOver: false)),
                 ("gift.old", page => GiftMessagePanel.Build(page, request, proofs, isOver: true)),
-                ("gift.frozen", page => FrozenPanel.Build(page, request)));
+                ("gift.frozen", page => FrozenPanel.Build(page, request))
+            );
         });
         gifts._OnButtonClick.To(request, static r => r.GiftEntry());
         gifts._OnShowLayout.To(dialog, static d => d.Open());
@@ -34,13 +43,16 @@ static class GiftWindow
         request._OnSendSerial.To(_ => open(1));
         Checklist(places.Scene, gifts);
         places.Top.Hang("🎁", "gift.title", "giftLog|giftMessage").Button.OnClick.To(gifts, static g => g.ButtonClickOpen());
-        places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!.OnOtherGiftEvent.To(name =>
-        {
-            if (!gifts.CheckGiftQualifications()) return;
-            open(0);
-            panel._inputField.Text = name;
-            panel.SendRequest();
-        });
+        places
+            .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!
+            .OnOtherGiftEvent.To(name =>
+            {
+                if (!gifts.CheckGiftQualifications())
+                    return;
+                open(0);
+                panel._inputField.Text = name;
+                panel.SendRequest();
+            });
     }
 
     static void Checklist(SceneObject scene, GiftProxy gifts)
@@ -50,8 +62,14 @@ static class GiftWindow
         var dialog = Dialog.Build(scene, "gift.conditions", 620, 400, d =>
         {
             d.AddClose();
-            (BoolEvent, string)[] all = [(alert._OnLevel, "gift.needsLevel"), (alert._OnVip, "gift.needsVip"),
-                (alert._OnTel, "gift.needsPhone"), (alert._OnTel24hr, "gift.needs24"), (alert._OnFrozen, "gift.needsThaw")];
+            (BoolEvent, string)[] all =
+            [
+                (alert._OnLevel, "gift.needsLevel"),
+                (alert._OnVip, "gift.needsVip"),
+                (alert._OnTel, "gift.needsPhone"),
+                (alert._OnTel24hr, "gift.needs24"),
+                (alert._OnFrozen, "gift.needsThaw"),
+            ];
             foreach (var (i, (told, words)) in all.Index())
             {
                 var (row, show) = d.Panel.Condition(82 - i * 50);
@@ -81,8 +99,8 @@ static class GiftWindow
             p.GoldData = gold;
             p.SetGoldData();
         });
-        Fact("🥇", "gift.free", 0).Follow(panel._OnCurrentAssetsEvent,
-            _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
+        Fact("🥇", "gift.free", 0)
+            .Follow(panel._OnCurrentAssetsEvent, _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
         Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");
         Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
@@ -103,21 +121,28 @@ static class GiftWindow
         nobody.Child("Words").At(0, -46, Half - 80, 60).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.noName");
         var person = card.Child("Person").Fill();
         var face = person.Face(-134, 92, 112);
-        var (who, id) = (person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }),
-            person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)));
+        var (who, id) = (
+            person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }),
+            person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold))
+        );
         var amount = person.Field("gift.amount", 0, -10, 380, 56);
         (amount.Allows, amount.Limit) = (char.IsAsciiDigit, 10);
         var fee = person.Child("Fee").At(0, -58, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
         person.Button("gift.send", Tone.Green, 0, -118, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
         amount.OnChange.To(panel, static (p, _) => p.SetFee());
-        panel._OnFee.To(fee, static (label, value) => label.Text = value > 0
-            ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : "");
+        panel._OnFee.To(fee, static (label, value) =>
+            label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""
+        );
         panel._OnTargetAvatar.To(face, static (f, address) => f.PhotoStickerUrl = address);
         panel._OnTargetName.To(who, static (label, text) => label.Text = text);
         panel._OnTargetID.To(id, static (label, text) => label.Text = $"ID {text}");
-        panel._OnGiftCheck.To(gold => WindowManager.Instance.Confirm(Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname,
-            GiftPlayerPanel.FeeOf(gold)), panel.SendRequest));
+        panel._OnGiftCheck.To(gold =>
+            WindowManager.Instance.Confirm(
+                Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)),
+                panel.SendRequest
+            )
+        );
         panel._OnGiftSend.To(request, static (r, uid, gold) => r.GetSendGift(uid, gold));
         request._OnSendSerial.To(amount, static (a, _) => a.Text = "");
         request._OnMyPlayerData.To(panel, static (p, me) => p.MyPlayerData = me);

@@ -9,8 +9,10 @@ public sealed class ConnectFacebookHint : PanelProxy
     public sealed class ConnectFacebookData
     {
         public bool _isBootToLobbyHint;
-        public long _BootToLobbyHintTimeStamp, _TooMuchHintTimeStamp;
-        public bool _PlayerPressDontHintTooMuch, _PlayerPressDontHintBootToLobby;
+        public long _BootToLobbyHintTimeStamp,
+            _TooMuchHintTimeStamp;
+        public bool _PlayerPressDontHintTooMuch,
+            _PlayerPressDontHintBootToLobby;
     }
 
     sealed class Records : RecordKeeper<Records>
@@ -28,7 +30,9 @@ public sealed class ConnectFacebookHint : PanelProxy
         public bool HasCome;
     }
 
-    public double BootToLobbyHintHoursLimit = 24, ChipLimit = 100_000, TooMuchHintHoursLimit = 24;
+    public double BootToLobbyHintHoursLimit = 24,
+        ChipLimit = 100_000,
+        TooMuchHintHoursLimit = 24;
 
     /// <summary>With the chips that linking brings.</summary>
     public readonly IntEvent OnGetFBChip = new();
@@ -49,15 +53,35 @@ public sealed class ConnectFacebookHint : PanelProxy
     /// <summary>A purchase asks for the reminder.</summary>
     public bool isBuyQuarvelHint { get; set; }
 
-    public bool isBootToLobbyHint { get => _data._isBootToLobbyHint; set => _data._isBootToLobbyHint = value; }
+    public bool isBootToLobbyHint
+    {
+        get => _data._isBootToLobbyHint;
+        set => _data._isBootToLobbyHint = value;
+    }
 
-    public bool PlayerPressDontHintBootToLobby { get => _data._PlayerPressDontHintBootToLobby; set => _data._PlayerPressDontHintBootToLobby = value; }
+    public bool PlayerPressDontHintBootToLobby
+    {
+        get => _data._PlayerPressDontHintBootToLobby;
+        set => _data._PlayerPressDontHintBootToLobby = value;
+    }
 
-    public long BootToLobbyHintTimeStamp { get => _data._BootToLobbyHintTimeStamp; set => _data._BootToLobbyHintTimeStamp = value; }
+    public long BootToLobbyHintTimeStamp
+    {
+        get => _data._BootToLobbyHintTimeStamp;
+        set => _data._BootToLobbyHintTimeStamp = value;
+    }
 
-    public bool PlayerPressDontHintTooMuch { get => _data._PlayerPressDontHintTooMuch; set => _data._PlayerPressDontHintTooMuch = value; }
+    public bool PlayerPressDontHintTooMuch
+    {
+        get => _data._PlayerPressDontHintTooMuch;
+        set => _data._PlayerPressDontHintTooMuch = value;
+    }
 
-    public long TooMuchHintTimeStamp { get => _data._TooMuchHintTimeStamp; set => _data._TooMuchHintTimeStamp = value; }
+    public long TooMuchHintTimeStamp
+    {
+        get => _data._TooMuchHintTimeStamp;
+        set => _data._TooMuchHintTimeStamp = value;
+    }
 
     SceneObject[] Views => [BuyQuarvelHint, BootToLobbyHint, NotEnoughChipHint, TooMuchHint];
 
@@ -66,12 +90,23 @@ public sealed class ConnectFacebookHint : PanelProxy
     /// <summary>A device without the network's software has nothing to link.</summary>
     public static void Build(ScenePlaces places)
     {
-        if (FacebookProxy.Service is NoFacebook) return;
+        if (FacebookProxy.Service is NoFacebook)
+            return;
         var managers = places.Managers;
         var dialog = Dialog.Build(places.Scene, "link.account", 680, 470);
         var panel = dialog.Panel;
         var (arrival, many) = (View("link.arrived"), View("link.many"));
-        var hint = places.Scene.Child("Link hint").Add(new ConnectFacebookHint { BuyQuarvelHint = View("link.bought"), BootToLobbyHint = arrival, NotEnoughChipHint = View("link.few"), TooMuchHint = many });
+        var hint = places
+            .Scene.Child("Link hint")
+            .Add(
+                new ConnectFacebookHint
+                {
+                    BuyQuarvelHint = View("link.bought"),
+                    BootToLobbyHint = arrival,
+                    NotEnoughChipHint = View("link.few"),
+                    TooMuchHint = many,
+                }
+            );
         Never(arrival).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintBootToLobby = isOn);
         Never(many).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintTooMuch = isOn);
         var gift = panel.Pill("🪙", 0, 0, 220);
@@ -106,50 +141,69 @@ public sealed class ConnectFacebookHint : PanelProxy
 
     public void ShowLobbyFacebookHint()
     {
-        if (isBootToLobbyHint) ShowBootToLobbyHint();
-        else ShowTooMuchHint();
+        if (isBootToLobbyHint)
+            ShowBootToLobbyHint();
+        else
+            ShowTooMuchHint();
     }
 
     public void ShowBootToLobbyHint()
     {
         var isAsked = isBootToLobbyHint;
         isBootToLobbyHint = false;
-        if (!MayAsk || !isAsked || (PlayerPressDontHintBootToLobby && !isTimeStampMatchShow(BootToLobbyHintTimeStamp, BootToLobbyHintHoursLimit))) return;
+        if (
+            !MayAsk
+            || !isAsked
+            || (PlayerPressDontHintBootToLobby && !isTimeStampMatchShow(BootToLobbyHintTimeStamp, BootToLobbyHintHoursLimit))
+        )
+            return;
         PlayerPressDontHintBootToLobby = false;
         Show(1);
     }
 
     public void ShowTooMuchHint()
     {
-        if (!MayAsk || PlayerProxy.Instance.PlayerScoreCredit < ChipLimit || (PlayerPressDontHintTooMuch && !isTimeStampMatchShow(TooMuchHintTimeStamp, TooMuchHintHoursLimit))) return;
+        if (
+            !MayAsk
+            || PlayerProxy.Instance.PlayerScoreCredit < ChipLimit
+            || (PlayerPressDontHintTooMuch && !isTimeStampMatchShow(TooMuchHintTimeStamp, TooMuchHintHoursLimit))
+        )
+            return;
         PlayerPressDontHintTooMuch = false;
         Show(3);
     }
 
     public void ShowBuyQuarvelHint()
     {
-        if (!MayAsk || !isBuyQuarvelHint) return;
+        if (!MayAsk || !isBuyQuarvelHint)
+            return;
         isBuyQuarvelHint = false;
         Show(0);
     }
 
     public void ShowNotEnoughChipHint()
     {
-        if (MayAsk) Show(2);
+        if (MayAsk)
+            Show(2);
     }
 
     public void OpenFaceBookHintIndex()
     {
-        if (openIndex >= 0 && openIndex < Views.Length) Views[openIndex].Active = true;
-        else Debug.LogError("OpenFaceBookHintIndex裡的openIndex非法！");
+        if (openIndex >= 0 && openIndex < Views.Length)
+            Views[openIndex].Active = true;
+        else
+            Debug.LogError("OpenFaceBookHintIndex裡的openIndex非法！");
         openIndex = -1;
     }
 
     public void CloseAllFacebookHint()
     {
-        foreach (var view in Views) view.Active = false;
-        if (PlayerPressDontHintBootToLobby) BootToLobbyHintTimeStamp = UTC.GetUtcTimeStamp();
-        if (PlayerPressDontHintTooMuch) TooMuchHintTimeStamp = UTC.GetUtcTimeStamp();
+        foreach (var view in Views)
+            view.Active = false;
+        if (PlayerPressDontHintBootToLobby)
+            BootToLobbyHintTimeStamp = UTC.GetUtcTimeStamp();
+        if (PlayerPressDontHintTooMuch)
+            TooMuchHintTimeStamp = UTC.GetUtcTimeStamp();
         End();
     }
 
@@ -173,11 +227,14 @@ public sealed class ConnectFacebookHint : PanelProxy
             h.isBuyQuarvelHint = !PlayerProxy.Instance.getIsFacebookConnected;
             h.ShowBuyQuarvelHint();
         });
-        if (PlayerProxy.Instance.getIsFacebookConnected || !GuideFingerProxy.Instance.HasPlayed) return;
+        if (PlayerProxy.Instance.getIsFacebookConnected || !GuideFingerProxy.Instance.HasPlayed)
+            return;
         var visit = PlayerMemory.Of<Visit>();
         (isBootToLobbyHint, visit.HasCome) = (!visit.HasCome, true);
-        if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet) ShowNotEnoughChipHint();
-        else ShowLobbyFacebookHint();
+        if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet)
+            ShowNotEnoughChipHint();
+        else
+            ShowLobbyFacebookHint();
     }
 
     void Show(int index)

@@ -1,13 +1,17 @@
 /// <summary>Asks what the player thinks of the game, when an evening has gone well for him.</summary>
 public sealed class EvaluationPanel : PanelProxy
 {
-    const int Day = 86_400, Stars = 5;
+    const int Day = 86_400,
+        Stars = 5;
 
     static readonly Controller Arriving = new Controller().State("Arrives", new Clip(0.4f).Move(Motions.Pop(), length: 0.4f));
 
     public required WebAddressPathParameter _WebAddressPathParameter { get; init; }
 
-    public readonly SceneEvent _OnLater = new(), _OnRateNow = new(), _OnClickAudio = new(), _OnCloseAudio = new();
+    public readonly SceneEvent _OnLater = new(),
+        _OnRateNow = new(),
+        _OnClickAudio = new(),
+        _OnCloseAudio = new();
 
     static GuideFingerProxy Guide => GuideFingerProxy.Instance;
 
@@ -18,13 +22,15 @@ public sealed class EvaluationPanel : PanelProxy
         guide.OnFiveRattingPanel.To(panel, static (p, state) => p.Open(state));
         panel.OnOpenPanel.To(dialog, static d => d.Open());
         panel.OnClosePanel.To(dialog, static d => d.Close());
-        foreach (var answer in (SceneEvent[])[panel._OnLater, panel._OnRateNow]) answer.To(panel, static p => p.End());
+        foreach (var answer in (SceneEvent[])[panel._OnLater, panel._OnRateNow])
+            answer.To(panel, static p => p.End());
     }
 
     /// <param name="OpenOrNot">The state of the rating: 1 asks for it.</param>
     public void Open(int OpenOrNot)
     {
-        if (OpenOrNot == 1) Wait();
+        if (OpenOrNot == 1)
+            Wait();
     }
 
     public void Close()
@@ -44,7 +50,8 @@ public sealed class EvaluationPanel : PanelProxy
         Report(true);
         Guide.isFiveRattingPanel = 2;
         _OnRateNow.Raise();
-        if (_WebAddressPathParameter.GetAddress("StorePage") is { Length: > 0 } address) PageReader.Open($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+        if (_WebAddressPathParameter.GetAddress("StorePage") is { Length: > 0 } address)
+            PageReader.Open($"{address}&lang={SystemProxy.Instance.LanguageCode}");
     }
 
     public void ClickAudio() => _OnClickAudio.Raise();

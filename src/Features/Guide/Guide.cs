@@ -18,16 +18,21 @@ public static class Guide
             return;
         }
 
-        var finger = places.Kind == MeLightProxy.eMenuType.eMachineHall
-            ? Finger(scene, guide, "guide.machine", static () => World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner)
-            : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
+        var finger =
+            places.Kind == MeLightProxy.eMenuType.eMachineHall
+                ? Finger(scene, guide, "guide.machine", static () =>
+                    World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner
+                )
+                : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
         Arrow(finger).LeadsOn = static pressed => pressed.FindUp<MachineUI>() is not null || pressed.Name == "Button hall.playNow";
         guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
         ShowVouchers(scene, guide);
         starter.OnStart.To(guide, static g =>
         {
-            if (PlayerProxy.Instance.RookieTrigger) g.CheckPlayerGamePanel();
-            else g.Initial();
+            if (PlayerProxy.Instance.RookieTrigger)
+                g.CheckPlayerGamePanel();
+            else
+                g.Initial();
         });
     }
 
@@ -37,11 +42,12 @@ public static class Guide
         guide.GameEntrance = lobby.GameEntranceRoot;
         var chips = Finger(scene, guide, "guide.chips", () => scene.FindObject("To chips.collect"), Short);
         guide.OnFreeMoneyPanel.To(chips, static (f, panel) => f.AnimatorTrigger(panel));
-        Arrow(chips).OnOver.To(guide, static g =>
-        {
-            g.isFreeMoneyPanel = 1;
-            g.CheckPlayerGamePanel();
-        });
+        Arrow(chips)
+            .OnOver.To(guide, static g =>
+            {
+                g.isFreeMoneyPanel = 1;
+                g.CheckPlayerGamePanel();
+            });
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
         Arrow(game).LeadsOn = static pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null;
@@ -55,13 +61,16 @@ public static class Guide
         var hasBegun = false;
         lobby.OnShown.To(count =>
         {
-            if (lobby.OnlyFavorites) guide.CheckFavorites();
-            if (hasBegun || count == 0) return;
+            if (lobby.OnlyFavorites)
+                guide.CheckFavorites();
+            if (hasBegun || count == 0)
+                return;
             hasBegun = true;
             if (PlayerProxy.Instance.RookieTrigger)
             {
                 guide.CheckFreeMoneyPanel();
-                if (guide.isFreeMoneyPanel == 1) guide.CheckPlayerGamePanel();
+                if (guide.isFreeMoneyPanel == 1)
+                    guide.CheckPlayerGamePanel();
                 return;
             }
 
@@ -96,17 +105,25 @@ public static class Guide
         (SceneEvent<int> Told, GuideFingerTrigger Finger)[] steps =
         [
             (guide.OnFreeSpinStep1Panel, Finger(scene, guide, "guide.freeTurn", () => entrance, Short)),
-            (guide.OnFreeSpinStep2Panel, Finger(scene, guide, "guide.turn", () => scene.FindObject("Dialog voucherWheel.title")?.FindObject("Hub"), Short)),
-            (guide.OnFreeSpinStep3Panel, Finger(scene, guide, "guide.freeSpins", () => scene.FindObject("Button voucherWheel.play"), Short)),
+            (
+                guide.OnFreeSpinStep2Panel,
+                Finger(scene, guide, "guide.turn", () => scene.FindObject("Dialog voucherWheel.title")?.FindObject("Hub"), Short)
+            ),
+            (
+                guide.OnFreeSpinStep3Panel,
+                Finger(scene, guide, "guide.freeSpins", () => scene.FindObject("Button voucherWheel.play"), Short)
+            ),
         ];
-        foreach (var (told, finger) in steps) told.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
+        foreach (var (told, finger) in steps)
+            told.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
         scene.Find<FreeSpinRequest>(hiddenToo: true)!._OnReceiveSpin.To(guide, static g => g.TakeFreeTurn());
     }
 
     /// <summary>The first voucher that pays at the machine.</summary>
     static void ShowVouchers(SceneObject scene, GuideFingerProxy guide)
     {
-        if (scene.Find<FreeSpinBoxProxy>(hiddenToo: true) is not { } box) return;
+        if (scene.Find<FreeSpinBoxProxy>(hiddenToo: true) is not { } box)
+            return;
         var voucher = Finger(scene, guide, "guide.voucher", () => scene.FindObject("To voucher.short"), Short);
         guide.OnGameFreeSpinPanel.To(voucher, static (f, panel) => f.AnimatorTrigger(panel));
         box._OnBookState.To(guide, static (g, state) =>
@@ -125,17 +142,25 @@ public static class Guide
         Arrow(medal).OnSeen.To(guide, static g => g.IsEventInfoFinish = 1);
         guide.OnEventInfoStep1Panel.To(medal, static (f, panel) => f.AnimatorTrigger(panel));
         guide.OnEventInfoStep2Panel.To(card, static (f, panel) => f.AnimatorTrigger(panel));
-        if (scene.FindObject("Dialog competition.title")?.Get<Dialog>() is not { } window) return;
+        if (scene.FindObject("Dialog competition.title")?.Get<Dialog>() is not { } window)
+            return;
         (guide.EventLayOut, guide.EventPlace) = (window.Owner, window.Panel);
         window.OnOpen.To(guide, static g =>
         {
-            if (g.IsEventInfoProcess == 0) g.IsEventInfoProcess = 1;
+            if (g.IsEventInfoProcess == 0)
+                g.IsEventInfoProcess = 1;
         });
     }
 
     static GuideArrow Arrow(GuideFingerTrigger finger) => finger.Get<GuideArrow>()!;
 
-    static GuideFingerTrigger Finger(SceneObject scene, GuideFingerProxy guide, string words, Func<SceneObject?>? find = null, double stays = double.PositiveInfinity)
+    static GuideFingerTrigger Finger(
+        SceneObject scene,
+        GuideFingerProxy guide,
+        string words,
+        Func<SceneObject?>? find = null,
+        double stays = double.PositiveInfinity
+    )
     {
         var finger = GuideArrow.Build(scene, words, stays, find);
         Arrow(finger).OnIgnored.To(guide, static g => g.GoOwnWay());

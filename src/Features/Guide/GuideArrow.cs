@@ -9,14 +9,17 @@ public sealed class GuideArrow : Component, IFrame
     const float Edge = 8;
 
     /// <summary>How far beside the middle, and how far inside the thing, the finger's tip lies.</summary>
-    const float Aside = 44, Inside = 12;
+    const float Aside = 44,
+        Inside = 12;
 
     static readonly Controller Pointing = new Controller()
         .State("Rests", new Clip(1.2f, loops: true).Move(Motions.Pulse(0.05f), length: 1.2f))
         .State("Points", new Clip(0.9f, loops: true).Move(Motions.Pulse(0.16f), length: 0.9f))
-        .When("Act", Compare.Equal, 1, "Points", from: "Rests").When("Act", Compare.Equal, 0, "Rests", from: "Points");
+        .When("Act", Compare.Equal, 1, "Points", from: "Rests")
+        .When("Act", Compare.Equal, 0, "Rests", from: "Points");
 
-    double _lastPress, _seenFor;
+    double _lastPress,
+        _seenFor;
 
     public required SceneObject Hand { get; init; }
 
@@ -52,25 +55,49 @@ public sealed class GuideArrow : Component, IFrame
         set
         {
             (field, _lastPress, _seenFor) = (value, Clock.Now, 0);
-            if (!value) Hand.Active = Plate.Active = false;
+            if (!value)
+                Hand.Active = Plate.Active = false;
         }
     }
 
     /// <summary>A finger with its trigger.</summary>
-    public static GuideFingerTrigger Build(SceneObject scene, string words, double stays = double.PositiveInfinity, Func<SceneObject?>? find = null, StateMachine? links = null)
+    public static GuideFingerTrigger Build(
+        SceneObject scene,
+        string words,
+        double stays = double.PositiveInfinity,
+        Func<SceneObject?>? find = null,
+        StateMachine? links = null
+    )
     {
         var item = scene.Child($"Finger {words}").Fill();
         item.Add(new Group { Layer = AboveDialogs, Touchable = false });
         var plate = item.Child("Plate").At(0, 0, 0, 40);
         plate.Draw(GuideLook.Plate);
-        plate.Add(new RowLayout { FitsWidth = true, Left = 20, Right = 20, Top = 6 });
+        plate.Add(
+            new RowLayout
+            {
+                FitsWidth = true,
+                Left = 20,
+                Right = 20,
+                Top = 6,
+            }
+        );
         var text = plate.Child("Words").At(0, 0, 0, 26).Write("", Styles.Text.Sized(18)).Speak(words);
         text.Owner.Add(new Fitter { Width = true });
         var hand = item.Child("Hand").At(0, 0);
         hand.Child("Picture").At(GuideLook.HandSize / 2, -GuideLook.HandSize / 2).Draw(GuideLook.Hand);
         hand.Add(new StateMachine { Controller = Pointing });
         hand.Active = plate.Active = false;
-        var arrow = item.Add(new GuideArrow { Hand = hand, Plate = plate, Words = text, Stays = stays, Find = find });
+        var arrow = item.Add(
+            new GuideArrow
+            {
+                Hand = hand,
+                Plate = plate,
+                Words = text,
+                Stays = stays,
+                Find = find,
+            }
+        );
         var trigger = item.Add(new GuideFingerTrigger { FBTelAnimator = links });
         trigger.OpenAnimator.To(arrow, static a => a.IsOpen = true);
         trigger.CloseAnimator.To(arrow, static a => a.IsOpen = false);
@@ -81,24 +108,41 @@ public sealed class GuideArrow : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         var events = World.Input.Events;
         for (var i = 0; i < events.Count; i++)
-            if (events[i].Kind is InputKind.Press or InputKind.KeyDown) Take(events[i]);
-        if (!IsOpen) return;
-        if (Find is not null && Target is not { ActiveInTree: true }) Target = Find();
-        Hand.Active = Plate.Active = Clock.Now - _lastPress >= Quiet && !SceneCheck.CheckIsSlotSpinningState(true) && Target is { ActiveInTree: true } && Place(Target);
-        if (!Hand.Active) return;
-        if (_seenFor == 0) OnSeen.Raise();
+            if (events[i].Kind is InputKind.Press or InputKind.KeyDown)
+                Take(events[i]);
+        if (!IsOpen)
+            return;
+        if (Find is not null && Target is not { ActiveInTree: true })
+            Target = Find();
+        Hand.Active = Plate.Active =
+            Clock.Now - _lastPress >= Quiet
+            && !SceneCheck.CheckIsSlotSpinningState(true)
+            && Target is { ActiveInTree: true }
+            && Place(Target);
+        if (!Hand.Active)
+            return;
+        if (_seenFor == 0)
+            OnSeen.Raise();
         _seenFor += Clock.Delta;
-        if (_seenFor > Stays) OnOver.Raise();
+        if (_seenFor > Stays)
+            OnOver.Raise();
     }
 
     void Take(InputEvent press)
     {
         _lastPress = Clock.Now;
-        if (!Hand.Active) return;
-        if (press.Kind == InputKind.Press && !Target!.Contains(press.Point) && !(World.Pointer.At(press.Point) is { } other && LeadsOn(other))) OnIgnored.Raise();
+        if (!Hand.Active)
+            return;
+        if (
+            press.Kind == InputKind.Press
+            && !Target!.Contains(press.Point)
+            && !(World.Pointer.At(press.Point) is { } other && LeadsOn(other))
+        )
+            OnIgnored.Raise();
         OnOver.Raise();
     }
 
@@ -108,7 +152,8 @@ public sealed class GuideArrow : Component, IFrame
         var rect = target.Rect;
         var middle = Flat(target.ToWorld(new(rect.X + rect.Z / 2, rect.Y + rect.W / 2, 0)));
         for (var seen = World.Pointer.At(middle); seen != target; seen = seen.Parent)
-            if (seen is null) return false;
+            if (seen is null)
+                return false;
         var half = Flat(target.ToWorld(new(rect.X + rect.Z, rect.Y + rect.W, 0))) - middle;
         var (right, up) = (middle.X < World.Size.X * 0.6f ? 1 : -1, middle.Y < World.Size.Y / 4 ? 1 : -1);
         var tip = middle + new Vector2(Math.Min(half.X * 0.5f, Aside) * right, (half.Y - Inside) * up);

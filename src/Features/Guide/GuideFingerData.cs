@@ -36,55 +36,78 @@ public sealed partial class GuideFingerProxy
 
     public sealed class FreeMoneyData
     {
-        public int isFreeMoneyPanel, InOrder;
+        public int isFreeMoneyPanel,
+            InOrder;
     }
 
     /// <summary>The way to the first game: 1 shown in the lobby, 2 in a hall, 3 done.</summary>
     public sealed class PlayerGameData
     {
-        public int isPlayerGamePanel, InPlayerGameLobby, IsPlayerGameProcess, InOrder = 1;
+        public int isPlayerGamePanel,
+            InPlayerGameLobby,
+            IsPlayerGameProcess,
+            InOrder = 1;
     }
 
     public sealed class LuckyTimeData
     {
-        public int isLuckyTimePanel, InLuckyTimeLobby, IsLuckyTimeFinish, InOrder = 2;
+        public int isLuckyTimePanel,
+            InLuckyTimeLobby,
+            IsLuckyTimeFinish,
+            InOrder = 2;
     }
 
     public sealed class HeartTimeGetPromptData
     {
-        public int isHeartTimeGetPromptPanel, IsHeartFirstGet;
+        public int isHeartTimeGetPromptPanel,
+            IsHeartFirstGet;
     }
 
     public sealed class MaryTimeData
     {
-        public int isMaryTimePanel, IsMaryTimeFinish, MaryTimeTimeStamp, InOrder = 3;
+        public int isMaryTimePanel,
+            IsMaryTimeFinish,
+            MaryTimeTimeStamp,
+            InOrder = 3;
     }
 
     /// <summary>The lobby's free spins: 1 pressed, 2 chosen, 3 done.</summary>
     public sealed class FreeSpinData
     {
-        public int isFreeSpinPanel, InFreeSpinInLobby, IsFreeSpinFinish, IsFreeSpinProcess, IsFreeSpinInProcess, InOrder = 4;
+        public int isFreeSpinPanel,
+            InFreeSpinInLobby,
+            IsFreeSpinFinish,
+            IsFreeSpinProcess,
+            IsFreeSpinInProcess,
+            InOrder = 4;
     }
 
     /// <summary>The competitions: 1 their window was opened, 2 done.</summary>
     public sealed class EventInfoData
     {
-        public int isEventInfoPanel, IsEventInfoFinish, IsEventInfoProcess, InOrder = 5;
+        public int isEventInfoPanel,
+            IsEventInfoFinish,
+            IsEventInfoProcess,
+            InOrder = 5;
     }
 
     public sealed class GameFreeSpinData
     {
-        public int isGameFreeSpinPanel, IsGameFreeSpinFinish;
+        public int isGameFreeSpinPanel,
+            IsGameFreeSpinFinish;
     }
 
     public sealed class GetTelAndFBLinkData
     {
-        public int isGetTelAndFBLinkPanel, InGetTelAndFBLinkStatus, IsGetTelAndFBLinkFinish;
+        public int isGetTelAndFBLinkPanel,
+            InGetTelAndFBLinkStatus,
+            IsGetTelAndFBLinkFinish;
     }
 
     public sealed class PackCheckData
     {
-        public bool GoFromBoot, NeedToCallPackCheck;
+        public bool GoFromBoot,
+            NeedToCallPackCheck;
     }
 
     public sealed class FavoritesData

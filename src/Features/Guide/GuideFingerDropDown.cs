@@ -8,6 +8,7 @@ public sealed class GuideFingerDropDown : Touchable
     protected override void PointerDown(Vector2 point)
     {
         OnClick.Raise();
-        if (Guide.IsFreeSpinProcess == 0) Guide.IsFreeSpinProcess = 1;
+        if (Guide.IsFreeSpinProcess == 0)
+            Guide.IsFreeSpinProcess = 1;
     }
 }

@@ -6,16 +6,27 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 {
     const string Lobby = "Lobby";
 
-    const int Open = 0, Closed = 1, Done = 1;
+    const int Open = 0,
+        Closed = 1,
+        Done = 1;
 
     /// <summary>How long the finger at Little Mary stays.</summary>
     const double MarySeconds = 4.7;
 
-    const int LuckyLevel = 15, LuckyDiamonds = 10;
+    const int LuckyLevel = 15,
+        LuckyDiamonds = 10;
 
     /// <summary>Each with its panel's number: 0 opens the finger, 1 closes it.</summary>
-    public readonly IntEvent OnFreeMoneyPanel = new(), OnPlayerGamePanel = new(), OnLuckyTimePanel = new(), OnMaryTimePanel = new(), OnGameFreeSpinPanel = new();
-    public readonly IntEvent OnFreeSpinStep1Panel = new(), OnFreeSpinStep2Panel = new(), OnFreeSpinStep3Panel = new(), OnEventInfoStep1Panel = new(), OnEventInfoStep2Panel = new();
+    public readonly IntEvent OnFreeMoneyPanel = new(),
+        OnPlayerGamePanel = new(),
+        OnLuckyTimePanel = new(),
+        OnMaryTimePanel = new(),
+        OnGameFreeSpinPanel = new();
+    public readonly IntEvent OnFreeSpinStep1Panel = new(),
+        OnFreeSpinStep2Panel = new(),
+        OnFreeSpinStep3Panel = new(),
+        OnEventInfoStep1Panel = new(),
+        OnEventInfoStep2Panel = new();
     public readonly SceneEvent OnMaryTimeClosePanel = new();
 
     readonly GuideFingerData _data = new();
@@ -53,25 +64,65 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     /// <summary>The game at which the player sits takes a voucher of his.</summary>
     public bool IsFreeSpinAPIFinish { get; set; }
 
-    public int isFreeMoneyPanel { get => _data._FreeMoneyData.isFreeMoneyPanel; set => _data._FreeMoneyData.isFreeMoneyPanel = value; }
+    public int isFreeMoneyPanel
+    {
+        get => _data._FreeMoneyData.isFreeMoneyPanel;
+        set => _data._FreeMoneyData.isFreeMoneyPanel = value;
+    }
 
-    public int isPlayerGamePanel { get => _data._PlayerGameData.isPlayerGamePanel; set => _data._PlayerGameData.isPlayerGamePanel = value; }
+    public int isPlayerGamePanel
+    {
+        get => _data._PlayerGameData.isPlayerGamePanel;
+        set => _data._PlayerGameData.isPlayerGamePanel = value;
+    }
 
-    public int IsPlayerGameProcess { get => _data._PlayerGameData.IsPlayerGameProcess; set => _data._PlayerGameData.IsPlayerGameProcess = value; }
+    public int IsPlayerGameProcess
+    {
+        get => _data._PlayerGameData.IsPlayerGameProcess;
+        set => _data._PlayerGameData.IsPlayerGameProcess = value;
+    }
 
-    public int IsLuckyTimeFinish { get => _data._LuckyTimeData.IsLuckyTimeFinish; set => _data._LuckyTimeData.IsLuckyTimeFinish = value; }
+    public int IsLuckyTimeFinish
+    {
+        get => _data._LuckyTimeData.IsLuckyTimeFinish;
+        set => _data._LuckyTimeData.IsLuckyTimeFinish = value;
+    }
 
-    public int IsMaryTimeFinish { get => _data._MaryTimeData.IsMaryTimeFinish; set => _data._MaryTimeData.IsMaryTimeFinish = value; }
+    public int IsMaryTimeFinish
+    {
+        get => _data._MaryTimeData.IsMaryTimeFinish;
+        set => _data._MaryTimeData.IsMaryTimeFinish = value;
+    }
 
-    public int IsFreeSpinFinish { get => _data._FreeSpinData.IsFreeSpinFinish; set => _data._FreeSpinData.IsFreeSpinFinish = value; }
+    public int IsFreeSpinFinish
+    {
+        get => _data._FreeSpinData.IsFreeSpinFinish;
+        set => _data._FreeSpinData.IsFreeSpinFinish = value;
+    }
 
-    public int IsFreeSpinProcess { get => _data._FreeSpinData.IsFreeSpinProcess; set => _data._FreeSpinData.IsFreeSpinProcess = value; }
+    public int IsFreeSpinProcess
+    {
+        get => _data._FreeSpinData.IsFreeSpinProcess;
+        set => _data._FreeSpinData.IsFreeSpinProcess = value;
+    }
 
-    public int IsEventInfoFinish { get => _data._EventInfoData.IsEventInfoFinish; set => _data._EventInfoData.IsEventInfoFinish = value; }
+    public int IsEventInfoFinish
+    {
+        get => _data._EventInfoData.IsEventInfoFinish;
+        set => _data._EventInfoData.IsEventInfoFinish = value;
+    }
 
-    public int IsEventInfoProcess { get => _data._EventInfoData.IsEventInfoProcess; set => _data._EventInfoData.IsEventInfoProcess = value; }
+    public int IsEventInfoProcess
+    {
+        get => _data._EventInfoData.IsEventInfoProcess;
+        set => _data._EventInfoData.IsEventInfoProcess = value;
+    }
 
-    public int IsGameFreeSpinFinish { get => _data._GameFreeSpinData.IsGameFreeSpinFinish; set => _data._GameFreeSpinData.IsGameFreeSpinFinish = value; }
+    public int IsGameFreeSpinFinish
+    {
+        get => _data._GameFreeSpinData.IsGameFreeSpinFinish;
+        set => _data._GameFreeSpinData.IsGameFreeSpinFinish = value;
+    }
 
     public double PlayerScoreCredit => PlayerProxy.Instance.PlayerScoreCredit;
 
@@ -87,19 +138,37 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public bool CheckNoviceGudieFinish => isFreeMoneyPanel == Done && isPlayerGamePanel == Done;
 
-    public bool CheckAllGuideFinish => CheckNoviceGudieFinish && IsLuckyTimeFinish == Done && IsMaryTimeFinish == Done && IsFreeSpinFinish == Done && IsEventInfoFinish == Done && IsGameFreeSpinFinish == Done;
+    public bool CheckAllGuideFinish =>
+        CheckNoviceGudieFinish
+        && IsLuckyTimeFinish == Done
+        && IsMaryTimeFinish == Done
+        && IsFreeSpinFinish == Done
+        && IsEventInfoFinish == Done
+        && IsGameFreeSpinFinish == Done;
 
-    public bool IsLuckyTimeCondition => _data._LuckyTimeData.InLuckyTimeLobby == 1 && IsLuckyTimeFinish == 0 && InPlayerLevel <= LuckyLevel && PlayerDiamond >= LuckyDiamonds;
+    public bool IsLuckyTimeCondition =>
+        _data._LuckyTimeData.InLuckyTimeLobby == 1
+        && IsLuckyTimeFinish == 0
+        && InPlayerLevel <= LuckyLevel
+        && PlayerDiamond >= LuckyDiamonds;
 
     /// <summary>The player was led to the free turns, and has not taken one yet.</summary>
     public bool IsFreeSpinOnItsWay => _data._FreeSpinData.IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0;
 
     public bool IsFreeSpinCondition => _data._FreeSpinData.InFreeSpinInLobby == 1 && IsFreeSpinProcess == 0;
 
-    public bool IsEventInfoCondition => GameEventProxy.IsExist() && GameEventProxy.Instance.GameEventDataLists.Length > 0 && IsEventInfoFinish == 0 && IsEventInfoProcess == 0;
+    public bool IsEventInfoCondition =>
+        GameEventProxy.IsExist()
+        && GameEventProxy.Instance.GameEventDataLists.Length > 0
+        && IsEventInfoFinish == 0
+        && IsEventInfoProcess == 0;
 
     /// <summary>Little Mary is at home at noon and late in the evening.</summary>
-    int MaryTimeTimeStamp { get => _data._MaryTimeData.MaryTimeTimeStamp; set => _data._MaryTimeData.MaryTimeTimeStamp = value; }
+    int MaryTimeTimeStamp
+    {
+        get => _data._MaryTimeData.MaryTimeTimeStamp;
+        set => _data._MaryTimeData.MaryTimeTimeStamp = value;
+    }
 
     static bool IsInLobby => World.Scenes.ActiveName == Lobby;
 
@@ -127,7 +196,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
             return;
         }
 
-        if (!IsInLobby) return;
+        if (!IsInLobby)
+            return;
         OnFreeMoneyPanel.Raise(isFreeMoneyPanel);
         GuideState = _data._FreeMoneyData.InOrder;
     }
@@ -143,25 +213,38 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         }
 
         step.InPlayerGameLobby = IsInLobby ? 1 : 2;
-        var (shown, reached) = IsInLobby ? (0, 1) : World.Scenes.ActiveName.Contains("MachineHall") ? (1, 2) : (2, 3);
-        if (IsPlayerGameProcess != shown) return;
+        var (shown, reached) =
+            IsInLobby ? (0, 1)
+            : World.Scenes.ActiveName.Contains("MachineHall") ? (1, 2)
+            : (2, 3);
+        if (IsPlayerGameProcess != shown)
+            return;
         if (IsInLobby)
         {
-            if (GameEntrance?.Children.FirstOrDefault(static tile => tile.Get<LobbyGameEntranceItem>() is { Game.Status: LobbyGameStatus.Online }) is not { } first) return;
+            if (
+                GameEntrance?.Children.FirstOrDefault(static tile =>
+                    tile.Get<LobbyGameEntranceItem>() is { Game.Status: LobbyGameStatus.Online }
+                )
+                is not { } first
+            )
+                return;
             GameArrow?.Target = first;
         }
 
         OnPlayerGamePanel.Raise(isPlayerGamePanel);
         IsPlayerGameProcess = reached;
-        if (reached < 3) return;
+        if (reached < 3)
+            return;
         (GuideState, isPlayerGamePanel) = (step.InOrder, Done);
     }
 
     public void CheckLuckyTimePanel()
     {
-        if (IsLuckyTimeFinish == Done || InPlayerLevel > LuckyLevel || !IsInLobby) return;
+        if (IsLuckyTimeFinish == Done || InPlayerLevel > LuckyLevel || !IsInLobby)
+            return;
         _data._LuckyTimeData.InLuckyTimeLobby = 1;
-        if (!IsLuckyTimeCondition) return;
+        if (!IsLuckyTimeCondition)
+            return;
         GuideState = _data._LuckyTimeData.InOrder;
         if (MaryTimeTimeStamp == 1)
         {
@@ -175,7 +258,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public void CheckLuckyFinish()
     {
-        if (IsLuckyTimeCondition) IsLuckyTimeFinish = Done;
+        if (IsLuckyTimeCondition)
+            IsLuckyTimeFinish = Done;
     }
 
     public void CheckMaryTime()
@@ -186,8 +270,10 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public void CheckMaryTimePanel()
     {
-        if (IsMaryTimeFinish == 0) _data._MaryTimeData.isMaryTimePanel = Open;
-        if (IsMaryTimeFinish == Done || GuideState == _data._LuckyTimeData.InOrder || !IsInLobby) return;
+        if (IsMaryTimeFinish == 0)
+            _data._MaryTimeData.isMaryTimePanel = Open;
+        if (IsMaryTimeFinish == Done || GuideState == _data._LuckyTimeData.InOrder || !IsInLobby)
+            return;
         CloseEventInfo();
         Run(WaitCheckMaryTime());
     }
@@ -196,9 +282,11 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public void CheckFreeSpinPanel()
     {
-        if (IsFreeSpinFinish == Done || _data._FreeSpinData.isFreeSpinPanel == Closed) return;
+        if (IsFreeSpinFinish == Done || _data._FreeSpinData.isFreeSpinPanel == Closed)
+            return;
         _data._FreeSpinData.InFreeSpinInLobby = IsInLobby ? 1 : 0;
-        if (!IsInLobby) return;
+        if (!IsInLobby)
+            return;
         IsFreeSpinProcess = 0;
         FreeSpinMask?.Enabled = true;
         Run(_CheckFreeSpinPanel());
@@ -207,13 +295,16 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     /// <summary>Whoever finds the free turns by himself needs nobody to lead him there.</summary>
     public void TakeFreeTurn()
     {
-        if (IsFreeSpinOnItsWay) IsFreeSpinProcess = 2;
-        else IsFreeSpinFinish = Done;
+        if (IsFreeSpinOnItsWay)
+            IsFreeSpinProcess = 2;
+        else
+            IsFreeSpinFinish = Done;
     }
 
     public void CheckEventInfoPanel()
     {
-        if (IsEventInfoFinish == Done || IsEventInfoProcess == 2 || !IsInLobby) return;
+        if (IsEventInfoFinish == Done || IsEventInfoProcess == 2 || !IsInLobby)
+            return;
         (_data._EventInfoData.isEventInfoPanel, IsEventInfoProcess) = (Open, 0);
         Run(_CheckEventInfoPanel());
     }
@@ -221,14 +312,16 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     /// <summary>Told once, wherever the first voucher can be used.</summary>
     public void CheckGameFreeSpinPanel()
     {
-        if (_data._GameFreeSpinData.isGameFreeSpinPanel != Open || !IsFreeSpinAPIFinish) return;
+        if (_data._GameFreeSpinData.isGameFreeSpinPanel != Open || !IsFreeSpinAPIFinish)
+            return;
         OnGameFreeSpinPanel.Raise(Open);
         (IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, Closed);
     }
 
     IEnumerator<Wait> CheckGuideFinger()
     {
-        if (CheckAllGuideFinish) yield break;
+        if (CheckAllGuideFinish)
+            yield break;
         (isFreeMoneyPanel, isPlayerGamePanel) = (Done, Done);
         if (IsInLobby)
         {
@@ -238,7 +331,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
                 yield return Wait.Until(() => IsFreeSpinFinish == Done);
             }
 
-            if (IsEventInfoFinish == 0 && GameEventProxy.IsExist()) yield return Wait.Until(static () => !GameEventProxy.IsExist() || GameEventProxy.Instance.IsGetEventListDone);
+            if (IsEventInfoFinish == 0 && GameEventProxy.IsExist())
+                yield return Wait.Until(static () => !GameEventProxy.IsExist() || GameEventProxy.Instance.IsGetEventListDone);
         }
 
         CheckGameFreeSpinPanel();
@@ -248,7 +342,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     IEnumerator<Wait> WaitCheckMaryTime()
     {
         yield return Wait.Until(() => _knowsMaryTime);
-        if (MaryTimeTimeStamp == 1 && _data._MaryTimeData.isMaryTimePanel == Open) yield return Wait.For(_CheckMaryAni());
+        if (MaryTimeTimeStamp == 1 && _data._MaryTimeData.isMaryTimePanel == Open)
+            yield return Wait.For(_CheckMaryAni());
     }
 
     IEnumerator<Wait> _CheckMaryAni()
@@ -262,13 +357,15 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         yield return Wait.Seconds(MarySeconds);
         OnMaryTimeClosePanel.Raise();
         yield return Wait.Until(() => IsMaryTimeFinish == Done);
-        if (IsEventInfoCondition) CheckEventInfoPanel();
+        if (IsEventInfoCondition)
+            CheckEventInfoPanel();
     }
 
     IEnumerator<Wait> _CheckFreeSpinPanel()
     {
         var step = _data._FreeSpinData;
-        if (GuideState == _data._MaryTimeData.InOrder) yield return Wait.Until(() => IsMaryTimeFinish == Done);
+        if (GuideState == _data._MaryTimeData.InOrder)
+            yield return Wait.Until(() => IsMaryTimeFinish == Done);
         GuideState = step.InOrder;
         if (IsFreeSpinCondition)
         {
@@ -278,10 +375,12 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         }
 
         yield return Wait.Until(() => IsFreeSpinProcess >= 1);
-        if (IsFreeSpinFinish == Done) yield break;
+        if (IsFreeSpinFinish == Done)
+            yield break;
         OnFreeSpinStep2Panel.Raise(step.isFreeSpinPanel);
         yield return Wait.Until(() => IsFreeSpinProcess >= 2);
-        if (IsFreeSpinFinish == Done) yield break;
+        if (IsFreeSpinFinish == Done)
+            yield break;
         OnFreeSpinStep3Panel.Raise(step.isFreeSpinPanel);
         (step.isFreeSpinPanel, IsFreeSpinFinish, IsFreeSpinProcess) = (Closed, Done, 3);
     }
@@ -289,7 +388,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     IEnumerator<Wait> _CheckEventInfoPanel()
     {
         var step = _data._EventInfoData;
-        if (GuideState == _data._FreeSpinData.InOrder) yield return Wait.Until(() => IsFreeSpinProcess == 3);
+        if (GuideState == _data._FreeSpinData.InOrder)
+            yield return Wait.Until(() => IsFreeSpinProcess == 3);
         if (IsEventInfoCondition)
         {
             GuideState = step.InOrder;
@@ -298,7 +398,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         }
 
         yield return Wait.Until(() => IsEventInfoProcess >= 1);
-        if (!GameEventProxy.IsExist() || GameEventProxy.Instance.GameEventDataLists.Length == 0 || IsEventInfoProcess != 1) yield break;
+        if (!GameEventProxy.IsExist() || GameEventProxy.Instance.GameEventDataLists.Length == 0 || IsEventInfoProcess != 1)
+            yield break;
         yield return Wait.Until(() => EventPlace is { Children.Count: > 0 });
         EventInfoArrow?.Target = EventPlace!.Find<Competition_EventSample>()?.Owner;
         OnEventInfoStep2Panel.Raise(Open);
@@ -309,7 +410,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     void CloseEventInfo()
     {
-        if (IsEventInfoFinish != 0 || IsEventInfoProcess != 0) return;
+        if (IsEventInfoFinish != 0 || IsEventInfoProcess != 0)
+            return;
         _data._EventInfoData.isEventInfoPanel = Closed;
         OnEventInfoStep1Panel.Raise(Closed);
     }

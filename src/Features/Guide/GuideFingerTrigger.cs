@@ -1,10 +1,13 @@
 /// <summary>Opens and closes a finger by the number of its panel: 0 opens it, 1 and 2 close it.</summary>
 public sealed class GuideFingerTrigger : Component
 {
-    const string Act = "Act", Phone = "Phone", Network = "FB";
+    const string Act = "Act",
+        Phone = "Phone",
+        Network = "FB";
 
     public readonly IntEvent EventBack = new();
-    public readonly SceneEvent OpenAnimator = new(), CloseAnimator = new();
+    public readonly SceneEvent OpenAnimator = new(),
+        CloseAnimator = new();
 
     public StateMachine Animator { get; private set; } = null!;
 
@@ -26,7 +29,8 @@ public sealed class GuideFingerTrigger : Component
     /// <param name="type">0 phone and network, 1 the phone, 2 the network, 3 nothing.</param>
     public void AnimatorFBAndTelConnect(int type)
     {
-        if (FBTelAnimator is null || type is < 0 or > 3) return;
+        if (FBTelAnimator is null || type is < 0 or > 3)
+            return;
         FBTelAnimator.Set(Phone, type is 0 or 1);
         FBTelAnimator.Set(Network, type is 0 or 2);
         OpenAnimator.Raise();
@@ -34,7 +38,8 @@ public sealed class GuideFingerTrigger : Component
 
     void Switch(int type, Action<bool> animate)
     {
-        if (type is < 0 or > 2) return;
+        if (type is < 0 or > 2)
+            return;
         (type == 0 ? OpenAnimator : CloseAnimator).Raise();
         animate(type == 0);
     }

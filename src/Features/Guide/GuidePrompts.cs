@@ -1,7 +1,8 @@
 /// <summary>What the lobby asks or tells a player now and then.</summary>
 public sealed partial class GuideFingerProxy
 {
-    const int Due = 1, Rated = 2;
+    const int Due = 1,
+        Rated = 2;
 
     /// <summary>By how much the player's credit must have grown at the machines before he is asked what he thinks of the game.</summary>
     public double ShowFiveRattingRatio = 1.1;
@@ -15,21 +16,46 @@ public sealed partial class GuideFingerProxy
     /// <summary>0 opens it, 1 closes it.</summary>
     public readonly IntEvent OnHeartTimeGetPromptPanel = new();
 
-    public readonly SceneEvent OnFavorites = new(), OnDailyLesson = new();
+    public readonly SceneEvent OnFavorites = new(),
+        OnDailyLesson = new();
 
-    public int isFiveRattingPanel { get => _data._FiveRattingData.isFiveRattingPanel; set => _data._FiveRattingData.isFiveRattingPanel = value; }
+    public int isFiveRattingPanel
+    {
+        get => _data._FiveRattingData.isFiveRattingPanel;
+        set => _data._FiveRattingData.isFiveRattingPanel = value;
+    }
 
-    public long FiveRattingTimeStamp { get => _data._FiveRattingData.FiveRattingTimeStamp; set => _data._FiveRattingData.FiveRattingTimeStamp = value; }
+    public long FiveRattingTimeStamp
+    {
+        get => _data._FiveRattingData.FiveRattingTimeStamp;
+        set => _data._FiveRattingData.FiveRattingTimeStamp = value;
+    }
 
     /// <summary>The player has left a picture at a machine since he was last in the lobby.</summary>
-    public bool IsGreetings { get => _data._FiveRattingData.isGreetings; set => _data._FiveRattingData.isGreetings = value; }
+    public bool IsGreetings
+    {
+        get => _data._FiveRattingData.isGreetings;
+        set => _data._FiveRattingData.isGreetings = value;
+    }
 
     /// <summary>The hint to link the account was seen.</summary>
-    public int IsGetTelAndFBLinkFinish { get => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish; set => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish = value; }
+    public int IsGetTelAndFBLinkFinish
+    {
+        get => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish;
+        set => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish = value;
+    }
 
-    public bool NeedToCallPackCheck { get => _data._PackCheckData.NeedToCallPackCheck; set => _data._PackCheckData.NeedToCallPackCheck = value; }
+    public bool NeedToCallPackCheck
+    {
+        get => _data._PackCheckData.NeedToCallPackCheck;
+        set => _data._PackCheckData.NeedToCallPackCheck = value;
+    }
 
-    public bool GoFromBoot { get => _data._PackCheckData.GoFromBoot; set => _data._PackCheckData.GoFromBoot = value; }
+    public bool GoFromBoot
+    {
+        get => _data._PackCheckData.GoFromBoot;
+        set => _data._PackCheckData.GoFromBoot = value;
+    }
 
     /// <summary>The prompt of heart time is on the screen.</summary>
     public bool IsHeartAniFinish { get; set; }
@@ -40,7 +66,8 @@ public sealed partial class GuideFingerProxy
     {
         CheckFiveRattingPanel();
         OnFiveRattingPanel.Raise(isFiveRattingPanel);
-        if (!_guide.IsRunning) _guide.Start(CheckGuideFinger());
+        if (!_guide.IsRunning)
+            _guide.Start(CheckGuideFinger());
         CheckFBTelPanel();
         IsInitialDone = true;
     }
@@ -49,32 +76,47 @@ public sealed partial class GuideFingerProxy
     public void CheckFiveRattingPanel()
     {
         var visit = _data._FiveRattingData;
-        if (isFiveRattingPanel == Rated) return;
+        if (isFiveRattingPanel == Rated)
+            return;
         if (IsInLobby)
         {
-            if (visit.InFiveRattingLobby == 2 && PlayerScoreCredit / visit.InGameFirstScore >= ShowFiveRattingRatio && UTC.GetUtcTimeStamp() >= FiveRattingTimeStamp && IsGreetings)
+            if (
+                visit.InFiveRattingLobby == 2
+                && PlayerScoreCredit / visit.InGameFirstScore >= ShowFiveRattingRatio
+                && UTC.GetUtcTimeStamp() >= FiveRattingTimeStamp
+                && IsGreetings
+            )
                 isFiveRattingPanel = Due;
             visit.InFiveRattingLobby = 1;
             return;
         }
 
-        if (visit.InFiveRattingLobby == 1) (visit.InGameFirstScore, IsGreetings) = (PlayerScoreCredit, false);
+        if (visit.InFiveRattingLobby == 1)
+            (visit.InGameFirstScore, IsGreetings) = (PlayerScoreCredit, false);
         visit.InFiveRattingLobby = 2;
     }
 
     public void CheckFBTelPanel()
     {
-        if (!IsInLobby || !PlayerProxy.IsExist()) return;
+        if (!IsInLobby || !PlayerProxy.IsExist())
+            return;
         var player = PlayerProxy.Instance;
         var isLinked = player.RegType == "AF" || player.getIsFacebookConnected;
-        var status = (player.GetTelStatus, isLinked) switch { ("unverified", false) => 0, ("unverified", true) => 1, ("verified", false) => 2, _ => 3 };
+        var status = (player.GetTelStatus, isLinked) switch
+        {
+            ("unverified", false) => 0,
+            ("unverified", true) => 1,
+            ("verified", false) => 2,
+            _ => 3,
+        };
         _data._GetTelAndFBLinkData.InGetTelAndFBLinkStatus = status;
         OnFBAndTelConnent.Raise(status);
     }
 
     public void CheckHeartTimeGetPromptPanel()
     {
-        if (IsHeartAniFinish) return;
+        if (IsHeartAniFinish)
+            return;
         if (_data._HeartTimeGetPromptData.isHeartTimeGetPromptPanel == Open)
         {
             IsHeartAniFinish = true;
@@ -88,7 +130,8 @@ public sealed partial class GuideFingerProxy
     public void GetDiamond()
     {
         var prompt = _data._HeartTimeGetPromptData;
-        if (IsHeartAniFinish || prompt.IsHeartFirstGet != 0 || PlayerDiamond <= 0) return;
+        if (IsHeartAniFinish || prompt.IsHeartFirstGet != 0 || PlayerDiamond <= 0)
+            return;
         IsHeartAniFinish = true;
         OnHeartTimeGetPromptPanel.Raise(prompt.isHeartTimeGetPromptPanel);
         prompt.IsHeartFirstGet = 1;
@@ -101,7 +144,8 @@ public sealed partial class GuideFingerProxy
 
     static void Once(ref bool wasTold, SceneEvent told)
     {
-        if (wasTold) return;
+        if (wasTold)
+            return;
         wasTold = true;
         told.Raise();
     }

@@ -3,7 +3,8 @@ public sealed class LobbyPrompts : Component
 {
     const double Stays = 9;
 
-    const int Nothing = 3, OnlyNetwork = 2;
+    const int Nothing = 3,
+        OnlyNetwork = 2;
 
     static readonly Controller Links = new Controller().State("Links").Parameter("Phone").Parameter("FB");
 
@@ -22,24 +23,35 @@ public sealed class LobbyPrompts : Component
         var calendar = GuideArrow.Build(scene, "guide.calendar", Stays, () => scene.FindObject("To lesson.short"));
         guide.OnDailyLesson.To(calendar, static f => f.AnimatorEnable(0));
         guide.OnFavorites.To(static () => Refusals.Prompt("guide.favourites"));
-        var link = GuideArrow.Build(scene, "guide.phone", Stays, () => scene.FindObject("To menu"), scene.Child("Links").Add(new StateMachine { Controller = Links }));
-        link.OpenAnimator.To(link, static l => l.Get<GuideArrow>()!.Words.Text = Refusals.Text(l.AsksForPhone ? "guide.phone" : "guide.network"));
+        var link = GuideArrow.Build(
+            scene,
+            "guide.phone",
+            Stays,
+            () => scene.FindObject("To menu"),
+            scene.Child("Links").Add(new StateMachine { Controller = Links })
+        );
+        link.OpenAnimator.To(link, static l =>
+            l.Get<GuideArrow>()!.Words.Text = Refusals.Text(l.AsksForPhone ? "guide.phone" : "guide.network")
+        );
 
         var prompts = scene.Child("Prompts").Add(new LobbyPrompts { Guide = guide, Link = link });
         guide.OnFBAndTelConnent.To(prompts, static (p, links) => p._links = links);
-        foreach (var finger in (GuideFingerTrigger[])[heart, calendar, link]) finger.OpenAnimator.To(prompts, static p => p._hasTold = true);
+        foreach (var finger in (GuideFingerTrigger[])[heart, calendar, link])
+            finger.OpenAnimator.To(prompts, static p => p._hasTold = true);
         return prompts;
     }
 
     /// <summary>Whoever has not played yet has enough to look at.</summary>
     public void Begin()
     {
-        if (Guide.HasPlayed) Run(Tell());
+        if (Guide.HasPlayed)
+            Run(Tell());
     }
 
     IEnumerator<Wait> Tell()
     {
-        if (Guide.IsFreeSpinOnItsWay) yield break;
+        if (Guide.IsFreeSpinOnItsWay)
+            yield break;
         yield return Wait.Until(static () => GameEventProxy.Instance.IsGetEventListDone);
         if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true })
         {
@@ -55,21 +67,26 @@ public sealed class LobbyPrompts : Component
         }
 
         Guide.CheckLuckyTimePanel();
-        if (Guide.IsLuckyTimeCondition) yield break;
+        if (Guide.IsLuckyTimeCondition)
+            yield break;
         if (Guide.IsFreeSpinFinish == 0 && PlayerProxy.Instance.PlayerRedDotData.voucherWheel)
         {
             Guide.CheckFreeSpinPanel();
             yield break;
         }
 
-        if (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count > 0) Guide.GetDiamond();
-        if (!_hasTold) Guide.CheckDailyLesson();
-        if (!_hasTold) AskForLink();
+        if (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count > 0)
+            Guide.GetDiamond();
+        if (!_hasTold)
+            Guide.CheckDailyLesson();
+        if (!_hasTold)
+            AskForLink();
     }
 
     void AskForLink()
     {
-        if (_links == Nothing || (_links == OnlyNetwork && FacebookProxy.Service is NoFacebook) || Guide.IsGetTelAndFBLinkFinish == 1) return;
+        if (_links == Nothing || (_links == OnlyNetwork && FacebookProxy.Service is NoFacebook) || Guide.IsGetTelAndFBLinkFinish == 1)
+            return;
         Guide.IsGetTelAndFBLinkFinish = 1;
         Link.AnimatorFBAndTelConnect(_links);
     }

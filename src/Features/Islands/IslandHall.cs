@@ -3,11 +3,21 @@ using Zelk.Sheets;
 /// <summary>The hall of all islands: from afar as cards, and from near with the huts in which their machines stand.</summary>
 public static class IslandHall
 {
-    const int Columns = 3, PerPage = 6;
+    const int Columns = 3,
+        PerPage = 6;
 
-    static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, PerPage).Aggregate(new Clip(0.6f), static (clip, i) => clip
-        .Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f).Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)))
-        .State("Here").AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = new Controller()
+        .State(
+            "Come",
+            Enumerable
+                .Range(0, PerPage)
+                .Aggregate(new Clip(0.6f), static (clip, i) =>
+                    clip.Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
+                        .Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)
+                )
+        )
+        .State("Here")
+        .AtEnd(from: "Come", to: "Here");
 
     static readonly Controller Swaying = new Controller().State("Sway", new Clip(4.5f, loops: true).Move(Motions.Swing(1.2f)));
 
@@ -33,10 +43,13 @@ public static class IslandHall
         list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());
         list._GettedRealTimeDatabase.To(island, static (i, page) => i.ResetPage(page));
-        island._machineStopBigWinEvent.To((_, place) =>
-        {
-            if (island.GetNowSeatMachine(place) is { } seat) list.StopBigWin(seat.gameId, seat.number);
-        });
+        island._machineStopBigWinEvent.To(
+            (_, place) =>
+            {
+                if (island.GetNowSeatMachine(place) is { } seat)
+                    list.StopBigWin(seat.gameId, seat.number);
+            }
+        );
 
         IslandMachineInfoUI? info = null;
         island.OnAsk.To(place => Info().OpenMachineInfoUI(place));
@@ -44,17 +57,21 @@ public static class IslandHall
         island._OpenMachineInfoUIEvent.To(place =>
         {
             var seat = island.GetNowSeatMachine(place);
-            if (seat is { status: "playing" } && seat.playerInfo.uid != PlayerProxy.Instance.Id) Info().OpenMachineInfoUI(place);
-            else Info().EnterMachineDirectly(place);
+            if (seat is { status: "playing" } && seat.playerInfo.uid != PlayerProxy.Instance.Id)
+                Info().OpenMachineInfoUI(place);
+            else
+                Info().EnterMachineDirectly(place);
         });
 
         IslandMachineInfoUI Info()
         {
-            if (info is not null) return info;
+            if (info is not null)
+                return info;
             info = IslandMachineInfoUI.Build(scene, hall, island);
             list._GettedRealTimeDatabase.To(info, static (i, _) =>
             {
-                if (i.Owner.ActiveInTree) i.CheckMachineState();
+                if (i.Owner.ActiveInTree)
+                    i.CheckMachineState();
             });
             island._ClosePanel.To(info, static i => i.ClosePanel());
             return info;
@@ -65,7 +82,15 @@ public static class IslandHall
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        var cards = Enumerable.Range(0, PerPage).Select(i => Card(item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y), list)).ToArray();
+        var cards = Enumerable
+            .Range(0, PerPage)
+            .Select(i =>
+                Card(
+                    item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y),
+                    list
+                )
+            )
+            .ToArray();
         item.Add(new StateMachine { Controller = Arriving });
         return item.Add(new IslandMachinePage { Machines = cards });
     }
@@ -78,10 +103,14 @@ public static class IslandHall
         item.Add(new Button()).OnClick.To(card, static c => c.SelectThis());
         card._selectThisEvent.To(list, static (l, island) => l.OpenMachineInfoUI(island));
         card._machineStopBigWinEvent.To(list, static (l, game, number) => l.StopBigWin(game, number));
-        foreach (var hut in huts) hut._OnBigWinDone.To(card, static (c, game, number) => c.MachineStopBigWin(game, number));
+        foreach (var hut in huts)
+            hut._OnBigWinDone.To(card, static (c, game, number) => c.MachineStopBigWin(game, number));
         card._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         card.OnBanner.To(item.Child("Flag").At(-152, 78, 40, 50).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
-        var (name, number) = (item.Child("Name").At(-6, 84, 236, 40).Write("", Styles.Golden.Sized(24)), item.Child("Number").At(146, 84, 50, 44).Write("", Styles.Golden.Sized(30)));
+        var (name, number) = (
+            item.Child("Name").At(-6, 84, 236, 40).Write("", Styles.Golden.Sized(24)),
+            item.Child("Number").At(146, 84, 50, 44).Write("", Styles.Golden.Sized(30))
+        );
         card._islandTitleEvent.To(name, static (label, text) => label.Text = text);
         card._islandNumberEvent.To(number, static (label, value) => label.Text = $"{value}");
         Jackpot(item, 0, 0, -90, new(190, 36), card._islandIdEvent, card._betLevel);
@@ -109,8 +138,13 @@ public static class IslandHall
     {
         var item = parent.Child($"Jackpot {place}").At(x, y, size.X, size.Y);
         item.Draw(Look.JackpotPlate(JackpotPlates.Tones[place]));
-        item.Child("Name").At(-size.X * 0.3f, 0, size.X * 0.34f, size.Y * 0.6f).Write("", Styles.Small.Sized(size.Y * 0.36f)).Speak($"jackpotShort{place + 1}");
-        var amount = item.Child("Amount").At(size.X * 0.16f, 0, size.X * 0.6f, size.Y * 0.8f).Write("", Styles.Golden.Sized(size.Y * 0.58f));
+        item.Child("Name")
+            .At(-size.X * 0.3f, 0, size.X * 0.34f, size.Y * 0.6f)
+            .Write("", Styles.Small.Sized(size.Y * 0.36f))
+            .Speak($"jackpotShort{place + 1}");
+        var amount = item.Child("Amount")
+            .At(size.X * 0.16f, 0, size.X * 0.6f, size.Y * 0.8f)
+            .Write("", Styles.Golden.Sized(size.Y * 0.58f));
         var pool = item.Add(new JackpotProxy { ID = Jackpots.IdOnIsland(place) });
         pool._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         island.To(pool, static (p, id) => p.IslandID = id);
@@ -121,11 +155,19 @@ public static class IslandHall
     {
         var item = scene.Child("Island").At(0, -31, IslandLook.Near.X, IslandLook.Near.Y);
         // News still run over it.
-        if (scene.FindObject("Notices") is { } news) item.SiblingIndex = news.SiblingIndex;
+        if (scene.FindObject("Notices") is { } news)
+            item.SiblingIndex = news.SiblingIndex;
         var view = item.Child("Pages").Fill();
         IslandMachineGroup island = null!;
         var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island) });
-        island = item.Add(new IslandMachineGroup { _islandMachineList = list, _machineGroup = pool, _scrollSnap = view.Add(new PageView { Content = view.Child("Content").Fill() }) });
+        island = item.Add(
+            new IslandMachineGroup
+            {
+                _islandMachineList = list,
+                _machineGroup = pool,
+                _scrollSnap = view.Add(new PageView { Content = view.Child("Content").Fill() }),
+            }
+        );
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetPageText(page));
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetGroupDataShow(page));
 
@@ -153,12 +195,15 @@ public static class IslandHall
         item.Size = IslandLook.Near;
         var picture = item.Add(new Image());
         var title = item.Child("Title").At(-330, 280, 380, 56).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
-        var seats = Enumerable.Range(0, IslandLook.Huts.Length).Select(place =>
-            Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island)).ToArray();
+        var seats = Enumerable
+            .Range(0, IslandLook.Huts.Length)
+            .Select(place => Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island))
+            .ToArray();
         var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
         page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         page.OnTitle.To(title, static (label, text) => label.Text = text);
-        for (var place = 0; place < JackpotPlates.Tones.Length; place++) Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
+        for (var place = 0; place < JackpotPlates.Tones.Length; place++)
+            Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
     }
 
     static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island)
@@ -197,9 +242,10 @@ public static class IslandHall
         return seat;
 
         void Mark(BoolEvent told, SceneObject mark, string words) => told.To(state, (label, isSo) =>
-        {
-            mark.Active = isSo;
-            if (isSo) label.Text = Refusals.Text(words);
-        });
+            {
+                mark.Active = isSo;
+                if (isSo)
+                    label.Text = Refusals.Text(words);
+            });
     }
 }

@@ -18,7 +18,10 @@ public sealed class IslandMachineData
         var island = entry.Map("island");
         return new()
         {
-            islandId = island.Text("islandId"), series = island.Int("series", 0), bundle = island.Text("bundle"), number = island.Int("sort", 0),
+            islandId = island.Text("islandId"),
+            series = island.Int("series", 0),
+            bundle = island.Text("bundle"),
+            number = island.Int("sort", 0),
             seatMacList = [.. entry.Maps("slotMac").Select(seat => ReadSeat(seat, island.Int("sort")))],
         };
     }
@@ -26,11 +29,18 @@ public sealed class IslandMachineData
     /// <summary>Where a machine stands among the others; below 0 for one that is elsewhere.</summary>
     public int PlaceOf(string gameId, int machine) => seatMacList.FindIndex(seat => seat.gameId == gameId && seat.number == machine);
 
-    static IslandMachineSeatData ReadSeat(Dictionary<string, object?> seat, int island) => new()
-    {
-        gameId = seat.Text("gameId"), room = seat.Int("room"), number = seat.Int("number"), seatNumber = seat.Int("sort"), status = seat.Text("status"),
-        canBeHold = seat.Text("canBeHold"), machineId = $"{island}-{seat.Int("sort")}", playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
-    };
+    static IslandMachineSeatData ReadSeat(Dictionary<string, object?> seat, int island) =>
+        new()
+        {
+            gameId = seat.Text("gameId"),
+            room = seat.Int("room"),
+            number = seat.Int("number"),
+            seatNumber = seat.Int("sort"),
+            status = seat.Text("status"),
+            canBeHold = seat.Text("canBeHold"),
+            machineId = $"{island}-{seat.Int("sort")}",
+            playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
+        };
 }
 
 public class IslandMachineDataEvent : SceneEvent<IslandMachineData>;

@@ -14,7 +14,8 @@ public sealed class IslandMachineGroup : Component
     /// <summary>The player wants to know more of a machine: its place on the island.</summary>
     public readonly IntEvent OnAsk = new();
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     /// <summary>A large win was seen: with the island and the machine's place there.</summary>
     public readonly StringIntEvent _machineStopBigWinEvent = new();
@@ -31,7 +32,8 @@ public sealed class IslandMachineGroup : Component
     public void OpenMachineGroupUI(IslandMachineData islandData)
     {
         GoTo(islandData);
-        if (islandData.seatMacList.Count > 0) SetPages();
+        if (islandData.seatMacList.Count > 0)
+            SetPages();
         _scrollSnap.GoTo(islandData.number - 1, atOnce: true);
         SetGroupDataShow(islandData.number - 1);
         OpenPanel();
@@ -40,7 +42,8 @@ public sealed class IslandMachineGroup : Component
     /// <summary>The hall was read anew while the player stands on an island.</summary>
     public void Refresh()
     {
-        if (IslandID.Length == 0) return;
+        if (IslandID.Length == 0)
+            return;
         if (Find(_nowIslandMachineData.number) is not { } island)
         {
             ClosePanel();
@@ -59,7 +62,8 @@ public sealed class IslandMachineGroup : Component
     /// <summary>The player has gone on to another island.</summary>
     public void SetPageText(int page)
     {
-        if (Find(page + 1) is { } island) GoTo(island);
+        if (Find(page + 1) is { } island)
+            GoTo(island);
     }
 
     /// <summary>Shows a page and its neighbours.</summary>
@@ -67,7 +71,8 @@ public sealed class IslandMachineGroup : Component
     {
         for (var page = Math.Max(0, index - 1); page <= Math.Min(index + 1, _machineObjects.Count - 1); page++)
         {
-            if (_machineObjects[page].Owner.Active) continue;
+            if (_machineObjects[page].Owner.Active)
+                continue;
             _machineObjects[page].Owner.Active = Find(page + 1) is not null;
             ResetPage(page);
         }
@@ -76,7 +81,8 @@ public sealed class IslandMachineGroup : Component
     /// <summary>Something has changed on that island; the first has 0. One that was never seen is filled when it is.</summary>
     public void ResetPage(int number)
     {
-        if (_machineObjects.ElementAtOrDefault(number) is { Owner.Active: true } page && Find(number + 1) is { } island) page.SetMachineDatas(island, number + 1);
+        if (_machineObjects.ElementAtOrDefault(number) is { Owner.Active: true } page && Find(number + 1) is { } island)
+            page.SetMachineDatas(island, number + 1);
     }
 
     public void OpenMachineInfoUI(string gameId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(seatNumber);
@@ -116,7 +122,8 @@ public sealed class IslandMachineGroup : Component
             }
         }
 
-        for (var page = 0; page < count; page++) ResetPage(page);
+        for (var page = 0; page < count; page++)
+            ResetPage(page);
     }
 }
 
@@ -129,16 +136,20 @@ public sealed class IslandMachineGroupPage : Component
     public required IslandMachineGroupSeatUI[] IslandMachineGroupSeatUI { get; init; }
 
     public readonly SpriteEvent _bgEvent = new();
-    public readonly IntEvent _OnMachineIndex = new(), _OnBetLevel = new();
-    public readonly StringEvent _OnIslandId = new(), OnTitle = new();
+    public readonly IntEvent _OnMachineIndex = new(),
+        _OnBetLevel = new();
+    public readonly StringEvent _OnIslandId = new(),
+        OnTitle = new();
 
     public void SetMachineDatas(IslandMachineData data, int groupIndex)
     {
-        if (_platformParameter.GetSeriesGroupBGSprite(data.series) is { } background) _bgEvent.Raise(background);
+        if (_platformParameter.GetSeriesGroupBGSprite(data.series) is { } background)
+            _bgEvent.Raise(background);
         OnTitle.Raise($"{Refusals.Text(_platformParameter.GetSeriesMultiLanguage(data.series))} {data.number}");
         _OnMachineIndex.Raise(data.number);
         _OnIslandId.Raise(data.islandId);
         _OnBetLevel.Raise(PlayerProxy.Instance.BetLevel);
-        foreach (var (place, tile) in IslandMachineGroupSeatUI.Index()) tile.SetMachineInfo(data.seatMacList.ElementAtOrDefault(place), groupIndex);
+        foreach (var (place, tile) in IslandMachineGroupSeatUI.Index())
+            tile.SetMachineInfo(data.seatMacList.ElementAtOrDefault(place), groupIndex);
     }
 }

@@ -1,7 +1,11 @@
 /// <summary>A machine of the island before the player.</summary>
 public sealed class IslandMachineGroupSeatUI : IslandSeatView
 {
-    public enum IslandMachineGroupSeatType { someOne, noOne }
+    public enum IslandMachineGroupSeatType
+    {
+        someOne,
+        noOne,
+    }
 
     public sealed record IslandMachineGroupSeatInfo(IslandMachineGroupSeatType type)
     {
@@ -15,9 +19,11 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     /// <summary>There is a machine in this place at all.</summary>
     public readonly BoolEvent _OnStatus = new();
 
-    public readonly StringEvent _machineIDEvent = new(), _avatarEvent = new();
+    public readonly StringEvent _machineIDEvent = new(),
+        _avatarEvent = new();
     public readonly IntEvent _machineNumberEvent = new();
-    public readonly SpriteEvent _onTitleSprite = new(), _onMonitorSprite = new();
+    public readonly SpriteEvent _onTitleSprite = new(),
+        _onMonitorSprite = new();
 
     /// <summary>It was pressed: with its game and its place on the island.</summary>
     public readonly StringIntEvent _selectThisEvent = new();
@@ -26,7 +32,9 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     public readonly BoolEvent _OnCanHold = new();
 
     /// <summary>Somebody plays there; it is held for another player; it is held for this one.</summary>
-    public readonly BoolEvent _OnUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new();
+    public readonly BoolEvent _OnUsedImage = new(),
+        _OnKeepImage = new(),
+        _OnKeepSelfImage = new();
 
     /// <summary>With its place on the island.</summary>
     public readonly IntEvent _OnBigWinDone = new();
@@ -44,7 +52,8 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     public void SetMachineInfo(IslandMachineSeatData? data, int groupIndex)
     {
         _OnStatus.Raise(data is not null);
-        if (data is null) return;
+        if (data is null)
+            return;
         Take(data);
         _groupIndex = groupIndex;
         _onTitleSprite.Raise(_GameParameter.GetGameTitleSprite(data.gameId));
@@ -62,7 +71,8 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     /// <summary>A word that is none of these leaves the marks as they are.</summary>
     public void CheckMachineStatus(string status)
     {
-        if (status == "free" || BoolCheckMachineStatus(status)) SetStatus(status == "playing", status == "reserve", status == "myReserve");
+        if (status == "free" || BoolCheckMachineStatus(status))
+            SetStatus(status == "playing", status == "reserve", status == "myReserve");
     }
 
     public void SetStatus(bool playing, bool keep, bool keepSelf)

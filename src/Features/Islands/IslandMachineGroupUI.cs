@@ -6,9 +6,12 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
     /// <summary>In the order of the seats.</summary>
     public required IslandMachineGroupSetItem[] _islandMachineGroupSetItems { get; init; }
 
-    public readonly SpriteEvent _bgEvent = new(), OnBanner = new();
-    public readonly StringEvent _islandIdEvent = new(), _islandTitleEvent = new();
-    public readonly IntEvent _islandNumberEvent = new(), _betLevel = new();
+    public readonly SpriteEvent _bgEvent = new(),
+        OnBanner = new();
+    public readonly StringEvent _islandIdEvent = new(),
+        _islandTitleEvent = new();
+    public readonly IntEvent _islandNumberEvent = new(),
+        _betLevel = new();
 
     /// <summary>It was pressed: with the island's id.</summary>
     public readonly StringEvent _selectThisEvent = new();
@@ -27,15 +30,19 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
         _islandNumberEvent.Raise(machine.number);
         _betLevel.Raise(PlayerProxy.Instance.BetLevel);
         _islandTitleEvent.Raise(Refusals.Text(_platformParameter.GetSeriesMultiLanguage(machine.series)));
-        if (_platformParameter.GetSeriesBGSprite(machine.series) is { } background) _bgEvent.Raise(background);
-        if (_platformParameter.GetBundleBannerSprite(machine.bundle) is { } banner) OnBanner.Raise(banner);
-        for (var place = 0; place < machine.seatMacList.Count; place++) SetStatusItem(place, machine.seatMacList[place]);
+        if (_platformParameter.GetSeriesBGSprite(machine.series) is { } background)
+            _bgEvent.Raise(background);
+        if (_platformParameter.GetBundleBannerSprite(machine.bundle) is { } banner)
+            OnBanner.Raise(banner);
+        for (var place = 0; place < machine.seatMacList.Count; place++)
+            SetStatusItem(place, machine.seatMacList[place]);
     }
 
     public void SetStatusItem(int index, IslandMachineSeatData seatData) =>
         _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(IslandSeatView.BoolCheckMachineStatus(seatData.status), seatData);
 
-    public void SetWinItem(int index, IslandMachineSeatData seatData) => _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(true, seatData);
+    public void SetWinItem(int index, IslandMachineSeatData seatData) =>
+        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(true, seatData);
 
     public void SelectThis() => _selectThisEvent.Raise(IslandId);
 
@@ -48,7 +55,11 @@ public sealed class IslandMachinePage : SeatPage<IslandMachineData>;
 /// <summary>One machine on such an island.</summary>
 public sealed class IslandMachineGroupSetItem : IslandSeatView
 {
-    public enum IslandMachineGroupSetType { someOne, noOne }
+    public enum IslandMachineGroupSetType
+    {
+        someOne,
+        noOne,
+    }
 
     public sealed record IslandMachineGroupSetInfo(IslandMachineGroupSetType type)
     {
@@ -63,7 +74,9 @@ public sealed class IslandMachineGroupSetItem : IslandSeatView
     public void SetView(bool hasPerson, IslandMachineSeatData seatData)
     {
         Take(seatData);
-        Array.Find(_setInfo, info => info.type == (hasPerson ? IslandMachineGroupSetType.someOne : IslandMachineGroupSetType.noOne))?.invoke.Raise();
+        Array
+            .Find(_setInfo, info => info.type == (hasPerson ? IslandMachineGroupSetType.someOne : IslandMachineGroupSetType.noOne))
+            ?.invoke.Raise();
         PlayBigWinCoinEffect(seatData.action == "win");
     }
 

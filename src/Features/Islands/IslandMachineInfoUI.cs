@@ -24,10 +24,19 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
         return info;
     }
 
-    protected override IReadOnlyList<SlotMachines> View => [.. _IslandMachineGroup.GetAllSeatMachine().Select(static seat => new SlotMachines
-    {
-        Number = seat.seatNumber, Status = seat.status, Uid = seat.playerInfo.uid, Avatar = seat.playerInfo.avatar, canBeHold = seat.canBeHold,
-    })];
+    protected override IReadOnlyList<SlotMachines> View =>
+        [
+            .. _IslandMachineGroup
+                .GetAllSeatMachine()
+                .Select(static seat => new SlotMachines
+                {
+                    Number = seat.seatNumber,
+                    Status = seat.status,
+                    Uid = seat.playerInfo.uid,
+                    Avatar = seat.playerInfo.avatar,
+                    canBeHold = seat.canBeHold,
+                }),
+        ];
 
     protected override int Number => _nowMachine.number;
 
@@ -40,16 +49,19 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     {
         base.SetMachineIndex(number);
         var seat = _nowMachine;
-        if (seat.gameId.Length == 0) return;
+        if (seat.gameId.Length == 0)
+            return;
         (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
         _gettingMachineID.Raise(seat.machineId);
-        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo) _SetGameSprite.Raise(logo);
+        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo)
+            _SetGameSprite.Raise(logo);
     }
 
     /// <summary>Whoever has not sat down is in the hall of all islands again.</summary>
     public void CloseIslandPanel()
     {
-        if (!Player.island || SceneCheck.CheckInGameType((int)GameTypeSwitch.GameType.SlotGame)) return;
+        if (!Player.island || SceneCheck.CheckInGameType((int)GameTypeSwitch.GameType.SlotGame))
+            return;
         (Player.GameId, Player.islandMachineId) = (LobbyGame.Island, "");
     }
 }

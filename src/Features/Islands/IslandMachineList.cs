@@ -43,15 +43,21 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
 
     public void OpenMachineInfoUI(string islandId)
     {
-        if (AllMachine.FirstOrDefault(island => island.islandId == islandId) is { } chosen) _OpenMachineInfoUIEvent.Raise(chosen);
+        if (AllMachine.FirstOrDefault(island => island.islandId == islandId) is { } chosen)
+            _OpenMachineInfoUIEvent.Raise(chosen);
     }
 
     /// <summary>Any free machine, whichever game it has.</summary>
     public override void EnterNow()
     {
-        IslandMachineSeatData[] free = [.. AllMachine.SelectMany(static island => island.seatMacList).Where(static seat => seat.status == "free")];
-        if (free.Length > 0) _PlayNow.Raise(World.Chance.Pick(free).gameId);
-        else Refusals.Prompt(_noFreeMachineMsgKey);
+        IslandMachineSeatData[] free =
+        [
+            .. AllMachine.SelectMany(static island => island.seatMacList).Where(static seat => seat.status == "free"),
+        ];
+        if (free.Length > 0)
+            _PlayNow.Raise(World.Chance.Pick(free).gameId);
+        else
+            Refusals.Prompt(_noFreeMachineMsgKey);
     }
 
     /// <summary>Somebody came to a machine, left it, or won there.</summary>
@@ -63,8 +69,10 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
             var known = island.seatMacList[place];
             (islandSeatData.seatNumber, islandSeatData.machineId) = (known.seatNumber, known.machineId);
             island.seatMacList[place] = islandSeatData;
-            if (islandSeatData.action != "win") Change(island);
-            else if (Owner.ActiveInTree) (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
+            if (islandSeatData.action != "win")
+                Change(island);
+            else if (Owner.ActiveInTree)
+                (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
         }
 
         _GettedRealTimeDatabase.Raise(island is null ? 0 : island.number - 1);
@@ -73,7 +81,8 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
     /// <summary>The win was seen.</summary>
     public void StopBigWin(string gameId, int number)
     {
-        if (Of(gameId, number, out var place) is { } island) island.seatMacList[place].action = "";
+        if (Of(gameId, number, out var place) is { } island)
+            island.seatMacList[place].action = "";
     }
 
     public void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
@@ -83,17 +92,27 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
         _askedAt = Clock.Real;
         Player._PlayerMachineInfo.island = true;
         var body = new Dictionary<string, object?> { ["room"] = Player.BetLevel };
-        if (_islandId.Length > 0) body["islandId"] = _islandId;
-        _rpcRequester.Request(Path, "POST", body, null, take, error => refuse(error), finished: () =>
-        {
-            finished();
-            _OnAPIDoneEvent.Raise();
-        });
+        if (_islandId.Length > 0)
+            body["islandId"] = _islandId;
+        _rpcRequester.Request(
+            Path,
+            "POST",
+            body,
+            null,
+            take,
+            error => refuse(error),
+            finished: () =>
+            {
+                finished();
+                _OnAPIDoneEvent.Raise();
+            }
+        );
     }
 
     protected override IEnumerable<IslandMachineData> Read(Dictionary<string, object?> reply)
     {
-        if (reply.Has("gameIdList")) Player._PlayerMachineInfo.islandGameId = reply.List<string>("gameIdList");
+        if (reply.Has("gameIdList"))
+            Player._PlayerMachineInfo.islandGameId = reply.List<string>("gameIdList");
         return reply.Maps("list").Select(IslandMachineData.Read);
     }
 
@@ -103,13 +122,15 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
 
     void Refresh()
     {
-        if (Clock.Real - _askedAt > FreshSeconds) GetIslandMachineList();
+        if (Clock.Real - _askedAt > FreshSeconds)
+            GetIslandMachineList();
     }
 
     IslandMachineData? Of(string gameId, int number, out int place)
     {
         foreach (var island in AllMachine)
-            if ((place = island.PlaceOf(gameId, number)) >= 0) return island;
+            if ((place = island.PlaceOf(gameId, number)) >= 0)
+                return island;
         place = -1;
         return null;
     }

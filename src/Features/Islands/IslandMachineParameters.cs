@@ -19,13 +19,19 @@ public sealed class IslandMachinePlatformParameter
 
     /// <param name="multilanguage">The key of the name; those of the jackpots there begin with it.</param>
     /// <param name="backGroundSprite">The island from afar, and <paramref name="backGroundGroupSprite"/> from its jetty.</param>
-    public sealed record IslandMachineSeriesInformation(int series, string multilanguage, Sprite? backGroundSprite, Sprite? backGroundGroupSprite);
+    public sealed record IslandMachineSeriesInformation(
+        int series,
+        string multilanguage,
+        Sprite? backGroundSprite,
+        Sprite? backGroundGroupSprite
+    );
 
     public IslandMachinePlatformInformation[] IslandPlatformInformation { get; init; } = [];
 
     public IslandMachineSeriesInformation[] IslandSeriesInformation { get; init; } = [];
 
-    public Sprite? GetBundleBannerSprite(string bundle) => Array.Find(IslandPlatformInformation, island => island.bundle == bundle)?.bannerSprite;
+    public Sprite? GetBundleBannerSprite(string bundle) =>
+        Array.Find(IslandPlatformInformation, island => island.bundle == bundle)?.bannerSprite;
 
     public Sprite? GetSeriesBGSprite(int series) => Of(series)?.backGroundSprite;
 

@@ -15,7 +15,8 @@ public abstract class IslandSeatView : Component
 
     public void PlayBigWinCoinEffect(bool win)
     {
-        if (!win || _effect is not null) return;
+        if (!win || _effect is not null)
+            return;
         var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
         _OnBigWinStart.Raise();
         effect.OnStop.Add(() =>
@@ -39,7 +40,8 @@ public abstract class IslandSeatView : Component
     /// <summary>What is still shown of the same win goes on.</summary>
     protected void Take(IslandMachineSeatData seat)
     {
-        if (seat.action != "win" || (seat.gameId, seat.number) != (Seat.gameId, Seat.number)) CheckEffect();
+        if (seat.action != "win" || (seat.gameId, seat.number) != (Seat.gameId, Seat.number))
+            CheckEffect();
         Seat = seat;
     }
 }

@@ -1,11 +1,19 @@
 /// <summary>One field of the ring.</summary>
 public sealed class LittleMaryAwardItem : Component
 {
-    static readonly Controller Lamp = new Controller().State("Off", new Clip(0.1f).Move("Light", Motions.Fade(0, 0)))
+    static readonly Controller Lamp = new Controller()
+        .State("Off", new Clip(0.1f).Move("Light", Motions.Fade(0, 0)))
         .State("Lit", new Clip(0.06f).Move("Light", Motions.Fade(0, 1), length: 0.06f))
         .State("Fading", new Clip(0.4f).Move("Light", Motions.Fade(1, 0), length: 0.4f))
-        .State("Flashing", new Clip(0.3f, loops: true).Move("Light", Motions.Fade(0.2f, 1), length: 0.3f).Move(Motions.Pulse(0.06f), length: 0.3f))
-        .On("FadeIn", to: "Lit").On("FadeOut", to: "Fading").On("Flash", to: "Flashing").On("FlashEnd", to: "Lit", from: "Flashing").AtEnd(from: "Fading", to: "Off");
+        .State(
+            "Flashing",
+            new Clip(0.3f, loops: true).Move("Light", Motions.Fade(0.2f, 1), length: 0.3f).Move(Motions.Pulse(0.06f), length: 0.3f)
+        )
+        .On("FadeIn", to: "Lit")
+        .On("FadeOut", to: "Fading")
+        .On("Flash", to: "Flashing")
+        .On("FlashEnd", to: "Lit", from: "Flashing")
+        .AtEnd(from: "Fading", to: "Off");
 
     public required StateMachine Animator { get; init; }
 
@@ -19,18 +27,25 @@ public sealed class LittleMaryAwardItem : Component
         item.At(0, 0, LittleMaryLook.Field.X, LittleMaryLook.Field.Y);
         item.Draw(LittleMaryLook.Board(isBig));
         var picture = isChip ? item.Emoji("🪙", 0, 12, isBig ? 42 : 36) : item.Child("Game").At(0, 13, 42, 42);
-        var value = item.Child("Value").At(0, -22, 116, 26).Write("", Styles.Text.Sized(isBig ? 20 : 17).Colored(Palette.Of(isBig ? 0x7A1408u : 0x5A2440u)) with { Shadow = 0 });
+        var value = item.Child("Value")
+            .At(0, -22, 116, 26)
+            .Write("", Styles.Text.Sized(isBig ? 20 : 17).Colored(Palette.Of(isBig ? 0x7A1408u : 0x5A2440u)) with { Shadow = 0 });
         item.Child("Light").Fill().Draw(LittleMaryLook.Light);
         var award = item.Add(new LittleMaryAwardItem { Animator = item.Add(new StateMachine { Controller = Lamp }) });
-        award._OnValue.To(value, isChip ? static (label, amount) => label.Text = $"{amount:N0}" : static (label, amount) => label.Text = $"{amount} 🎟️");
-        if (!isChip) award._OnGameSprite.To(picture.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        award._OnValue.To(
+            value,
+            isChip ? static (label, amount) => label.Text = $"{amount:N0}" : static (label, amount) => label.Text = $"{amount} 🎟️"
+        );
+        if (!isChip)
+            award._OnGameSprite.To(picture.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
     }
 
     public void SetValue(int value) => _OnValue.Raise(value);
 
     public void SetGameId(string gameId)
     {
-        if (gameId.Length > 0 && GameIcons.GetSpriteFromSpriteList(gameId) is { } icon) _OnGameSprite.Raise(icon);
+        if (gameId.Length > 0 && GameIcons.GetSpriteFromSpriteList(gameId) is { } icon)
+            _OnGameSprite.Raise(icon);
     }
 
     public void FadeIn() => Animator.Trigger("FadeIn");
@@ -43,6 +58,7 @@ public sealed class LittleMaryAwardItem : Component
 
     public void ResetTrigger()
     {
-        foreach (var trigger in (ReadOnlySpan<string>)["FadeIn", "FadeOut", "Flash"]) Animator.ResetTrigger(trigger);
+        foreach (var trigger in (ReadOnlySpan<string>)["FadeIn", "FadeOut", "Flash"])
+            Animator.ResetTrigger(trigger);
     }
 }

@@ -7,9 +7,15 @@ public sealed class LittleMaryAwardPerformance : Component
 
     public Sprite BigBackground { get; init; } = LittleMaryLook.Stall(3);
 
-    public readonly SceneEvent _OnChipShow = new(), _OnFreeSpinShow = new(), _OnNormalWin = new(), _OnBigWin = new();
-    public readonly IntEvent _OnValueSet = new(), _freeSpinValueSet = new(), _OnRoomSet = new();
-    public readonly SpriteEvent _OnIconSet = new(), _OnBackgroundSet = new();
+    public readonly SceneEvent _OnChipShow = new(),
+        _OnFreeSpinShow = new(),
+        _OnNormalWin = new(),
+        _OnBigWin = new();
+    public readonly IntEvent _OnValueSet = new(),
+        _freeSpinValueSet = new(),
+        _OnRoomSet = new();
+    public readonly SpriteEvent _OnIconSet = new(),
+        _OnBackgroundSet = new();
     public readonly StringEvent _OnGameName = new();
 
     public static LittleMaryAwardPerformance Build(SceneObject parent, float x, float y)
@@ -24,7 +30,8 @@ public sealed class LittleMaryAwardPerformance : Component
         var count = spins.Child("Count").At(60, 14, 330, 40).Write("", Styles.Text.Sized(25));
         var room = spins.Child("Room").At(60, -26, 330, 34).Write("", Styles.Text.Colored(Palette.PaleGold));
         var worth = spins.Child("Worth").At(0, -74, 500, 32).Write("", Styles.Text.Sized(17));
-        foreach (var side in (SceneObject[])[chips, spins]) side.Active = false;
+        foreach (var side in (SceneObject[])[chips, spins])
+            side.Active = false;
 
         var view = stall.Add(new LittleMaryAwardPerformance());
         view._OnBackgroundSet.To(ground, static (g, sprite) => g.Sprite = sprite);
@@ -70,7 +77,11 @@ public sealed class LittleMaryVIPBonus : Component
 
     public required SceneObject StartPosition { get; init; }
 
-    public readonly IntEvent _OnSetVIP = new(), _OnBaseChip = new(), _OnBonusChip = new(), _OnBonusPercent = new(), _OnTotalChip = new();
+    public readonly IntEvent _OnSetVIP = new(),
+        _OnBaseChip = new(),
+        _OnBonusChip = new(),
+        _OnBonusPercent = new(),
+        _OnTotalChip = new();
     public readonly ObjectDoubleMoveEvent _OnFlyChip = new();
 
     public void SetBonusData(LittleMarySpinResponse response)
@@ -91,8 +102,10 @@ public sealed class LittleMaryVIPBonus : Component
 /// <summary>The way to Little Mary is there while a run waits for the player.</summary>
 public sealed class LittleMaryLobbyControl : Component
 {
-    public readonly SceneEvent _OnLittleMaryOn = new(), _OnLittleMaryOff = new();
-    public readonly AnimatorCtrlInfoEvent _OnLittleMaryAnimatorOn = new(), _OnLittleMaryAnimatorOff = new();
+    public readonly SceneEvent _OnLittleMaryOn = new(),
+        _OnLittleMaryOff = new();
+    public readonly AnimatorCtrlInfoEvent _OnLittleMaryAnimatorOn = new(),
+        _OnLittleMaryAnimatorOff = new();
 
     /// <summary>With the seconds until she leaves.</summary>
     public readonly IntEvent _OnLittleMaryTime = new();

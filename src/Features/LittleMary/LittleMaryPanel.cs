@@ -3,18 +3,26 @@ using Zelk.Sheets;
 /// <summary>Little Mary's stall at the fair, from its entrance to the prize.</summary>
 static class LittleMaryPanel
 {
-    const int Across = 8, Down = 4;
+    const int Across = 8,
+        Down = 4;
 
-    static readonly Vector2 Center = new(0, -34), Step = new(132, 88);
+    static readonly Vector2 Center = new(0, -34),
+        Step = new(132, 88);
 
-    static readonly Controller Calling = new Controller().State("Calm").State("Call", new Clip(2.2f, loops: true).Move(Motions.Swing(5), length: 0.8f))
-        .When("Act", Compare.Equal, 1, to: "Call", from: "Calm").When("Act", Compare.Equal, 0, to: "Calm", from: "Call");
+    static readonly Controller Calling = new Controller()
+        .State("Calm")
+        .State("Call", new Clip(2.2f, loops: true).Move(Motions.Swing(5), length: 0.8f))
+        .When("Act", Compare.Equal, 1, to: "Call", from: "Calm")
+        .When("Act", Compare.Equal, 0, to: "Calm", from: "Call");
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board) return;
+        if (places.Board is not { } board)
+            return;
         var (scene, managers) = (places.Scene, places.Managers);
-        var proxy = scene.Child("Little Mary").Add(new LittleMaryProxy { _rpcRequester = managers.Requester, BorderSprites = LittleMaryLook.Borders });
+        var proxy = scene
+            .Child("Little Mary")
+            .Add(new LittleMaryProxy { _rpcRequester = managers.Requester, BorderSprites = LittleMaryLook.Borders });
         var entry = proxy.Owner.Add(new GameEntryProxy { RpcRequester = managers.Requester });
         proxy._OnPrepareGameEntry.To(entry, static (e, uri, type) => e.GameLuckyWheelEntry(uri, type));
         proxy._OnGoAction.To(managers.Caller, static c => c.GoToMachineBundleName(SlotSheets.All[0].Id));
@@ -61,18 +69,46 @@ static class LittleMaryPanel
         dialog.AddClose();
         proxy.Borders = [panel.Child("Border").At(Center.X, Center.Y, 1088, 552).Draw(proxy.Border)];
         var pools = panel.Child("Pools");
-        proxy.Templates = [.. from isBig in (bool[])[false, true] from isChip in (bool[])[true, false]
-            select pools.Child("Pool").Add(new Pool { Template = $"{(isBig ? "Big" : "")}Award{(isChip ? "Chip" : "FreeSpin")}", Build = item => LittleMaryAwardItem.Build(item, isBig, isChip) })];
-        proxy._rootItem = [.. Enumerable.Range(0, 2 * (Across + Down)).Select(i =>
-        {
-            var place = Center + Shapes.OnFrame(i, Across, Down, Step);
-            return new LittleMaryProxy.Root(i, panel.Child($"Field {i}").At(place.X, place.Y, LittleMaryLook.Field.X, LittleMaryLook.Field.Y));
-        })];
+        proxy.Templates =
+        [
+            .. from isBig in (bool[])[false, true]
+            from isChip in (bool[])[true, false]
+            select pools
+                .Child("Pool")
+                .Add(
+                    new Pool
+                    {
+                        Template = $"{(isBig ? "Big" : "")}Award{(isChip ? "Chip" : "FreeSpin")}",
+                        Build = item => LittleMaryAwardItem.Build(item, isBig, isChip),
+                    }
+                ),
+        ];
+        proxy._rootItem =
+        [
+            .. Enumerable
+                .Range(0, 2 * (Across + Down))
+                .Select(i =>
+                {
+                    var place = Center + Shapes.OnFrame(i, Across, Down, Step);
+                    return new LittleMaryProxy.Root(
+                        i,
+                        panel.Child($"Field {i}").At(place.X, place.Y, LittleMaryLook.Field.X, LittleMaryLook.Field.Y)
+                    );
+                }),
+        ];
         var stall = LittleMaryAwardPerformance.Build(panel, Center.X, Center.Y + 40);
         var play = panel.Button("mary.play", Tone.Red, Center.X, Center.Y - 126, 280, 76, 30);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
         var sound = panel.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var run = panel.Add(new LittleMaryWheelRunPlayer { _startGrids = [1, 5, 9, 13, 17, 21], _lestCount = 11, _lestCountWaitTime = 0.035f, RunningSound = LittleMaryLook.Tick });
+        var run = panel.Add(
+            new LittleMaryWheelRunPlayer
+            {
+                _startGrids = [1, 5, 9, 13, 17, 21],
+                _lestCount = 11,
+                _lestCountWaitTime = 0.035f,
+                RunningSound = LittleMaryLook.Tick,
+            }
+        );
 
         proxy._OnAwardReceive.To(proxy, static p => p.CreateItem());
         proxy._OnInitFinish.To(run, static r => r.Intialize());
@@ -118,15 +154,18 @@ static class LittleMaryPanel
         view._OnChipShow.To(() => chips = 1);
         view._OnFreeSpinShow.To(() => chips = 0);
         view._OnValueSet.To(value => chips *= value);
-        panel.Button("task.collect", Tone.Green, 0, -192, 240, 64).OnClick.To(() =>
-        {
-            if (chips > 0) places.Coins.Fly(view.Owner, chips);
-            bonus.Text = "";
-            proxy.RemoveLittleMarySpinData();
-            proxy.SendMarqueeSend();
-            dialog.Close();
-            proxy.ClosePanel();
-            places.Managers.Visit.ResetLittleMaryPermision();
-        });
+        panel
+            .Button("task.collect", Tone.Green, 0, -192, 240, 64)
+            .OnClick.To(() =>
+            {
+                if (chips > 0)
+                    places.Coins.Fly(view.Owner, chips);
+                bonus.Text = "";
+                proxy.RemoveLittleMarySpinData();
+                proxy.SendMarqueeSend();
+                dialog.Close();
+                proxy.ClosePanel();
+                places.Managers.Visit.ResetLittleMaryPermision();
+            });
     }
 }

@@ -27,13 +27,34 @@ public sealed record LittleMaryAwardData
 /// <summary>What a run has brought. It is kept until it was shown.</summary>
 public sealed class LittleMarySpinResponse
 {
-    public int chip, freeSpinRoomType, freeSpinCount, value, VipBonusPercent, BaseChip;
-    public string id = "", freeSpinGameId = "0", freeSpinBet = "0";
+    public int chip,
+        freeSpinRoomType,
+        freeSpinCount,
+        value,
+        VipBonusPercent,
+        BaseChip;
+    public string id = "",
+        freeSpinGameId = "0",
+        freeSpinBet = "0";
     public bool UseVipMonth;
 
-    public LittleMaryAwardData Award => chip != 0
-        ? new() { id = id, type = LittleMaryProxy.Chip, value = chip }
-        : new() { id = id, type = LittleMaryProxy.FreeSpin, value = freeSpinCount, room = freeSpinRoomType, gameId = freeSpinGameId, freeSpinValue = value };
+    public LittleMaryAwardData Award =>
+        chip != 0
+            ? new()
+            {
+                id = id,
+                type = LittleMaryProxy.Chip,
+                value = chip,
+            }
+            : new()
+            {
+                id = id,
+                type = LittleMaryProxy.FreeSpin,
+                value = freeSpinCount,
+                room = freeSpinRoomType,
+                gameId = freeSpinGameId,
+                freeSpinValue = value,
+            };
 }
 
 public class LittleMarySpinResponseEvent : SceneEvent<LittleMarySpinResponse>;
@@ -43,28 +64,43 @@ public class LittleMaryAwardDataEvent : SceneEvent<LittleMaryAwardData>;
 /// <summary>Asks Little Mary for her ring of prizes and for a run on it.</summary>
 public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 {
-    public const string Chip = "chip", FreeSpin = "freeSpin";
+    public const string Chip = "chip",
+        FreeSpin = "freeSpin";
 
-    const string SpinType = "littleMarySpin", Saved = "LittleMarySpinData";
+    const string SpinType = "littleMarySpin",
+        Saved = "LittleMarySpinData";
 
     public readonly record struct Root(int index, SceneObject Obj);
 
-    public readonly SceneEvent _OnOpenPanel = new(), _OnClosePanel = new(), _OnAcceptOpenPanel = new(), _OnGoAction = new(), _OnAwardReceive = new(), _OnInitFinish = new();
-    public readonly IntEvent _OnPlateSet = new(), _OnVipSet = new(), _OnRoomSet = new();
+    public readonly SceneEvent _OnOpenPanel = new(),
+        _OnClosePanel = new(),
+        _OnAcceptOpenPanel = new(),
+        _OnGoAction = new(),
+        _OnAwardReceive = new(),
+        _OnInitFinish = new();
+    public readonly IntEvent _OnPlateSet = new(),
+        _OnVipSet = new(),
+        _OnRoomSet = new();
 
     /// <summary>With the address of the game's server, and the kind of game.</summary>
     public readonly SceneEvent<string, string> _OnPrepareGameEntry = new();
 
     public readonly StringEvent _OnButtonClick = new();
-    public readonly LittleMarySpinResponseEvent _OnSpinResponse = new(), _ShowReconnectInfo = new();
+    public readonly LittleMarySpinResponseEvent _OnSpinResponse = new(),
+        _ShowReconnectInfo = new();
 
     /// <summary>A run has been answered, or has failed.</summary>
-    public readonly SceneEvent OnSpun = new(), OnSpinFailed = new();
+    public readonly SceneEvent OnSpun = new(),
+        OnSpinFailed = new();
 
-    string _plateIndex = "0", _vip = "0", gameUri = "";
+    string _plateIndex = "0",
+        _vip = "0",
+        gameUri = "";
     string[] _marquee = [];
     LittleMarySpinResponse _result = new();
-    bool _isSpin, _IsEntry, _isShown;
+    bool _isSpin,
+        _IsEntry,
+        _isShown;
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -80,7 +116,11 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public Sprite Border => BorderSprites[Math.Clamp(PlayerProxy.Instance.Vip, 0, BorderSprites.Length - 1)];
 
-    public string[] Marquee { get => _marquee; set => _marquee = value; }
+    public string[] Marquee
+    {
+        get => _marquee;
+        set => _marquee = value;
+    }
 
     public int RootCount => _rootItem.Length;
 
@@ -90,7 +130,11 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         set => _OnPlateSet.Raise(int.TryParse(_plateIndex = value, out var plate) ? plate : 0);
     }
 
-    public string AwardVip { get => _vip; set => _vip = value; }
+    public string AwardVip
+    {
+        get => _vip;
+        set => _vip = value;
+    }
 
     public List<LittleMaryAwardData> _LittleMaryAwardData { get; set; } = [];
 
@@ -102,20 +146,36 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public void Entry()
     {
-        if (_IsEntry) return;
+        if (_IsEntry)
+            return;
         _IsEntry = true;
-        _rpcRequester.Request("/api/littleMary/entry", "POST", new() { ["hacker"] = false }, [], Take, Refuse, finished: () => _IsEntry = false);
+        _rpcRequester.Request("/api/littleMary/entry", "POST", new() { ["hacker"] = false }, [], Take, Refuse, finished: () =>
+            _IsEntry = false
+        );
     }
 
     /// <summary>Fills the ring anew.</summary>
     public void CreateItem()
     {
-        foreach (var item in _LittleMaryAwardItems) item.Owner.Despawn();
+        foreach (var item in _LittleMaryAwardItems)
+            item.Owner.Despawn();
         _LittleMaryAwardItems.Clear();
         foreach (var award in _LittleMaryAwardData.Take(RootCount))
         {
-            var name = award.type switch { Chip => "AwardChip", FreeSpin => "AwardFreeSpin", _ => "" };
-            if (Array.Find(Templates, pool => pool.Template == (award.bigWin ? $"Big{name}" : name))?.Spawn(_rootItem[award.Index].Obj).Get<LittleMaryAwardItem>() is not { } item) continue;
+            var name = award.type switch
+            {
+                Chip => "AwardChip",
+                FreeSpin => "AwardFreeSpin",
+                _ => "",
+            };
+            if (
+                Array
+                    .Find(Templates, pool => pool.Template == (award.bigWin ? $"Big{name}" : name))
+                    ?.Spawn(_rootItem[award.Index].Obj)
+                    .Get<LittleMaryAwardItem>()
+                is not { } item
+            )
+                continue;
             item.SetValue(award.value);
             item.SetGameId(award.type == FreeSpin ? award.gameId : "");
             item.ResetTrigger();
@@ -132,26 +192,38 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _OnButtonClick.Raise(_vip);
     }
 
-    public void Spin() => _rpcRequester.Request("/api/game/slot/play", "POST", new() { ["plate"] = _plateIndex, ["hacker"] = false }, new() { ["type"] = SpinType }, reply =>
-    {
-        if (!SetResultToData(reply))
-        {
-            OnSpinFailed.Raise();
-            return;
-        }
+    public void Spin() =>
+        _rpcRequester.Request(
+            "/api/game/slot/play",
+            "POST",
+            new() { ["plate"] = _plateIndex, ["hacker"] = false },
+            new() { ["type"] = SpinType },
+            reply =>
+            {
+                if (!SetResultToData(reply))
+                {
+                    OnSpinFailed.Raise();
+                    return;
+                }
 
-        _isSpin = true;
-        OnSpun.Raise();
-    }, error =>
-    {
-        WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
-        error.Log();
-        OnSpinFailed.Raise();
-    }, isGameToken: true, gameUri: gameUri, finished: () => _isShown = _isSpin);
+                _isSpin = true;
+                OnSpun.Raise();
+            },
+            error =>
+            {
+                WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
+                error.Log();
+                OnSpinFailed.Raise();
+            },
+            isGameToken: true,
+            gameUri: gameUri,
+            finished: () => _isShown = _isSpin
+        );
 
     public void MarryShow()
     {
-        if (_isSpin) _OnSpinResponse.Raise(_result);
+        if (_isSpin)
+            _OnSpinResponse.Raise(_result);
     }
 
     public void ButtonClick() => MarryShow();
@@ -159,7 +231,8 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     /// <summary>Shows what was won when the game ended before it could.</summary>
     public void CheckSpinResult()
     {
-        if (PlayerPrefsUtility.LoadData<LittleMarySpinResponse>(Saved) is not { } result) return;
+        if (PlayerPrefsUtility.LoadData<LittleMarySpinResponse>(Saved) is not { } result)
+            return;
         _result = result;
         _ShowReconnectInfo.Raise(result);
     }
@@ -173,25 +246,42 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public void SendMarqueeSend()
     {
-        if (_marquee.Length > 0) _rpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = _marquee }, [], static _ => { }, static _ => { });
+        if (_marquee.Length > 0)
+            _rpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = _marquee }, [], static _ => { }, static _ => { });
         _marquee = [];
     }
 
     public LittleMaryAwardItem? GetItem(int index) => _LittleMaryAwardItems.ElementAtOrDefault(index);
 
-    public LittleMaryAwardItem? GetRootItem(int index) => index < _LittleMaryAwardItems.Count ? _rootItem[index].Obj.Find<LittleMaryAwardItem>() : null;
+    public LittleMaryAwardItem? GetRootItem(int index) =>
+        index < _LittleMaryAwardItems.Count ? _rootItem[index].Obj.Find<LittleMaryAwardItem>() : null;
 
     void Take(Dictionary<string, object?> reply)
     {
         _isSpin = false;
         _LittleMaryAwardData.Clear();
         (PlateIndex, _vip) = (reply.Text("plate"), reply.Text("vip"));
-        if (!reply.Has("roll")) return;
-        _LittleMaryAwardData.AddRange(reply.Maps("roll").Select(static (field, place) => new LittleMaryAwardData
-        {
-            id = field.Text("id"), type = field.Text("type"), room = field.Int("room"), gameId = field.Text("gameId"), value = field.Int("value"), Index = place, bigWin = field.Text("level") == "MAX",
-        }));
-        foreach (var border in Borders) border.Sprite = Border;
+        if (!reply.Has("roll"))
+            return;
+        _LittleMaryAwardData.AddRange(
+            reply
+                .Maps("roll")
+                .Select(
+                    static (field, place) =>
+                        new LittleMaryAwardData
+                        {
+                            id = field.Text("id"),
+                            type = field.Text("type"),
+                            room = field.Int("room"),
+                            gameId = field.Text("gameId"),
+                            value = field.Int("value"),
+                            Index = place,
+                            bigWin = field.Text("level") == "MAX",
+                        }
+                )
+        );
+        foreach (var border in Borders)
+            border.Sprite = Border;
         _OnAcceptOpenPanel.Raise();
         _OnVipSet.Raise(PlayerProxy.Instance.Vip);
         _OnRoomSet.Raise(VipLevels.All.FirstOrDefault(level => $"{level.Level}" == _vip)?.VoucherRoom ?? 0);
@@ -203,21 +293,35 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     void Refuse(ErrorInfo error)
     {
         error.Log();
-        if (error.Code == "101.003") WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
-        else WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == "101.001" ? Refusals.Text("LittleMary010") : error.Message)}");
+        if (error.Code == "101.003")
+            WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
+        else
+            WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == "101.001" ? Refusals.Text("LittleMary010") : error.Message)}");
     }
 
     bool SetResultToData(Dictionary<string, object?> reply)
     {
-        if (reply.Map("data") is not { } data) return false;
+        if (reply.Map("data") is not { } data)
+            return false;
         var voucher = data.Map("freeSpin");
         _result = new()
         {
-            chip = data.Int("chip"), id = data.Text("id"), UseVipMonth = data.Flag("useVipMonth"), VipBonusPercent = data.Int("vipBonusPercent"), BaseChip = data.Int("baseChip"),
+            chip = data.Int("chip"),
+            id = data.Text("id"),
+            UseVipMonth = data.Flag("useVipMonth"),
+            VipBonusPercent = data.Int("vipBonusPercent"),
+            BaseChip = data.Int("baseChip"),
         };
         if (voucher is not null)
-            (_result.freeSpinGameId, _result.freeSpinRoomType, _result.freeSpinBet, _result.freeSpinCount, _result.value) = (voucher.Text("gameId"), voucher.Int("room"), voucher.Text("bet"), voucher.Int("spinCount"), voucher.Int("value"));
-        if (data.Has("marquee")) _marquee = data.List<string>("marquee");
+            (_result.freeSpinGameId, _result.freeSpinRoomType, _result.freeSpinBet, _result.freeSpinCount, _result.value) = (
+                voucher.Text("gameId"),
+                voucher.Int("room"),
+                voucher.Text("bet"),
+                voucher.Int("spinCount"),
+                voucher.Int("value")
+            );
+        if (data.Has("marquee"))
+            _marquee = data.List<string>("marquee");
         PlayerPrefsUtility.SaveData(_result, Saved);
         World.Store.FlushSoon(atOnce: true);
         return true;

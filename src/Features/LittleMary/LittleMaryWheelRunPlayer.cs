@@ -5,27 +5,34 @@ public sealed class LittleMaryWheelRunPlayer : Component
     public required int[] _startGrids { get; init; }
 
     /// <summary>Seconds of a step, and what each of the last steps takes longer than the one before.</summary>
-    public float _runingNextTime = 0.045f, _lestCountWaitTime = 0.05f;
+    public float _runingNextTime = 0.045f,
+        _lestCountWaitTime = 0.05f;
 
-    public float _lestCount = 5, _stopWaitTime = 0.7f;
+    public float _lestCount = 5,
+        _stopWaitTime = 0.7f;
 
     /// <summary>Fields that each step leaves out, and laps before the last one.</summary>
-    public int _skipGridCount, _roundTimes = 2;
+    public int _skipGridCount,
+        _roundTimes = 2;
 
     public int _startCount = 1;
 
     public AudioClip? RunningSound;
 
     public readonly AudioClipEvent _OnRunning = new();
-    public readonly LittleMarySpinResponseEvent _WheelStop = new(), _OnNewAwardShow = new();
-    public readonly LittleMaryAwardDataEvent _OnPlayPerformance = new(), _OnAwardShow = new();
+    public readonly LittleMarySpinResponseEvent _WheelStop = new(),
+        _OnNewAwardShow = new();
+    public readonly LittleMaryAwardDataEvent _OnPlayPerformance = new(),
+        _OnAwardShow = new();
     public readonly SceneEvent _OnRunStop = new();
 
     LittleMaryAwardItem? _effect;
     LittleMarySpinResponse? _result;
     Routine? _running;
     float _startNextTime;
-    int _targetGrid, _gridCount, _awardCount;
+    int _targetGrid,
+        _gridCount,
+        _awardCount;
 
     public int _startIndex { get; private set; }
 
@@ -37,7 +44,8 @@ public sealed class LittleMaryWheelRunPlayer : Component
     public void Intialize()
     {
         _awardCount = Proxy.RootCount;
-        if (_running is not null) return;
+        if (_running is not null)
+            return;
         _startIndex = _startGrids[World.Chance.Range(0, _startGrids.Length)];
         PlayEffect();
     }
@@ -45,11 +53,14 @@ public sealed class LittleMaryWheelRunPlayer : Component
     public void SetSpinResponse(LittleMarySpinResponse response)
     {
         _result = response;
-        if (Proxy._LittleMaryAwardData.Find(award => award.id == response.id) is not { } target) return;
+        if (Proxy._LittleMaryAwardData.Find(award => award.id == response.id) is not { } target)
+            return;
         _targetGrid = target.Index >= _awardCount ? target.Index - _awardCount : target.Index;
         _startNextTime = _runingNextTime / Math.Max(1, _startCount);
-        _gridCount = (_targetGrid > _startIndex ? _targetGrid - _startIndex : _targetGrid + _awardCount - _startIndex) + _awardCount * _roundTimes;
-        while (_gridCount % Stride > 0) _gridCount += _awardCount;
+        _gridCount =
+            (_targetGrid > _startIndex ? _targetGrid - _startIndex : _targetGrid + _awardCount - _startIndex) + _awardCount * _roundTimes;
+        while (_gridCount % Stride > 0)
+            _gridCount += _awardCount;
     }
 
     public void Go(LittleMarySpinResponse response)
@@ -61,9 +72,12 @@ public sealed class LittleMaryWheelRunPlayer : Component
     /// <summary>A prize that is on no field is shown without a run, and so is one when nobody looks on.</summary>
     public void Go()
     {
-        if (_running is not null || _result is null) return;
-        if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id)) _running = Run(Running());
-        if (_running is null) _WheelStop.Raise(_result);
+        if (_running is not null || _result is null)
+            return;
+        if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id))
+            _running = Run(Running());
+        if (_running is null)
+            _WheelStop.Raise(_result);
     }
 
     public void PlayEffect()
@@ -76,8 +90,10 @@ public sealed class LittleMaryWheelRunPlayer : Component
 
     public void AwardShowGet(LittleMarySpinResponse response)
     {
-        if (response.UseVipMonth) _OnNewAwardShow.Raise(response);
-        else _OnAwardShow.Raise(response.Award);
+        if (response.UseVipMonth)
+            _OnNewAwardShow.Raise(response);
+        else
+            _OnAwardShow.Raise(response.Award);
     }
 
     /// <summary>The light doesn't run on behind a closed window.</summary>
@@ -97,10 +113,13 @@ public sealed class LittleMaryWheelRunPlayer : Component
                 PlayPerformance();
             }
 
-            if (_gridCount <= Stride - 1) break;
+            if (_gridCount <= Stride - 1)
+                break;
             yield return Wait.Seconds(_startNextTime);
-            if (_lestCount >= _gridCount) _startNextTime += _lestCountWaitTime;
-            else if (_startNextTime > _runingNextTime) _startNextTime -= _runingNextTime;
+            if (_lestCount >= _gridCount)
+                _startNextTime += _lestCountWaitTime;
+            else if (_startNextTime > _runingNextTime)
+                _startNextTime -= _runingNextTime;
             _OnRunning.Raise(RunningSound!);
             Step();
             _gridCount -= Stride;

@@ -26,13 +26,32 @@ public sealed class LobbyBannerProxy : CallAPISingletion<LobbyBannerProxy>
         strip.Add(new Group { Clips = true, Rounding = 24 });
         var row = strip.Child("Row").Fill();
         var (backs, lights) = (Lamps("Lamps"), Lamps("Lit lamps"));
-        var pages = strip.Add(new BannerPlayLoopController
-        {
-            PageRoot = row, PageWidth = LobbyLook.Hero.X, NewsPlayDuration = (float)Each, PageLightRoot = lights, PageLightBackRoot = backs,
-            LightSampleItem = Lamp(isLit: true), LightBackSampleItem = Lamp(isLit: false),
-        });
-        var samples = places.Scene.Child("Banner samples").Add(new Pool { Template = "Banner", Build = item => LobbyBannerItem.Build(item, places.Managers.Caller) });
-        var proxy = places.Scene.Child("Banner list").Add(new LobbyBannerProxy { _rpcRequester = places.Managers.Requester, _apiEventSwitchers = [new() { EventName = Path }], _bannerSample = samples, _bannerRoot = row });
+        var pages = strip.Add(
+            new BannerPlayLoopController
+            {
+                PageRoot = row,
+                PageWidth = LobbyLook.Hero.X,
+                NewsPlayDuration = (float)Each,
+                PageLightRoot = lights,
+                PageLightBackRoot = backs,
+                LightSampleItem = Lamp(isLit: true),
+                LightBackSampleItem = Lamp(isLit: false),
+            }
+        );
+        var samples = places
+            .Scene.Child("Banner samples")
+            .Add(new Pool { Template = "Banner", Build = item => LobbyBannerItem.Build(item, places.Managers.Caller) });
+        var proxy = places
+            .Scene.Child("Banner list")
+            .Add(
+                new LobbyBannerProxy
+                {
+                    _rpcRequester = places.Managers.Requester,
+                    _apiEventSwitchers = [new() { EventName = Path }],
+                    _bannerSample = samples,
+                    _bannerRoot = row,
+                }
+            );
         var hero = places.Scene.Get<LobbyHero>()!;
         hero.Banners = strip;
         proxy.OnShown.To(pages, static (p, _) => p.OnInitial());
@@ -48,29 +67,40 @@ public sealed class LobbyBannerProxy : CallAPISingletion<LobbyBannerProxy>
             return lamps;
         }
 
-        Pool Lamp(bool isLit) => strip.Child($"Lamp {isLit}").Add(new Pool { Template = "Lamp", Build = item => item.At(0, 0, 12, 12).Draw(NewsLook.Lamp(isLit)) });
+        Pool Lamp(bool isLit) =>
+            strip
+                .Child($"Lamp {isLit}")
+                .Add(new Pool { Template = "Lamp", Build = item => item.At(0, 0, 12, 12).Draw(NewsLook.Lamp(isLit)) });
     }
 
     public void GetBannerData() => GetRequest(Path, "GET", null, new() { ["osType"] = "a" }, reply =>
-    {
-        _bannerData = [.. reply.Maps("data").Select(static banner => new BannerData(banner.Text("image"), banner.Text("url"), banner.Text("urlOpenBlank")))];
-        DespawnObject();
-        _bannerItems = new SceneObject[_bannerData.Length];
-        for (var i = 0; i < _bannerItems.Length; i++)
         {
-            _bannerItems[i] = _bannerSample.Spawn(_bannerRoot).Fill();
-            _bannerItems[i].Get<LobbyBannerItem>()!.SetData(i);
-        }
+            _bannerData =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static banner => new BannerData(banner.Text("image"), banner.Text("url"), banner.Text("urlOpenBlank"))),
+            ];
+            DespawnObject();
+            _bannerItems = new SceneObject[_bannerData.Length];
+            for (var i = 0; i < _bannerItems.Length; i++)
+            {
+                _bannerItems[i] = _bannerSample.Spawn(_bannerRoot).Fill();
+                _bannerItems[i].Get<LobbyBannerItem>()!.SetData(i);
+            }
 
-        if (_bannerItems.Length == 0) _OnNoData.Raise();
-        else OnShown.Raise(_bannerItems.Length);
-    });
+            if (_bannerItems.Length == 0)
+                _OnNoData.Raise();
+            else
+                OnShown.Raise(_bannerItems.Length);
+        });
 
     public BannerData[] GetBannerDataArray() => _bannerData;
 
     public void DespawnObject()
     {
-        foreach (var item in _bannerItems) item.Despawn();
+        foreach (var item in _bannerItems)
+            item.Despawn();
         _bannerItems = [];
     }
 }
@@ -80,7 +110,10 @@ public sealed class LobbyBannerItem : Component
 {
     LobbyBannerProxy.BannerData _bannerData;
 
-    public readonly StringEvent _OnImage = new(), _OnUrlOpenBlank = new(), _OnOpenUrl = new(), _OnInAppPath = new();
+    public readonly StringEvent _OnImage = new(),
+        _OnUrlOpenBlank = new(),
+        _OnOpenUrl = new(),
+        _OnInAppPath = new();
 
     public static void Build(SceneObject item, CallerProxy caller)
     {
@@ -95,12 +128,15 @@ public sealed class LobbyBannerItem : Component
         banner._OnImage.To(words, static (label, address) => label.Text = NewsLook.NameOf(address));
         banner._OnUrlOpenBlank.To(banner, static (b, way) =>
         {
-            if (way == "y") b.OpenUrl();
-            else if (way == "n") b.OpenInAppPath();
+            if (way == "y")
+                b.OpenUrl();
+            else if (way == "n")
+                b.OpenInAppPath();
         });
         banner._OnOpenUrl.To(static address =>
         {
-            if (RemotePictures.IsWebAddress(address)) PageReader.Open(address);
+            if (RemotePictures.IsWebAddress(address))
+                PageReader.Open(address);
         });
         banner._OnInAppPath.To(caller, static (c, path) => c.Analysis(path));
         item.Add(new Button()).OnClick.To(banner, static b => b.CheckUrlOpenBlank());

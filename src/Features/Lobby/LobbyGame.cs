@@ -1,4 +1,9 @@
-public enum LobbyGameStatus { CommingSoon = 1, Online = 2, Offline = 4 }
+public enum LobbyGameStatus
+{
+    CommingSoon = 1,
+    Online = 2,
+    Offline = 4,
+}
 
 /// <summary>A game as its tile shows it: its own row, with what the server says of it today.</summary>
 public sealed record LobbyGame
@@ -18,7 +23,8 @@ public sealed record LobbyGame
     public bool IsBig { get; init; }
 
     /// <summary>By which players look for it: on islands too stand slot machines.</summary>
-    public int Kind => Information.GameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : Information.GameType;
+    public int Kind =>
+        Information.GameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : Information.GameType;
 
     /// <summary>The server of this game alone.</summary>
     public string EndPoint { get; init; } = "";
@@ -27,7 +33,8 @@ public sealed record LobbyGame
     public static LobbyGame? Read(Dictionary<string, object?> game, bool isBig)
     {
         var id = game.Text("id");
-        if (LobbyTables.Platform.Find(id) is not { } row) return null;
+        if (LobbyTables.Platform.Find(id) is not { } row)
+            return null;
         var picture = game.Map("info").Text("bundle");
         return new LobbyGame
         {
@@ -46,10 +53,11 @@ public sealed record LobbyGame
         };
     }
 
-    static LobbyGameStatus StatusOf(string text) => text switch
-    {
-        "online" => LobbyGameStatus.Online,
-        "coming soon" => LobbyGameStatus.CommingSoon,
-        _ => LobbyGameStatus.Offline,
-    };
+    static LobbyGameStatus StatusOf(string text) =>
+        text switch
+        {
+            "online" => LobbyGameStatus.Online,
+            "coming soon" => LobbyGameStatus.CommingSoon,
+            _ => LobbyGameStatus.Offline,
+        };
 }

@@ -30,7 +30,10 @@ public sealed class LobbyGameEntranceItem : Component
     /// <summary>The mark of the jackpot that the game shares with others.</summary>
     public readonly SpriteEvent _SetJpSprite = new();
 
-    public readonly SceneEvent _IsOnline = new(), _IsComingSoon = new(), _IsOffline = new(), _IsNew = new();
+    public readonly SceneEvent _IsOnline = new(),
+        _IsComingSoon = new(),
+        _IsOffline = new(),
+        _IsNew = new();
 
     /// <summary>With the seconds that the game's heart time lasts.</summary>
     public readonly IntEvent _HeartTime = new();
@@ -43,7 +46,8 @@ public sealed class LobbyGameEntranceItem : Component
     public readonly StringEvent _OnDescription = new();
 
     /// <summary>The game becomes a favourite, or is one no longer.</summary>
-    public readonly StringEvent _OnAddGameId = new(), _OnRemoveGameId = new();
+    public readonly StringEvent _OnAddGameId = new(),
+        _OnRemoveGameId = new();
 
     /// <summary>With the scene of a game that has no hall.</summary>
     public readonly StringEvent _OnEnterGame = new();
@@ -82,19 +86,26 @@ public sealed class LobbyGameEntranceItem : Component
         _SetGameID.Raise(CurrentGameID);
         _SetGameType.Raise(CurrentGameType);
         _SetJpSprite.Raise(GameTables.GroupJackpots.GetSprite(game._GroupJpInfo));
-        (Game.Status switch
-        {
-            LobbyGameStatus.Online => _IsOnline,
-            LobbyGameStatus.CommingSoon => _IsComingSoon,
-            _ => _IsOffline,
-        }).Raise();
-        if (Game.IsNew) _IsNew.Raise();
-        if (CurrentGameBannerBundle.Length > 0) _SetGameBundleSprite.Raise(CurrentGameBannerBundle);
-        else if (Game.IsBig) _SetGameBundleSprite.Raise(game.GameEnterBigImage);
-        else _SetGameSprite.Raise(game.GameEnterImage);
+        (
+            Game.Status switch
+            {
+                LobbyGameStatus.Online => _IsOnline,
+                LobbyGameStatus.CommingSoon => _IsComingSoon,
+                _ => _IsOffline,
+            }
+        ).Raise();
+        if (Game.IsNew)
+            _IsNew.Raise();
+        if (CurrentGameBannerBundle.Length > 0)
+            _SetGameBundleSprite.Raise(CurrentGameBannerBundle);
+        else if (Game.IsBig)
+            _SetGameBundleSprite.Raise(game.GameEnterBigImage);
+        else
+            _SetGameSprite.Raise(game.GameEnterImage);
         _OnHaveJp.Raise(Game.HaveJp);
         _OnDescription.Raise(game.Description);
-        if (Owner.Find<JackpotProxy>(hiddenToo: true) is { } jackpot) (jackpot.ID, jackpot.BetLevel) = (CurrentGameID, PlayerProxy.Instance.BetLevel);
+        if (Owner.Find<JackpotProxy>(hiddenToo: true) is { } jackpot)
+            (jackpot.ID, jackpot.BetLevel) = (CurrentGameID, PlayerProxy.Instance.BetLevel);
     }
 
     public void AddGameId() => _OnAddGameId.Raise(CurrentGameID);
@@ -103,14 +114,18 @@ public sealed class LobbyGameEntranceItem : Component
 
     public void SwitchFavorite()
     {
-        if (IsFavorite) RemoveGameId();
-        else AddGameId();
+        if (IsFavorite)
+            RemoveGameId();
+        else
+            AddGameId();
     }
 
     public void ShowHeartTimePnl(int time)
     {
-        if (time > 0) _HeartTime.Raise(time);
-        else CloseHeartTimePnl();
+        if (time > 0)
+            _HeartTime.Raise(time);
+        else
+            CloseHeartTimePnl();
     }
 
     public void CloseHeartTimePnl() => _HeartTimePnl?.Active = false;
@@ -118,7 +133,8 @@ public sealed class LobbyGameEntranceItem : Component
     /// <summary>The tile was pressed.</summary>
     public void LoadBundleName()
     {
-        if (Game.Status != LobbyGameStatus.Online) return;
+        if (Game.Status != LobbyGameStatus.Online)
+            return;
         if (!CurrentIsGoToGameScene)
         {
             CallerProxy.Instance.GoToMachineBundleName(CurrentGameID);
@@ -126,10 +142,15 @@ public sealed class LobbyGameEntranceItem : Component
         }
 
         var player = PlayerProxy.Instance;
-        if (Game.EndPoint.Length > 0) player.GameEndPoint = Game.EndPoint;
+        if (Game.EndPoint.Length > 0)
+            player.GameEndPoint = Game.EndPoint;
         var seat = player._PlayerMachineInfo;
         (seat.GameId, seat.Number, seat.SeatNumber, seat.TableId) = (CurrentGameID, -1, 0, "");
-        (seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (CurrentGameType, CurrentGameJpClass, Game.Information.GameConnectType);
+        (seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (
+            CurrentGameType,
+            CurrentGameJpClass,
+            Game.Information.GameConnectType
+        );
         _OnEnterGame.Raise(Game.Information.MainGameBundleName);
     }
 }

@@ -3,7 +3,10 @@ sealed class LobbyHero : Component, IFrame
 {
     const double Stays = 9;
 
-    static readonly Controller Coming = new Controller().State("Come", new Clip(0.5f).Move(Motions.Fade(0.2f, 1), length: 0.45f).Move(Motions.Scale(1.06f, 1), length: 0.45f));
+    static readonly Controller Coming = new Controller().State(
+        "Come",
+        new Clip(0.5f).Move(Motions.Fade(0.2f, 1), length: 0.45f).Move(Motions.Scale(1.06f, 1), length: 0.45f)
+    );
 
     readonly List<string> _events = [];
     RemotePictures.Request? _coming;
@@ -41,15 +44,19 @@ sealed class LobbyHero : Component, IFrame
         var play = foot.Button("lobby.try", Tone.Red, 0, -30, 200, 56, 23);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
         play.OnClick.To(hot, static h => h.LoadBundleName());
-        item.Add(new Button()).OnClick.To(() =>
-        {
-            if (praise.Active) hot.LoadBundleName();
-            else lobby.OpenLobbyEventPanel();
-        });
+        item.Add(new Button())
+            .OnClick.To(() =>
+            {
+                if (praise.Active)
+                    hot.LoadBundleName();
+                else
+                    lobby.OpenLobbyEventPanel();
+            });
 
         var hero = scene.Add(new LobbyHero { Lobby = lobby });
         lobby._StartCallGameList.To(hero, static h => h._events.Clear());
-        foreach (var told in (StringEvent[])[lobby._LobbyEventPic, .. lobby._LobbyEventPics]) told.To(hero, static (h, address) => h.Announce(address));
+        foreach (var told in (StringEvent[])[lobby._LobbyEventPic, .. lobby._LobbyEventPics])
+            told.To(hero, static (h, address) => h.Announce(address));
         lobby._EndCallGameList.To(hero, static h => h.Begin());
         lobby._OnChangeHotBanner.To(hot, static (h, game) => h.SetLobbyHotBanner(game));
         hot._OnInitialEvent.To(item, static i => i.Active = true);
@@ -61,7 +68,8 @@ sealed class LobbyHero : Component, IFrame
         board.OnUse.To(isUsed =>
         {
             item.Size = isUsed ? LobbyLook.ShortHero : LobbyLook.Hero;
-            if (item.Active) Paint();
+            if (item.Active)
+                Paint();
         });
 
         void Show(Sprite? ofEvent)
@@ -76,21 +84,25 @@ sealed class LobbyHero : Component, IFrame
             var isTall = item.Size == LobbyLook.Hero;
             var poster = news is null ? LobbyLook.Poster(GameFaces.Find(hot.CurrentGameID)!, isTall) : LobbyLook.Poster(news, item.Size);
             // The first one is there when the lobby is seen.
-            if (picture.Sprite is null) picture.Sprite = poster;
-            else picture.ShowPainted(poster);
+            if (picture.Sprite is null)
+                picture.Sprite = poster;
+            else
+                picture.ShowPainted(poster);
         }
     }
 
     public void EachFrame()
     {
-        if (_next > 0 && Clock.Now >= _next) Turn();
+        if (_next > 0 && Clock.Now >= _next)
+            Turn();
     }
 
     protected override void Destroyed() => _coming?.Dispose();
 
     void Announce(string address)
     {
-        if (address.Length > 0 && !_events.Contains(address)) _events.Add(address);
+        if (address.Length > 0 && !_events.Contains(address))
+            _events.Add(address);
     }
 
     void Begin()
@@ -106,10 +118,14 @@ sealed class LobbyHero : Component, IFrame
         _coming?.Dispose();
         var (turn, others) = (_turn++, _events.Count + (BannersStay > 0 ? 1 : 0));
         Banners?.Active = false;
-        if (others == 0) Lobby.ChangeHotBanner(turn);
-        else if (turn % 2 == 0) Lobby.ChangeHotBanner(turn / 2);
-        else if (turn / 2 % others < _events.Count) ShowEvent(_events[turn / 2 % others]);
-        else ShowBanners();
+        if (others == 0)
+            Lobby.ChangeHotBanner(turn);
+        else if (turn % 2 == 0)
+            Lobby.ChangeHotBanner(turn / 2);
+        else if (turn / 2 % others < _events.Count)
+            ShowEvent(_events[turn / 2 % others]);
+        else
+            ShowBanners();
     }
 
     void ShowBanners()
@@ -120,10 +136,13 @@ sealed class LobbyHero : Component, IFrame
 
     void ShowEvent(string address)
     {
-        if (RemotePictures.Get(address) is { } known) OnEvent.Raise(known);
-        else _coming = RemotePictures.Load(address, picture =>
-        {
-            if (picture is not null) OnEvent.Raise(picture);
-        });
+        if (RemotePictures.Get(address) is { } known)
+            OnEvent.Raise(known);
+        else
+            _coming = RemotePictures.Load(address, picture =>
+            {
+                if (picture is not null)
+                    OnEvent.Raise(picture);
+            });
     }
 }

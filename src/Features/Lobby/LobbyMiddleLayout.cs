@@ -1,11 +1,19 @@
 /// <summary>Which of the games are seen.</summary>
-public enum LobbyChoice { All, Favourites, Slots, Tables, Fish }
+public enum LobbyChoice
+{
+    All,
+    Favourites,
+    Slots,
+    Tables,
+    Fish,
+}
 
 /// <summary>The games of the player's hall as tiles, in three rows. Only the columns in view exist.</summary>
 public sealed class LobbyMiddleLayout : Component, IFrame
 {
     /// <summary>So few games share the whole room.</summary>
-    const int Few = 4, Rows = 3;
+    const int Few = 4,
+        Rows = 3;
 
     const float Widest = 480;
 
@@ -82,14 +90,24 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public void CallGameListAPI()
     {
-        if (_isCalling) return;
+        if (_isCalling)
+            return;
         _isCalling = true;
         _StartCallGameList.Raise();
-        _RpcRequester.Request("/api/game/list", "GET", null, new() { ["room"] = PlayerProxy.Instance.BetLevel }, Take, Refuse, finished: () =>
-        {
-            _isCalling = false;
-            _EndCallGameList.Raise();
-        }, lost: () => AskAgain(Refusals.Text("NetworkError")));
+        _RpcRequester.Request(
+            "/api/game/list",
+            "GET",
+            null,
+            new() { ["room"] = PlayerProxy.Instance.BetLevel },
+            Take,
+            Refuse,
+            finished: () =>
+            {
+                _isCalling = false;
+                _EndCallGameList.Raise();
+            },
+            lost: () => AskAgain(Refusals.Text("NetworkError"))
+        );
     }
 
     public void ShowAll() => Choose(LobbyChoice.All);
@@ -114,20 +132,31 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>Marks the tiles anew.</summary>
     public void SetFavoriteStatus()
     {
-        foreach (var tile in _gameEntranceItemList) tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
+        foreach (var tile in _gameEntranceItemList)
+            tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
     }
 
     /// <summary>Praises a game that can be played, the newest in the first turn and another in each that follows.</summary>
     public void ChangeHotBanner(int turn = 0)
     {
         var games = OnlineGame.OrderByDescending(static game => game.IsNew).ToArray();
-        if (games.Length > 0) ChangeHotBanner(games[turn % games.Length].Information.GameId);
+        if (games.Length > 0)
+            ChangeHotBanner(games[turn % games.Length].Information.GameId);
     }
 
     public void ChangeHotBanner(string gameId)
     {
-        if (LobbyTables.Platform.Find(gameId) is not { } game || LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner) return;
-        _OnChangeHotBanner.Raise(banner with { _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo) ?? banner._GroupJpSprtie });
+        if (
+            LobbyTables.Platform.Find(gameId) is not { } game
+            || LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner
+        )
+            return;
+        _OnChangeHotBanner.Raise(
+            banner with
+            {
+                _GroupJpSprtie = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo) ?? banner._GroupJpSprtie,
+            }
+        );
     }
 
     /// <summary>Marks the games that have their heart time in the player's hall.</summary>
@@ -135,8 +164,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         _heartTimes.Clear();
         foreach (var time in data.heartTimeList)
-            if (time.room == PlayerProxy.Instance.BetLevel) _heartTimes.TryAdd(time.gameId, Clock.Real + time.remaining);
-        foreach (var tile in _gameEntranceItemList) ShowHeartTime(tile);
+            if (time.room == PlayerProxy.Instance.BetLevel)
+                _heartTimes.TryAdd(time.gameId, Clock.Real + time.remaining);
+        foreach (var tile in _gameEntranceItemList)
+            ShowHeartTime(tile);
     }
 
     void ShowHeartTime(LobbyGameEntranceItem tile) =>
@@ -155,8 +186,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void TakeFavorites(Dictionary<string, object?> reply)
     {
         _favoriteList = [.. reply.List<string>("favoriteGame")];
-        if (OnlyFavorites) Show();
-        else SetFavoriteStatus();
+        if (OnlyFavorites)
+            Show();
+        else
+            SetFavoriteStatus();
     }
 
     void Take(Dictionary<string, object?> reply)
@@ -172,7 +205,11 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             _favoriteList.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
         }
 
-        if (GameEventProxy.IsExist()) (GameEventProxy.Instance.OnlineGame, GameEventProxy.Instance.Initial) = ([.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)], true);
+        if (GameEventProxy.IsExist())
+            (GameEventProxy.Instance.OnlineGame, GameEventProxy.Instance.Initial) = (
+                [.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)],
+                true
+            );
         OnKinds.Raise([.. Games.Select(static game => game.Information.GameType).Distinct()]);
         Show();
         var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
@@ -180,16 +217,20 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
         var news = reply.Map("event") ?? [];
         _LobbyEventPic.Raise(news.Text("pic"));
-        foreach (var (told, address) in _LobbyEventPics.Zip(news.List<string>("pics"))) told.Raise(address);
+        foreach (var (told, address) in _LobbyEventPics.Zip(news.List<string>("pics")))
+            told.Raise(address);
     }
 
     /// <summary>Who is not let into his hall chooses another.</summary>
     void Refuse(ErrorInfo error)
     {
         var isMoved = error.Code == "019.004";
-        if (isMoved) _ChangeHallType.Raise(1);
-        if (HallRefusals.Of(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
-        else AskAgain(error.Message);
+        if (isMoved)
+            _ChangeHallType.Raise(1);
+        if (HallRefusals.Of(error, PlayerProxy.Instance.BetLevel) is { Length: > 0 } text)
+            WindowManager.Instance.Alert(text, isMoved ? null : OpenChangeHallTypePanel);
+        else
+            AskAgain(error.Message);
     }
 
     void AskAgain(string why) => WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), CallGameListAPI);
@@ -197,8 +238,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void EachFrame()
     {
         var now = (View.Offset.X, View.Owner.Size.X);
-        if (now == _seen) return;
-        if (now.Item2 != _seen.Width) Arrange();
+        if (now == _seen)
+            return;
+        if (now.Item2 != _seen.Width)
+            Arrange();
         FillView();
     }
 
@@ -218,9 +261,13 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var groups = Chosen().ToArray();
         var count = groups.Sum(static group => group.Length);
         var isFew = count <= Few;
-        if (isFew) groups = [.. groups.SelectMany(static group => group.Chunk(1))];
+        if (isFew)
+            groups = [.. groups.SelectMany(static group => group.Chunk(1))];
         var room = View.Owner.Size.X - LobbyLook.Gap - LobbyLook.Edge;
-        var wide = isFew && count > 0 ? MathF.Floor(Math.Clamp((room - (count - 1) * LobbyLook.Gap) / count, LobbyLook.Big.X, Widest)) : LobbyLook.Big.X;
+        var wide =
+            isFew && count > 0
+                ? MathF.Floor(Math.Clamp((room - (count - 1) * LobbyLook.Gap) / count, LobbyLook.Big.X, Widest))
+                : LobbyLook.Big.X;
         var sizes = Array.ConvertAll(groups, group => isFew || group[0].IsBig ? LobbyLook.Big with { X = wide } : LobbyLook.Small);
         var length = sizes.Sum(static size => size.X + LobbyLook.Gap) - LobbyLook.Gap;
         var place = LobbyLook.Gap + Math.Max(0, (room - length) / 2);
@@ -240,10 +287,14 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         Paint(_seen.Place + _seen.Width);
         foreach (var column in _columns)
         {
-            var isSeen = column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
-            if (isSeen == column.Tiles.Length > 0) continue;
-            if (isSeen) column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
-            else Clear(column);
+            var isSeen =
+                column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
+            if (isSeen == column.Tiles.Length > 0)
+                continue;
+            if (isSeen)
+                column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
+            else
+                Clear(column);
         }
     }
 
@@ -251,19 +302,26 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void LookAhead(bool isSeen)
     {
         _looksAhead = isSeen;
-        if (isSeen) Paint(_seen.Place + _seen.Width);
+        if (isSeen)
+            Paint(_seen.Place + _seen.Width);
     }
 
     /// <summary>Paints beside the game what comes into view, and then what may come next.</summary>
     void Paint(float end)
     {
         var reach = _looksAhead ? _seen.Width : 0;
-        if (_painted == _columns.Length || _columns[_painted].Start > end + reach) return;
+        if (_painted == _columns.Length || _columns[_painted].Start > end + reach)
+            return;
         var (now, next) = (new List<Sprite>(), new List<Sprite>());
         for (; _painted < _columns.Length && _columns[_painted].Start <= end + 2 * reach; _painted++)
         {
             var column = _columns[_painted];
-            (column.Start < end ? now : next).AddRange(column.Games.Select(game => GameFaces.Find(game.Information.GameId)).OfType<GameFace>().Select(face => LobbyLook.Tile(face, column.Tile)));
+            (column.Start < end ? now : next).AddRange(
+                column
+                    .Games.Select(game => GameFaces.Find(game.Information.GameId))
+                    .OfType<GameFace>()
+                    .Select(face => LobbyLook.Tile(face, column.Tile))
+            );
         }
 
         System.Threading.Tasks.Task.Run(() =>
@@ -271,13 +329,15 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             Sprite.Prepare(now);
             // One by one: the game's own thread wants a processor, too.
             foreach (var sprite in next)
-                if (_looksAhead) Sprite.Prepare([sprite]);
+                if (_looksAhead)
+                    Sprite.Prepare([sprite]);
         });
     }
 
     void DestroyGameEntranceRootObject()
     {
-        foreach (var column in _columns) Clear(column);
+        foreach (var column in _columns)
+            Clear(column);
     }
 
     void Clear(LobbyColumn column)
@@ -291,12 +351,13 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         column.Tiles = [];
     }
 
-    IEnumerable<LobbyGame[]> Chosen() => Choice switch
-    {
-        LobbyChoice.All => InRows(_games),
-        LobbyChoice.Favourites => Favorites(),
-        _ => InRows([.. _games.Select(group => group.Where(game => game.Kind == Choice - LobbyChoice.Slots).ToArray())]),
-    };
+    IEnumerable<LobbyGame[]> Chosen() =>
+        Choice switch
+        {
+            LobbyChoice.All => InRows(_games),
+            LobbyChoice.Favourites => Favorites(),
+            _ => InRows([.. _games.Select(group => group.Where(game => game.Kind == Choice - LobbyChoice.Slots).ToArray())]),
+        };
 
     /// <summary>Large games stand alone, and all between them run on in threes.</summary>
     static IEnumerable<LobbyGame[]> InRows(List<LobbyGame[]> groups)
@@ -304,34 +365,46 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var run = new List<LobbyGame>();
         foreach (var game in groups.SelectMany(static group => group))
         {
-            if (!game.IsBig) run.Add(game);
+            if (!game.IsBig)
+                run.Add(game);
             if (run.Count > 0 && (game.IsBig || run.Count == Rows))
             {
                 yield return [.. run];
                 run.Clear();
             }
 
-            if (game.IsBig) yield return [game];
+            if (game.IsBig)
+                yield return [game];
         }
 
-        if (run.Count > 0) yield return [.. run];
+        if (run.Count > 0)
+            yield return [.. run];
     }
 
     /// <summary>In the order in which the player came to like them, but the islands first. Only those are large.</summary>
     IEnumerable<LobbyGame[]> Favorites()
     {
-        var liked = _favoriteList.Select(id => Games.FirstOrDefault(game => game.Information.GameId == id)).OfType<LobbyGame>().ToLookup(static game => game.Information.GameId == LobbyGame.Island);
+        var liked = _favoriteList
+            .Select(id => Games.FirstOrDefault(game => game.Information.GameId == id))
+            .OfType<LobbyGame>()
+            .ToLookup(static game => game.Information.GameId == LobbyGame.Island);
         return liked[true].Chunk(1).Concat(liked[false].Select(static game => game with { IsBig = false }).Chunk(Rows));
     }
 
     LobbyGameEntranceItem SetGameValue(LobbyGame game, LobbyColumn column, int row)
     {
         var isLarge = column.Tile != LobbyLook.Small;
-        var template = !isLarge ? GameEntranceObject : game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland : _gameEntranceBig;
+        var template =
+            !isLarge ? GameEntranceObject
+            : game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland
+            : _gameEntranceBig;
         var item = template.Spawn(GameEntranceRoot);
         item.Corner(0, 1).Pivot = new Vector2(0.5f);
         item.Size = column.Tile;
-        item.AnchoredPosition = new Vector2(column.Start + column.Tile.X / 2, -LobbyLook.Gap - column.Tile.Y / 2 - row * (column.Tile.Y + LobbyLook.Gap));
+        item.AnchoredPosition = new Vector2(
+            column.Start + column.Tile.X / 2,
+            -LobbyLook.Gap - column.Tile.Y / 2 - row * (column.Tile.Y + LobbyLook.Gap)
+        );
         var tile = item.Get<LobbyGameEntranceItem>()!;
         tile.Game = game;
         tile.StartSetValue();

@@ -1,12 +1,17 @@
 /// <summary>The lobby: the player's games, hall and wallet, and the ways to everything else.</summary>
 public static class LobbyScene
 {
-    const float Foot = 64, Line = 257;
+    const float Foot = 64,
+        Line = 257;
 
     public static void Build(SceneObject scene)
     {
         // The first view of many games takes a while to paint, and the server a while to list them.
-        Sprite[] firstView = [LobbyLook.Tile(GameFaces.Find(LobbyGame.Island)!, LobbyLook.Big), .. GameFaces.All.Where(static face => face.GameId != LobbyGame.Island).Take(15).Select(LobbyLook.Tile)];
+        Sprite[] firstView =
+        [
+            LobbyLook.Tile(GameFaces.Find(LobbyGame.Island)!, LobbyLook.Big),
+            .. GameFaces.All.Where(static face => face.GameId != LobbyGame.Island).Take(15).Select(LobbyLook.Tile),
+        ];
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(firstView));
         var palette = Palette.Night;
         scene.Backdrop(palette);
@@ -19,7 +24,8 @@ public static class LobbyScene
         LobbyHero.Build(scene, lobby, board);
         Choices(scene, lobby);
         SeatDoors.Build(scene, managers);
-        if (FacebookProxy.Service is not NoFacebook) FacebookChange.Build(scene, managers);
+        if (FacebookProxy.Service is not NoFacebook)
+            FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
         lobby._GoToGameMachine.To(managers.ShortCuter, static (s, hall) => s.GoTo(hall));
@@ -35,7 +41,15 @@ public static class LobbyScene
         managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
         managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead(true));
         managers.Curtain.OnClose.To(lobby, static l => l.LookAhead(false));
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top, Board = board, Foot = foot }.Open();
+        new ScenePlaces
+        {
+            Scene = scene,
+            Managers = managers,
+            Header = header,
+            Top = top,
+            Board = board,
+            Foot = foot,
+        }.Open();
         scene.Find<HeartTimeProxy>(hiddenToo: true)!._OnRecvEvent.To(lobby, static (l, main) => l.SetHeartTime(main));
     }
 
@@ -45,16 +59,34 @@ public static class LobbyScene
         var place = scene.Child("Games").Fill(LobbyLook.Edge + LobbyLook.Hero.X + 2, Foot + 2, 0, 136 - LobbyLook.Gap);
         var content = place.Child("Content").Corner(0, 1);
         content.Size = new Vector2(0, LobbyLook.Big.Y + LobbyLook.Gap);
-        var view = place.Add(new ScrollView { Content = content, Across = true, Down = false });
+        var view = place.Add(
+            new ScrollView
+            {
+                Content = content,
+                Across = true,
+                Down = false,
+            }
+        );
 
         var pools = scene.Child("Tiles");
         LobbyMiddleLayout lobby = null!;
-        var small = pools.Child("Small").Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: false) });
-        var big = pools.Child("Big").Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: true) });
-        lobby = place.Add(new LobbyMiddleLayout
-        {
-            _RpcRequester = managers.Requester, View = view, GameEntranceObject = small, _gameEntranceBig = big, _gameEntranceIsland = big, FirstView = firstView,
-        });
+        var small = pools
+            .Child("Small")
+            .Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: false) });
+        var big = pools
+            .Child("Big")
+            .Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: true) });
+        lobby = place.Add(
+            new LobbyMiddleLayout
+            {
+                _RpcRequester = managers.Requester,
+                View = view,
+                GameEntranceObject = small,
+                _gameEntranceBig = big,
+                _gameEntranceIsland = big,
+                FirstView = firstView,
+            }
+        );
         var none = place.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
         none.Owner.Active = false;
         lobby.OnShown.To(none.Owner, (item, count) => item.Active = count == 0 && lobby.OnlyFavorites);
@@ -80,7 +112,10 @@ public static class LobbyScene
     static Entrances BuildBoard(SceneObject scene)
     {
         var board = scene.Child("Board").Corner(0, 1);
-        (board.AnchoredPosition, board.Size) = (new Vector2(LobbyLook.Edge, -136 - LobbyLook.ShortHero.Y - 10), new Vector2(LobbyLook.Hero.X, LobbyLook.Hero.Y - LobbyLook.ShortHero.Y - 10));
+        (board.AnchoredPosition, board.Size) = (
+            new Vector2(LobbyLook.Edge, -136 - LobbyLook.ShortHero.Y - 10),
+            new Vector2(LobbyLook.Hero.X, LobbyLook.Hero.Y - LobbyLook.ShortHero.Y - 10)
+        );
         var ground = board.Child("Ground").Fill();
         ground.Draw(Look.Well);
         var window = board.Child("Window").Fill(4, 4, 4, 4);

@@ -6,12 +6,18 @@ static class LobbyTiles
     /// <summary>Slot games have none: they are the rule.</summary>
     static readonly (GameTypeSwitch.GameType Kind, SKColor Color)[] Kinds =
     [
-        (GameTypeSwitch.GameType.TableGame, Palette.Of(0x1FBF6B)), (GameTypeSwitch.GameType.FishGame, Palette.Of(0x27A4FF)),
-        (GameTypeSwitch.GameType.SingleGame, Palette.Of(0xFF5FB0)), (GameTypeSwitch.GameType.IslandJpGame, Palette.Of(0xA86BFF)),
+        (GameTypeSwitch.GameType.TableGame, Palette.Of(0x1FBF6B)),
+        (GameTypeSwitch.GameType.FishGame, Palette.Of(0x27A4FF)),
+        (GameTypeSwitch.GameType.SingleGame, Palette.Of(0xFF5FB0)),
+        (GameTypeSwitch.GameType.IslandJpGame, Palette.Of(0xA86BFF)),
     ];
 
     static readonly (GameJpClassType Family, SKColor Color)[] Families =
-        [(GameJpClassType.slotGameJp, Palette.Of(0xFFD34D)), (GameJpClassType.betGameJp, Palette.Of(0x5BFFA6)), (GameJpClassType.fishGameJp, Palette.Of(0x63D2FF))];
+    [
+        (GameJpClassType.slotGameJp, Palette.Of(0xFFD34D)),
+        (GameJpClassType.betGameJp, Palette.Of(0x5BFFA6)),
+        (GameJpClassType.fishGameJp, Palette.Of(0x63D2FF)),
+    ];
 
     public static void Build(SceneObject item, LobbyMiddleLayout lobby, Managers managers, bool isBig)
     {
@@ -23,16 +29,21 @@ static class LobbyTiles
         {
             // The room decides how wide it is, and its picture is painted for that.
             tile._SetGameID.To(picture, static (image, id) => image.Sprite = LobbyLook.Tile(GameFaces.Find(id)!, image.Owner.Size));
-            tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, image.Owner.Size) ?? image.Sprite);
+            tile._SetGameBundleSprite.To(picture, static (image, address) =>
+                image.Sprite = LobbyLook.Find(address, image.Owner.Size) ?? image.Sprite
+            );
         }
         else
         {
             tile._SetGameSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
-            tile._SetGameBundleSprite.To(picture, static (image, address) => image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite);
+            tile._SetGameBundleSprite.To(picture, static (image, address) =>
+                image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite
+            );
         }
 
         Frame(item, tile);
-        if (isBig) item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
+        if (isBig)
+            item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
         item.Add(new TouchEvents()).OnEnter.To(tile, static t => LoadingCurtain.Prepare(t.CurrentGameID));
         tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
@@ -41,7 +52,11 @@ static class LobbyTiles
             ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
             : item.Child("Name").At(0, -size.Y / 2 + 20, size.X - 16, 28).Write("", Styles.Text.Sized(20));
         tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
-        if (isBig) tile._OnDescription.To(item.Child("About").Fill(18, 8, 18, size.Y - 58).Write("", Styles.Reading.Sized(17)), static (label, text) => label.Text = text);
+        if (isBig)
+            tile._OnDescription.To(
+                item.Child("About").Fill(18, 8, 18, size.Y - 58).Write("", Styles.Reading.Sized(17)),
+                static (label, text) => label.Text = text
+            );
 
         var wide = isBig ? 38f : 26f;
         var heart = item.IconButton("🤍", 0, 0, wide);
@@ -57,11 +72,14 @@ static class LobbyTiles
     static void Frame(SceneObject item, LobbyGameEntranceItem tile)
     {
         var (band, glow) = (item.Child("Band").Fill().Draw(LobbyLook.Band), item.Child("Glow").Fill().Draw(LobbyLook.Halo));
-        foreach (var image in (Image[])[band, glow]) tile._OnInitialEvent.To(image, static i => i.Enabled = false);
+        foreach (var image in (Image[])[band, glow])
+            tile._OnInitialEvent.To(image, static i => i.Enabled = false);
         tile._GameTypeBorderType = [.. Kinds.Select(static row => new GameBorderType($"{(int)row.Kind}"))];
         tile._JackpotBorderType = [.. Families.Select(static row => new JackpotBorderType(row.Family))];
-        foreach (var (row, (_, color)) in tile._GameTypeBorderType.Zip(Kinds)) row.Border.To(() => Show(band, color));
-        foreach (var (row, (_, color)) in tile._JackpotBorderType.Zip(Families)) row.Border.To(() => Show(glow, color));
+        foreach (var (row, (_, color)) in tile._GameTypeBorderType.Zip(Kinds))
+            row.Border.To(() => Show(band, color));
+        foreach (var (row, (_, color)) in tile._JackpotBorderType.Zip(Families))
+            row.Border.To(() => Show(glow, color));
 
         static void Show(Image image, SKColor color) => (image.Color, image.Enabled) = (color, true);
     }
@@ -80,7 +98,9 @@ static class LobbyTiles
         Closed(tile._IsOffline, resting);
         tile._IsOnline.To(picture, static image => image.Alpha = 1);
 
-        var jackpot = isBig ? item.Child("Jackpot").At(0, -size.Y / 2 + 138, 230, 40) : item.Child("Jackpot").At(0, -size.Y / 2 + 45, 122, 23);
+        var jackpot = isBig
+            ? item.Child("Jackpot").At(0, -size.Y / 2 + 138, 230, 40)
+            : item.Child("Jackpot").At(0, -size.Y / 2 + 45, 122, 23);
         jackpot.Draw(Look.JackpotPlate(Tone.Red));
         var amount = jackpot.Child("Amount").Fill(8, 1, 8, 1).Write("", Styles.Golden.Sized(isBig ? 26 : 16));
         jackpot.Add(new JackpotProxy())._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");

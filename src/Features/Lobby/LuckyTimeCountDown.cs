@@ -12,10 +12,17 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
     }
 
     /// <summary>Nothing follows where nobody has to wait for one.</summary>
-    public void Initialize() => _RpcRequester.Request("lobby.luckyTimeBack", [], reply =>
-    {
-        if (reply.Number("back") is > 0 and var seconds) Run(CountDown(seconds));
-    }, static _ => { });
+    public void Initialize() =>
+        _RpcRequester.Request(
+            "lobby.luckyTimeBack",
+            [],
+            reply =>
+            {
+                if (reply.Number("back") is > 0 and var seconds)
+                    Run(CountDown(seconds));
+            },
+            static _ => { }
+        );
 
     static IEnumerator<Wait> CountDown(double seconds)
     {

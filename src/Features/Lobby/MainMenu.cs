@@ -1,7 +1,9 @@
 /// <summary>The menu behind the three golden bars: settings, what there is to read, and in the lobby the way out.</summary>
 public static class MainMenu
 {
-    const float Wide = 290, Row = 58, Shadow = 20;
+    const float Wide = 290,
+        Row = 58,
+        Shadow = 20;
     const int AboveScene = 55;
 
     public static void Build(ScenePlaces places)
@@ -26,7 +28,8 @@ public static class MainMenu
             ("menu.quit", Tone.Red, scene.Add(new BasicFunctionControl()).QuitGame, isLobby),
         ];
         entries = [.. entries.Where(static entry => entry.IsThere)];
-        float high = entries.Length * Row + 24, way = high + Shadow;
+        float high = entries.Length * Row + 24,
+            way = high + Shadow;
 
         var room = scene.Child("Menu").Fill();
         room.Add(new Group { Layer = AboveScene });
@@ -44,8 +47,10 @@ public static class MainMenu
         reader.OnCloseWebUrl.To(page, static (p, _) => p.CloseWebViewPanel());
         scene.Add(new NewWebViewController());
         slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu, _WebAddressPathParameter = pages });
-        foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ]) opened.To(reader, static (r, link) => r.OpenWebViewPanel(link));
-        foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })]) button.OnClick.To(slide, static s => s.SwitchActive());
+        foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ])
+            opened.To(reader, static (r, link) => r.OpenWebViewPanel(link));
+        foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })])
+            button.OnClick.To(slide, static s => s.SwitchActive());
         slide._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());
         slide._OpenInfoMenu.To(slide, s => s.PlayShift(-way));
         slide._OpenInfoMenu.To(outside, static o => o.Active = true);
@@ -59,7 +64,8 @@ public static class MainMenu
             var entry = menu.Button(key, tone, 0, (entries.Length - 1) * Row / 2 - i * Row, Wide - 40, 48, 19);
             entry.OnClick.To(step);
             // Who reads one paper may want the next.
-            if (tone != Tone.Indigo || i == 0) entry.OnClick.To(slide, static s => s.SwitchActive());
+            if (tone != Tone.Indigo || i == 0)
+                entry.OnClick.To(slide, static s => s.SwitchActive());
         }
 
         void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers)).Open();

@@ -6,7 +6,8 @@ public sealed class BigWinLog
     /// <summary>Plays since the one before.</summary>
     public int SpinCount;
 
-    public int Time, WinTime;
+    public int Time,
+        WinTime;
 }
 
 /// <summary>A row that shows one.</summary>
@@ -14,7 +15,8 @@ public sealed class MachineBigWinItem : Component
 {
     public readonly SceneEvent _onInit = new();
     public readonly StringEvent _settingAllPlateType = new();
-    public readonly IntEvent _settingSpinCount = new(), _settingWinTime = new();
+    public readonly IntEvent _settingSpinCount = new(),
+        _settingWinTime = new();
 
     public bool isWinTime;
 
@@ -25,8 +27,10 @@ public sealed class MachineBigWinItem : Component
         var type = bigWinLog.WinType;
         isWinTime = type.Contains("islandJp", StringComparison.Ordinal);
         _settingAllPlateType.Raise(Words(type));
-        if (isWinTime) _settingWinTime.Raise(bigWinLog.WinTime);
-        else _settingSpinCount.Raise(bigWinLog.SpinCount);
+        if (isWinTime)
+            _settingWinTime.Raise(bigWinLog.WinTime);
+        else
+            _settingSpinCount.Raise(bigWinLog.SpinCount);
     }
 
     /// <summary>The text key of a kind of win.</summary>
@@ -34,14 +38,17 @@ public sealed class MachineBigWinItem : Component
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         return key.Contains("allPlate_", StringComparison.Ordinal) ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
-            : key.Contains("islandJp", StringComparison.Ordinal) ? $"{Zelk.Sheets.Islands.Series.ElementAtOrDefault(seat.islandSeries - 1)}_{key}"
+            : key.Contains("islandJp", StringComparison.Ordinal)
+                ? $"{Zelk.Sheets.Islands.Series.ElementAtOrDefault(seat.islandSeries - 1)}_{key}"
             : $"game{seat.GameId}_{key}";
     }
 
     static string Words(string type)
     {
-        if (type.Contains("allPlate", StringComparison.Ordinal)) return SystemProxy.Instance.GetAllPlateMultiLanguageData(ReBuildMultiLanguageKey(type));
-        if (type.Contains("islandJp", StringComparison.Ordinal) || type.Contains("specialType", StringComparison.Ordinal)) return Or(Refusals.Text(ReBuildMultiLanguageKey(type)));
+        if (type.Contains("allPlate", StringComparison.Ordinal))
+            return SystemProxy.Instance.GetAllPlateMultiLanguageData(ReBuildMultiLanguageKey(type));
+        if (type.Contains("islandJp", StringComparison.Ordinal) || type.Contains("specialType", StringComparison.Ordinal))
+            return Or(Refusals.Text(ReBuildMultiLanguageKey(type)));
         return type.Contains("jp", StringComparison.Ordinal) ? type.ToUpperInvariant() : Or(Refusals.Text(type));
 
         string Or(string text) => text.Length > 0 ? text : type;
@@ -59,13 +66,25 @@ public sealed class MachineBigWinList : Component
 
     public required MachineBigWinItem[] _machineBigWin15TimesItems { get; init; }
 
-    public readonly IntEvent _settingTotalBigWinCountEvent = new(), _settingNotWinSpinCountEvent = new(), _settingTotalBigWin15TimesCountEvent = new(), _settingNotWinSpin15TimesCountEvent = new();
-    public readonly StringEvent _settingbigWinTitleEvent = new(), _setting15TimesTitleEvent = new();
-    public readonly SceneEvent _OnLayoutEvent = new(), _OnInitEvent = new();
+    public readonly IntEvent _settingTotalBigWinCountEvent = new(),
+        _settingNotWinSpinCountEvent = new(),
+        _settingTotalBigWin15TimesCountEvent = new(),
+        _settingNotWinSpin15TimesCountEvent = new();
+    public readonly StringEvent _settingbigWinTitleEvent = new(),
+        _setting15TimesTitleEvent = new();
+    public readonly SceneEvent _OnLayoutEvent = new(),
+        _OnInitEvent = new();
 
-    BigWinLog[] _bigWinLog = [], _bigWin15TimesLog = [];
-    string _bigWinTitle = "", _15TimesTitle = "";
-    int _asked, _currentMachineIndex = -1, _totalBigWinCount, _notWinSpinCount, _total15TimesBigWinCount, _notWin15TimesSpinCount;
+    BigWinLog[] _bigWinLog = [],
+        _bigWin15TimesLog = [];
+    string _bigWinTitle = "",
+        _15TimesTitle = "";
+    int _asked,
+        _currentMachineIndex = -1,
+        _totalBigWinCount,
+        _notWinSpinCount,
+        _total15TimesBigWinCount,
+        _notWin15TimesSpinCount;
 
     /// <summary>The next question is asked even for the same machine.</summary>
     public bool NeedReload { get; set; }
@@ -79,7 +98,8 @@ public sealed class MachineBigWinList : Component
         MachineIndex = index;
         if (index == _currentMachineIndex && !NeedReload)
         {
-            if (_loadingPanel.Active) return;
+            if (_loadingPanel.Active)
+                return;
             SetBigWinListUI();
             _OnLayoutEvent.Raise();
             return;
@@ -91,20 +111,36 @@ public sealed class MachineBigWinList : Component
         _currentMachineIndex = index;
         _loadingPanel.Active = true;
         var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request("/api/slotMac/bigWinList", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
-        {
-            // The player may have gone on to another machine by now.
-            if (asked == _asked) Take(reply);
-        }, error =>
-        {
-            if (asked != _asked) return;
-            // What is kept belongs to another machine.
-            _currentMachineIndex = -1;
-            WindowManager.Instance.Prompt(error.Message);
-        }, finished: () =>
-        {
-            if (asked == _asked) _loadingPanel.Active = false;
-        });
+        _rpcRequester.Request(
+            "/api/slotMac/bigWinList",
+            "GET",
+            null,
+            new()
+            {
+                ["gameId"] = seat._PlayerMachineInfo.GameId,
+                ["room"] = seat.BetLevel,
+                ["slotMacNumber"] = index,
+            },
+            reply =>
+            {
+                // The player may have gone on to another machine by now.
+                if (asked == _asked)
+                    Take(reply);
+            },
+            error =>
+            {
+                if (asked != _asked)
+                    return;
+                // What is kept belongs to another machine.
+                _currentMachineIndex = -1;
+                WindowManager.Instance.Prompt(error.Message);
+            },
+            finished: () =>
+            {
+                if (asked == _asked)
+                    _loadingPanel.Active = false;
+            }
+        );
     }
 
     public void SetBigWinListUI()
@@ -125,28 +161,43 @@ public sealed class MachineBigWinList : Component
 
     public static void ResetBigWinUI(MachineBigWinItem[] item)
     {
-        foreach (var row in item) row.Owner.Active = false;
+        foreach (var row in item)
+            row.Owner.Active = false;
     }
 
     void Take(Dictionary<string, object?> reply)
     {
         _OnInitEvent.Raise();
-        if (MachineIndex == PlayerProxy.Instance._PlayerMachineInfo.Number) Singles.Find<IMachineBoard>()?.SetBigWinList(reply);
+        if (MachineIndex == PlayerProxy.Instance._PlayerMachineInfo.Number)
+            Singles.Find<IMachineBoard>()?.SetBigWinList(reply);
         (_bigWinTitle, _15TimesTitle) = (reply.Text("bigWinTitle"), reply.Text("15TimesTitle"));
         (_totalBigWinCount, _notWinSpinCount) = (reply.Int("totalBigWin"), reply.Int("noWinSpinCount"));
-        if (reply.Has("log")) _bigWinLog = Read("log");
+        if (reply.Has("log"))
+            _bigWinLog = Read("log");
         SetBigWinListUI();
         (_total15TimesBigWinCount, _notWin15TimesSpinCount) = (reply.Int("total15TimesBigWin"), reply.Int("noWin15TimesSpinCount"));
-        if (reply.Has("15TimesLog")) _bigWin15TimesLog = Read("15TimesLog");
+        if (reply.Has("15TimesLog"))
+            _bigWin15TimesLog = Read("15TimesLog");
         Set15TimesBigWinListUI();
         _OnLayoutEvent.Raise();
 
-        BigWinLog[] Read(string key) => [.. reply.Maps(key).Select(static win => new BigWinLog { WinType = win.Text("winType"), SpinCount = win.Int("spinCount", 0), WinTime = win.Int("winTime", 0) })];
+        BigWinLog[] Read(string key) =>
+            [
+                .. reply
+                    .Maps(key)
+                    .Select(static win => new BigWinLog
+                    {
+                        WinType = win.Text("winType"),
+                        SpinCount = win.Int("spinCount", 0),
+                        WinTime = win.Int("winTime", 0),
+                    }),
+            ];
     }
 
     static void Show(MachineBigWinItem[] rows, BigWinLog[] wins)
     {
         ResetBigWinUI(rows);
-        foreach (var (row, win) in rows.Zip(wins)) row.SetData(win);
+        foreach (var (row, win) in rows.Zip(wins))
+            row.SetData(win);
     }
 }

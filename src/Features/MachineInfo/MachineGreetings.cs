@@ -1,6 +1,8 @@
 public sealed class GreetItem
 {
-    public string AvatarPicUrl = "", PlayerName = "", ScreenShotPicUrl = "";
+    public string AvatarPicUrl = "",
+        PlayerName = "",
+        ScreenShotPicUrl = "";
 }
 
 /// <summary>One picture that somebody left at a machine.</summary>
@@ -9,7 +11,8 @@ public sealed class MachineGreetingItem : Component
     public required Label _playerNameText { get; init; }
 
     /// <summary>With the address of a picture; empty when it is not seen any more.</summary>
-    public readonly StringEvent _settingAvatarPicUrl = new(), _settingScreenShotPicUrl = new();
+    public readonly StringEvent _settingAvatarPicUrl = new(),
+        _settingScreenShotPicUrl = new();
 
     public void SetItem(string avatarPicUrl, string playerName, string screenShotPicUrl)
     {
@@ -42,7 +45,8 @@ public sealed class MachineGreetings : Component
     readonly RoutineSlot _fill;
     GreetItem[] _greetItems = [];
     string _imgType = "h";
-    int _asked, _machineIndex = -1;
+    int _asked,
+        _machineIndex = -1;
 
     public MachineGreetings() => _fill = new RoutineSlot(this);
 
@@ -60,24 +64,49 @@ public sealed class MachineGreetings : Component
 
         (NeedReload, _machineIndex, _greetItems) = (false, index, []);
         var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request("/api/slotMac/greetings", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
-        {
-            if (asked != _asked) return;
-            _greetItems = [.. reply.Maps("data").Select(static left => new GreetItem { AvatarPicUrl = left.Text("avatar"), PlayerName = left.Text("nickname"), ScreenShotPicUrl = left.Text("snapshotUrl") })];
-            _imgType = reply.Maps("data").LastOrDefault().Text("imgType");
-            SetGreetingItems();
-        }, error =>
-        {
-            if (asked != _asked) return;
-            _machineIndex = -1;
-            WindowManager.Instance.Prompt(error.Message);
-        });
+        _rpcRequester.Request(
+            "/api/slotMac/greetings",
+            "GET",
+            null,
+            new()
+            {
+                ["gameId"] = seat._PlayerMachineInfo.GameId,
+                ["room"] = seat.BetLevel,
+                ["slotMacNumber"] = index,
+            },
+            reply =>
+            {
+                if (asked != _asked)
+                    return;
+                _greetItems =
+                [
+                    .. reply
+                        .Maps("data")
+                        .Select(static left => new GreetItem
+                        {
+                            AvatarPicUrl = left.Text("avatar"),
+                            PlayerName = left.Text("nickname"),
+                            ScreenShotPicUrl = left.Text("snapshotUrl"),
+                        }),
+                ];
+                _imgType = reply.Maps("data").LastOrDefault().Text("imgType");
+                SetGreetingItems();
+            },
+            error =>
+            {
+                if (asked != _asked)
+                    return;
+                _machineIndex = -1;
+                WindowManager.Instance.Prompt(error.Message);
+            }
+        );
     }
 
     public void SetGreetingItems()
     {
         _noItemTextGameObject.Active = _greetItems.Length == 0;
-        if (_greetItems.Length > 0) _fill.Replace(Fill(_imgType == Upright ? _machineGreetingItemsV : _machineGreetingItems));
+        if (_greetItems.Length > 0)
+            _fill.Replace(Fill(_imgType == Upright ? _machineGreetingItemsV : _machineGreetingItems));
     }
 
     protected override void Hidden() => Clear();
@@ -85,7 +114,8 @@ public sealed class MachineGreetings : Component
     void Clear()
     {
         _fill.Stop();
-        foreach (var item in _machineGreetingItems.Concat(_machineGreetingItemsV)) item.Owner.Active = false;
+        foreach (var item in _machineGreetingItems.Concat(_machineGreetingItemsV))
+            item.Owner.Active = false;
     }
 
     /// <summary>One picture after the other.</summary>
@@ -103,7 +133,8 @@ public sealed class MachineGreetings : Component
 /// <summary>Leaves a picture of a jackpot or a very large win at the machine.</summary>
 public sealed class MachineUploadGreetings : Component
 {
-    const int Long = 256, Short = 128;
+    const int Long = 256,
+        Short = 128;
 
     public ePhotoShareType _shareType;
 
@@ -113,9 +144,11 @@ public sealed class MachineUploadGreetings : Component
     /// <summary>Of the picture that is sent.</summary>
     public int _quality = 75;
 
-    public readonly SceneEvent _prepareTakePhoto = new(), _tookPhoto = new();
+    public readonly SceneEvent _prepareTakePhoto = new(),
+        _tookPhoto = new();
 
-    bool _afterJackpot, _passCheckScoreTimes;
+    bool _afterJackpot,
+        _passCheckScoreTimes;
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -124,13 +157,15 @@ public sealed class MachineUploadGreetings : Component
 
     public void CheckScoreTimes(double scoreTimes)
     {
-        if (!_afterJackpot) _passCheckScoreTimes |= scoreTimes >= _minScoreTimes;
+        if (!_afterJackpot)
+            _passCheckScoreTimes |= scoreTimes >= _minScoreTimes;
         _afterJackpot = false;
     }
 
     public void ScoreTimesSnapShot()
     {
-        if (_passCheckScoreTimes) Take();
+        if (_passCheckScoreTimes)
+            Take();
     }
 
     public void JackpotSnapShot()
@@ -156,9 +191,21 @@ public sealed class MachineUploadGreetings : Component
             screen.Resize(isWide ? Long : Short, isWide ? Short : Long, small =>
             {
                 screen.Dispose();
-                using (small) _rpcRequester.Request("/api/slotMac/uploadGreetings", "POST", new() { ["snapshot"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(_quality))}" },
-                    new() { ["gameId"] = info.GameId, ["room"] = $"{info.Room}", ["slotMacNumber"] = $"{info.Number}", ["imgType"] = isWide ? "h" : "v" },
-                    static _ => Singles.Find<IGuideFinger>()!.IsGreetings = true, null);
+                using (small)
+                    _rpcRequester.Request(
+                        "/api/slotMac/uploadGreetings",
+                        "POST",
+                        new() { ["snapshot"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(_quality))}" },
+                        new()
+                        {
+                            ["gameId"] = info.GameId,
+                            ["room"] = $"{info.Room}",
+                            ["slotMacNumber"] = $"{info.Number}",
+                            ["imgType"] = isWide ? "h" : "v",
+                        },
+                        static _ => Singles.Find<IGuideFinger>()!.IsGreetings = true,
+                        null
+                    );
             });
         });
     }

@@ -4,13 +4,19 @@ using Zelk.Sheets;
 public static class MachineHistoryWindow
 {
     const int Rows = 10;
-    const float Wide = 860, High = 620;
+    const float Wide = 860,
+        High = 620;
 
     /// <param name="more">Shows everything else that there is to know of a machine, for its number.</param>
     public static SlotMachineHistoryController InHall(SceneObject scene, SeatHall hall, MachineList list, Action<int> more)
     {
         var dialog = Dialog.Build(scene, "machine.history", Wide, High);
-        var history = new SlotMachineHistoryController { _RpcRequester = hall.Managers.Requester, _MachineList = list, _MachineHoldUI_05_1 = hall.Doors.Seat };
+        var history = new SlotMachineHistoryController
+        {
+            _RpcRequester = hall.Managers.Requester,
+            _MachineList = list,
+            _MachineHoldUI_05_1 = hall.Doors.Seat,
+        };
         dialog.AddClose().OnClick.To(history, static h => h.Close());
         MachineInfoWindow.Surround(dialog, history);
         history._LoadingPanel = dialog.Panel.Emoji("⏳", 0, 0, 44);
@@ -18,16 +24,19 @@ public static class MachineHistoryWindow
         history._OnPass.To(more);
         var number = 0;
         history._gettingMachineIndex.To(shown => number = shown);
-        dialog.Panel.Button("machine.wins", Tone.Indigo, -300, -High / 2 + 55, 190, 50, 18).OnClick.To(() =>
-        {
-            history.Close();
-            dialog.Close();
-            more(number);
-        });
+        dialog
+            .Panel.Button("machine.wins", Tone.Indigo, -300, -High / 2 + 55, 190, 50, 18)
+            .OnClick.To(() =>
+            {
+                history.Close();
+                dialog.Close();
+                more(number);
+            });
 
         var board = dialog.Panel.Child("Rounds").At(0, -14, Wide - 90, 376);
         board.Draw(Look.Well);
-        foreach (var (label, key) in Row(board, 164, Styles.Small.Sized(15)).Zip(["machine.time", "machine.who", "slot.bet", "slot.win"])) label.Speak(key);
+        foreach (var (label, key) in Row(board, 164, Styles.Small.Sized(15)).Zip(["machine.time", "machine.who", "slot.bet", "slot.win"]))
+            label.Speak(key);
         var rows = Enumerable.Range(0, Rows).Select(row => Row(board, 134 - row * 33.5f, Styles.Text.Sized(17))).ToArray();
         foreach (var game in Games.All.OfType<MachineSheet>())
         {
@@ -45,8 +54,16 @@ public static class MachineHistoryWindow
         foreach (var (place, row) in rows.Index())
         {
             string[] texts = rounds.ElementAtOrDefault(place) is { } round
-                ? [UTC.GetDate(round.Long("time"), "{0:HH:mm}"), round.Text("nickname"), $"{round.Long("bet"):N0}", $"{round.Long("win"):N0}"] : ["", "", "", ""];
-            foreach (var (label, text) in row.Zip(texts)) label.Text = text;
+                ?
+                [
+                    UTC.GetDate(round.Long("time"), "{0:HH:mm}"),
+                    round.Text("nickname"),
+                    $"{round.Long("bet"):N0}",
+                    $"{round.Long("win"):N0}",
+                ]
+                : ["", "", "", ""];
+            foreach (var (label, text) in row.Zip(texts))
+                label.Text = text;
         }
     }
 

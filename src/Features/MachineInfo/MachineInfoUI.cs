@@ -1,14 +1,22 @@
 /// <summary>What there is to know of one numbered machine: its large wins, how it pays, and what players left there.</summary>
 public class MachineInfoUI : MachineView
 {
-    public enum MachineStatus { Winning, Graph, List }
+    public enum MachineStatus
+    {
+        Winning,
+        Graph,
+        List,
+    }
 
     public MachineStatus _status;
 
     /// <summary>The tab's contents are to be shown: with the machine's number.</summary>
-    public readonly IntEvent _OnBigWinListEvent = new(), _OnWinRateEvent = new(), _OnGreetingsEvent = new();
+    public readonly IntEvent _OnBigWinListEvent = new(),
+        _OnWinRateEvent = new(),
+        _OnGreetingsEvent = new();
 
-    public readonly SceneEvent _OpenPanel = new(), _openingDefuatPanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _openingDefuatPanel = new();
 
     /// <summary>The player comes to a machine, and what was known of one may be old or another's.</summary>
     public readonly SceneEvent OnLookAnew = new();
@@ -80,16 +88,20 @@ public class MachineInfoUI : MachineView
         SetIndexInContent();
     }
 
-    void SetIndexInContent() => (_status switch
-    {
-        MachineStatus.Winning => _OnBigWinListEvent,
-        MachineStatus.Graph => _OnWinRateEvent,
-        _ => _OnGreetingsEvent,
-    }).Raise(Number);
+    void SetIndexInContent() =>
+        (
+            _status switch
+            {
+                MachineStatus.Winning => _OnBigWinListEvent,
+                MachineStatus.Graph => _OnWinRateEvent,
+                _ => _OnGreetingsEvent,
+            }
+        ).Raise(Number);
 
     void ShowOnly(SceneObject content, Toggle tab)
     {
-        foreach (var page in (SceneObject[])[_winningContent, _graphContent, _listContent]) page.Active = page == content;
+        foreach (var page in (SceneObject[])[_winningContent, _graphContent, _listContent])
+            page.Active = page == content;
         tab.SetQuietly(true);
     }
 }

@@ -4,7 +4,8 @@ using SlotModule;
 /// <summary>Builds the window about a machine, for its hall and for the machine itself.</summary>
 public static class MachineInfoWindow
 {
-    const float Wide = 900, Foot = 82;
+    const float Wide = 900,
+        Foot = 82;
 
     /// <summary>In the hall, where one can look at all machines and sit down.</summary>
     public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list)
@@ -17,7 +18,8 @@ public static class MachineInfoWindow
     /// <summary>At the machine, with the pictures that large wins leave there.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Shelf is not { } side) return;
+        if (places.Shelf is not { } side)
+            return;
         var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
         MachineInfoUI? info = null;
         entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene());
@@ -25,12 +27,17 @@ public static class MachineInfoWindow
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
         places.Managers.Starter.OnStart.To(greetings, g =>
         {
-            if (places.Scene.Find<ScorePlayer>(hiddenToo: true) is not { } score || places.Scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show) return;
+            if (
+                places.Scene.Find<ScorePlayer>(hiddenToo: true) is not { } score
+                || places.Scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show
+            )
+                return;
             score._OnScoreTimes.To(g, static (g, times) => g.CheckScoreTimes(times));
             show._PlayEffect.To(g, static (g, _) => g.ScoreTimesSnapShot());
             // When the amount is full, everything shines.
             show._OnCounted.To(g, static (g, _) => g.StartScreenShot = true);
-            if (places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true) is not { } coins) return;
+            if (places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true) is not { } coins)
+                return;
             foreach (var award in (HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3])
                 award.To(g, static (g, _, _) => g.JackpotSnapShot());
         });
@@ -68,7 +75,8 @@ public static class MachineInfoWindow
     internal static void Surround(Dialog dialog, MachineView info)
     {
         var panel = dialog.Panel;
-        float top = panel.Size.Y / 2 - 109, foot = -panel.Size.Y / 2 + 55;
+        float top = panel.Size.Y / 2 - 109,
+            foot = -panel.Size.Y / 2 + 55;
         var number = panel.Child("Number").At(0, top, 260, 44).Write("", Styles.Golden.Sized(28));
         var (left, right) = (panel.Arrow(toLeft: true, -170, top, 48), panel.Arrow(toLeft: false, 170, top, 48));
         var held = panel.Child("Held").At(104, top, 36, 36).Draw(Look.Emoji("🔒", 32));
@@ -79,10 +87,15 @@ public static class MachineInfoWindow
         var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
         var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
         (info._leftButton, info._rightButton, info._enterButton, info._PlayerInfoButton) = (left, right, enter.Owner, who.Owner);
-        (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (photo.Add(new PhotoSticker { canCancelLastRequest = true }), held, [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]);
+        (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (
+            photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+            held,
+            [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]
+        );
         info._machineIndexText = number;
         panel.Add(info);
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = info.LeadsOn;
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])
+            own.Active = info.LeadsOn;
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());
@@ -96,7 +109,15 @@ public static class MachineInfoWindow
         var wait = page.Emoji("⏳", 0, 0, 44);
         wait.Active = false;
         var (large, middle) = (Board(-204), Board(204));
-        var wins = page.Add(new MachineBigWinList { _rpcRequester = managers.Requester, _loadingPanel = wait, _machineBigWinItems = large.Rows, _machineBigWin15TimesItems = middle.Rows });
+        var wins = page.Add(
+            new MachineBigWinList
+            {
+                _rpcRequester = managers.Requester,
+                _loadingPanel = wait,
+                _machineBigWinItems = large.Rows,
+                _machineBigWin15TimesItems = middle.Rows,
+            }
+        );
         wins._settingbigWinTitleEvent.To(large.Title, static (l, text) => l.Text = text);
         wins._setting15TimesTitleEvent.To(middle.Title, static (l, text) => l.Text = text);
         large.Count.Follow(wins._settingTotalBigWinCountEvent, static count => Refusals.Format("machine.total", count));
@@ -110,9 +131,12 @@ public static class MachineInfoWindow
         {
             var board = page.Child("Board").At(x, 0, 396, 296);
             board.Draw(Look.Well);
-            return (board.Child("Title").At(0, 124, 370, 30).Write("", Styles.Golden.Sized(20)), board.Child("Count").At(-94, 96, 180, 22).Write("", Styles.Small.Sized(15)),
+            return (
+                board.Child("Title").At(0, 124, 370, 30).Write("", Styles.Golden.Sized(20)),
+                board.Child("Count").At(-94, 96, 180, 22).Write("", Styles.Small.Sized(15)),
                 board.Child("Since").At(94, 96, 180, 22).Write("", Styles.Small.Sized(15)),
-                [.. Enumerable.Range(0, rows).Select(row => Row(board.Child("Row").At(0, 62 - row * 37, 370, 34)))]);
+                [.. Enumerable.Range(0, rows).Select(row => Row(board.Child("Row").At(0, 62 - row * 37, 370, 34)))]
+            );
         }
 
         static MachineBigWinItem Row(SceneObject row)
@@ -139,15 +163,34 @@ public static class MachineInfoWindow
         }
 
         var graph = page.Child("Graph").At(20, 0, 720, 240);
-        var line = graph.Add(new Polyline { Color = Palette.Gold, Width = 4, Glow = 8 });
+        var line = graph.Add(
+            new Polyline
+            {
+                Color = Palette.Gold,
+                Width = 4,
+                Glow = 8,
+            }
+        );
         var dot = graph.Child("Last").At(0, 0, 18, 18);
         dot.Draw(EntranceLook.Dot);
-        var rate = page.Add(new MachineWinRate
-        {
-            // What most machines pay fills the lower part; jackpots still find room above.
-            _startPercent = 50, _topPercent = 120, _maxPercent = 1, _rpcRequester = managers.Requester, _uiLineRenderer = line, _redPoint = dot, _rateTextSample = page.Child("Numbers").Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
-        });
-        page.Child("Count").At(254, 130, 260, 24).Write("", Styles.Small with { Across = Align.End }).Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
+        var rate = page.Add(
+            new MachineWinRate
+            {
+                // What most machines pay fills the lower part; jackpots still find room above.
+                _startPercent = 50,
+                _topPercent = 120,
+                _maxPercent = 1,
+                _rpcRequester = managers.Requester,
+                _uiLineRenderer = line,
+                _redPoint = dot,
+                _rateTextSample = page.Child("Numbers")
+                    .Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
+            }
+        );
+        page.Child("Count")
+            .At(254, 130, 260, 24)
+            .Write("", Styles.Small with { Across = Align.End })
+            .Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
         var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");
         locked.Owner.Active = false;
         rate._OnLockEvent.To(locked.Owner, static (l, isLocked) => l.Active = isLocked);
@@ -158,12 +201,18 @@ public static class MachineInfoWindow
     static void Pictures(SceneObject page, Managers managers, MachineInfoUI info)
     {
         var none = page.Child("None").At(0, 0, 640, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.noGreetings").Owner;
-        var greetings = page.Add(new MachineGreetings
-        {
-            _rpcRequester = managers.Requester, _noItemTextGameObject = none,
-            _machineGreetingItems = [.. Enumerable.Range(0, 6).Select(place => Item((place % 3 - 1) * 268, 74 - place / 3 * 148, new(244, 122)))],
-            _machineGreetingItemsV = [.. Enumerable.Range(0, 6).Select(place => Item((place - 2.5f) * 134, 0, new(122, 244)))],
-        });
+        var greetings = page.Add(
+            new MachineGreetings
+            {
+                _rpcRequester = managers.Requester,
+                _noItemTextGameObject = none,
+                _machineGreetingItems =
+                [
+                    .. Enumerable.Range(0, 6).Select(place => Item((place % 3 - 1) * 268, 74 - place / 3 * 148, new(244, 122))),
+                ],
+                _machineGreetingItemsV = [.. Enumerable.Range(0, 6).Select(place => Item((place - 2.5f) * 134, 0, new(122, 244)))],
+            }
+        );
         info._OnGreetingsEvent.To(greetings, static (g, machine) => g.GetGreetings(machine));
         info.OnLookAnew.To(greetings, static g => g.NeedReload = true);
 
@@ -181,7 +230,9 @@ public static class MachineInfoWindow
             face.Add(new Group { Clips = true, Rounding = 13 });
             face.Add(new Image());
             var avatar = face.Add(new PhotoSticker { canCancelLastRequest = true });
-            var greeting = item.Add(new MachineGreetingItem { _playerNameText = strip.Child("Name").Fill(36, 0, 6, 0).Write("", Styles.Left.Sized(15)) });
+            var greeting = item.Add(
+                new MachineGreetingItem { _playerNameText = strip.Child("Name").Fill(36, 0, 6, 0).Write("", Styles.Left.Sized(15)) }
+            );
             greeting._settingAvatarPicUrl.To(avatar, static (a, url) => a.PhotoStickerUrl = url);
             greeting._settingScreenShotPicUrl.To(screen, static (s, url) => s.PhotoStickerUrl = url);
             item.Active = false;

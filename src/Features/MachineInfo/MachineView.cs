@@ -61,13 +61,15 @@ public abstract class MachineView : Component
         _HoldMachineImage.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
         var isPlaying = _machineHoldStatus == "playing";
         (_enterButton.Active, _PlayerInfoButton.Active, _playerPic.Owner.Parent!.Active) = (!isPlaying, isPlaying, isPlaying);
-        if (isPlaying) _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
+        if (isPlaying)
+            _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
     }
 
     /// <summary>Something in the hall has changed.</summary>
     public void CheckMachineState()
     {
-        if (_machineIndex >= _startIndex) SetMachineIndex(_machineIndex);
+        if (_machineIndex >= _startIndex)
+            SetMachineIndex(_machineIndex);
     }
 
     public virtual void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
@@ -102,10 +104,12 @@ public abstract class MachineView : Component
     /// <summary>That machine, or the next one in the view on the way there.</summary>
     protected SlotMachines Find(int number)
     {
-        if (number == _nowMachine.Number && _MachineList?.GetMachine(number) is { } same) return same;
+        if (number == _nowMachine.Number && _MachineList?.GetMachine(number) is { } same)
+            return same;
         var isUp = number > _machineIndex;
         return View.FirstOrDefault(machine => machine.Number == number)
             ?? (isUp ? View.FirstOrDefault(machine => machine.Number > number) : View.LastOrDefault(machine => machine.Number < number))
-            ?? _MachineList?.GetMachine(number) ?? new SlotMachines();
+            ?? _MachineList?.GetMachine(number)
+            ?? new SlotMachines();
     }
 }

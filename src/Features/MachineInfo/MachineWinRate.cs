@@ -12,12 +12,20 @@ public sealed class MachineWinRate : Component
 
     public required Pool _rateTextSample { get; init; }
 
-    public float _maxPercent = 1.1f, _outOfRangePerent = 1000, _topLimitPercent = 200, _topPercent = 150, _startPercent;
+    public float _maxPercent = 1.1f,
+        _outOfRangePerent = 1000,
+        _topLimitPercent = 200,
+        _topPercent = 150,
+        _startPercent;
 
     /// <summary>Marker and numbers stay between these shares of the height.</summary>
-    public float _pointHeightMax = 0.96f, _pointHeightMin = 0.04f;
+    public float _pointHeightMax = 0.96f,
+        _pointHeightMin = 0.04f;
 
-    public int _topToLimitRangeCount = 1, _totalYRangeCount = 10, _outRangeCount = 2, _totalCounts = 20;
+    public int _topToLimitRangeCount = 1,
+        _totalYRangeCount = 10,
+        _outRangeCount = 2,
+        _totalCounts = 20;
 
     /// <summary>The player may not see it.</summary>
     public readonly BoolEvent _OnLockEvent = new();
@@ -28,7 +36,8 @@ public sealed class MachineWinRate : Component
     readonly List<SceneObject> _rateList = [];
     float[] _rateData = [];
     Vector2[] _ratePoints = [];
-    int _asked, _machineIndex = -1;
+    int _asked,
+        _machineIndex = -1;
 
     public bool NeedReload { get; set; }
 
@@ -44,27 +53,41 @@ public sealed class MachineWinRate : Component
 
         (NeedReload, _machineIndex, _rateData) = (false, index, []);
         var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request("/api/slotMac/winRate", "GET", null, new() { ["gameId"] = seat._PlayerMachineInfo.GameId, ["room"] = seat.BetLevel, ["slotMacNumber"] = index }, reply =>
-        {
-            if (asked != _asked) return;
-            _rateData = reply.List<float>("data");
-            DataTransToPoints();
-            _CountView.Raise($"{reply.Int("winRateCount")}/{reply.Int("winRateThreshold")}");
-            _OnLockEvent.Raise(false);
-            _OnLayoutEvent.Raise();
-        }, error =>
-        {
-            if (asked != _asked) return;
-            _machineIndex = -1;
-            if (error.Code != NoVip)
+        _rpcRequester.Request(
+            "/api/slotMac/winRate",
+            "GET",
+            null,
+            new()
             {
-                WindowManager.Instance.Prompt(error.Message);
-                return;
-            }
+                ["gameId"] = seat._PlayerMachineInfo.GameId,
+                ["room"] = seat.BetLevel,
+                ["slotMacNumber"] = index,
+            },
+            reply =>
+            {
+                if (asked != _asked)
+                    return;
+                _rateData = reply.List<float>("data");
+                DataTransToPoints();
+                _CountView.Raise($"{reply.Int("winRateCount")}/{reply.Int("winRateThreshold")}");
+                _OnLockEvent.Raise(false);
+                _OnLayoutEvent.Raise();
+            },
+            error =>
+            {
+                if (asked != _asked)
+                    return;
+                _machineIndex = -1;
+                if (error.Code != NoVip)
+                {
+                    WindowManager.Instance.Prompt(error.Message);
+                    return;
+                }
 
-            _OnLockEvent.Raise(true);
-            _OnLayoutEvent.Raise();
-        });
+                _OnLockEvent.Raise(true);
+                _OnLayoutEvent.Raise();
+            }
+        );
     }
 
     public void DisableRateGraph()
@@ -75,14 +98,18 @@ public sealed class MachineWinRate : Component
 
     public void DataTransToPoints()
     {
-        _ratePoints = [.. _rateData.Take(_totalCounts).Select((rate, place) => new Vector2((float)place / _totalCounts, rate - _startPercent / 100))];
+        _ratePoints =
+        [
+            .. _rateData.Take(_totalCounts).Select((rate, place) => new Vector2((float)place / _totalCounts, rate - _startPercent / 100)),
+        ];
         DrawRateGraph();
     }
 
     public void DrawRateGraph()
     {
         DisableRateGraph();
-        if (_ratePoints.Length == 0 || _rateData.Length == 0) return;
+        if (_ratePoints.Length == 0 || _rateData.Length == 0)
+            return;
         CheckAllPointPosition();
         SetRedPoint();
         (_uiLineRenderer.Points, _uiLineRenderer.Enabled) = ([.. _ratePoints], true);
@@ -90,7 +117,11 @@ public sealed class MachineWinRate : Component
 
     public void CheckAllPointPosition()
     {
-        float bands = _totalYRangeCount, start = _startPercent / bands / 10, top = _topPercent / bands / 10, limit = _topLimitPercent / bands / 10, outside = _outOfRangePerent / bands / 10;
+        float bands = _totalYRangeCount,
+            start = _startPercent / bands / 10,
+            top = _topPercent / bands / 10,
+            limit = _topLimitPercent / bands / 10,
+            outside = _outOfRangePerent / bands / 10;
         for (var i = 0; i < _ratePoints.Length; i++)
         {
             var rate = _rateData[i];
@@ -99,10 +130,14 @@ public sealed class MachineWinRate : Component
                 _ when rate < start => rate / (start * bands) - 0.1f,
                 _ when rate <= top => rate - _startPercent / 100,
                 _ when rate <= limit => top - start + (rate - top) * _topToLimitRangeCount / ((limit - top) * bands),
-                _ when rate <= outside => top - start + _topToLimitRangeCount / bands + (rate - limit) * _outRangeCount / (outside - limit) / bands,
+                _ when rate <= outside => top
+                    - start
+                    + _topToLimitRangeCount / bands
+                    + (rate - limit) * _outRangeCount / (outside - limit) / bands,
                 _ => _maxPercent,
             };
-            if (rate <= limit) continue;
+            if (rate <= limit)
+                continue;
             var label = _rateTextSample.Spawn(_uiLineRenderer.Owner);
             label.AnchoredPosition = GetPointPosition(_ratePoints[i]) + new Vector2(0, 15);
             label.Find<Label>()!.Text = $"{rate * 100:N0}%";
@@ -122,7 +157,8 @@ public sealed class MachineWinRate : Component
 
     public void DespawnRateText()
     {
-        foreach (var label in _rateList) label.Despawn();
+        foreach (var label in _rateList)
+            label.Despawn();
         _rateList.Clear();
     }
 }

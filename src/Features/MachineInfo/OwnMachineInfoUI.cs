@@ -15,11 +15,18 @@ public sealed class OwnMachineInfoUI : MachineInfoUI
     {
         base.OpenInGameSlotScene();
         _enterButton.Active = _PlayerInfoButton.Active = _leftButton.Usable = _rightButton.Usable = false;
-        _rpcRequester.Request("/api/slotMac/list", "GET", null, new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
-        {
-            _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
-            SetMachineIndex(Place);
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+        _rpcRequester.Request(
+            "/api/slotMac/list",
+            "GET",
+            null,
+            new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room },
+            reply =>
+            {
+                _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
+                SetMachineIndex(Place);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
     }
 
     public override void SetMachineIndex(int number)

@@ -13,8 +13,10 @@ public static class SlotHall
         list._selectingMachine.To(number =>
         {
             var machine = list.GetMachine(number)!;
-            if (machine.Status == "playing" && machine.Uid != PlayerProxy.Instance.Id) ShowInfo(number);
-            else hall.Doors.Seat.EnterMachine(number, machine.Status);
+            if (machine.Status == "playing" && machine.Uid != PlayerProxy.Instance.Id)
+                ShowInfo(number);
+            else
+                hall.Doors.Seat.EnterMachine(number, machine.Status);
         });
         Effects.Build(scene, HallLook.Machine);
 

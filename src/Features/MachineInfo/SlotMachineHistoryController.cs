@@ -8,7 +8,8 @@ public sealed class SlotMachineHistoryController : MachineView
     {
         public string GameID = "";
         public SceneObject? HistoryObject;
-        public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+        public readonly SceneEvent _OnOpen = new(),
+            _OnClose = new();
         public readonly DictionaryEvent _SendHistory = new();
     }
 
@@ -19,7 +20,8 @@ public sealed class SlotMachineHistoryController : MachineView
     public List<SlotMachineEvent> _SlotMachineEvent { get; } = [];
 
     /// <summary>The history is there, or it is looked at no longer.</summary>
-    public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+    public readonly SceneEvent _OnOpen = new(),
+        _OnClose = new();
 
     /// <summary>The player's game has no such view: with the machine's number.</summary>
     public readonly IntEvent _OnPass = new();
@@ -38,31 +40,44 @@ public sealed class SlotMachineHistoryController : MachineView
         }
 
         var query = new Dictionary<string, object?> { ["gameId"] = gameId, ["room"] = Player.Room };
-        if (machineIndex != AnyMachine) query["slotMacNumber"] = machineIndex;
+        if (machineIndex != AnyMachine)
+            query["slotMacNumber"] = machineIndex;
         _LoadingPanel.Active = true;
-        _RpcRequester.Request("/api/slotMac/bet/detail", "GET", null, query, reply =>
-        {
-            // The player may have gone on to another machine by now.
-            if (asked != _asked) return;
-            SetMachineIndex(machineIndex);
-            Of(gameId)?._SendHistory.Raise(reply);
-            _OnOpen.Raise();
-        }, null, finished: () =>
-        {
-            if (asked == _asked) _LoadingPanel.Active = false;
-        });
+        _RpcRequester.Request(
+            "/api/slotMac/bet/detail",
+            "GET",
+            null,
+            query,
+            reply =>
+            {
+                // The player may have gone on to another machine by now.
+                if (asked != _asked)
+                    return;
+                SetMachineIndex(machineIndex);
+                Of(gameId)?._SendHistory.Raise(reply);
+                _OnOpen.Raise();
+            },
+            null,
+            finished: () =>
+            {
+                if (asked == _asked)
+                    _LoadingPanel.Active = false;
+            }
+        );
         Open();
     }
 
     /// <summary>What is asked for is the history of the machine that is shown then.</summary>
     public override void MachineIndexChange(int step)
     {
-        if (HasNext(step, out var number)) NeedDetail(Find(number).Number);
+        if (HasNext(step, out var number))
+            NeedDetail(Find(number).Number);
     }
 
     public void Open()
     {
-        if (Of(Player.GameId) is not { } game) return;
+        if (Of(Player.GameId) is not { } game)
+            return;
         game.HistoryObject?.Active = true;
         game._OnOpen.Raise();
     }
@@ -71,7 +86,8 @@ public sealed class SlotMachineHistoryController : MachineView
     {
         _asked++;
         _OnClose.Raise();
-        if (Of(Player.GameId) is not { } game) return;
+        if (Of(Player.GameId) is not { } game)
+            return;
         game.HistoryObject?.Active = false;
         game._OnClose.Raise();
     }

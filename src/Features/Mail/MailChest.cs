@@ -1,9 +1,13 @@
 /// <summary>Opens before the player's eyes what came in one letter.</summary>
 public sealed class MailChest : Component
 {
-    const float Wide = 620, High = 500;
+    const float Wide = 620,
+        High = 500;
 
-    static readonly Controller Shaking = new Controller().State("Shake", new Clip(0.8f).Move(Motions.Shake(7, 12), length: 0.7f).At(0.75f, static chest => chest.Parent!.Get<MailChest>()!.Spring()));
+    static readonly Controller Shaking = new Controller().State(
+        "Shake",
+        new Clip(0.8f).Move(Motions.Shake(7, 12), length: 0.7f).At(0.75f, static chest => chest.Parent!.Get<MailChest>()!.Spring())
+    );
 
     readonly Dictionary<string, double> _amounts = [];
     int _level;
@@ -27,11 +31,16 @@ public sealed class MailChest : Component
         panel.Glow("Light", 420, 300, Palette.Of(0xB06A14), 0, 56);
         var image = panel.Child("Chest").At(0, 50, 198, 176).Draw(Look.Chest(0, isOpen: false));
         image.Owner.Add(new StateMachine { Controller = Shaking });
-        var chest = panel.Add(new MailChest
-        {
-            Dialog = dialog, Chest = image, Rewards = RewardStrip.Build(panel, 0, -94, Wide - 80, 54), Prize = panel.Child("Prize").At(0, -44, Wide - 100, 34).Write("", Styles.Golden.Sized(24)),
-            Sound = panel.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-        });
+        var chest = panel.Add(
+            new MailChest
+            {
+                Dialog = dialog,
+                Chest = image,
+                Rewards = RewardStrip.Build(panel, 0, -94, Wide - 80, 54),
+                Prize = panel.Child("Prize").At(0, -44, Wide - 100, 34).Write("", Styles.Golden.Sized(24)),
+                Sound = panel.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            }
+        );
         var close = panel.Button("quest.great", Tone.Green, 0, -High / 2 + 62, 220, 58);
         (close.Key, close.IsDefault) = (Key.Escape, true);
         close.OnClick.To(dialog, static d => d.Close());
@@ -46,7 +55,8 @@ public sealed class MailChest : Component
         // Amounts alone are only told.
         request._OnReceiveCollectNormal.To(chest, static c =>
         {
-            if (!c.HasMore) return;
+            if (!c.HasMore)
+                return;
             c.SetTreasureLevel(1);
             c.Open();
         });
@@ -82,8 +92,10 @@ public sealed class MailChest : Component
 
     void Set(string emoji, double amount)
     {
-        if (amount < 1) _amounts.Remove(emoji);
-        else _amounts[emoji] = amount;
+        if (amount < 1)
+            _amounts.Remove(emoji);
+        else
+            _amounts[emoji] = amount;
     }
 }
 
@@ -94,7 +106,9 @@ static class MailCollectAllPanel
     {
         var tickets = dic.Map("gamblingTicket").Int("amount");
         var got = Reward.Read(dic).Concat(tickets > 0 ? [new Reward("🎟️", tickets)] : []);
-        WindowManager.Instance.PromptGift($"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}");
+        WindowManager.Instance.PromptGift(
+            $"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}"
+        );
     }
 }
 
@@ -115,12 +129,16 @@ public sealed class MailFreeSpin : Component
     {
         var dialog = Dialog.Build(scene, "mail.got", 560, 460);
         var panel = dialog.Panel;
-        var card = panel.Add(new MailFreeSpin
-        {
-            Dialog = dialog, Ticket = panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()),
-            Place = panel.Child("Place").At(0, -44, 460, 34).Write("", Styles.Text.Sized(22)), Bet = panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)),
-            Count = panel.Child("Count").At(0, -110, 470, 34).Write("", Styles.Golden.Sized(21)),
-        });
+        var card = panel.Add(
+            new MailFreeSpin
+            {
+                Dialog = dialog,
+                Ticket = panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()),
+                Place = panel.Child("Place").At(0, -44, 460, 34).Write("", Styles.Text.Sized(22)),
+                Bet = panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)),
+                Count = panel.Child("Count").At(0, -110, 470, 34).Write("", Styles.Golden.Sized(21)),
+            }
+        );
         var close = panel.Button("quest.great", Tone.Green, 0, -168, 220, 54);
         (close.Key, close.IsDefault) = (Key.Escape, true);
         close.OnClick.To(dialog, static d => d.Close());

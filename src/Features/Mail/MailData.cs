@@ -1,13 +1,17 @@
 /// <summary>Where a letter's button leads: a path in the game, or else a page.</summary>
 public struct MailGoData
 {
-    public string url, path;
+    public string url,
+        path;
 }
 
 /// <summary>What a letter holds; -1 for what can't be taken at present.</summary>
 public struct MailCollectData
 {
-    public double gold, chip, diamond, freespin;
+    public double gold,
+        chip,
+        diamond,
+        freespin;
 }
 
 /// <summary>One letter.</summary>
@@ -21,12 +25,18 @@ public sealed class MailData
     public string icon = "";
     public long publishDate;
     public string endDate = "";
-    public bool isTop, isNew;
-    public string title = "", title2 = "", body = "", pic = "", pic2 = "";
+    public bool isTop,
+        isNew;
+    public string title = "",
+        title2 = "",
+        body = "",
+        pic = "",
+        pic2 = "";
     public bool isRead;
 
     /// <summary>"go", "collect", "view" or "delete"; the second one "join", "joined" and "hide" too.</summary>
-    public string listButton = "", detailButton = "";
+    public string listButton = "",
+        detailButton = "";
 
     public MailGoData goData = new() { url = "", path = "" };
     public MailCollectData collectData;
@@ -35,12 +45,32 @@ public sealed class MailData
     {
         var data = new MailData
         {
-            id = mail.Text("id"), class1 = mail.Text("class1"), icon = mail.Text("icon"), publishDate = mail.Long("publishDate"), endDate = mail.Text("endDate"),
-            isTop = mail.Flag("isTop"), isNew = mail.Flag("new"), title = mail.Text("title"), title2 = mail.Text("title2"), body = mail.Text("body"),
-            pic = mail.Text("pic"), pic2 = mail.Text("pic2"), isRead = mail.Flag("isRead"), listButton = mail.Text("listButton"), detailButton = mail.Text("detailButton"),
+            id = mail.Text("id"),
+            class1 = mail.Text("class1"),
+            icon = mail.Text("icon"),
+            publishDate = mail.Long("publishDate"),
+            endDate = mail.Text("endDate"),
+            isTop = mail.Flag("isTop"),
+            isNew = mail.Flag("new"),
+            title = mail.Text("title"),
+            title2 = mail.Text("title2"),
+            body = mail.Text("body"),
+            pic = mail.Text("pic"),
+            pic2 = mail.Text("pic2"),
+            isRead = mail.Flag("isRead"),
+            listButton = mail.Text("listButton"),
+            detailButton = mail.Text("detailButton"),
         };
-        if (mail.Map("go") is { } go) data.goData = new() { url = go.Text("url"), path = go.Text("path") };
-        if (mail.Map("collect") is { } holds) data.collectData = new() { gold = Amount(holds, "gold"), chip = Amount(holds, "chip"), diamond = Amount(holds, "diamond"), freespin = Amount(holds, "freeSpin") };
+        if (mail.Map("go") is { } go)
+            data.goData = new() { url = go.Text("url"), path = go.Text("path") };
+        if (mail.Map("collect") is { } holds)
+            data.collectData = new()
+            {
+                gold = Amount(holds, "gold"),
+                chip = Amount(holds, "chip"),
+                diamond = Amount(holds, "diamond"),
+                freespin = Amount(holds, "freeSpin"),
+            };
         return data;
     }
 

@@ -1,23 +1,40 @@
 /// <summary>Words and pictures that all letters share.</summary>
 static class MailLook
 {
-    public static Sprite IconOf(string icon, float size = 44) => Look.Emoji(icon switch { "chip" or "0" => "🪙", "gold" or "1" => "🥇", "gift" or "2" => "🎁", "diamond" or "3" => "💎", _ => "✉️" }, size);
+    public static Sprite IconOf(string icon, float size = 44) =>
+        Look.Emoji(
+            icon switch
+            {
+                "chip" or "0" => "🪙",
+                "gold" or "1" => "🥇",
+                "gift" or "2" => "🎁",
+                "diamond" or "3" => "💎",
+                _ => "✉️",
+            },
+            size
+        );
 
     public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
 
-    public static void AskToDelete(string id, StringEvent told) => WindowManager.Instance.Confirm(Refusals.Text("13012"), () => told.Raise(id));
+    public static void AskToDelete(string id, StringEvent told) =>
+        WindowManager.Instance.Confirm(Refusals.Text("13012"), () => told.Raise(id));
 
     public static void Go(MailData mail)
     {
-        if (mail.goData.path.Length > 0) CallerProxy.Instance.Analysis(mail.goData.path);
-        else MailProxy.OpenURL(mail.goData.url);
+        if (mail.goData.path.Length > 0)
+            CallerProxy.Instance.Analysis(mail.goData.path);
+        else
+            MailProxy.OpenURL(mail.goData.url);
     }
 }
 
 /// <summary>The window's list: whether there is anything in it.</summary>
 public sealed class MailPanel : Component
 {
-    public readonly SceneEvent _OnOpenMailPanel = new(), _OnCloseMailPanel = new(), _OnShowMail = new(), _OnShowEmptyMail = new();
+    public readonly SceneEvent _OnOpenMailPanel = new(),
+        _OnCloseMailPanel = new(),
+        _OnShowMail = new(),
+        _OnShowEmptyMail = new();
 
     public void OpenMailPanel() => _OnOpenMailPanel.Raise();
 
@@ -48,12 +65,15 @@ public sealed class MailItemPanel : Component
     /// <summary>Seen in place of the icon where a special letter has a picture.</summary>
     public required SceneObject _TitleBanner { get; init; }
 
-    public readonly IntEvent _OnOpenDetailPanelClick = new(), _OnSetItemTime = new();
+    public readonly IntEvent _OnOpenDetailPanelClick = new(),
+        _OnSetItemTime = new();
 
     /// <summary>With the letter's id.</summary>
-    public readonly StringEvent _OnCollectClick = new(), _OnDeleteClick = new();
+    public readonly StringEvent _OnCollectClick = new(),
+        _OnDeleteClick = new();
 
-    public readonly StringEvent _OnContent = new(), _OnSetBannerPic = new();
+    public readonly StringEvent _OnContent = new(),
+        _OnSetBannerPic = new();
     public readonly BoolEvent _OnRead = new();
 
     int _MailIndex;
@@ -63,9 +83,12 @@ public sealed class MailItemPanel : Component
     public void GetDate(int index)
     {
         _MailIndex = index;
-        if (index >= All.Count) return;
-        if (All[index].class1 == "special") SetSpItem(All[index]);
-        else SetItem(All[index]);
+        if (index >= All.Count)
+            return;
+        if (All[index].class1 == "special")
+            SetSpItem(All[index]);
+        else
+            SetItem(All[index]);
         CheckListButtonType(index);
     }
 
@@ -77,7 +100,8 @@ public sealed class MailItemPanel : Component
     void Fill(MailData mail, Sprite icon, string title, string words, string picture)
     {
         (_HeaderImage.Sprite, _TitleText.Text, _TitleBanner.Active) = (icon, title, picture.Length > 0);
-        if (picture.Length > 0) _OnSetBannerPic.Raise(picture);
+        if (picture.Length > 0)
+            _OnSetBannerPic.Raise(picture);
         _OnContent.Raise(words);
         _OnRead.Raise(mail.isRead);
         _OnSetItemTime.Raise(UTC.GetPeriodTime(mail.publishDate));
@@ -97,17 +121,20 @@ public sealed class MailItemPanel : Component
 
     public void CollectRequest()
     {
-        if (_MailIndex < All.Count) _OnCollectClick.Raise(All[_MailIndex].id);
+        if (_MailIndex < All.Count)
+            _OnCollectClick.Raise(All[_MailIndex].id);
     }
 
     public void DeleteRequest()
     {
-        if (_MailIndex < All.Count) MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick);
+        if (_MailIndex < All.Count)
+            MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick);
     }
 
     public void GoClick()
     {
-        if (_MailIndex < All.Count) MailLook.Go(All[_MailIndex]);
+        if (_MailIndex < All.Count)
+            MailLook.Go(All[_MailIndex]);
     }
 }
 
@@ -123,10 +150,15 @@ public sealed class MailOpenPanel : Component
     /// <summary>By what a letter's button does: "collect", "open" for a chest, "delete", "go", "join", "joined".</summary>
     public required Dictionary<string, SceneObject> Buttons { get; init; }
 
-    public readonly StringEvent _OnSetBanner = new(), _OnContent = new(), _OnDetailContent = new();
+    public readonly StringEvent _OnSetBanner = new(),
+        _OnContent = new(),
+        _OnDetailContent = new();
 
     /// <summary>With the letter's id.</summary>
-    public readonly StringEvent _OnDeleteClick = new(), _OnViewClick = new(), _OnJoinClick = new(), _OnCollectClick = new();
+    public readonly StringEvent _OnDeleteClick = new(),
+        _OnViewClick = new(),
+        _OnJoinClick = new(),
+        _OnCollectClick = new();
 
     public readonly IntEvent _OnSetDiffTime = new();
 
@@ -139,17 +171,20 @@ public sealed class MailOpenPanel : Component
 
     public void GetDate(int index)
     {
-        if (index >= MailProxy.Instance.MailDataList.Count) return;
+        if (index >= MailProxy.Instance.MailDataList.Count)
+            return;
         _id = MailProxy.Instance.MailDataList[index].id;
         Refresh();
-        if (Mail is { isRead: false }) ViewRequest();
+        if (Mail is { isRead: false })
+            ViewRequest();
     }
 
     /// <summary>The list has changed. A letter that has gone is not shown any more.</summary>
     public void Refresh()
     {
         Owner.Active = Mail is not null;
-        if (Mail is not { } mail) return;
+        if (Mail is not { } mail)
+            return;
         SetItem(mail);
         CheckDetailButtonType(mail);
     }
@@ -161,7 +196,8 @@ public sealed class MailOpenPanel : Component
         _OnContent.Raise(mail.title);
         _OnSetDiffTime.Raise(UTC.GetPeriodTime(mail.publishDate));
         _BannerImage.Active = mail.pic.Length > 0;
-        if (mail.pic.Length > 0) _OnSetBanner.Raise(mail.pic);
+        if (mail.pic.Length > 0)
+            _OnSetBanner.Raise(mail.pic);
         _OnDetailContent.Raise(mail.body);
         OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
     }
@@ -170,16 +206,27 @@ public sealed class MailOpenPanel : Component
     public void CheckDetailButtonType(MailData mail)
     {
         var shown = mail.detailButton == "collect" && mail.class1 == "treasureBox" ? "open" : mail.detailButton;
-        foreach (var (kind, button) in Buttons) button.Active = kind == shown || (shown == "delete" && kind == "go" && mail.listButton == "go");
+        foreach (var (kind, button) in Buttons)
+            button.Active = kind == shown || (shown == "delete" && kind == "go" && mail.listButton == "go");
     }
 
     public void CollectRequest()
     {
-        if (Mail is not { } mail) return;
+        if (Mail is not { } mail)
+            return;
         var holds = mail.collectData;
-        var full = holds switch { { gold: -1 } => "a101", { chip: -1 } => "a102", { diamond: -1 } => "a103", { freespin: -1 } => "a104", _ => "" };
-        if (full.Length > 0) WindowManager.Instance.PromptSuccess(Refusals.Text(full));
-        else _OnCollectClick.Raise(mail.id);
+        var full = holds switch
+        {
+            { gold: -1 } => "a101",
+            { chip: -1 } => "a102",
+            { diamond: -1 } => "a103",
+            { freespin: -1 } => "a104",
+            _ => "",
+        };
+        if (full.Length > 0)
+            WindowManager.Instance.PromptSuccess(Refusals.Text(full));
+        else
+            _OnCollectClick.Raise(mail.id);
     }
 
     public void DeleteRequest() => MailLook.AskToDelete(_id, _OnDeleteClick);
@@ -190,6 +237,7 @@ public sealed class MailOpenPanel : Component
 
     public void GoClick()
     {
-        if (Mail is { } mail) MailLook.Go(mail);
+        if (Mail is { } mail)
+            MailLook.Go(mail);
     }
 }

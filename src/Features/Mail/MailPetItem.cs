@@ -8,11 +8,27 @@ static class MailPetItem
     }
 
     static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
-    [
-        .. things.playerPetDataList.Select(static thing => new ChestRewardData { key = thing.id, value = thing.count, resource = "mail" }),
-        .. things.petCollectionList.Select(static find => new ChestRewardData { key = find.key, value = find.value, resource = "mail" }),
-        .. from stones in ((string Key, int Count)[])[("blueStone", things.blueStone), ("redStone", things.redStone), ("greenStone", things.greenStone)]
-           where stones.Count > 0
-           select new ChestRewardData { key = stones.Key, value = stones.Count, resource = "mail" },
-    ];
+        [
+            .. things.playerPetDataList.Select(static thing => new ChestRewardData
+            {
+                key = thing.id,
+                value = thing.count,
+                resource = "mail",
+            }),
+            .. things.petCollectionList.Select(static find => new ChestRewardData
+            {
+                key = find.key,
+                value = find.value,
+                resource = "mail",
+            }),
+            .. from stones in ((string Key, int Count)[])
+                [("blueStone", things.blueStone), ("redStone", things.redStone), ("greenStone", things.greenStone)]
+            where stones.Count > 0
+            select new ChestRewardData
+            {
+                key = stones.Key,
+                value = stones.Count,
+                resource = "mail",
+            },
+        ];
 }

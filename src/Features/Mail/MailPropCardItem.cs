@@ -3,7 +3,11 @@ static class MailPropCardItem
 {
     public static void Initialize(PropCardItemInMail data)
     {
-        string[] things = [data.cardPackName, .. data.ScrapData.All.Select(static (count, level) => count > 0 ? Refusals.Format("card.scrap", count, level + 1) : "")];
+        string[] things =
+        [
+            data.cardPackName,
+            .. data.ScrapData.All.Select(static (count, level) => count > 0 ? Refusals.Format("card.scrap", count, level + 1) : ""),
+        ];
         WindowManager.Instance.PromptGift($"🃏 {string.Join(" · ", things.Where(static thing => thing.Length > 0))}");
     }
 }

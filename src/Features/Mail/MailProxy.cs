@@ -1,7 +1,9 @@
 /// <summary>The player's letters, in the order in which they are seen.</summary>
 public sealed class MailProxy : MonoSingleton<MailProxy>
 {
-    public readonly SceneEvent _OnStartResetBoraed = new(), _OnReloadItmesBoard = new(), _OnReloadItmesBoardWithOldPos = new();
+    public readonly SceneEvent _OnStartResetBoraed = new(),
+        _OnReloadItmesBoard = new(),
+        _OnReloadItmesBoardWithOldPos = new();
     public readonly IntEvent _OnResetBoard = new();
 
     /// <summary>With the letter that the server is to know as read.</summary>
@@ -14,7 +16,8 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public void ClearMailListData() => MailDataList.Clear();
 
     /// <summary>Pinned ones first, then the newest.</summary>
-    public void ReOrderMailList() => MailDataList = [.. MailDataList.OrderByDescending(static mail => mail.isTop).ThenByDescending(static mail => mail.publishDate)];
+    public void ReOrderMailList() =>
+        MailDataList = [.. MailDataList.OrderByDescending(static mail => mail.isTop).ThenByDescending(static mail => mail.publishDate)];
 
     public void ReloadItmes(bool resetPos)
     {
@@ -25,7 +28,8 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public void RefreshMailBoard()
     {
         _OnStartResetBoraed.Raise();
-        for (var i = 0; i < MailDataList.Count; i++) _OnResetBoard.Raise(i);
+        for (var i = 0; i < MailDataList.Count; i++)
+            _OnResetBoard.Raise(i);
     }
 
     public void UpdateMailRemoveData(string mailId)
@@ -36,7 +40,8 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
 
     public void UpdateButtonTypeToDelete(string mailId)
     {
-        if (Find(mailId) is { } mail) (mail.listButton, mail.detailButton) = ("view", "delete");
+        if (Find(mailId) is { } mail)
+            (mail.listButton, mail.detailButton) = ("view", "delete");
         ReloadItmes(false);
     }
 
@@ -46,19 +51,22 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
 
     public void SetIsReadInClient(int index)
     {
-        if (index < MailDataList.Count) MailDataList[index].isRead = true;
+        if (index < MailDataList.Count)
+            MailDataList[index].isRead = true;
     }
 
     public void DoSendServerRead(int index)
     {
-        if (index < MailDataList.Count) _OnSendRead.Raise(MailDataList[index].id);
+        if (index < MailDataList.Count)
+            _OnSendRead.Raise(MailDataList[index].id);
     }
 
     public bool CheckMailIsRead(string mailId) => Find(mailId)?.isRead ?? true;
 
     public static void OpenURL(string url)
     {
-        if (url.Length > 0) World.Current.Device.OpenLink(url);
+        if (url.Length > 0)
+            World.Current.Device.OpenLink(url);
     }
 
     public MailData? Find(string mailId) => MailDataList.Find(mail => mail.id == mailId);

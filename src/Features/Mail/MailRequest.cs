@@ -3,13 +3,18 @@ public sealed class MailRequest : Component
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly SceneEvent _OnStart = new(), _OnEnd = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnEnd = new();
 
     /// <summary>With the place of a letter that has come into the list.</summary>
     public readonly IntEvent _OnReceiving = new();
 
     /// <summary>With the letter's id.</summary>
-    public readonly StringEvent _OnReceiveDeleteMail = new(), _OnReceiveCollect = new(), _OnReceiveCollectBox = new(), _OnReceiveCollectNormal = new(), _OnReceiveJoin = new();
+    public readonly StringEvent _OnReceiveDeleteMail = new(),
+        _OnReceiveCollect = new(),
+        _OnReceiveCollectBox = new(),
+        _OnReceiveCollectNormal = new(),
+        _OnReceiveJoin = new();
 
     public readonly SceneEvent _OnReceiveDeleteAllMail = new();
 
@@ -23,7 +28,12 @@ public sealed class MailRequest : Component
     public readonly PropCardItemInMailEvent _OnPropCardItemEvent = new();
 
     /// <summary>With what the player has got.</summary>
-    public readonly DoubleEvent _OnAssetGold = new(), _OnAssetChip = new(), _OnAssetDiamond = new(), _OnCollectGold = new(), _OnCollectChip = new(), _OnCollectDiamond = new();
+    public readonly DoubleEvent _OnAssetGold = new(),
+        _OnAssetChip = new(),
+        _OnAssetDiamond = new(),
+        _OnCollectGold = new(),
+        _OnCollectChip = new(),
+        _OnCollectDiamond = new();
 
     public readonly IntEvent _OnTreasureLevel = new();
 
@@ -39,61 +49,72 @@ public sealed class MailRequest : Component
     public void GetMailListRequest()
     {
         _OnStart.Raise();
-        _RpcRequester.Request("/api/box/list", "GET", null, null, reply =>
-        {
-            if (reply.GetValueOrDefault("box") is null) return;
-            var mails = MailProxy.Instance;
-            mails.ClearMailListData();
-            foreach (var mail in reply.Maps("box"))
+        _RpcRequester.Request(
+            "/api/box/list",
+            "GET",
+            null,
+            null,
+            reply =>
             {
-                mails.AddMailInList(MailData.Read(mail));
-                _OnReceiving.Raise(mails.MailDataList.Count - 1);
-            }
+                if (reply.GetValueOrDefault("box") is null)
+                    return;
+                var mails = MailProxy.Instance;
+                mails.ClearMailListData();
+                foreach (var mail in reply.Maps("box"))
+                {
+                    mails.AddMailInList(MailData.Read(mail));
+                    _OnReceiving.Raise(mails.MailDataList.Count - 1);
+                }
 
-            _OnEnd.Raise();
-        }, static error => error.Log());
+                _OnEnd.Raise();
+            },
+            static error => error.Log()
+        );
     }
 
     public void MailCollectRequest(string id) => Send("collect", id, Collected);
 
     public void MailCollectAllRequest() => Send("collect", "all", reply =>
-    {
-        if (reply.Map("collect") is not { } got) return;
-        _OnReceiveCollectAll.Raise(got);
-        TellThings(got);
-    });
+        {
+            if (reply.Map("collect") is not { } got)
+                return;
+            _OnReceiveCollectAll.Raise(got);
+            TellThings(got);
+        });
 
     public void MailViewRequest(string id)
     {
-        if (!MailProxy.Instance.CheckMailIsRead(id)) Send("view", id, static _ => { });
+        if (!MailProxy.Instance.CheckMailIsRead(id))
+            Send("view", id, static _ => { });
     }
 
     public void MailDeleteRequest(string id) => Send("delete", id, reply =>
-    {
-        _OnReceiveDeleteMail.Raise(reply.Text("id"));
-        Refusals.Prompt("b108");
-    });
+        {
+            _OnReceiveDeleteMail.Raise(reply.Text("id"));
+            Refusals.Prompt("b108");
+        });
 
     public void MailDeleteAllRequest() => Send("delete", "all", _ =>
-    {
-        _OnReceiveDeleteAllMail.Raise();
-        Refusals.Prompt("b108");
-    });
+        {
+            _OnReceiveDeleteAllMail.Raise();
+            Refusals.Prompt("b108");
+        });
 
     public void DeleteAllRequest(int key) => WindowManager.Instance.Confirm(Refusals.Text($"{key}"), MailDeleteAllRequest);
 
     public void MailJoinRequest(string id) => Send("join", id, reply =>
-    {
-        WindowManager.Instance.Prompt(reply.Text("message"));
-        _OnReceiveJoin.Raise(id);
-    });
+        {
+            WindowManager.Instance.Prompt(reply.Text("message"));
+            _OnReceiveJoin.Raise(id);
+        });
 
     /// <summary>Whoever is refused sees an older list than the server has.</summary>
-    void Send(string step, string id, RpcRequester.RpcResponse answered) => _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, error =>
-    {
-        WindowManager.Instance.Prompt(error.Message);
-        GetMailListRequest();
-    });
+    void Send(string step, string id, RpcRequester.RpcResponse answered) =>
+        _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, error =>
+        {
+            WindowManager.Instance.Prompt(error.Message);
+            GetMailListRequest();
+        });
 
     void Collected(Dictionary<string, object?> reply)
     {
@@ -104,7 +125,9 @@ public sealed class MailRequest : Component
             return;
         }
 
-        double gold = 0, chip = 0, diamond = 0;
+        double gold = 0,
+            chip = 0,
+            diamond = 0;
         var prize = "";
         var hasMore = false;
         if (reply.Map("collect") is { } got)
@@ -119,22 +142,37 @@ public sealed class MailRequest : Component
             _OnCollectTicket.Raise(ticket is null ? default : new(ticket.Int("type"), ticket.Int("amount")));
             TellThings(got);
             if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
-                _OnCollectFreeSpinData.Raise(new() { gameType = got.Text("freeSpinGameId"), roomType = got.Int("freeSpinRoom"), bet = got.Text("freeSpinBet"), remaining = got.Int("freeSpin"), total = got.Int("freeSpinMax") });
+                _OnCollectFreeSpinData.Raise(
+                    new()
+                    {
+                        gameType = got.Text("freeSpinGameId"),
+                        roomType = got.Int("freeSpinRoom"),
+                        bet = got.Text("freeSpinBet"),
+                        remaining = got.Int("freeSpin"),
+                        total = got.Int("freeSpinMax"),
+                    }
+                );
         }
 
-        if (reply.Map("treasureInfo") is { } chest) _OnTreasureLevel.Raise(chest.Int("treasureLevel"));
+        if (reply.Map("treasureInfo") is { } chest)
+            _OnTreasureLevel.Raise(chest.Int("treasureLevel"));
         if ((gold > 0 || chip > 0 || diamond > 0 || prize.Length > 0 || hasMore) && reply.Has("playerAsset"))
         {
             _OnAssetGold.Raise(gold);
             _OnAssetChip.Raise(chip);
             _OnAssetDiamond.Raise(diamond);
-            if (MailProxy.Instance.Find(id)?.class1 == "treasureBox") _OnReceiveCollectBox.Raise(id);
+            if (MailProxy.Instance.Find(id)?.class1 == "treasureBox")
+                _OnReceiveCollectBox.Raise(id);
             else
             {
                 _OnReceiveCollectNormal.Raise(id);
                 (double Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
-                var parts = string.Join(", ", all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount)));
-                if (parts.Length > 0) WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {parts}");
+                var parts = string.Join(
+                    ", ",
+                    all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount))
+                );
+                if (parts.Length > 0)
+                    WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {parts}");
             }
         }
 
@@ -143,7 +181,9 @@ public sealed class MailRequest : Component
 
     void TellThings(Dictionary<string, object?> got)
     {
-        if (got.Map("petSystem") is { } things) _OnPetItemEvent.Raise(PetItemInMail.Read(things));
-        if (got.Has("cardPackName") || got.Has("cardScrap")) _OnPropCardItemEvent.Raise(new(got.Text("cardPackName"), PropCardCompositeScrapData.Read(got.Map("cardScrap"))));
+        if (got.Map("petSystem") is { } things)
+            _OnPetItemEvent.Raise(PetItemInMail.Read(things));
+        if (got.Has("cardPackName") || got.Has("cardScrap"))
+            _OnPropCardItemEvent.Raise(new(got.Text("cardPackName"), PropCardCompositeScrapData.Read(got.Map("cardScrap"))));
     }
 }

@@ -1,11 +1,14 @@
 /// <summary>The mailbox: letters on the left, the one that is read on the right.</summary>
 static class MailWindow
 {
-    const float Wide = 1040, High = 600, ListWide = 430;
+    const float Wide = 1040,
+        High = 600,
+        ListWide = 430;
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall)) return;
+        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall))
+            return;
         var (scene, managers) = (places.Scene, places.Managers);
         var item = scene.Child("Mail");
         item.Add(new MailProxy());
@@ -37,7 +40,9 @@ static class MailWindow
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
         var hint = open.Owner.SayWhileHidden("mail.choose");
         (open.Owner.Active, hint.Active) = (false, false);
-        var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row => Row(row, request, open));
+        var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row =>
+            Row(row, request, open)
+        );
         var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
         var none = panel.Button("mail.deleteAll", Tone.Grey, -Wide / 2 + 46 + ListWide * 3 / 4, -High / 2 + 44, 190, 44, 17);
         all.OnClick.To(request, static r => r.MailCollectAllRequest());
@@ -49,10 +54,17 @@ static class MailWindow
             m.ReloadItmes(true);
         });
         mails._OnReloadItmesBoard.To(rows, static r => r.Show([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
-        mails._OnReloadItmesBoardWithOldPos.To(rows, static r => r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
+        mails._OnReloadItmesBoardWithOldPos.To(rows, static r =>
+            r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)])
+        );
         mails._OnStartResetBoraed.To(open, static o => o.Refresh());
         mails._OnStartResetBoraed.To(box, static b => b.ShowMailPanel());
-        box._OnShowMail.To(() => (all.Usable, none.Usable) = (mails.MailDataList.Exists(static mail => mail.listButton == "collect"), mails.MailDataList.Exists(static mail => mail.detailButton == "delete")));
+        box._OnShowMail.To(() =>
+            (all.Usable, none.Usable) = (
+                mails.MailDataList.Exists(static mail => mail.listButton == "collect"),
+                mails.MailDataList.Exists(static mail => mail.detailButton == "delete")
+            )
+        );
         box._OnShowEmptyMail.To(() => (all.Usable, none.Usable) = (false, false));
         box._OnShowMail.To(hint, static h => h.Active = true);
         box._OnShowEmptyMail.To(hint, static h => h.Active = false);
@@ -75,11 +87,26 @@ static class MailWindow
         var sender = row.Child("Sender").At(-28, 20, 200, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
         var title = row.Child("Title").At(-26, -6, 204, 32).Write("", Styles.Left.Sized(18) with { Smallest = 14 });
         var age = row.Child("Age").At(-28, -28, 200, 20).Write("", Styles.Left.Sized(13).Colored(Palette.Gold));
-        var (collect, chest, go, view, delete) = (Button("mail.collect", Tone.Green), Button("mail.open", Tone.Gold), Button("mail.go", Tone.Blue), Button("mail.view", Tone.Violet), Button("mail.delete", Tone.Grey));
-        var item = row.Add(new MailItemPanel
-        {
-            _HeaderImage = icon, _TitleText = sender, _TitleBanner = banner, _CollectButton = collect.Owner, _OpenBoxButton = chest.Owner, _GoButton = go.Owner, _ViewButton = view.Owner, _DeleteButton = delete.Owner,
-        });
+        var (collect, chest, go, view, delete) = (
+            Button("mail.collect", Tone.Green),
+            Button("mail.open", Tone.Gold),
+            Button("mail.go", Tone.Blue),
+            Button("mail.view", Tone.Violet),
+            Button("mail.delete", Tone.Grey)
+        );
+        var item = row.Add(
+            new MailItemPanel
+            {
+                _HeaderImage = icon,
+                _TitleText = sender,
+                _TitleBanner = banner,
+                _CollectButton = collect.Owner,
+                _OpenBoxButton = chest.Owner,
+                _GoButton = go.Owner,
+                _ViewButton = view.Owner,
+                _DeleteButton = delete.Owner,
+            }
+        );
         row.Add(new Button()).OnClick.To(item, static i => i.ButtonClickOpenDetailPanel());
         collect.OnClick.To(item, static i => i.CollectRequest());
         chest.OnClick.To(item, static i => i.CollectRequest());
@@ -105,15 +132,27 @@ static class MailWindow
         item.Draw(Look.Well);
         var icon = item.Child("Icon").At(-wide / 2 + 48, high / 2 - 46, 56, 56).Draw(MailLook.IconOf("", 56));
         var sender = item.Child("Sender").At(36, high / 2 - 26, wide - 110, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
-        var title = item.Child("Title").At(36, high / 2 - 56, wide - 110, 36).Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
-        var body = item.Child("Body").At(0, 26, wide - 50, high - 250).Write("", Styles.Reading.Sized(18) with { Across = Align.Start, Down = Align.Start });
+        var title = item.Child("Title")
+            .At(36, high / 2 - 56, wide - 110, 36)
+            .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
+        var body = item.Child("Body")
+            .At(0, 26, wide - 50, high - 250)
+            .Write("", Styles.Reading.Sized(18) with { Across = Align.Start, Down = Align.Start });
         var banner = item.Child("Banner").At(0, high / 2 - 140, 190, 124);
         var showBanner = NewsLook.Show(banner.Child("Picture").Fill().Add(new Image()), () => banner.Size);
         var foot = item.Child("Buttons").At(0, -high / 2 + 46, wide, 54);
         foot.Add(new RowLayout { Spacing = new(10, 0) });
         var rewards = RewardStrip.Build(item, 0, -high / 2 + 112, wide - 50, 44);
         var buttons = new Dictionary<string, SceneObject>();
-        var open = item.Add(new MailOpenPanel { _HeaderImage = icon, _BannerImage = banner, _TitleText = sender, Buttons = buttons });
+        var open = item.Add(
+            new MailOpenPanel
+            {
+                _HeaderImage = icon,
+                _BannerImage = banner,
+                _TitleText = sender,
+                Buttons = buttons,
+            }
+        );
         Add("collect", "mail.collect", Tone.Green, open.CollectRequest);
         Add("open", "mail.open", Tone.Gold, open.CollectRequest);
         Add("go", "mail.go", Tone.Blue, open.GoClick);
@@ -130,7 +169,17 @@ static class MailWindow
             label.Owner.At(0, 26 - taken / 2, wide - 50, high - 250 - taken);
         });
         open._OnSetBanner.To(showBanner);
-        open.OnRewards.To(rewards, static (r, holds) => r.Show(Reward.Read(new() { ["chip"] = holds.chip, ["gold"] = holds.gold, ["diamond"] = holds.diamond, ["freeSpin"] = holds.freespin })));
+        open.OnRewards.To(rewards, static (r, holds) => r.Show(
+                Reward.Read(
+                    new()
+                    {
+                        ["chip"] = holds.chip,
+                        ["gold"] = holds.gold,
+                        ["diamond"] = holds.diamond,
+                        ["freeSpin"] = holds.freespin,
+                    }
+                )
+            ));
         open._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         open._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         open._OnJoinClick.To(request, static (r, id) => r.MailJoinRequest(id));

@@ -33,8 +33,19 @@ public sealed class PetSystemProxy : Component
 
     public void AnalyzeApiData(Dictionary<string, object?> result)
     {
-        if (result.GetValueOrDefault("data") is null) return;
-        _OnPassPetMainUIDataEvent.Raise(new() { steps = [.. result.Maps("data").Select(static step => new PetMainUIData.Step { title = step.Text("title"), status = step.Flag("status") })] });
+        if (result.GetValueOrDefault("data") is null)
+            return;
+        _OnPassPetMainUIDataEvent.Raise(
+            new()
+            {
+                steps =
+                [
+                    .. result
+                        .Maps("data")
+                        .Select(static step => new PetMainUIData.Step { title = step.Text("title"), status = step.Flag("status") }),
+                ],
+            }
+        );
     }
 }
 
@@ -43,8 +54,13 @@ public sealed class PetSystemUIManager : Component
 {
     static readonly Dictionary<string, Action<SceneObject, PetRooms>> Known = new()
     {
-        ["culture"] = PetSystemDevelopUI.Build, ["album"] = PetSystemAlbumUI.Build, ["explore"] = PetSystemExploreUI.Build, ["treasureHunt"] = PetSystemTreasureHuntUI.Build,
-        ["lottery"] = PetSystemLotteryUI.Build, ["bag"] = PetSystemBagLayout.Build, ["gift"] = PetSystemExploreGiftPageUI.Build,
+        ["culture"] = PetSystemDevelopUI.Build,
+        ["album"] = PetSystemAlbumUI.Build,
+        ["explore"] = PetSystemExploreUI.Build,
+        ["treasureHunt"] = PetSystemTreasureHuntUI.Build,
+        ["lottery"] = PetSystemLotteryUI.Build,
+        ["bag"] = PetSystemBagLayout.Build,
+        ["gift"] = PetSystemExploreGiftPageUI.Build,
     };
 
     readonly List<PetSystemSingleStepCtrl> _tabs = [];
@@ -63,27 +79,33 @@ public sealed class PetSystemUIManager : Component
     public void SetMainUIValue(PetMainUIData data)
     {
         var steps = data.steps.Where(static step => Known.ContainsKey(step.title)).ToArray();
-        if (!steps.Select(static step => step.title).SequenceEqual(_tabs.Select(static tab => tab.Title))) Rebuild(steps);
-        foreach (var (tab, step) in _tabs.Zip(steps)) tab.Init(step);
+        if (!steps.Select(static step => step.title).SequenceEqual(_tabs.Select(static tab => tab.Title)))
+            Rebuild(steps);
+        foreach (var (tab, step) in _tabs.Zip(steps))
+            tab.Init(step);
     }
 
     public void Enter(string title)
     {
         var place = _tabs.FindIndex(tab => tab.Title == title);
-        if (place >= 0) _open(place);
+        if (place >= 0)
+            _open(place);
     }
 
     public void DeletePrefabs()
     {
-        foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray()) item.DestroyNow();
+        foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray())
+            item.DestroyNow();
         _tabs.Clear();
     }
 
     void Rebuild(PetMainUIData.Step[] steps)
     {
-        if (_fixed.Length == 0) _fixed = [.. Dialog.Panel.Children];
+        if (_fixed.Length == 0)
+            _fixed = [.. Dialog.Panel.Children];
         DeletePrefabs();
-        if (steps.Length == 0) return;
+        if (steps.Length == 0)
+            return;
         _open = Dialog.Pages([.. steps.Select(step => ($"pets.{step.title}", (Recipe)(page => Known[step.title](page, Rooms))))]);
         var bar = Dialog.Panel.Children.First(static item => item.Name == "Tabs");
         foreach (var (tab, step) in bar.Children.ToArray().Zip(steps))

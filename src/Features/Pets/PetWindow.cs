@@ -6,7 +6,8 @@ public sealed class PetRooms
     public required ScenePlaces Places { get; init; }
 
     /// <summary>With the seconds until an egg is ready, and until a treasure is found; 0 where none is awaited.</summary>
-    public readonly IntEvent OnNextEgg = new(), OnNextTreasure = new();
+    public readonly IntEvent OnNextEgg = new(),
+        OnNextTreasure = new();
 
     /// <summary>What has waited in a room was done.</summary>
     public readonly SceneEvent OnDone = new();
@@ -20,11 +21,13 @@ public sealed class PetRooms
 /// <summary>The pets' house in the lobby.</summary>
 static class PetWindow
 {
-    public const float Wide = 1180, High = 680;
+    public const float Wide = 1180,
+        High = 680;
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Foot is not { } foot) return;
+        if (places.Foot is not { } foot)
+            return;
         var rooms = new PetRooms { Places = places };
         var item = places.Scene.Child("Pets");
         var proxy = item.Add(new PetSystemProxy { _RpcRequester = places.Managers.Requester });
@@ -55,13 +58,15 @@ static class PetWindow
             var wait = new RoutineSlot(proxy);
             awaited.To(seconds =>
             {
-                if (seconds > 0) wait.Replace(LightUp(places.Lights, seconds));
+                if (seconds > 0)
+                    wait.Replace(LightUp(places.Lights, seconds));
             });
         }
     }
 
     /// <summary>What this room does for the next one, in a sentence.</summary>
-    public static void Link(this SceneObject page, string key) => page.Child("Way").At(0, 168, Wide - 120, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak(key);
+    public static void Link(this SceneObject page, string key) =>
+        page.Child("Way").At(0, 168, Wide - 120, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak(key);
 
     static IEnumerator<Wait> LightUp(MeLightProxy lights, int seconds)
     {
@@ -72,19 +77,49 @@ static class PetWindow
     /// <summary>Pictures and sounds. Parts come first: whole pets are put together of them.</summary>
     static void Paint()
     {
-        Sprite.Prepare(((Sprite[])
-        [
-            PetLook.Shadow, PetLook.White, PetLook.Cheek, PetLook.Mouth(false), .. Pets.All.SelectMany(static pet => (Sprite[])[PetLook.Body(pet), PetLook.Ear(pet), PetLook.Tail(pet), PetLook.Foot(pet), PetLook.Paw(pet), PetLook.Iris(pet.Element)]),
-            .. from element in Pets.Elements from level in Enumerable.Range(1, Pets.MostLevel) select NestLook.Egg(Pets.EggOf(element, level)),
-        ]).Distinct());
-        foreach (var sound in PetSounds.All) sound.Prepare();
-        Sprite.Prepare([.. Pets.All.Select(PetLook.Portrait), HuntLook.Garden, HuntLook.Cave, .. ((string[])["meadow", "reef", "volcano"]).Select(HuntLook.Country), LotteryLook.Machine("egg"), LotteryLook.Machine("gold")]);
+        Sprite.Prepare(
+            (
+                (Sprite[])
+                    [
+                        PetLook.Shadow,
+                        PetLook.White,
+                        PetLook.Cheek,
+                        PetLook.Mouth(false),
+                        .. Pets.All.SelectMany(static pet =>
+                            (Sprite[])
+                                [
+                                    PetLook.Body(pet),
+                                    PetLook.Ear(pet),
+                                    PetLook.Tail(pet),
+                                    PetLook.Foot(pet),
+                                    PetLook.Paw(pet),
+                                    PetLook.Iris(pet.Element),
+                                ]
+                        ),
+                        .. from element in Pets.Elements
+                        from level in Enumerable.Range(1, Pets.MostLevel)
+                        select NestLook.Egg(Pets.EggOf(element, level)),
+                    ]
+            ).Distinct()
+        );
+        foreach (var sound in PetSounds.All)
+            sound.Prepare();
+        Sprite.Prepare([
+            .. Pets.All.Select(PetLook.Portrait),
+            HuntLook.Garden,
+            HuntLook.Cave,
+            .. ((string[])["meadow", "reef", "volcano"]).Select(HuntLook.Country),
+            LotteryLook.Machine("egg"),
+            LotteryLook.Machine("gold"),
+        ]);
     }
 
     static void Purse(Dialog dialog)
     {
         var player = PlayerProxy.Instance;
-        const float y = High / 2 - 54, step = 118, edge = Wide / 2 - 100;
+        const float y = High / 2 - 54,
+            step = 118,
+            edge = Wide / 2 - 100;
         Amount("petCollectionKey", -edge, player._OnPetTreasureKeyEvent, () => player.PetTreasureKey);
         Amount("manaStone", -edge + step, player._OnManaStone, () => player.ManaStone);
         Amount("diamond", -edge + 2 * step, player._OnDimond, () => player.Dimond);

@@ -11,20 +11,29 @@ public sealed class DepositRecordRequest : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent OnStart = new(), OnEnd = new();
+    public readonly SceneEvent OnStart = new(),
+        OnEnd = new();
     public readonly IntEvent OnCount = new();
 
     public void VipInfoUpdate()
     {
         OnStart.Raise();
-        RpcRequester.Request("/api/player/paymentLog", "GET", null, null, reply =>
-        {
-            var records = RecordProxy.Instance;
-            records.ClearDepositData();
-            foreach (var one in reply.Maps("data")) records.AddDepositRecord(one);
-            OnCount.Raise(records.DepositDatas.Count);
-            OnEnd.Raise();
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+        RpcRequester.Request(
+            "/api/player/paymentLog",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                var records = RecordProxy.Instance;
+                records.ClearDepositData();
+                foreach (var one in reply.Maps("data"))
+                    records.AddDepositRecord(one);
+                OnCount.Raise(records.DepositDatas.Count);
+                OnEnd.Raise();
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
     }
 }
 
@@ -33,26 +42,38 @@ public sealed class DiamondRecordRequest : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent OnStart = new(), OnEnd = new();
+    public readonly SceneEvent OnStart = new(),
+        OnEnd = new();
     public readonly IntEvent OnCount = new();
 
     public void GemInfoUpdate(int index)
     {
         OnStart.Raise();
-        RpcRequester.Request("/api/diamond/log", "GET", null, new() { ["nextId"] = index }, reply =>
-        {
-            var records = RecordProxy.Instance;
-            records.ClearDiamonData();
-            foreach (var one in reply.Maps("data")) records.AddDiamondRecord(one);
-            OnCount.Raise(records.DiamondDatas.Count);
-            OnEnd.Raise();
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+        RpcRequester.Request(
+            "/api/diamond/log",
+            "GET",
+            null,
+            new() { ["nextId"] = index },
+            reply =>
+            {
+                var records = RecordProxy.Instance;
+                records.ClearDiamonData();
+                foreach (var one in reply.Maps("data"))
+                    records.AddDiamondRecord(one);
+                OnCount.Raise(records.DiamondDatas.Count);
+                OnEnd.Raise();
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
     }
 }
 
 public sealed class DepositRecordBoardItem : Component
 {
-    public readonly StringEvent OnPlatformTex = new(), OnTradeSerialText = new(), OnMoneyText = new(), OnTradeCountText = new(),
+    public readonly StringEvent OnPlatformTex = new(),
+        OnTradeSerialText = new(),
+        OnMoneyText = new(),
+        OnTradeCountText = new(),
         OnTimeText = new();
 
     public void SetItem(DepositRecordData record)
@@ -67,8 +88,13 @@ public sealed class DepositRecordBoardItem : Component
 
 public sealed class DiamondRecordBoardItem : Component
 {
-    public readonly StringEvent OnDetailText = new(), OnGetText = new(), OnSpendText = new(), OnTotalText = new(), OnTimeText = new();
-    public readonly BoolEvent OnGetShowText = new(), OnSpendShowText = new();
+    public readonly StringEvent OnDetailText = new(),
+        OnGetText = new(),
+        OnSpendText = new(),
+        OnTotalText = new(),
+        OnTimeText = new();
+    public readonly BoolEvent OnGetShowText = new(),
+        OnSpendShowText = new();
 
     public void SetItem(DiamondRecordData record)
     {

@@ -9,7 +9,8 @@ public sealed class ProfileFishGameRecord : Component
     public SceneObject? LoadingPanel;
 
     public readonly IntEvent _OnCount = new();
-    public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+    public readonly SceneEvent _OnOpen = new(),
+        _OnClose = new();
 
     /// <summary>The last question has been answered.</summary>
     public bool IsGetAPIDone { get; private set; }
@@ -28,21 +29,29 @@ public sealed class ProfileFishGameRecord : Component
         });
     }
 
-    public void SetRecordData(Dictionary<string, object?> reply) => PlayerProxy.Instance.FishGameRecordDatas =
-    [
-        .. reply.Maps("data").Select(static stay => new FishGameRecordData
-        {
-            GameName = stay.Text("game"), Mac = stay.Text("mac"), TotalFire = stay.Int("totalFire", 0), TotalBet = (long)stay.Number("totalBet", 0),
-            SpecId = stay.Text("specId"), TotalWin = (long)stay.Number("totalWin", 0), Time = UTC.GetDate(stay.Long("time"), RecordProxy.DateFormat),
-        }),
-    ];
+    public void SetRecordData(Dictionary<string, object?> reply) =>
+        PlayerProxy.Instance.FishGameRecordDatas = [
+            .. reply
+                .Maps("data")
+                .Select(static stay => new FishGameRecordData
+                {
+                    GameName = stay.Text("game"),
+                    Mac = stay.Text("mac"),
+                    TotalFire = stay.Int("totalFire", 0),
+                    TotalBet = (long)stay.Number("totalBet", 0),
+                    SpecId = stay.Text("specId"),
+                    TotalWin = (long)stay.Number("totalWin", 0),
+                    Time = UTC.GetDate(stay.Long("time"), RecordProxy.DateFormat),
+                }),
+        ];
 
     public void Close() => _OnClose.Raise();
 
     protected override void Created() => Log.OnWait.To(this, static (record, isWaiting) =>
-    {
-        if (record.LoadingPanel is { } panel) panel.Active = isWaiting;
-    });
+        {
+            if (record.LoadingPanel is { } panel)
+                panel.Active = isWaiting;
+        });
 }
 
 /// <summary>A row of it: one stay.</summary>
@@ -50,11 +59,18 @@ public sealed class FishMachineRecordBoardItem : Component
 {
     public FishGameRecordData fishGameRecordDataItemDate;
 
-    public readonly StringEvent OnGameNameText = new(), OnRoomInfoText = new(), OnBulletText = new(), OnBetText = new(), OnSpWeaponText = new(), OnWinText = new(), OnTimeText = new();
+    public readonly StringEvent OnGameNameText = new(),
+        OnRoomInfoText = new(),
+        OnBulletText = new(),
+        OnBetText = new(),
+        OnSpWeaponText = new(),
+        OnWinText = new(),
+        OnTimeText = new();
 
     public void GetDate(int index)
     {
-        if (index < PlayerProxy.Instance.FishGameRecordDatas.Length) SetItem(PlayerProxy.Instance.FishGameRecordDatas[index]);
+        if (index < PlayerProxy.Instance.FishGameRecordDatas.Length)
+            SetItem(PlayerProxy.Instance.FishGameRecordDatas[index]);
     }
 
     public void SetItem(FishGameRecordData record)

@@ -8,14 +8,39 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     /// <summary>The texts for what diamonds came from or went to.</summary>
     static readonly Dictionary<string, string> Reasons = new()
     {
-        ["ht"] = "gem.heart", ["lvup"] = "gem.level", ["ac"] = "gem.medal", ["medal"] = "gem.houseMedal", ["lw"] = "gem.wheel", ["mail"] = "gem.mail", ["pe"] = "gem.pets", ["contest"] = "gem.contest",
-        ["dailyQuest"] = "gem.quest", ["dailyQuestWish"] = "gem.wish", ["petSoon"] = "gem.petSoon", ["petUnlock"] = "gem.petUnlock",
-        ["walk"] = "walk.title", ["theme"] = "theme.title", ["calendar"] = "lesson.title", ["lucky"] = "profile.lucky",
+        ["ht"] = "gem.heart",
+        ["lvup"] = "gem.level",
+        ["ac"] = "gem.medal",
+        ["medal"] = "gem.houseMedal",
+        ["lw"] = "gem.wheel",
+        ["mail"] = "gem.mail",
+        ["pe"] = "gem.pets",
+        ["contest"] = "gem.contest",
+        ["dailyQuest"] = "gem.quest",
+        ["dailyQuestWish"] = "gem.wish",
+        ["petSoon"] = "gem.petSoon",
+        ["petUnlock"] = "gem.petUnlock",
+        ["walk"] = "walk.title",
+        ["theme"] = "theme.title",
+        ["calendar"] = "lesson.title",
+        ["lucky"] = "profile.lucky",
     };
 
-    public MultiLanguageTextParameter gameParameter = new() { Table = [.. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))] };
+    public MultiLanguageTextParameter gameParameter = new()
+    {
+        Table = [.. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))],
+    };
 
-    public MultiLanguageTextParameter roomParameter = new() { Table = [.. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues($"{room.Number}", $"hall{room.Number}"))] };
+    public MultiLanguageTextParameter roomParameter = new()
+    {
+        Table =
+        [
+            .. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues(
+                $"{room.Number}",
+                $"hall{room.Number}"
+            )),
+        ],
+    };
 
     public int recordDataLimit = 100;
 
@@ -37,10 +62,32 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     public void AddDiamondRecord(Dictionary<string, object?> entry)
     {
         var (reason, about) = (entry.Text("class1"), entry.Text("param1"));
-        var detail = reason.Length == 0 ? "" : string.Format(CultureInfo.CurrentCulture, GetFormat(reason), reason switch { "ht" or "ac" => GetGameMultilanguageName(about), "lvup" => about, _ => "" });
-        var (gained, used) = !entry.Has("value") ? ("", "") : entry.Text("action") switch { "gain" => (entry.Text("value"), "0"), "use" => ("0", entry.Text("value")), _ => ("", "") };
-        if (DiamondDatas.Count >= recordDataLimit) DiamondDatas.RemoveAt(0);
-        DiamondDatas.Add(new(detail, gained, used, entry.Text("total"), entry.Has("time") ? UTC.GetDate(entry.Long("time"), DateFormat) : ""));
+        var detail =
+            reason.Length == 0
+                ? ""
+                : string.Format(
+                    CultureInfo.CurrentCulture,
+                    GetFormat(reason),
+                    reason switch
+                    {
+                        "ht" or "ac" => GetGameMultilanguageName(about),
+                        "lvup" => about,
+                        _ => "",
+                    }
+                );
+        var (gained, used) = !entry.Has("value")
+            ? ("", "")
+            : entry.Text("action") switch
+            {
+                "gain" => (entry.Text("value"), "0"),
+                "use" => ("0", entry.Text("value")),
+                _ => ("", ""),
+            };
+        if (DiamondDatas.Count >= recordDataLimit)
+            DiamondDatas.RemoveAt(0);
+        DiamondDatas.Add(
+            new(detail, gained, used, entry.Text("total"), entry.Has("time") ? UTC.GetDate(entry.Long("time"), DateFormat) : "")
+        );
     }
 
     public string GetGameMultilanguageName(string gameId) => Name(gameParameter, gameId);
@@ -53,7 +100,9 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
 /// <summary>The page of the player's last games.</summary>
 public sealed class ProfileGameRecord : Component
 {
-    public readonly SceneEvent OpenGameRecord = new(), CloseGameRecord = new(), _OnGameSpinRecordShow = new();
+    public readonly SceneEvent OpenGameRecord = new(),
+        CloseGameRecord = new(),
+        _OnGameSpinRecordShow = new();
     public readonly IntEvent _OnSetRecordCount = new();
 
     /// <summary>The count has been told.</summary>
@@ -85,24 +134,45 @@ public sealed class GameRecordBoardItem : Component
     public GameRecordPachiInfo[] pachiInfo = [];
     public GameRecordDate gameRecordDataItemDate;
 
-    public readonly StringEvent OnGameNameText = new(), OnRoomInfoText = new(), OnBetText = new(), OnWinText = new(), OnTimeText = new(), OnFormatText = new();
+    public readonly StringEvent OnGameNameText = new(),
+        OnRoomInfoText = new(),
+        OnBetText = new(),
+        OnWinText = new(),
+        OnTimeText = new(),
+        OnFormatText = new();
 
     /// <summary>With the room.</summary>
     public readonly IntEvent OnSelectType = new();
 
     public void GetDate(int index)
     {
-        if (index < PlayerProxy.Instance.GameRecordDates.Length) SetItem(PlayerProxy.Instance.GameRecordDates[index]);
+        if (index < PlayerProxy.Instance.GameRecordDates.Length)
+            SetItem(PlayerProxy.Instance.GameRecordDates[index]);
     }
 
     public void SetItem(GameRecordDate record)
     {
         gameRecordDataItemDate = record;
         OnSelectType.Raise(record.RoomType);
-        var kind = record.GameType switch { "FreeGame" => "freegame", "BonusGame" => "bonusgame", "Gamble" => "dg", _ => "" };
-        OnGameNameText.Raise($"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Refusals.Text(kind) : "")}");
-        var (room, number) = (RecordProxy.Instance.GetGameMultilanguageRoom($"{record.RoomType}"), record.RoomNumber.ToString("00", CultureInfo.InvariantCulture));
-        OnRoomInfoText.Raise(record.RoomNumber < 0 ? "" : string.IsNullOrEmpty(record.IslandMachineId) ? $"{room} {number}" : $"{room} {record.IslandMachineId} ({number})");
+        var kind = record.GameType switch
+        {
+            "FreeGame" => "freegame",
+            "BonusGame" => "bonusgame",
+            "Gamble" => "dg",
+            _ => "",
+        };
+        OnGameNameText.Raise(
+            $"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Refusals.Text(kind) : "")}"
+        );
+        var (room, number) = (
+            RecordProxy.Instance.GetGameMultilanguageRoom($"{record.RoomType}"),
+            record.RoomNumber.ToString("00", CultureInfo.InvariantCulture)
+        );
+        OnRoomInfoText.Raise(
+            record.RoomNumber < 0 ? ""
+            : string.IsNullOrEmpty(record.IslandMachineId) ? $"{room} {number}"
+            : $"{room} {record.IslandMachineId} ({number})"
+        );
         var own = Array.Find(pachiInfo, info => info.gameId == record.GameId);
         var isOwn = own.gameId is not null;
         OnFormatText.Raise(isOwn ? own.format : defaultFormat);

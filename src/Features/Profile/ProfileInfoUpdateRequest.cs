@@ -5,14 +5,24 @@ public sealed class ProfileInfoUpdateRequest : Component
 {
     const int Side = 128;
 
-    static readonly Dictionary<string, string> Refused = new() { ["015.002"] = "a056", ["015.003"] = "a053", ["015.004"] = "a092", ["015.005"] = "a055", ["015.006"] = "a059" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["015.002"] = "a056",
+        ["015.003"] = "a053",
+        ["015.004"] = "a092",
+        ["015.005"] = "a055",
+        ["015.006"] = "a059",
+    };
 
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>Of the picture that is sent.</summary>
     public int quality = 75;
 
-    public readonly StringEvent OnUpdateNickName = new(), OnUpdateNickNameFail = new(), OnUpdateAvatar = new(), OnUpdateInfro = new();
+    public readonly StringEvent OnUpdateNickName = new(),
+        OnUpdateNickNameFail = new(),
+        OnUpdateAvatar = new(),
+        OnUpdateInfro = new();
     public readonly BoolEvent OnUpdateHiddenVIP6 = new();
 
     Ask Ask => field ??= new(RpcRequester, "/api/me/update") { Refused = Refused };
@@ -23,30 +33,45 @@ public sealed class ProfileInfoUpdateRequest : Component
 
     public void UpdateNickName(string nickname)
     {
-        if (nickname == Player.Name) return;
-        Send(Ask, "nickname", nickname, name =>
-        {
-            Player.Name = name;
-            OnUpdateNickName.Raise(name);
-            Refusals.Prompt("a125");
-        }, _ => OnUpdateNickNameFail.Raise(Player.Name), static error => error.Code == "015.004" ? Refusals.Format("a092", NextTime(error)) : null);
+        if (nickname == Player.Name)
+            return;
+        Send(
+            Ask,
+            "nickname",
+            nickname,
+            name =>
+            {
+                Player.Name = name;
+                OnUpdateNickName.Raise(name);
+                Refusals.Prompt("a125");
+            },
+            _ => OnUpdateNickNameFail.Raise(Player.Name),
+            static error => error.Code == "015.004" ? Refusals.Format("a092", NextTime(error)) : null
+        );
     }
 
     public void ResetNickName() => OnUpdateNickName.Raise(Player.Name);
 
     public void UpdateIntro(string intro) => Send(Ask, "intro", intro, text =>
-    {
-        Player.Intro = text;
-        OnUpdateInfro.Raise(text);
-    });
+        {
+            Player.Intro = text;
+            OnUpdateInfro.Raise(text);
+        });
 
     public void ResetIntro() => OnUpdateInfro.Raise(Player.Intro);
 
-    public void HiddenVIP6() => Send(Quiet, "hiddenVip6", Player.HiddenVIP6 ? "N" : "Y", flag =>
-    {
-        Player.HiddenVIP6 = flag.Trim() == "Y";
-        OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6);
-    }, _ => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6));
+    public void HiddenVIP6() =>
+        Send(
+            Quiet,
+            "hiddenVip6",
+            Player.HiddenVIP6 ? "N" : "Y",
+            flag =>
+            {
+                Player.HiddenVIP6 = flag.Trim() == "Y";
+                OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6);
+            },
+            _ => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6)
+        );
 
     /// <summary>Takes the middle of the picture.</summary>
     public void UpdateAvatar(Texture picture)
@@ -56,24 +81,42 @@ public sealed class ProfileInfoUpdateRequest : Component
         square.Resize(Side, Side, small =>
         {
             square.Dispose();
-            using (small) Send(Ask, "avatar", $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}", address =>
-            {
-                OnUpdateAvatar.Raise(address);
-                Player.Pic = address;
-                Refusals.Prompt("a057");
-            });
+            using (small)
+                Send(Ask, "avatar", $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}", address =>
+                {
+                    OnUpdateAvatar.Raise(address);
+                    Player.Pic = address;
+                    Refusals.Prompt("a057");
+                });
         });
     }
 
     public void CheckMessage(string str) => Refusals.Prompt(str);
 
-    static void Send(Ask ask, string key, string value, Action<string> stored, Action<ErrorInfo>? refused = null, Func<ErrorInfo, string?>? words = null) =>
-        ask.Send(new() { [key] = value }, reply =>
-        {
-            if (reply.Map("data") is { } data) stored(data.Text(key));
-        }, refused, words);
+    static void Send(
+        Ask ask,
+        string key,
+        string value,
+        Action<string> stored,
+        Action<ErrorInfo>? refused = null,
+        Func<ErrorInfo, string?>? words = null
+    ) =>
+        ask.Send(
+            new() { [key] = value },
+            reply =>
+            {
+                if (reply.Map("data") is { } data)
+                    stored(data.Text(key));
+            },
+            refused,
+            words
+        );
 
-    static string NextTime(ErrorInfo error) => error.errorData is { } data
-        ? DateTimeOffset.FromUnixTimeSeconds(data.Long("nextUpdateTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)
-        : "";
+    static string NextTime(ErrorInfo error) =>
+        error.errorData is { } data
+            ? DateTimeOffset
+                .FromUnixTimeSeconds(data.Long("nextUpdateTime"))
+                .ToLocalTime()
+                .ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)
+            : "";
 }

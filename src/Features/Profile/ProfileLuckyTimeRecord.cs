@@ -8,7 +8,9 @@ public sealed class ProfileLuckyTimeRecord : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent OpenLuckyTimeRecord = new(), CloseLuckyTimeRecord = new(), _OnRootResize = new();
+    public readonly SceneEvent OpenLuckyTimeRecord = new(),
+        CloseLuckyTimeRecord = new(),
+        _OnRootResize = new();
 
     public bool IsGetAPIDone { get; private set; }
 
@@ -26,15 +28,18 @@ public sealed class ProfileLuckyTimeRecord : Component
         Log.Send(answered: reply =>
         {
             DestroyLuckyGameRecord();
-            foreach (var win in reply.Maps("data")) SetLuckyGameRecordValue(win.Text("name"), win.Text("luckyId"), win.Text("ticket"), win.Text("lvPoint"), win.Text("time"));
+            foreach (var win in reply.Maps("data"))
+                SetLuckyGameRecordValue(win.Text("name"), win.Text("luckyId"), win.Text("ticket"), win.Text("lvPoint"), win.Text("time"));
             dataCount = Records.Count;
             IsGetAPIDone = true;
             OpenLuckyTimeRecord.Raise();
-            if (dataCount > 0) _OnRootResize.Raise();
+            if (dataCount > 0)
+                _OnRootResize.Raise();
         });
     }
 
-    public void SetLuckyGameRecordValue(string name, string luckyId, string ticket, string lvPoint, string time) => Records.Add(new(name, luckyId, ticket, lvPoint, time));
+    public void SetLuckyGameRecordValue(string name, string luckyId, string ticket, string lvPoint, string time) =>
+        Records.Add(new(name, luckyId, ticket, lvPoint, time));
 
     public void DestroyLuckyGameRecord() => Records.Clear();
 
@@ -44,29 +49,39 @@ public sealed class ProfileLuckyTimeRecord : Component
 /// <summary>A row of it: one prize.</summary>
 public sealed class ProfileLuckyTimeRecordText : Component
 {
-    static readonly SkiaSharp.SKColor Diamonds = new(93, 233, 32), Experience = new(0, 251, 189);
+    static readonly SkiaSharp.SKColor Diamonds = new(93, 233, 32),
+        Experience = new(0, 251, 189);
 
     static readonly Dictionary<LuckyTimeType, string> Pictures = new()
     {
-        [LuckyTimeType.BigWinTime] = "BigWin", [LuckyTimeType.LevelUpTime] = "XP", [LuckyTimeType.GoalTime] = "WinToWin", [LuckyTimeType.RollingTime] = "BetWin",
+        [LuckyTimeType.BigWinTime] = "BigWin",
+        [LuckyTimeType.LevelUpTime] = "XP",
+        [LuckyTimeType.GoalTime] = "WinToWin",
+        [LuckyTimeType.RollingTime] = "BetWin",
     };
 
     public LuckyTimeParameter LuckyTimeParameter = new();
     public required SpriteParameter SpriteParameter;
     public required Label WinText;
 
-    public readonly StringEvent SetGameNameText = new(), SetWinTicketText = new(), SetWinExpText = new(), SetTimeText = new();
+    public readonly StringEvent SetGameNameText = new(),
+        SetWinTicketText = new(),
+        SetWinExpText = new(),
+        SetTimeText = new();
     public readonly SceneEvent<Sprite?> SetLuckyIDSprite = new();
 
     public void ShowText(LuckyTimeRecordData record)
     {
         SetGameNameText.Raise(record.Name);
         var type = Array.Find(LuckyTimeParameter.LuckyTimeSetting, setting => setting.LuckyTimeID == record.LuckyId).Type;
-        if (Pictures.TryGetValue(type, out var picture)) SetLuckyIDSprite.Raise(SpriteParameter.GetSprite(picture));
+        if (Pictures.TryGetValue(type, out var picture))
+            SetLuckyIDSprite.Raise(SpriteParameter.GetSprite(picture));
         // A row is used again for other records.
         WinText.Text = "";
-        if (type != LuckyTimeType.LevelUpTime && record.Ticket.Length > 0) Show(SetWinTicketText, record.Ticket, Diamonds);
-        else if (type == LuckyTimeType.LevelUpTime && record.LvPoint.Length > 0) Show(SetWinExpText, record.LvPoint, Experience);
+        if (type != LuckyTimeType.LevelUpTime && record.Ticket.Length > 0)
+            Show(SetWinTicketText, record.Ticket, Diamonds);
+        else if (type == LuckyTimeType.LevelUpTime && record.LvPoint.Length > 0)
+            Show(SetWinExpText, record.LvPoint, Experience);
         _ = long.TryParse(record.Time, CultureInfo.InvariantCulture, out var time);
         SetTimeText.Raise(UTC.GetDate(time, SystemProxy.Instance.LanguageCode == "en" ? "{0:MM/dd/yy HH:mm:ss}" : "{0:yy/MM/dd HH:mm:ss}"));
     }

@@ -1,10 +1,15 @@
 /// <summary>The player's own page: who he is, what he has, and his last games.</summary>
 static class ProfileWindow
 {
-    const float Wide = 940, High = 600;
+    const float Wide = 940,
+        High = 600;
 
     static GameRecordBoardItem.GameRecordPachiInfo[] InMai =>
-        [.. Zelk.Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai).Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, Refusals.Text("profile.mai")))];
+        [
+            .. Zelk
+                .Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai)
+                .Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, Refusals.Text("profile.mai"))),
+        ];
 
     public static void Build(ScenePlaces places)
     {
@@ -13,8 +18,12 @@ static class ProfileWindow
         var dialog = Dialog.Build(places.Scene, "profile.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(panel, static p => p.ClosePanel());
-            d.Pages(("profile.account", page => Account(page, places)), ("profile.games", page => Games(page, places.Managers.Requester)),
-                ("profile.bought", page => Bought(page, places.Managers.Requester)), ("profile.gems", page => Diamonds(page, places.Managers.Requester)));
+            d.Pages(
+                ("profile.account", page => Account(page, places)),
+                ("profile.games", page => Games(page, places.Managers.Requester)),
+                ("profile.bought", page => Bought(page, places.Managers.Requester)),
+                ("profile.gems", page => Diamonds(page, places.Managers.Requester))
+            );
         });
         panel.OpenProfile.To(dialog, static d => d.Open());
         places.Doors.Open(places.Doors.Face).To(panel, static p => p.OpenPanel());
@@ -24,11 +33,13 @@ static class ProfileWindow
     {
         var update = page.Add(new ProfileInfoUpdateRequest { RpcRequester = places.Managers.Requester });
         var account = page.Add(new ProfileAccount { VIPLevelParameter = GameTables.VipLevels });
-        var info = page.Add(new PlayerProfileInfoPanel
-        {
-            AccountIdentifyText = page.Child("Id").At(-330, -76, 130, 26).Write("", Styles.Text.Sized(17)),
-            PhoneConfrimkStateText = page.Child("Phone").At(-330, -106, 230, 24).Write("", Styles.Small.Sized(15)),
-        });
+        var info = page.Add(
+            new PlayerProfileInfoPanel
+            {
+                AccountIdentifyText = page.Child("Id").At(-330, -76, 130, 26).Write("", Styles.Text.Sized(17)),
+                PhoneConfrimkStateText = page.Child("Phone").At(-330, -106, 230, 24).Write("", Styles.Small.Sized(15)),
+            }
+        );
 
         var sticker = page.Face(-330, 60, 170);
         var choose = page.Add(new PictureControl());
@@ -42,11 +53,15 @@ static class ProfileWindow
         link.Draw(EntranceLook.More);
         account.PlayerTelBinding.To(link, static (l, state) => l.Active = state != PhoneBindRequest.Verified);
         Dialog? phone = null;
-        link.Add(new Button()).OnClick.To(() =>
-        {
-            if (phone is null) (phone = PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).OnClose.To(account, static a => a.ShowPlayerProperty());
-            phone.Open();
-        });
+        link.Add(new Button())
+            .OnClick.To(() =>
+            {
+                if (phone is null)
+                    (phone = PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).OnClose.To(account, static a =>
+                        a.ShowPlayerProperty()
+                    );
+                phone.Open();
+            });
         account.PlayerHeaderPic.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         update.OnUpdateAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
 
@@ -67,10 +82,13 @@ static class ProfileWindow
         Fact("🪙", "profile.chips", 0).Follow(account.PlayerChip, static chips => $"{chips:N0}");
         Fact("💎", "profile.diamonds", 1).Follow(account.PlayerTicket, static diamonds => $"{diamonds:N0}");
         Fact("👑", "profile.gold", 2).Follow(account.PlayerQuarvel, static gold => $"{gold:N0}");
-        Fact("⭐", "profile.level", 3).Follow(account.PlayerLv, static level => $"{level}  ·  {PlayerProxy.Instance.Exp:N0} / {PlayerProxy.Instance.maxExp:N0}");
+        Fact("⭐", "profile.level", 3)
+            .Follow(account.PlayerLv, static level => $"{level}  ·  {PlayerProxy.Instance.Exp:N0} / {PlayerProxy.Instance.maxExp:N0}");
         var vip = Fact("🏅", "VIP", 4);
         vip.Follow(account.PlayerVip, static level => $"{level}");
-        account.PlayerVipRemain.To(vip, static (label, points) => label.Text += $"  ·  {Refusals.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}");
+        account.PlayerVipRemain.To(vip, static (label, points) =>
+            label.Text += $"  ·  {Refusals.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}"
+        );
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
         Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, Ages.Of);
@@ -98,25 +116,32 @@ static class ProfileWindow
     /// <summary>Games of all kinds, each kind with a list of its own.</summary>
     static void Games(SceneObject page, RpcRequester requester)
     {
-        (string Title, Recipe Build)[] lists = [("profile.machines", Machines), ("profile.fish", list => Fish(list, requester)), ("profile.lucky", list => LuckyTimes(list, requester))];
+        (string Title, Recipe Build)[] lists =
+        [
+            ("profile.machines", Machines),
+            ("profile.fish", list => Fish(list, requester)),
+            ("profile.lucky", list => LuckyTimes(list, requester)),
+        ];
         var tabs = page.Tabs(-Wide / 2 + 54, High / 2 - 166, [.. lists.Select(static list => list.Title)]);
         var open = page.Child("List", item => lists[0].Build(item.Fill()));
         for (var i = 0; i < tabs.Length; i++)
         {
             var (title, build) = lists[i];
-            tabs[i].OnClick.To(() =>
-            {
-                open.Destroy();
-                open = page.Child(title, item => build(item.Fill()));
-            });
+            tabs[i]
+                .OnClick.To(() =>
+                {
+                    open.Destroy();
+                    open = page.Child(title, item => build(item.Fill()));
+                });
         }
     }
 
-    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) => page.Rows<T>(0, -72, Wide - 108, High - 250, 58, nothing, row =>
-    {
-        row.Draw(Look.Tab(false));
-        return build(row);
-    });
+    static Rows<T> GameRows<T>(SceneObject page, string nothing, Func<SceneObject, Action<T>> build) =>
+        page.Rows<T>(0, -72, Wide - 108, High - 250, 58, nothing, row =>
+        {
+            row.Draw(Look.Tab(false));
+            return build(row);
+        });
 
     static void Fish(SceneObject page, RpcRequester requester)
     {
@@ -140,7 +165,8 @@ static class ProfileWindow
     static void LuckyTimes(SceneObject page, RpcRequester requester)
     {
         var pictures = new SpriteParameter();
-        foreach (var (key, emoji) in ((string, string)[])[("BigWin", "💰"), ("XP", "⭐"), ("WinToWin", "🏁"), ("BetWin", "🎰")]) pictures.Table.Add(key, Look.Emoji(emoji, 36));
+        foreach (var (key, emoji) in ((string, string)[])[("BigWin", "💰"), ("XP", "⭐"), ("WinToWin", "🏁"), ("BetWin", "🎰")])
+            pictures.Table.Add(key, Look.Emoji(emoji, 36));
         var rows = GameRows<LuckyTimeRecordData>(page, "profile.noLucky", row =>
         {
             var won = Cell(row, 90, 190, Styles.Text.Sized(20));
@@ -219,5 +245,6 @@ static class ProfileWindow
 
     static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 40).Write("", style);
 
-    static double Number(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
+    static double Number(string text) =>
+        double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

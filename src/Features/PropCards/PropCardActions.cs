@@ -7,7 +7,12 @@ public abstract class PropCardAsk : Component
 
     protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing };
 
-    protected Ask Post(string path) => new(_RpcRequester, $"/api/bag/{path}") { Refusing = Refusing, Refused = new Dictionary<string, string> { ["604.003"] = "b300" } };
+    protected Ask Post(string path) =>
+        new(_RpcRequester, $"/api/bag/{path}")
+        {
+            Refusing = Refusing,
+            Refused = new Dictionary<string, string> { ["604.003"] = "b300" },
+        };
 }
 
 /// <summary>The cards that the player has.</summary>
@@ -18,9 +23,10 @@ public sealed class PropCardCardList : PropCardAsk
     Ask List => field ??= Get("cardList");
 
     public void CallApi() => List.Send(null, reply =>
-    {
-        if (PropCardCardData.List(reply) is { } cards) _OnCardListEvent.Raise(cards);
-    });
+        {
+            if (PropCardCardData.List(reply) is { } cards)
+                _OnCardListEvent.Raise(cards);
+        });
 }
 
 /// <summary>What the player has looked at is not new any more.</summary>
@@ -28,10 +34,17 @@ public sealed class PropCardCleanLight : PropCardAsk
 {
     Ask Clean => field ??= Post("cleanLight");
 
-    public void CallApi(PropCardCardData card) => CallApi("propCard", new()
-    {
-        ["cardProvider"] = card.cardProvider, ["level"] = card.level, ["gameId"] = card.gameId, ["gameOption"] = card.gameOption,
-    });
+    public void CallApi(PropCardCardData card) =>
+        CallApi(
+            "propCard",
+            new()
+            {
+                ["cardProvider"] = card.cardProvider,
+                ["level"] = card.level,
+                ["gameId"] = card.gameId,
+                ["gameOption"] = card.gameOption,
+            }
+        );
 
     public void CallApi(PropCardCardPackListData pack) => CallApi("cardPack", new() { ["groupId"] = pack.cardPackId });
 
@@ -45,7 +58,8 @@ public sealed class PropCardCardUpgrade : PropCardAsk
     int currentIdx;
 
     /// <summary>How it went, with the card as it was before.</summary>
-    public readonly PropCardCardDataEvent _OnSuccessEvent = new(), _OnFailedEvent = new();
+    public readonly PropCardCardDataEvent _OnSuccessEvent = new(),
+        _OnFailedEvent = new();
 
     public readonly PropCardCardDataListEvent _OnCardListEvent = new();
 
@@ -55,15 +69,17 @@ public sealed class PropCardCardUpgrade : PropCardAsk
     Ask Upgrade => field ??= Post("cardUpgrade");
 
     public void CallApi(PropCardCardData card) => Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
-    {
-        (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
-        if (reply.Has("success")) (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
-    });
+        {
+            (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
+            if (reply.Has("success"))
+                (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
+        });
 
     public void Success()
     {
         _OnCardListEvent.Raise(_cardPackDataList);
-        if (_cardPackDataList.ElementAtOrDefault(currentIdx) is { } better) _OnShowSuccessEvent.Raise(better);
+        if (_cardPackDataList.ElementAtOrDefault(currentIdx) is { } better)
+            _OnShowSuccessEvent.Raise(better);
     }
 }
 
@@ -75,9 +91,10 @@ public sealed class PropCardCardPackList : PropCardAsk
     Ask List => field ??= Get("cardPackList");
 
     public void CallApi() => List.Send(null, reply =>
-    {
-        if (PropCardCardPackListData.List(reply) is { } packs) _OnCardPackListEvent.Raise(packs);
-    });
+        {
+            if (PropCardCardPackListData.List(reply) is { } packs)
+                _OnCardPackListEvent.Raise(packs);
+        });
 }
 
 /// <summary>Opens a pack.</summary>
@@ -93,17 +110,22 @@ public sealed class PropCardCardPackUse : PropCardAsk
     Ask Use => field ??= Post("cardPackUse");
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
-    {
-        _cardPackListDataList = PropCardCardPackListData.List(reply) ?? [];
-        _OnCardListEvent.Raise(CardsOf(reply));
-        Success();
-    });
+        {
+            _cardPackListDataList = PropCardCardPackListData.List(reply) ?? [];
+            _OnCardListEvent.Raise(CardsOf(reply));
+            Success();
+        });
 
     public void Success() => _OnCardPackListEvent.Raise(_cardPackListDataList);
 
     /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
     static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>
-        [.. reply.Maps("cardList").Where(static card => card.ContainsKey("count")).SelectMany(static card => Enumerable.Range(0, Math.Max(1, card.Int("count"))).Select(_ => Single(card)))];
+        [
+            .. reply
+                .Maps("cardList")
+                .Where(static card => card.ContainsKey("count"))
+                .SelectMany(static card => Enumerable.Range(0, Math.Max(1, card.Int("count"))).Select(_ => Single(card))),
+        ];
 
     static PropCardCardData Single(Dictionary<string, object?> told)
     {
@@ -139,15 +161,22 @@ public sealed class PropCardCompositeMake : PropCardAsk
 
     /// <summary>How many there are of each level, as the server wants to hear it.</summary>
     public static List<object?> SetScrapBodyObject(IEnumerable<string> levels) =>
-    [
-        .. levels.GroupBy(static level => level).OrderBy(static level => level.Key, StringComparer.Ordinal)
-            .Select(static level => new Dictionary<string, object?> { ["scrapId"] = $"scrapLevel_{level.Key}", ["count"] = level.Count() }),
-    ];
+        [
+            .. levels
+                .GroupBy(static level => level)
+                .OrderBy(static level => level.Key, StringComparer.Ordinal)
+                .Select(static level => new Dictionary<string, object?>
+                {
+                    ["scrapId"] = $"scrapLevel_{level.Key}",
+                    ["count"] = level.Count(),
+                }),
+        ];
 
     public void CallApi(IEnumerable<string> levels) => Make.Send(new() { ["scrapIdList"] = SetScrapBodyObject(levels) }, reply =>
-    {
-        if (reply.Map("reward") is { } made) _OnCardDataEvent.Raise(PropCardCardData.Read(made));
-    });
+        {
+            if (reply.Map("reward") is { } made)
+                _OnCardDataEvent.Raise(PropCardCardData.Read(made));
+        });
 
     public void CallPreviewApi(IEnumerable<string> levels)
     {
@@ -156,8 +185,10 @@ public sealed class PropCardCompositeMake : PropCardAsk
         Preview.Send(new() { ["scrapIdList"] = SetScrapBodyObject(laid) }, reply =>
         {
             // Other scraps may have been laid down meanwhile, and cost something else.
-            if (laid != _previewed) CallPreviewApi(_previewed);
-            else _OnCompositeScrapPreviewDataEvent.Raise(PropCardCompositeScrapPreviewData.Read(reply));
+            if (laid != _previewed)
+                CallPreviewApi(_previewed);
+            else
+                _OnCompositeScrapPreviewDataEvent.Raise(PropCardCompositeScrapPreviewData.Read(reply));
         });
     }
 }

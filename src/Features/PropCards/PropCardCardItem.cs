@@ -36,7 +36,15 @@ public sealed class PropCardCardItem : Component
         fresh.Child("Text").Fill(5, 0, 5, 0).Write("", Styles.Text.Sized(13)).Speak("hall.new");
         var badge = item.Child("Count").At(size.X / 2 - 16, size.Y / 2 - 10, 42, 26);
         badge.Draw(Look.Badge);
-        var card = item.Add(new PropCardCardItem { Face = face, Chosen = chosen, New = fresh, Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(15)) });
+        var card = item.Add(
+            new PropCardCardItem
+            {
+                Face = face,
+                Chosen = chosen,
+                New = fresh,
+                Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(15)),
+            }
+        );
         item.Add(new Button()).OnClick.To(card, static c => c.Click());
         return card;
     }

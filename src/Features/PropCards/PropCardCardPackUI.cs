@@ -18,7 +18,8 @@ public sealed class PropCardCardPackUI : Component
     public required Button Open { get; init; }
 
     /// <summary>With a pack that the player sees for the first time, and with one that he opens.</summary>
-    public readonly PropCardCardPackListDataEvent _OnCleanLightClick = new(), _OnUseCardPack = new();
+    public readonly PropCardCardPackListDataEvent _OnCleanLightClick = new(),
+        _OnUseCardPack = new();
 
     public static PropCardCardPackUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
@@ -27,12 +28,23 @@ public sealed class PropCardCardPackUI : Component
         row.Add(new RowLayout { Spacing = new(70, 0) });
         var nothing = page.Child("Nothing").At(0, -10, 640, 90);
         nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.noPacks");
-        ui = page.Add(new PropCardCardPackUI
-        {
-            Icons = page.Child("Icons").Add(new Pool { Template = Template, Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.SelectedSetData(pack)) }), _Rect = row, Nothing = nothing,
-            About = page.Child("About").At(0, -190, 800, 34).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
-            Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23),
-        });
+        ui = page.Add(
+            new PropCardCardPackUI
+            {
+                Icons = page.Child("Icons")
+                    .Add(
+                        new Pool
+                        {
+                            Template = Template,
+                            Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.SelectedSetData(pack)),
+                        }
+                    ),
+                _Rect = row,
+                Nothing = nothing,
+                About = page.Child("About").At(0, -190, 800, 34).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
+                Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23),
+            }
+        );
         ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData());
         (nothing.Active, ui.Open.Owner.Active) = (false, false);
         var list = page.Add(new PropCardCardPackList { _RpcRequester = requester });
@@ -49,7 +61,8 @@ public sealed class PropCardCardPackUI : Component
 
     public void SetData(List<PropCardCardPackListData> list)
     {
-        foreach (var item in _CardPackItemList) item.Owner.Despawn();
+        foreach (var item in _CardPackItemList)
+            item.Owner.Despawn();
         _CardPackItemList.Clear();
         (Nothing.Active, Open.Owner.Active, About.Owner.Active) = (list.Count == 0, list.Count > 0, list.Count > 0);
         foreach (var pack in list)
@@ -59,18 +72,22 @@ public sealed class PropCardCardPackUI : Component
             _CardPackItemList.Add(item);
         }
 
-        if (list.Count > 0) SelectedSetData(list.Find(pack => pack.cardPackId == _CurCardPackListData?.cardPackId) ?? list[0]);
+        if (list.Count > 0)
+            SelectedSetData(list.Find(pack => pack.cardPackId == _CurCardPackListData?.cardPackId) ?? list[0]);
     }
 
     public void SelectedSetData(PropCardCardPackListData pack)
     {
         _CurCardPackListData = pack;
-        if (pack.isNew) _OnCleanLightClick.Raise(pack);
+        if (pack.isNew)
+            _OnCleanLightClick.Raise(pack);
         About.Text = pack.description;
-        foreach (var item in _CardPackItemList) item.IsSelect = item.CardPackData == pack;
+        foreach (var item in _CardPackItemList)
+            item.IsSelect = item.CardPackData == pack;
     }
 
-    public void FrontUsedSetData() => WindowManager.Instance.Confirm(Refusals.Format("card.openIt", _CurCardPackListData!.title), UsedSetData);
+    public void FrontUsedSetData() =>
+        WindowManager.Instance.Confirm(Refusals.Format("card.openIt", _CurCardPackListData!.title), UsedSetData);
 
     public void UsedSetData() => _OnUseCardPack.Raise(_CurCardPackListData!);
 }
@@ -89,7 +106,11 @@ public sealed class PropCardCardPackItem : Component
 
     public PropCardCardPackListData CardPackData { get; private set; } = null!;
 
-    public bool IsSelect { get; set => Chosen.Active = field = value; }
+    public bool IsSelect
+    {
+        get;
+        set => Chosen.Active = field = value;
+    }
 
     public static PropCardCardPackItem Build(SceneObject item)
     {
@@ -98,11 +119,15 @@ public sealed class PropCardCardPackItem : Component
         var picture = item.Child("Picture").At(0, 20, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
         var badge = item.Child("Count").At(70, 124, 50, 30);
         badge.Draw(Look.Badge);
-        var pack = item.Add(new PropCardCardPackItem
-        {
-            Picture = picture, Chosen = chosen, Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)),
-            Title = item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)),
-        });
+        var pack = item.Add(
+            new PropCardCardPackItem
+            {
+                Picture = picture,
+                Chosen = chosen,
+                Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)),
+                Title = item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)),
+            }
+        );
         item.Add(new Button()).OnClick.To(pack, static p => p._OnClick.Raise(p.CardPackData));
         return pack;
     }
@@ -118,7 +143,8 @@ public sealed class PropCardCardPackItem : Component
 /// <summary>The cards that were in a pack, turned over one after the other.</summary>
 public sealed class PropCardCardPackUseUI : Component
 {
-    const float Wide = 190, Step = 0.35f;
+    const float Wide = 190,
+        Step = 0.35f;
 
     public required PropCardCardItem[] _CardItemList { get; init; }
 
@@ -129,7 +155,12 @@ public sealed class PropCardCardPackUseUI : Component
         item.Child("Title").At(0, 246, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.found");
         var row = item.Child("Row").At(0, 6, 1180, 300);
         row.Add(new RowLayout { Spacing = new(34, 0) });
-        var found = item.Add(new PropCardCardPackUseUI { _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))] });
+        var found = item.Add(
+            new PropCardCardPackUseUI
+            {
+                _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))],
+            }
+        );
         var close = item.Button("quest.great", Tone.Green, 0, -260, 250, 64);
         close.Key = Key.Escape;
         close.OnClick.To(item, static i => i.Active = false);
@@ -144,7 +175,8 @@ public sealed class PropCardCardPackUseUI : Component
         for (var i = 0; i < _CardItemList.Length; i++)
         {
             _CardItemList[i].Owner.Active = i < cards.Count;
-            if (i >= cards.Count) continue;
+            if (i >= cards.Count)
+                continue;
             _CardItemList[i].SetView(cards[i]);
             _CardItemList[i].Face.Sprite = CardLook.Back;
             Run(Turn(_CardItemList[i], cards[i], (i + 1) * Step));

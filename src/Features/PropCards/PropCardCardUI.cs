@@ -11,7 +11,9 @@ public sealed class PropCardCardUI : Component
 
     PropCardCardData? _CurCardData;
 
-    bool isApiDone, isUseCard, isUseSuccess;
+    bool isApiDone,
+        isUseCard,
+        isUseSuccess;
 
     public required Pool Icons { get; init; }
 
@@ -24,7 +26,8 @@ public sealed class PropCardCardUI : Component
     public required SceneObject Nothing { get; init; }
 
     /// <summary>With a card that the player sees for the first time, and with one that he wants to be better.</summary>
-    public readonly PropCardCardDataEvent _OnCleanLightClick = new(), _OnUseCardUpgrade = new();
+    public readonly PropCardCardDataEvent _OnCleanLightClick = new(),
+        _OnUseCardUpgrade = new();
 
     /// <summary>The chosen card may be played here and now.</summary>
     public readonly PropCardCardDataEvent _OnUseCardClick = new();
@@ -40,7 +43,19 @@ public sealed class PropCardCardUI : Component
         var window = box.Child("Window").Fill(10, 8, 10, 8);
         var grid = window.Child("Content").Corner(0, 1);
         grid.Size = new Vector2(640, 0);
-        grid.Add(new GridLayout { Cell = new(IconWide, IconWide * CardLook.High / CardLook.Wide), Columns = 5, FitsHeight = true, Spacing = new(20, 20), Across = Align.Start, Left = 20, Top = 18, Bottom = 18 });
+        grid.Add(
+            new GridLayout
+            {
+                Cell = new(IconWide, IconWide * CardLook.High / CardLook.Wide),
+                Columns = 5,
+                FitsHeight = true,
+                Spacing = new(20, 20),
+                Across = Align.Start,
+                Left = 20,
+                Top = 18,
+                Bottom = 18,
+            }
+        );
         window.Add(new ScrollView { Content = grid });
         var nothing = box.Child("Nothing").At(0, 0, 560, 90);
         nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.none");
@@ -48,11 +63,23 @@ public sealed class PropCardCardUI : Component
         about.Draw(Look.Well);
         about.Child("Card").At(0, 80).Draw(CardLook.Back);
         about.Child("Text").At(0, -130, 270, 150).Write("", Styles.Reading.Sized(18)).Speak("card.about");
-        ui = page.Add(new PropCardCardUI
-        {
-            Icons = page.Child("Icons").Add(new Pool { Template = PropCardCardItem.Template, Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)) }),
-            Grid = grid, Filters = new(games, kinds, rooms), Detail = PropCardDetail.Build(page, 345, -54), Nothing = nothing,
-        });
+        ui = page.Add(
+            new PropCardCardUI
+            {
+                Icons = page.Child("Icons")
+                    .Add(
+                        new Pool
+                        {
+                            Template = PropCardCardItem.Template,
+                            Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)),
+                        }
+                    ),
+                Grid = grid,
+                Filters = new(games, kinds, rooms),
+                Detail = PropCardDetail.Build(page, 345, -54),
+                Nothing = nothing,
+            }
+        );
         ui.Filters._OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
         ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
         ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
@@ -104,9 +131,11 @@ public sealed class PropCardCardUI : Component
 
     public void UpdateSelectedData(PropCardCardData card)
     {
-        if (_items.Find(item => item.CardData.groupId == card.groupId) is not { } chosen) return;
+        if (_items.Find(item => item.CardData.groupId == card.groupId) is not { } chosen)
+            return;
         _CurCardData = card;
-        foreach (var item in _items) item.IsSelect = item == chosen;
+        foreach (var item in _items)
+            item.IsSelect = item == chosen;
         Detail.SetView(card);
     }
 
@@ -115,14 +144,21 @@ public sealed class PropCardCardUI : Component
     {
         if (SceneCheck.CheckInGameType(SlotGame))
         {
-            var place = card.gameOption == Player.BetLevel && card.gameId == Player._PlayerMachineInfo.GameId ? Array.IndexOf(SlotModule.PayTable.Instance.SubBets, card.bet) : -1;
-            if (place < 0) WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, Refusals.Text($"game{card.gameId}")));
-            else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place)) WindowManager.Instance.Alert(Refusals.Text("b392"));
-            else _OnUseCardClick.Raise(card);
+            var place =
+                card.gameOption == Player.BetLevel && card.gameId == Player._PlayerMachineInfo.GameId
+                    ? Array.IndexOf(SlotModule.PayTable.Instance.SubBets, card.bet)
+                    : -1;
+            if (place < 0)
+                WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, Refusals.Text($"game{card.gameId}")));
+            else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place))
+                WindowManager.Instance.Alert(Refusals.Text("b392"));
+            else
+                _OnUseCardClick.Raise(card);
             return;
         }
 
-        if (isUseCard || !RoomCheckProxy.IsExist()) return;
+        if (isUseCard || !RoomCheckProxy.IsExist())
+            return;
         (isApiDone, isUseCard, isUseSuccess) = (false, true, false);
         Run(GoToGame(card));
     }
@@ -138,14 +174,16 @@ public sealed class PropCardCardUI : Component
         RoomCheckProxy.Instance.RoomCheck(card.gameId, card.gameOption, "0", useOtherSuccess: true);
         yield return Wait.Until(() => isApiDone);
         isUseCard = false;
-        if (!isUseSuccess) yield break;
+        if (!isUseSuccess)
+            yield break;
         Player.BetLevel = card.gameOption;
         CallerProxy.Instance.Analysis($"/machine/{card.gameId}");
     }
 
     void Spawn(List<PropCardCardData> cards)
     {
-        foreach (var item in _items) item.Despawn();
+        foreach (var item in _items)
+            item.Despawn();
         _items.Clear();
         foreach (var card in cards)
         {
@@ -154,6 +192,7 @@ public sealed class PropCardCardUI : Component
             _items.Add(item);
         }
 
-        if (cards.Count > 0) SelectedSetData(cards.Find(card => card.groupId == _CurCardData?.groupId) ?? cards[0]);
+        if (cards.Count > 0)
+            SelectedSetData(cards.Find(card => card.groupId == _CurCardData?.groupId) ?? cards[0]);
     }
 }

@@ -1,7 +1,9 @@
 /// <summary>A card before it was made better, and after.</summary>
 public sealed class PropCardCardUpgradeItem : Component
 {
-    const float Wide = 216, High = Wide * CardLook.High / CardLook.Wide, Turn = 0.6f;
+    const float Wide = 216,
+        High = Wide * CardLook.High / CardLook.Wide,
+        Turn = 0.6f;
 
     public required Image Before { get; init; }
 
@@ -29,10 +31,13 @@ public sealed class PropCardCardUpgradeItem : Component
         close.Key = Key.Escape;
         close.OnClick.To(item, static i => i.Active = false);
         item.Active = false;
-        return item.Add(new PropCardCardUpgradeItem
-        {
-            Before = item.Child("Before").At(-200, 6, Wide * 0.84f, High * 0.84f).Draw(CardLook.Back), After = item.Child("After").At(200, 6, Wide, High).Draw(CardLook.Back),
-        });
+        return item.Add(
+            new PropCardCardUpgradeItem
+            {
+                Before = item.Child("Before").At(-200, 6, Wide * 0.84f, High * 0.84f).Draw(CardLook.Back),
+                After = item.Child("After").At(200, 6, Wide, High).Draw(CardLook.Back),
+            }
+        );
     }
 
     public void SetView()

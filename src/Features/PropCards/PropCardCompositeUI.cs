@@ -15,7 +15,8 @@ public sealed class PropCardCompositeUI : Component
     public required Button Make { get; init; }
 
     /// <summary>With the scraps of a full field, and with those that are to become a card.</summary>
-    public readonly StringListEvent _OnFullScrapEvent = new(), _OnCompositeEvent = new();
+    public readonly StringListEvent _OnFullScrapEvent = new(),
+        _OnCompositeEvent = new();
 
     public int _FullCount { get; init; } = 6;
 
@@ -29,16 +30,29 @@ public sealed class PropCardCompositeUI : Component
         var result = page.Child("Result").At(402, -70, 252, 400);
         result.Draw(Look.Well);
         result.Child("Back").At(0, 84, 130, 183).Draw(CardLook.Back);
-        var ui = page.Add(new PropCardCompositeUI
-        {
-            _ScrapControl = [.. Enumerable.Range(0, 3).Select(level => PropCardScrapControl.Build(page, -330, 70 - level * 138, level))],
-            _CompositeItem = [.. Enumerable.Range(0, 6).Select(place => PropCardCompositeItem.Build(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124))],
-            _CompositePreviewItem = result.Add(new PropCardCompostiePreviewItem
+        var ui = page.Add(
+            new PropCardCompositeUI
             {
-                Words = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)), Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
-            }),
-            Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20),
-        });
+                _ScrapControl =
+                [
+                    .. Enumerable.Range(0, 3).Select(level => PropCardScrapControl.Build(page, -330, 70 - level * 138, level)),
+                ],
+                _CompositeItem =
+                [
+                    .. Enumerable
+                        .Range(0, 6)
+                        .Select(place => PropCardCompositeItem.Build(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124)),
+                ],
+                _CompositePreviewItem = result.Add(
+                    new PropCardCompostiePreviewItem
+                    {
+                        Words = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
+                        Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
+                    }
+                ),
+                Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20),
+            }
+        );
         foreach (var control in ui._ScrapControl)
         {
             control._OnPlus.To(ui, static (u, level) => u.Plus(level));
@@ -62,14 +76,16 @@ public sealed class PropCardCompositeUI : Component
     public void SetData(PropCardCompositeScrapData data)
     {
         Reset();
-        for (var level = 0; level < _ScrapControl.Length; level++) _ScrapControl[level].SetView(data.All[level]);
+        for (var level = 0; level < _ScrapControl.Length; level++)
+            _ScrapControl[level].SetView(data.All[level]);
         UpdateCompositeField();
     }
 
     /// <summary>Takes everything back.</summary>
     public void Reset()
     {
-        foreach (var control in _ScrapControl) control.Reset();
+        foreach (var control in _ScrapControl)
+            control.Reset();
         _CompositeOrderList.Clear();
     }
 
@@ -90,23 +106,28 @@ public sealed class PropCardCompositeUI : Component
     /// <summary>What lay in the field is spent.</summary>
     public void CompositeSuccess()
     {
-        foreach (var control in _ScrapControl) control.Composite();
+        foreach (var control in _ScrapControl)
+            control.Composite();
     }
 
     public void SetPreviewData(PropCardCompositeScrapPreviewData preview)
     {
-        if (!IsFull) return;
+        if (!IsFull)
+            return;
         _CompositePreviewItem.SetView(preview);
         Make.Usable = true;
     }
 
     void UpdateCompositeField()
     {
-        foreach (var control in _ScrapControl) control.Sync(IsFull);
-        foreach (var (place, item) in _CompositeItem.Index()) item.SetView(_CompositeOrderList.ElementAtOrDefault(place) ?? "");
+        foreach (var control in _ScrapControl)
+            control.Sync(IsFull);
+        foreach (var (place, item) in _CompositeItem.Index())
+            item.SetView(_CompositeOrderList.ElementAtOrDefault(place) ?? "");
         Make.Usable = false;
         _CompositePreviewItem.Clear(_FullCount - _CompositeOrderList.Count);
-        if (IsFull) _OnFullScrapEvent.Raise([.. _CompositeOrderList]);
+        if (IsFull)
+            _OnFullScrapEvent.Raise([.. _CompositeOrderList]);
     }
 }
 
@@ -126,7 +147,8 @@ public sealed class PropCardCompositeItem : Component
     public void SetView(string level)
     {
         Scrap.Owner.Active = level.Length > 0;
-        if (level.Length > 0) Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
+        if (level.Length > 0)
+            Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
     }
 }
 
@@ -158,22 +180,31 @@ public sealed class PropCardScrapControl : Component
 
     public required Label Text { get; init; }
 
-    public readonly StringEvent _OnPlus = new(), _OnMinus = new();
+    public readonly StringEvent _OnPlus = new(),
+        _OnMinus = new();
 
     int useCount;
 
-    public int Count { get; set => Text.Text = $"×{field = value}"; }
+    public int Count
+    {
+        get;
+        set => Text.Text = $"×{field = value}";
+    }
 
     public static PropCardScrapControl Build(SceneObject page, float x, float y, int level)
     {
         var item = page.Child($"Scraps {level}").At(x, y, 370, 124);
         item.Draw(Look.Tab(false));
         item.Child("Picture").At(-126, 0, 96, 96).Draw(CardLook.Scrap(level));
-        var control = item.Add(new PropCardScrapControl
-        {
-            ScrapId = $"{level}", Text = item.Child("Count").At(-28, 0, 80, 44).Write("", Styles.Golden.Sized(30)),
-            _Minus = item.Button("−", Tone.Violet, 62, 0, 62, 58, 30), _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
-        });
+        var control = item.Add(
+            new PropCardScrapControl
+            {
+                ScrapId = $"{level}",
+                Text = item.Child("Count").At(-28, 0, 80, 44).Write("", Styles.Golden.Sized(30)),
+                _Minus = item.Button("−", Tone.Violet, 62, 0, 62, 58, 30),
+                _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
+            }
+        );
         control._Plus.OnClick.To(control, static c => c.PlusClick());
         control._Minus.OnClick.To(control, static c => c.MinusClick());
         return control;

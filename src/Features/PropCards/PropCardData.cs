@@ -1,11 +1,13 @@
 /// <summary>A stack of cards that pay for a spin: of one game, in one room, at one bet.</summary>
 public sealed class PropCardCardData
 {
-    public string groupId = "", gameId = "";
+    public string groupId = "",
+        gameId = "";
     public int count;
 
     /// <summary>Where such cards come from, and how that is called.</summary>
-    public string cardProvider = "", cardProviderName = "";
+    public string cardProvider = "",
+        cardProviderName = "";
 
     public string gameType = "";
 
@@ -13,10 +15,13 @@ public sealed class PropCardCardData
     public int gameOption;
 
     public string gameOptionName = "";
-    public int level, bet;
+    public int level,
+        bet;
 
     /// <summary>What a better one would play, how often it comes about, in percent, and what a try costs.</summary>
-    public int upgradeBet, upgradeProbability, upgradeGold;
+    public int upgradeBet,
+        upgradeProbability,
+        upgradeGold;
 
     public bool isNew;
     public string description = "";
@@ -32,23 +37,45 @@ public sealed class PropCardCardData
         told.Take("gameType", ref card.gameType);
         told.Take("gameOptionName", ref card.gameOptionName);
         told.Take("description", ref card.description);
-        (card.count, card.gameOption, card.level, card.bet) = (told.Int("count", 0), told.Int("gameOption", 0), told.Int("level", 0), told.Int("bet", 0));
-        (card.upgradeBet, card.upgradeProbability, card.upgradeGold) = (told.Int("upgradeBet", 0), told.Int("upgradeProbability", 0), told.Int("upgradeGold", 0));
+        (card.count, card.gameOption, card.level, card.bet) = (
+            told.Int("count", 0),
+            told.Int("gameOption", 0),
+            told.Int("level", 0),
+            told.Int("bet", 0)
+        );
+        (card.upgradeBet, card.upgradeProbability, card.upgradeGold) = (
+            told.Int("upgradeBet", 0),
+            told.Int("upgradeProbability", 0),
+            told.Int("upgradeGold", 0)
+        );
         card.isNew = told.Flag("isNew");
         return card;
     }
 
     /// <summary>Nothing where the reply has no such list.</summary>
-    public static List<PropCardCardData>? List(Dictionary<string, object?> reply) => reply.Has("cardList") ? [.. reply.Maps("cardList").Select(Read)] : null;
+    public static List<PropCardCardData>? List(Dictionary<string, object?> reply) =>
+        reply.Has("cardList") ? [.. reply.Maps("cardList").Select(Read)] : null;
 }
 
 /// <summary>Packs that turn into cards.</summary>
 public sealed record PropCardCardPackListData(string cardPackId, string title, int count, string pic, string description, bool isNew)
 {
-    public static List<PropCardCardPackListData>? List(Dictionary<string, object?> reply) => !reply.Has("cardPackList") ? null :
-    [
-        .. reply.Maps("cardPackList").Select(static pack => new PropCardCardPackListData(pack.Text("cardPackId"), pack.Text("title"), pack.Int("count"), pack.Text("pic"), pack.Text("description"), pack.Flag("isNew"))),
-    ];
+    public static List<PropCardCardPackListData>? List(Dictionary<string, object?> reply) =>
+        !reply.Has("cardPackList")
+            ? null
+            :
+            [
+                .. reply
+                    .Maps("cardPackList")
+                    .Select(static pack => new PropCardCardPackListData(
+                        pack.Text("cardPackId"),
+                        pack.Text("title"),
+                        pack.Int("count"),
+                        pack.Text("pic"),
+                        pack.Text("description"),
+                        pack.Flag("isNew")
+                    )),
+            ];
 }
 
 /// <summary>How many scraps there are of each level.</summary>
@@ -56,7 +83,8 @@ public sealed record PropCardCompositeScrapData(int scrapLevel_0 = 0, int scrapL
 {
     public int[] All => [scrapLevel_0, scrapLevel_1, scrapLevel_2];
 
-    public static PropCardCompositeScrapData Read(Dictionary<string, object?>? told) => new(Count(told, "scrapLevel_0"), Count(told, "scrapLevel_1"), Count(told, "scrapLevel_2"));
+    public static PropCardCompositeScrapData Read(Dictionary<string, object?>? told) =>
+        new(Count(told, "scrapLevel_0"), Count(told, "scrapLevel_1"), Count(told, "scrapLevel_2"));
 
     static int Count(Dictionary<string, object?>? told, string key) => told.Has(key) ? told.Int(key) : 0;
 }

@@ -22,27 +22,33 @@ public sealed class PropCardDetail : Component
         var light = item.Child("Light").At(0, 106, 310, 300).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
         var face = item.Child("Face").At(0, 112, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
-        return item.Add(new PropCardDetail
-        {
-            Face = face,
-            Title = item.Child("Title").At(0, -30, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
-            Place = item.Child("Place").At(0, -62, Wide - 30, 28).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
-            Use = item.Button("card.use", Tone.Green, 0, -108, Wide - 50, 56, 21),
-            Chance = item.Child("Chance").At(0, -160, Wide - 30, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
-            Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
-        });
+        return item.Add(
+            new PropCardDetail
+            {
+                Face = face,
+                Title = item.Child("Title").At(0, -30, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
+                Place = item.Child("Place").At(0, -62, Wide - 30, 28).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+                Use = item.Button("card.use", Tone.Green, 0, -108, Wide - 50, 56, 21),
+                Chance = item.Child("Chance").At(0, -160, Wide - 30, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
+                Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
+            }
+        );
     }
 
     /// <summary>Who has no card sees the back of one.</summary>
     public void SetView(PropCardCardData? card)
     {
         Face.Sprite = card is null ? CardLook.Back : CardLook.Face(card);
-        foreach (var part in (Component[])[Title, Place, Use, Chance, Better]) part.Owner.Active = card is not null;
-        if (card is null) return;
+        foreach (var part in (Component[])[Title, Place, Use, Chance, Better])
+            part.Owner.Active = card is not null;
+        if (card is null)
+            return;
         Title.Text = card.cardProviderName;
         Place.Text = $"{Refusals.Text($"game{card.gameId}")} · {card.gameOptionName}";
         var canGrow = card.upgradeProbability > 0;
-        Chance.Text = canGrow ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold) : Refusals.Text("card.highest");
+        Chance.Text = canGrow
+            ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)
+            : Refusals.Text("card.highest");
         Better.Usable = canGrow;
     }
 

@@ -6,13 +6,15 @@ using SlotModule;
 /// </summary>
 public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
 {
-    const string UseTrigger = "PropCardProxyUseTrigger", MemoryBet = "PropCardProxyMemoryBet";
+    const string UseTrigger = "PropCardProxyUseTrigger",
+        MemoryBet = "PropCardProxyMemoryBet";
 
     /// <summary>With the bet that the machine is to play.</summary>
     public readonly DoubleEvent _OnChangeSubLevel = new();
 
     public readonly PropCardCardDataEvent _OnUse = new();
-    public readonly SceneEvent _OnInitPropCardProxyEvent = new(), _OnSpin = new();
+    public readonly SceneEvent _OnInitPropCardProxyEvent = new(),
+        _OnSpin = new();
 
     double memoryBet;
 
@@ -33,10 +35,12 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
 
     public void UseCard(PropCardCardData card)
     {
-        if (!SlotsMachine.IsExist()) return;
+        if (!SlotsMachine.IsExist())
+            return;
         SlotsMachine.Instance.FreeSpin = true;
         // Whoever takes another card still has his own bet to go back to.
-        if (!IsUsed) memoryBet = PayTable.Instance.Bet;
+        if (!IsUsed)
+            memoryBet = PayTable.Instance.Bet;
         (IsUsed, IsUsedGroupId) = (true, card.groupId);
         SaveData();
         _OnChangeSubLevel.Raise(card.bet);
@@ -46,12 +50,14 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     /// <summary>Its spin is over, or there was none.</summary>
     public void UsedCard()
     {
-        if (IsUsed) Reset();
+        if (IsUsed)
+            Reset();
     }
 
     public void Reset()
     {
-        if (!SlotsMachine.IsExist()) return;
+        if (!SlotsMachine.IsExist())
+            return;
         SlotsMachine.Instance.FreeSpin = false;
         (IsUsed, IsUsedGroupId) = (false, "");
         SaveData();

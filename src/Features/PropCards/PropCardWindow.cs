@@ -3,7 +3,8 @@ using SlotModule;
 /// <summary>The card case: in the lobby, and at machines that take cards.</summary>
 static class PropCardWindow
 {
-    const float Wide = 1120, High = 660;
+    const float Wide = 1120,
+        High = 660;
 
     public static void InLobby(ScenePlaces places)
     {
@@ -15,13 +16,16 @@ static class PropCardWindow
     /// <summary>Free games cost nothing, and cards pay no Mai.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine) return;
+        if (places.Scene.Find<SlotsMachine>(hiddenToo: true) is not { FreeSpin: false, Sheet.IsPaidInMai: false } machine)
+            return;
         var cards = places.Scene.Child("Card").Add(new PropCardProxy());
         var bets = machine.Owner.Get<BetLevelAPI>()!;
         cards._OnChangeSubLevel.To(bets, static (b, bet) =>
         {
-            if (PropCardProxy.Instance.IsUsed) b.BorrowBet(bet);
-            else b.ResetOriginalBet();
+            if (PropCardProxy.Instance.IsUsed)
+                b.BorrowBet(bet);
+            else
+                b.ResetOriginalBet();
         });
         cards._OnUse.To(bets, static (b, _) => b.Payer = Refusals.Text("card.pays"));
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(cards, static c => c.UsedCard());
@@ -36,31 +40,40 @@ static class PropCardWindow
         // A card was played, or handed back.
         cards._OnChangeSubLevel.To(list, static (l, _) =>
         {
-            if (!PropCardProxy.Instance.IsUsed) l.CallApi();
+            if (!PropCardProxy.Instance.IsUsed)
+                l.CallApi();
         });
 
         // Only those that can be played here are counted.
         list._OnCardListEvent.To(all =>
         {
             entrance.Owner.Active = all.Count > 0;
-            entrance.Tell(all.Where(static card => card.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && card.gameOption == PlayerProxy.Instance.BetLevel).Sum(static card => card.count) is > 0 and var count ? $"{count}" : "");
+            entrance.Tell(
+                all.Where(static card =>
+                        card.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && card.gameOption == PlayerProxy.Instance.BetLevel
+                    )
+                    .Sum(static card => card.count)
+                    is > 0
+                        and var count
+                    ? $"{count}"
+                    : ""
+            );
         });
     }
 
     static Dialog Build(ScenePlaces places, Action<PropCardCardData> use) => Dialog.Build(places.Scene, "card.title", Wide, High, d =>
-    {
-        d.AddClose();
-        var requester = places.Managers.Requester;
-        d.Pages(
-            ("card.cards", page =>
-            {
-                PropCardCardUI.Build(page, places.Scene, requester)._OnUseCardClick.To(card =>
+        {
+            d.AddClose();
+            var requester = places.Managers.Requester;
+            d.Pages(("card.cards", page =>
                 {
-                    d.Close();
-                    use(card);
-                });
-            }),
-            ("card.packs", page => PropCardCardPackUI.Build(page, places.Scene, requester)),
-            ("card.scraps", page => PropCardCompositeUI.Build(page, places.Scene, requester)));
-    });
+                    PropCardCardUI
+                        .Build(page, places.Scene, requester)
+                        ._OnUseCardClick.To(card =>
+                        {
+                            d.Close();
+                            use(card);
+                        });
+                }), ("card.packs", page => PropCardCardPackUI.Build(page, places.Scene, requester)), ("card.scraps", page => PropCardCompositeUI.Build(page, places.Scene, requester)));
+        });
 }

@@ -6,7 +6,9 @@ public sealed class DeleteAccountManager : Component
 
     public required DeleteAccountProxy Account { get; init; }
 
-    public readonly SceneEvent OnShowUIEvent = new(), OnCloseUIEvent = new(), OnClickDelEvent = new();
+    public readonly SceneEvent OnShowUIEvent = new(),
+        OnCloseUIEvent = new(),
+        OnClickDelEvent = new();
     public readonly IntEvent OnCountDownTimerEvent = new();
 
     public static DeleteAccountManager Build(SceneObject scene, RpcRequester requester)
@@ -31,7 +33,12 @@ public sealed class DeleteAccountManager : Component
     {
         if (!Account.CanDelete())
         {
-            WindowManager.Instance.Alert(Refusals.Format("11040", DateTimeOffset.FromUnixTimeSeconds(Account.lastTimeStamp).ToLocalTime().ToString("yyyy/MM/dd HH:mm")));
+            WindowManager.Instance.Alert(
+                Refusals.Format(
+                    "11040",
+                    DateTimeOffset.FromUnixTimeSeconds(Account.lastTimeStamp).ToLocalTime().ToString("yyyy/MM/dd HH:mm")
+                )
+            );
             return;
         }
 

@@ -33,13 +33,14 @@ public sealed class DeleteAccountProxy : Component
 
     public bool CanDelete() => UTC.GetUtcTimeStamp() - _data.lastTimeStamp >= CDDayTimes;
 
-    public void SendDeleteAccount() => Delete.Send(answered: _ =>
-    {
-        lastTimeStamp = UTC.GetUtcTimeStamp();
-        OnDeleteAccountEvent.Raise();
-        PlayerProxy.Instance.AlreadyLogin = false;
-        PlayerProxy.Instance.Id = "";
-        PlayerProxy.Instance.FBLogOut();
-        CallerProxy.Instance.Analysis("/");
-    });
+    public void SendDeleteAccount() =>
+        Delete.Send(answered: _ =>
+        {
+            lastTimeStamp = UTC.GetUtcTimeStamp();
+            OnDeleteAccountEvent.Raise();
+            PlayerProxy.Instance.AlreadyLogin = false;
+            PlayerProxy.Instance.Id = "";
+            PlayerProxy.Instance.FBLogOut();
+            CallerProxy.Instance.Analysis("/");
+        });
 }

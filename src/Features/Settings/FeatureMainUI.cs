@@ -1,7 +1,13 @@
 /// <summary>The settings window: a page for settings, one for questions, and one for codes.</summary>
 public sealed class FeatureMainUI : Component
 {
-    public enum eFeatureState { None, Setting, QA, SerialNumber }
+    public enum eFeatureState
+    {
+        None,
+        Setting,
+        QA,
+        SerialNumber,
+    }
 
     readonly Dictionary<eFeatureState, SceneObject> _pages = [];
 
@@ -14,8 +20,10 @@ public sealed class FeatureMainUI : Component
         get;
         set
         {
-            if (field == value || !_pages.TryGetValue(value, out var page)) return;
-            if (_pages.TryGetValue(field, out var old)) old.Active = false;
+            if (field == value || !_pages.TryGetValue(value, out var page))
+                return;
+            if (_pages.TryGetValue(field, out var old))
+                old.Active = false;
             page.Active = true;
             field = value;
             OnState.Raise(value);
@@ -26,7 +34,13 @@ public sealed class FeatureMainUI : Component
     public void OpenMainFeatureUI() => CurrentState = eFeatureState.Setting;
 
     /// <param name="tag">"Setting", "QA" or "SerialNumber"; all else leads to the settings.</param>
-    public void OpenSpecialPanel(string tag) => CurrentState = tag switch { "QA" => eFeatureState.QA, "SerialNumber" => eFeatureState.SerialNumber, _ => eFeatureState.Setting };
+    public void OpenSpecialPanel(string tag) =>
+        CurrentState = tag switch
+        {
+            "QA" => eFeatureState.QA,
+            "SerialNumber" => eFeatureState.SerialNumber,
+            _ => eFeatureState.Setting,
+        };
 
     public SceneObject AddPage(eFeatureState state, SceneObject parent)
     {

@@ -15,7 +15,18 @@ public sealed class FeatureMainUI_QA : Component
             row.Draw(Look.Tab(false));
             row.Child("Text").Fill(20, 0, 20, 0).Write("", Styles.Left.Sized(20)).Speak(title);
             var answer = list.Content.Child(content);
-            answer.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true, Left = 20, Right = 20, Top = 4, Bottom = 10 });
+            answer.Add(
+                new RowLayout
+                {
+                    Upright = true,
+                    FitsHeight = true,
+                    FillsOtherSide = true,
+                    Left = 20,
+                    Right = 20,
+                    Top = 4,
+                    Bottom = 10,
+                }
+            );
             var text = answer.Child("Text");
             text.Write("", Styles.Left with { Wrap = true, Size = 18 }).Speak(content);
             text.Add(new Fitter { Height = true });
@@ -26,9 +37,11 @@ public sealed class FeatureMainUI_QA : Component
 
     void Unfold(SceneObject question, SceneObject answer)
     {
-        if (_open is not null) _open.Active = false;
+        if (_open is not null)
+            _open.Active = false;
         _open = _open == answer ? null : answer;
-        if (_open is null) return;
+        if (_open is null)
+            return;
         _open.Active = true;
         Run(MoveUp(question));
     }

@@ -5,7 +5,8 @@ public sealed class FeatureMainUI_SerialNumber : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent APISucceed = new(), APIError = new();
+    public readonly SceneEvent APISucceed = new(),
+        APIError = new();
 
     bool _isSending;
 
@@ -19,16 +20,23 @@ public sealed class FeatureMainUI_SerialNumber : Component
             return;
         }
 
-        if (_isSending) return;
+        if (_isSending)
+            return;
         _isSending = true;
-        RpcRequester.Request("/api/redeem/use", new() { ["sn"] = Code }, _ =>
-        {
-            WindowManager.Instance.PromptGift(Refusals.Text("settings.redeemed"));
-            APISucceed.Raise();
-        }, error =>
-        {
-            APIError.Raise();
-            Refusals.Prompt(Refused.GetValueOrDefault(error.Code, "100343"));
-        }, finished: () => _isSending = false);
+        RpcRequester.Request(
+            "/api/redeem/use",
+            new() { ["sn"] = Code },
+            _ =>
+            {
+                WindowManager.Instance.PromptGift(Refusals.Text("settings.redeemed"));
+                APISucceed.Raise();
+            },
+            error =>
+            {
+                APIError.Raise();
+                Refusals.Prompt(Refused.GetValueOrDefault(error.Code, "100343"));
+            },
+            finished: () => _isSending = false
+        );
     }
 }

@@ -1,7 +1,9 @@
 /// <summary>The page of switches, and of all that a player can do with his account.</summary>
 public static class FeatureMainUI_Setting
 {
-    const float Row = 62, Top = 122, Column = 222;
+    const float Row = 62,
+        Top = 122,
+        Column = 222;
 
     static readonly Vector2 Entry = new(206, 50);
 
@@ -18,41 +20,65 @@ public static class FeatureMainUI_Setting
         notices.OnChange.To(on =>
         {
             Player.isPush = on ? 1 : 0;
-            managers.Requester.Request("setting.switchNotification", new() { ["isPush"] = on ? "1" : "0" }, static _ => { }, _ =>
-            {
-                Player.isPush = on ? 0 : 1;
-                notices.SetQuietly(!on);
-            });
+            managers.Requester.Request(
+                "setting.switchNotification",
+                new() { ["isPush"] = on ? "1" : "0" },
+                static _ => { },
+                _ =>
+                {
+                    Player.isPush = on ? 0 : 1;
+                    notices.SetQuietly(!on);
+                }
+            );
         });
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
         var (networks, pages) = (FacebookProxy.Service is not NoFacebook, Servers.Pages);
         var entries = page.Child("Entries").At(Column, -2, 2 * Entry.X + 12, 5 * Row);
-        entries.Add(new GridLayout { Cell = Entry, Columns = 2, Spacing = new(12, Row - Entry.Y), Top = (Row - Entry.Y) / 2, Down = Align.Start });
+        entries.Add(
+            new GridLayout
+            {
+                Cell = Entry,
+                Columns = 2,
+                Spacing = new(12, Row - Entry.Y),
+                Top = (Row - Entry.Y) / 2,
+                Down = Align.Start,
+            }
+        );
         var shown = new List<(Button Button, Func<bool> IsThere)>();
         Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
         var phone = PhoneBindPanel.Build(scene, managers.Requester);
         phone.OnClose.To(ShowEntries);
         Add("settings.phone", Tone.Indigo, phone.Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
-        Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () => Player.GetTelStatus == PhoneBindRequest.Verified);
-        Add("settings.password", Tone.Indigo, FeatureMainUI_Setting_ChangePW.Build(scene, account).Open, static () => Player.RegType == "AA");
+        Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () =>
+            Player.GetTelStatus == PhoneBindRequest.Verified
+        );
+        Add("settings.password", Tone.Indigo, FeatureMainUI_Setting_ChangePW.Build(scene, account).Open, static () =>
+            Player.RegType == "AA"
+        );
         var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
         var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
         account.OnBindFB.To(ShowNetworks);
         account.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         account.OnBindLine.To(ShowNetworks);
-        if (pages.GetAddress("StorePage").Length > 0) Add("settings.rate", Tone.Gold, RateNow);
-        if (pages.GetAddress("FacebookFanPage").Length > 0) Add("settings.fans", Tone.Violet, () => PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}"));
+        if (pages.GetAddress("StorePage").Length > 0)
+            Add("settings.rate", Tone.Gold, RateNow);
+        if (pages.GetAddress("FacebookFanPage").Length > 0)
+            Add("settings.fans", Tone.Violet, () =>
+                PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}")
+            );
         Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
         Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
 
         var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
-        page.Add(new AppVersion()).Version.To(text =>
-        {
-            version = text;
-            SetPlayerUID();
-        });
-        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        page.Add(new AppVersion())
+            .Version.To(text =>
+            {
+                version = text;
+                SetPlayerUID();
+            });
+        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17)
+            .OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
@@ -70,7 +96,8 @@ public static class FeatureMainUI_Setting
         {
             var button = entries.Button(key, tone, 0, 0, Entry.X, Entry.Y, 18);
             button.OnClick.To(step);
-            if (isThere is not null) shown.Add((button, isThere));
+            if (isThere is not null)
+                shown.Add((button, isThere));
             return button;
         }
 
@@ -78,7 +105,8 @@ public static class FeatureMainUI_Setting
 
         void ShowEntries()
         {
-            foreach (var (button, isThere) in shown) button.Owner.Active = isThere();
+            foreach (var (button, isThere) in shown)
+                button.Owner.Active = isThere();
         }
 
         void ShowNetworks()
@@ -89,7 +117,8 @@ public static class FeatureMainUI_Setting
 
         void RateNow()
         {
-            if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
+            if (AppsFlyerProxy.IsExist())
+                AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
             PageReader.Open($"{pages.GetAddress("StorePage")}&lang={SystemProxy.Instance.LanguageCode}");
         }
     }
@@ -103,7 +132,8 @@ public static class FeatureMainUI_Setting
         button.TextOf().Text = isLinked ? $"✅ {Refusals.Text($"{key}Linked")}" : Refusals.Text(key);
     }
 
-    static void Switch<T>(SceneObject page, int row, string key) where T : SettingSwitch, new()
+    static void Switch<T>(SceneObject page, int row, string key)
+        where T : SettingSwitch, new()
     {
         var toggle = Switch(page, row, key);
         toggle.OnChange.To(toggle.Owner.Add(new T { Toggle = toggle }), static (setting, on) => setting.Switch(on));

@@ -1,7 +1,9 @@
 /// <summary>Changes the password of an account with a name.</summary>
 public sealed class FeatureMainUI_Setting_ChangePW : Component
 {
-    string _old = "", _wanted = "", _again = "";
+    string _old = "",
+        _wanted = "",
+        _again = "";
 
     public required AccountBind Account { get; init; }
 
@@ -14,26 +16,43 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
-        var panel = dialog.Panel.Add(new FeatureMainUI_Setting_ChangePW { Account = account, PWComfirmSame = Mark("✅"), PWComfirmNotSame = Mark("⚠️") });
-        TextField[] fields = [Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text), Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text), Secret(panel, "login.again", -32, static (p, text) => p._again = text)];
+        var panel = dialog.Panel.Add(
+            new FeatureMainUI_Setting_ChangePW
+            {
+                Account = account,
+                PWComfirmSame = Mark("✅"),
+                PWComfirmNotSame = Mark("⚠️"),
+            }
+        );
+        TextField[] fields =
+        [
+            Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text),
+            Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text),
+            Secret(panel, "login.again", -32, static (p, text) => p._again = text),
+        ];
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
         account.OnChangePW.To(dialog, static d => d.Close());
         dialog.OnOpen.To(() =>
         {
-            foreach (var field in fields) field.Text = "";
+            foreach (var field in fields)
+                field.Text = "";
         });
         return dialog;
 
         SceneObject Mark(string emoji) => dialog.Panel.Emoji(emoji, 226, -32, 26);
     }
 
-    public void CheckPassWordSame() => (PWComfirmSame.Active, PWComfirmNotSame.Active) = (_again.Length > 0 && _again == _wanted, _again.Length > 0 && _again != _wanted);
+    public void CheckPassWordSame() =>
+        (PWComfirmSame.Active, PWComfirmNotSame.Active) = (_again.Length > 0 && _again == _wanted, _again.Length > 0 && _again != _wanted);
 
     public void SendChangePW()
     {
-        if (_old.Length == 0 || _wanted.Length == 0 || _again.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a138"));
-        else if (_wanted != _again) WindowManager.Instance.Alert(Refusals.Text("a108"));
-        else Account.ChangePW(_old, _wanted, _again);
+        if (_old.Length == 0 || _wanted.Length == 0 || _again.Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text("a138"));
+        else if (_wanted != _again)
+            WindowManager.Instance.Alert(Refusals.Text("a108"));
+        else
+            Account.ChangePW(_old, _wanted, _again);
     }
 
     protected override void Started() => CheckPassWordSame();

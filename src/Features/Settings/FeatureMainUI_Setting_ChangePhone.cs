@@ -1,7 +1,9 @@
 /// <summary>Where a player changes the phone that belongs to his account.</summary>
 public sealed class FeatureMainUI_Setting_ChangePhone : Component
 {
-    public string CountryNumber = "", ChangePhoneNumerText = "", ChangePhoneCodeText = "";
+    public string CountryNumber = "",
+        ChangePhoneNumerText = "",
+        ChangePhoneCodeText = "";
 
     /// <summary>With the whole number.</summary>
     public readonly StringEvent GetChangePhoneCode = new();
@@ -37,13 +39,17 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
 
     public void GetChangePhoneNum()
     {
-        if (ChangePhoneNumerText.Length == 0) WindowManager.Instance.Alert(Refusals.Text("phonebind0001"));
-        else GetChangePhoneCode.Raise(PhoneNumber.Join(CountryNumber, ChangePhoneNumerText));
+        if (ChangePhoneNumerText.Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text("phonebind0001"));
+        else
+            GetChangePhoneCode.Raise(PhoneNumber.Join(CountryNumber, ChangePhoneNumerText));
     }
 
     public void SendChangePhoneNum()
     {
-        if (ChangePhoneCodeText.Length == 0) WindowManager.Instance.Alert(Refusals.Text("phonebind0002"));
-        else _SendChangePhoneNum.Raise(ChangePhoneCodeText);
+        if (ChangePhoneCodeText.Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text("phonebind0002"));
+        else
+            _SendChangePhoneNum.Raise(ChangePhoneCodeText);
     }
 }

@@ -9,7 +9,8 @@ public sealed class InfoMenuButton : Component
     /// <summary>With the address of the questions that others had.</summary>
     public readonly StringEvent _OpenFAQ = new();
 
-    public readonly SceneEvent _OpenInfoMenu = new(), _CloseInfoMenu = new();
+    public readonly SceneEvent _OpenInfoMenu = new(),
+        _CloseInfoMenu = new();
 
     readonly RoutineSlot _sliding;
 
@@ -24,17 +25,20 @@ public sealed class InfoMenuButton : Component
 
     public void SwitchActive()
     {
-        if (!OnMoving) (OnSelect ? _CloseInfoMenu : _OpenInfoMenu).Raise();
+        if (!OnMoving)
+            (OnSelect ? _CloseInfoMenu : _OpenInfoMenu).Raise();
     }
 
     public void OpenFAQ()
     {
-        if (_WebAddressPathParameter.GetAddress("FAQ") is { Length: > 0 } address) _OpenFAQ.Raise($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+        if (_WebAddressPathParameter.GetAddress("FAQ") is { Length: > 0 } address)
+            _OpenFAQ.Raise($"{address}&lang={SystemProxy.Instance.LanguageCode}");
     }
 
     public void OpenFaceBookMessager()
     {
-        if (_WebAddressPathParameter.GetAddress("FacebookMessager") is { Length: > 0 } address) PageReader.Open(address);
+        if (_WebAddressPathParameter.GetAddress("FacebookMessager") is { Length: > 0 } address)
+            PageReader.Open(address);
     }
 
     /// <param name="Shift">How far up the menu moves; below zero it moves down.</param>

@@ -25,7 +25,8 @@ public sealed class WebUrlGo : Component
 
     public void OpenURL(string url)
     {
-        if (url.Length > 0) PageReader.Open(url);
+        if (url.Length > 0)
+            PageReader.Open(url);
     }
 
     public void CloseAPP() => World.Notices.Quit();

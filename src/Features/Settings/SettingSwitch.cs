@@ -15,22 +15,38 @@ public abstract class SettingSwitch : Component
 
 public sealed class FeatureMainUI_Setting_Music : SettingSwitch
 {
-    protected override int State { get => Shared.IsMusic; set => Shared.IsMusic = value; }
+    protected override int State
+    {
+        get => Shared.IsMusic;
+        set => Shared.IsMusic = value;
+    }
 }
 
 public sealed class FeatureMainUI_Setting_Sound : SettingSwitch
 {
-    protected override int State { get => Shared.IsSound; set => Shared.IsSound = value; }
+    protected override int State
+    {
+        get => Shared.IsSound;
+        set => Shared.IsSound = value;
+    }
 }
 
 /// <summary>Whether the lobby's last lines are seen over a game.</summary>
 public sealed class FeatureMainUI_Setting_ChatLite : SettingSwitch
 {
-    protected override int State { get => Shared.IsChatLite; set => Shared.IsChatLite = value; }
+    protected override int State
+    {
+        get => Shared.IsChatLite;
+        set => Shared.IsChatLite = value;
+    }
 }
 
 /// <summary>Whether the screen may shake.</summary>
 public sealed class FeatureMainUI_Setting_Shock : SettingSwitch
 {
-    protected override int State { get => Shared.IsShock; set => Shared.IsShock = value; }
+    protected override int State
+    {
+        get => Shared.IsShock;
+        set => Shared.IsShock = value;
+    }
 }

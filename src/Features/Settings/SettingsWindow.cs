@@ -3,7 +3,8 @@ using static FeatureMainUI;
 /// <summary>The settings, as the lobby shows them.</summary>
 public static class SettingsWindow
 {
-    const float Wide = 1000, High = 620;
+    const float Wide = 1000,
+        High = 620;
 
     public static Dialog Build(SceneObject scene, Managers managers)
     {

@@ -1,7 +1,8 @@
 /// <summary>The player's conversations, one below the other.</summary>
 static class ChatListContent
 {
-    public static Rows<ChatListData> Build(SceneObject page, CommunityParts parts) => TalksPage.People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
+    public static Rows<ChatListData> Build(SceneObject page, CommunityParts parts) =>
+        TalksPage.People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
 
     static Action<ChatListData> Row(SceneObject row, CommunityParts parts)
     {
@@ -30,7 +31,10 @@ static class ChatListContent
         return chat =>
         {
             item.Initialize(chat);
-            ground.Alpha = chat.topicId == talk.PrivateChatData.topicId ? 1 : item.Status == ChatListElement.eChatShowType.even ? 0.5f : 0.35f;
+            ground.Alpha =
+                chat.topicId == talk.PrivateChatData.topicId ? 1
+                : item.Status == ChatListElement.eChatShowType.even ? 0.5f
+                : 0.35f;
         };
     }
 }

@@ -1,17 +1,29 @@
-public enum eCommunityStatus { eChatRoom, eGM, eFriendList, eChatList, eNone }
+public enum eCommunityStatus
+{
+    eChatRoom,
+    eGM,
+    eFriendList,
+    eChatList,
+    eNone,
+}
 
 /// <summary>Knows which page of the community is seen, so that whatever comes in is shown there at once or else lights its red dot.</summary>
 public sealed class CommunityManager : MonoSingleton<CommunityManager>
 {
-    public readonly BoolEvent OnGMRedDotEvent = new(), OnChatRoomRedDotEvent = new(), OnSocialRedDotEvent = new(), OnChatListRedDotEvent = new();
+    public readonly BoolEvent OnGMRedDotEvent = new(),
+        OnChatRoomRedDotEvent = new(),
+        OnSocialRedDotEvent = new(),
+        OnChatListRedDotEvent = new();
 
     /// <summary>With the conversation that is open there.</summary>
-    public readonly StringEvent OnChatListUpdateEvent = new(), OnGMUpdateEvent = new();
+    public readonly StringEvent OnChatListUpdateEvent = new(),
+        OnGMUpdateEvent = new();
 
     /// <summary>With the name of a light that is to shine.</summary>
     public readonly StringEvent OnLightEvent = new();
 
-    public readonly SceneEvent OnGMOnlineEvent = new(), OnAudioEvent = new();
+    public readonly SceneEvent OnGMOnlineEvent = new(),
+        OnAudioEvent = new();
 
     public eCommunityStatus CurStatus { get; private set; } = eCommunityStatus.eNone;
 
@@ -29,7 +41,8 @@ public sealed class CommunityManager : MonoSingleton<CommunityManager>
 
     public void recvMessage()
     {
-        if (CurStatus != eCommunityStatus.eChatRoom) OnLightEvent.Raise("chatRoom");
+        if (CurStatus != eCommunityStatus.eChatRoom)
+            OnLightEvent.Raise("chatRoom");
     }
 
     public void recvPrivateMessage()
@@ -41,29 +54,40 @@ public sealed class CommunityManager : MonoSingleton<CommunityManager>
         }
 
         OnLightEvent.Raise("chatList");
-        if (!IsPrivateTalk) OnAudioEvent.Raise();
+        if (!IsPrivateTalk)
+            OnAudioEvent.Raise();
     }
 
     public void updatePrivateMessage()
     {
-        if (CurStatus == eCommunityStatus.eChatList) OnChatListUpdateEvent.Raise(CurPreivateTopic);
+        if (CurStatus == eCommunityStatus.eChatList)
+            OnChatListUpdateEvent.Raise(CurPreivateTopic);
     }
 
     public void recvGMMessage()
     {
-        if (CurStatus == eCommunityStatus.eGM) OnGMUpdateEvent.Raise(CurGMTopic);
-        else OnLightEvent.Raise("gmList");
+        if (CurStatus == eCommunityStatus.eGM)
+            OnGMUpdateEvent.Raise(CurGMTopic);
+        else
+            OnLightEvent.Raise("gmList");
     }
 
     public void recvGMOnline()
     {
-        if (CurStatus == eCommunityStatus.eGM) OnGMOnlineEvent.Raise();
+        if (CurStatus == eCommunityStatus.eGM)
+            OnGMOnlineEvent.Raise();
     }
 
     public void CheckRedDot(eCommunityStatus status, bool show)
     {
         DicStatus[status] = show;
-        var own = status switch { eCommunityStatus.eChatList => OnChatListRedDotEvent, eCommunityStatus.eGM => OnGMRedDotEvent, eCommunityStatus.eChatRoom => OnChatRoomRedDotEvent, _ => null };
+        var own = status switch
+        {
+            eCommunityStatus.eChatList => OnChatListRedDotEvent,
+            eCommunityStatus.eGM => OnGMRedDotEvent,
+            eCommunityStatus.eChatRoom => OnChatRoomRedDotEvent,
+            _ => null,
+        };
         own?.Raise(show);
         OnSocialRedDotEvent.Raise(DicStatus.ContainsValue(true));
     }

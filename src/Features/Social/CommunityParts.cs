@@ -3,8 +3,25 @@ using Note = Zelk.Engine.Tone;
 /// <summary>What every scene has of the community, whether its window is open or not, and who hears whom.</summary>
 sealed record CommunityParts
 {
-    static readonly AudioClip Knock = Synth.Clip("new message", 0.5f,
-        [.. Synth.Tune("15 20", 0.09f, new Note(0, 0.4f, 0) { Bell = true, Attack = 0.004f, Decay = 9, Volume = 0.4f, Release = 0.1f })], Loud.Press);
+    static readonly AudioClip Knock = Synth.Clip(
+        "new message",
+        0.5f,
+        [
+            .. Synth.Tune(
+                "15 20",
+                0.09f,
+                new Note(0, 0.4f, 0)
+                {
+                    Bell = true,
+                    Attack = 0.004f,
+                    Decay = 9,
+                    Volume = 0.4f,
+                    Release = 0.1f,
+                }
+            ),
+        ],
+        Loud.Press
+    );
 
     public required CommunityManager Manager { get; init; }
 
@@ -28,13 +45,20 @@ sealed record CommunityParts
         PickerPanels.AddTemplates(item);
         var parts = new CommunityParts
         {
-            Manager = item.Add(new CommunityManager()), Lobby = item.Add(new ChatRoomProxy { RpcRequester = requester }), Frame = item.Add(new ChatRoomFrame()),
-            Talk = item.Add(new PrivateChatProxy { RpcRequester = requester }), Talks = item.Add(new ChatListProxy { RpcRequester = requester }),
-            Service = item.Add(new GMChatProxy { RpcRequester = requester }), Friends = item.Add(new FriendListProxy { RpcRequester = requester }),
+            Manager = item.Add(new CommunityManager()),
+            Lobby = item.Add(new ChatRoomProxy { RpcRequester = requester }),
+            Frame = item.Add(new ChatRoomFrame()),
+            Talk = item.Add(new PrivateChatProxy { RpcRequester = requester }),
+            Talks = item.Add(new ChatListProxy { RpcRequester = requester }),
+            Service = item.Add(new GMChatProxy { RpcRequester = requester }),
+            Friends = item.Add(new FriendListProxy { RpcRequester = requester }),
             Player = places.Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!,
         };
         parts.JoinChats(places.Managers.Chat);
-        parts.JoinPickers(item.Add(new EmojiMessageProxy { RpcRequester = requester }), item.Add(new PhraseProxy { RpcRequester = requester }));
+        parts.JoinPickers(
+            item.Add(new EmojiMessageProxy { RpcRequester = requester }),
+            item.Add(new PhraseProxy { RpcRequester = requester })
+        );
         parts.JoinMarks(places, item.Add(new ReadToProxy { RpcRequester = requester }));
         parts.JoinFriends(places, item.Add(new FriendListDataManager { RpcRequester = requester }));
         return parts;
@@ -59,10 +83,13 @@ sealed record CommunityParts
 
     void JoinPickers(EmojiMessageProxy faces, PhraseProxy phrases)
     {
-        foreach (var asked in (CahtRoomSendMessageEvent[])[Lobby.OnInitEmojiEvent, Talk.OnInitEmojiEvent, Service.OnInitEmojiEvent]) asked.To(faces, static (f, data) => f.Initialize(data));
-        foreach (var asked in (CahtRoomSendMessageEvent[])[Lobby.OnInitPhraseEvent, Talk.OnInitPhraseEvent, Service.OnInitPhraseEvent]) asked.To(phrases, static (p, data) => p.Initialize(data));
+        foreach (var asked in (CahtRoomSendMessageEvent[])[Lobby.OnInitEmojiEvent, Talk.OnInitEmojiEvent, Service.OnInitEmojiEvent])
+            asked.To(faces, static (f, data) => f.Initialize(data));
+        foreach (var asked in (CahtRoomSendMessageEvent[])[Lobby.OnInitPhraseEvent, Talk.OnInitPhraseEvent, Service.OnInitPhraseEvent])
+            asked.To(phrases, static (p, data) => p.Initialize(data));
         // What the player has said himself is the last line of a conversation, too.
-        foreach (var sender in (ChatSend[])[Talk.Sender, faces.Sender, phrases.Sender]) sender.OnSent.To(Manager, static m => m.updatePrivateMessage());
+        foreach (var sender in (ChatSend[])[Talk.Sender, faces.Sender, phrases.Sender])
+            sender.OnSent.To(Manager, static m => m.updatePrivateMessage());
     }
 
     void JoinMarks(ScenePlaces places, ReadToProxy read)

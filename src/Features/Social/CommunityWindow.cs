@@ -1,8 +1,10 @@
 /// <summary>The lobby's chat, private messages, friends and customer service, a page each.</summary>
 static class CommunityWindow
 {
-    const float Wide = 1040, High = 650;
-    const int Talks = 1, Service = 3;
+    const float Wide = 1040,
+        High = 650;
+    const int Talks = 1,
+        Service = 3;
 
     /// <summary>What the tabs leave to a page.</summary>
     static readonly Vector2 Page = new(Wide - 92, High - 196);
@@ -21,18 +23,23 @@ static class CommunityWindow
                 ("community.lobby", page => Fill(page, eCommunityStatus.eChatRoom, room => LobbyPage.Build(room, parts, places.Lights))),
                 ("community.private", page => Fill(page, eCommunityStatus.eChatList, room => TalksPage.Build(room, parts))),
                 ("community.friends", page => Fill(page, eCommunityStatus.eFriendList, room => FriendsPage.Build(room, parts, Write))),
-                ("community.service", page => Fill(page, eCommunityStatus.eGM, room => ServicePage.Build(room, parts))));
+                ("community.service", page => Fill(page, eCommunityStatus.eGM, room => ServicePage.Build(room, parts)))
+            );
             PickerPanels.Build(d.Panel, -Wide / 2 + 46, -High / 2 + 108);
             Mark(d, parts.Manager);
         });
         dialog.OnClose.To(parts.Manager, static m => m.ResetPage());
         if (places.Kind == MeLightProxy.eMenuType.eGame)
         {
-            parts.Lobby.OnChatRoomEvent.To(ChatRoomLiteProxy.Build(places.Scene, places.Chat), static (lite, said) => lite.ShowChatLite(said));
+            parts.Lobby.OnChatRoomEvent.To(ChatRoomLiteProxy.Build(places.Scene, places.Chat), static (lite, said) =>
+                lite.ShowChatLite(said)
+            );
             PhotoWindow.Build(places, parts.Lobby, parts.Player);
         }
 
-        (places.Foot ?? places.Top).Hang("👥", "community.title", "chatList|gmList|chatRoom").Button.OnClick.To(dialog, static d => d.Open());
+        (places.Foot ?? places.Top)
+            .Hang("👥", "community.title", "chatList|gmList|chatRoom")
+            .Button.OnClick.To(dialog, static d => d.Open());
         parts.Player.OnPrivateChatEvent.To(uid =>
         {
             parts.Player.ClosePanel();
@@ -46,7 +53,8 @@ static class CommunityWindow
             var isBuilt = open is not null;
             open?.Invoke(page);
             dialog.Open();
-            if (!isBuilt) open!(page);
+            if (!isBuilt)
+                open!(page);
         }
 
         void Fill(SceneObject page, eCommunityStatus status, Recipe build)
@@ -66,7 +74,14 @@ static class CommunityWindow
     static void Mark(Dialog dialog, CommunityManager manager)
     {
         var (dots, tabs) = (RedDotProxy.Instance, dialog.Panel.Children.First(static item => item.Name == "Tabs").Children);
-        foreach (var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])[(0, eCommunityStatus.eChatRoom, dots.OnChatRoomEvent), (Talks, eCommunityStatus.eChatList, dots.OnPrivateChatEvent), (Service, eCommunityStatus.eGM, dots.OnGMChatEvent)])
+        foreach (
+            var (tab, page, told) in ((int, eCommunityStatus, BoolEvent)[])
+                [
+                    (0, eCommunityStatus.eChatRoom, dots.OnChatRoomEvent),
+                    (Talks, eCommunityStatus.eChatList, dots.OnPrivateChatEvent),
+                    (Service, eCommunityStatus.eGM, dots.OnGMChatEvent),
+                ]
+        )
         {
             var dot = tabs[tab].Child("Dot").Corner(1, 1);
             dot.AnchoredPosition = new Vector2(2, 4);

@@ -29,10 +29,18 @@ static class FriendListContent
 
         friend.OnNickName.To(name, static (label, text) => label.Text = text);
         friend.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
-        friend.OnVip.To(level, (label, vip) => label.Text = vip > 0 ? $"LV {friend.FriendData.level}  ·  VIP {vip}" : $"LV {friend.FriendData.level}");
+        friend.OnVip.To(level, (label, vip) =>
+            label.Text = vip > 0 ? $"LV {friend.FriendData.level}  ·  VIP {vip}" : $"LV {friend.FriendData.level}"
+        );
         friend.OnStatus.To(place, static (label, where) =>
-            (label.Text, label.Color) = (where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : Refusals.Text($"game{where}"), SkiaSharp.SKColors.LightGreen));
-        friend.OnLastLogin.To(place, static (label, seconds) => (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver));
+            (label.Text, label.Color) = (
+                where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : Refusals.Text($"game{where}"),
+                SkiaSharp.SKColors.LightGreen
+            )
+        );
+        friend.OnLastLogin.To(place, static (label, seconds) =>
+            (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver)
+        );
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
         friend.OnBlockedEvent.To(isBlocked => (blocked.Active, chat.Owner.Active) = (isBlocked, !isBlocked));

@@ -10,7 +10,8 @@ static class FriendsPage
         var list = FriendListContent.Build(page, Foot / 2, size - new Vector2(0, Foot), write);
         friends.OnFriendListMainEvent.To(list, static (l, all) => l.Refresh([.. all.FriendDataList]));
         page.WhenShown(friends.Initialize);
-        foreach (var changed in (SceneEvent[])[parts.Player.OnUpLoadFriendList, friends.OnFriendActionBackEvent]) changed.To(friends, static f => f.UploadList());
+        foreach (var changed in (SceneEvent[])[parts.Player.OnUpLoadFriendList, friends.OnFriendActionBackEvent])
+            changed.To(friends, static f => f.UploadList());
         Search(page.Child("Search").At(0, (Foot - size.Y) / 2 - 6, size.X, Foot - 8), parts);
     }
 
@@ -28,11 +29,13 @@ static class FriendsPage
         foot.Button("community.add", Tone.Green, -left - 94, 0, 188, 50, 18).OnClick.To(search, static s => s.SendFriendAction("add"));
         search.OnLook.To(parts.Player, static (p, whom) =>
         {
-            if (whom.value.Length > 0) p.CheckGetDataType(whom);
+            if (whom.value.Length > 0)
+                p.CheckGetDataType(whom);
         });
         search.OnFriendAddorRemoveDataEvent.To(parts.Friends, static (f, whom) =>
         {
-            if (whom.value.Length > 0) f.rpcFriendAction(whom);
+            if (whom.value.Length > 0)
+                f.rpcFriendAction(whom);
         });
         parts.Friends.OnFriendActionBackEvent.To(field, static f => f.Text = "");
     }

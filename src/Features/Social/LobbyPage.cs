@@ -6,7 +6,9 @@ static class LobbyPage
     public static void Build(SceneObject page, CommunityParts parts, MeLightProxy lights)
     {
         var (lobby, frame, size) = (parts.Lobby, parts.Frame, page.Size);
-        var pin = page.Child("Pin").At(-90, (size.Y - Strip) / 2 + 4, size.X - 190, Strip - 4).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
+        var pin = page.Child("Pin")
+            .At(-90, (size.Y - Strip) / 2 + 4, size.X - 190, Strip - 4)
+            .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
         lobby.OnTitle.To(pin.Owner.Add(new ChatRoomTitle { Text = pin }), static (t, data) => t.Initialize(data));
         var small = page.Child("Small").At(size.X / 2 - 150, (size.Y - Strip) / 2 + 4, 170, Strip - 4);
         small.Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold) with { Across = Align.End }).Speak("community.smallPictures");
@@ -40,7 +42,11 @@ static class LobbyPage
 /// <summary>What the house has to say above the chat; nothing, at times.</summary>
 public sealed class ChatRoomTitle : Component
 {
-    public enum eTitle { eDefault, eNewTitle }
+    public enum eTitle
+    {
+        eDefault,
+        eNewTitle,
+    }
 
     public required Label Text { get; init; }
 

@@ -21,13 +21,15 @@ static class ServicePage
         service.OnGMChatDataMainEvent.To(layout, static (l, agents) => l.Initialized(agents));
         layout.OnInitGMListEvent.To(service, static (s, place) =>
         {
-            if (s.currentGM is null && s.GMChatDataMain.listGMChatData.ElementAtOrDefault(place) is { } agent) s.ListenTopic(agent);
+            if (s.currentGM is null && s.GMChatDataMain.listGMChatData.ElementAtOrDefault(place) is { } agent)
+                s.ListenTopic(agent);
         });
         service.OnChange.To(() =>
         {
             right.Active = service.currentGM is not null;
             manager.CurGMTopic = service.currentGM?.topicId ?? "";
-            if (service.currentGM is not { } agent) return;
+            if (service.currentGM is not { } agent)
+                return;
             head.Initialize(new PrivateChatData { nickName = agent.nickName, avatar = agent.avatar });
             list.Refresh(list.Records);
         });
@@ -55,7 +57,11 @@ public sealed class GMChatLayoutStatus : Component
 /// <summary>Somebody of customer service in the list.</summary>
 public sealed class GMChatStatus : Component
 {
-    public enum eGMStatus { eOnline, eOffline }
+    public enum eGMStatus
+    {
+        eOnline,
+        eOffline,
+    }
 
     const float Left = -TalksPage.ListWide / 2;
 
@@ -78,11 +84,16 @@ public sealed class GMChatStatus : Component
     public static GMChatStatus Build(SceneObject row)
     {
         var dot = row.Child("Dot").At(Left + 74, 18, 18, 18);
-        var agent = row.Add(new GMChatStatus
-        {
-            Ground = row.Draw(Look.Tab(false)), Avatar = TalksPage.Photo(row.Child("Face").At(Left + 52, 0, 48, 48), 48), Name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)),
-            State = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15)), Dot = dot,
-        });
+        var agent = row.Add(
+            new GMChatStatus
+            {
+                Ground = row.Draw(Look.Tab(false)),
+                Avatar = TalksPage.Photo(row.Child("Face").At(Left + 52, 0, 48, 48), 48),
+                Name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)),
+                State = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15)),
+                Dot = dot,
+            }
+        );
         dot.Draw(EntranceLook.Dot);
         dot.SiblingIndex = int.MaxValue;
         row.Add(new Button()).OnClick.To(agent, static a => a.OpenGMChat());
@@ -93,7 +104,10 @@ public sealed class GMChatStatus : Component
     {
         GMChatData = data;
         (Name.Text, Avatar.PhotoStickerUrl, Dot.Active) = (data.nickName, data.avatar, data.redDot);
-        (State.Text, State.Color) = GMStatus == eGMStatus.eOnline ? (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen) : (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver);
+        (State.Text, State.Color) =
+            GMStatus == eGMStatus.eOnline
+                ? (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen)
+                : (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver);
     }
 
     public void OpenGMChat() => OnGMChatDataEvent.Raise(GMChatData);

@@ -1,15 +1,24 @@
 /// <summary>People on the left, and what is said with one of them on the right.</summary>
 static class TalksPage
 {
-    public const float ListWide = 320, Gap = 10;
+    public const float ListWide = 320,
+        Gap = 10;
 
-    const float Head = 42, RowHigh = 74;
+    const float Head = 42,
+        RowHigh = 74;
 
     public static void Build(SceneObject page, CommunityParts parts)
     {
         var (talk, talks, manager) = (parts.Talk, parts.Talks, parts.Manager);
         var list = ChatListContent.Build(page, parts);
-        var right = Beside(page, talk, "community.noWords", static uid => OtherProfileWindow.Open(uid), talk.OpenOtherPlayerInfo, out var head);
+        var right = Beside(
+            page,
+            talk,
+            "community.noWords",
+            static uid => OtherProfileWindow.Open(uid),
+            talk.OpenOtherPlayerInfo,
+            out var head
+        );
         talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
         right.SayWhileHidden("community.hello");
         right.Active = false;
@@ -25,23 +34,28 @@ static class TalksPage
         {
             list.Refresh([.. all.ChatList]);
             // The newest one opens by itself.
-            if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0) talk.Initialize(all.ChatList[0].uid);
+            if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0)
+                talk.Initialize(all.ChatList[0].uid);
         });
         talks.OnDeleted.To(chat =>
         {
-            if (chat.topicId == talk.PrivateChatData.topicId) talk.Forget();
+            if (chat.topicId == talk.PrivateChatData.topicId)
+                talk.Forget();
             manager.updatePrivateMessage();
         });
         talks.OnChatDeleteEvent.To(list, static l => l.Refresh([]));
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(() =>
         {
-            if (talk.PrivateChatData.uid is { Length: > 0 } uid) talk.Initialize(uid);
-            else talks.Initialize();
+            if (talk.PrivateChatData.uid is { Length: > 0 } uid)
+                talk.Initialize(uid);
+            else
+                talks.Initialize();
         });
         seen._OnDisableEvent.To(() =>
         {
-            if (!manager.IsPrivateTalk) return;
+            if (!manager.IsPrivateTalk)
+                return;
             talk.Close();
             (manager.CurPreivateTopic, manager.IsPrivateTalk) = ("", false);
         });
@@ -51,14 +65,23 @@ static class TalksPage
         page.Rows((ListWide - page.Size.X) / 2, 0, ListWide, page.Size.Y, RowHigh, nothing, build);
 
     /// <summary>A conversation beside the list, with the partner above it.</summary>
-    public static SceneObject Beside<T>(SceneObject page, Conversation<T> talk, string nothing, Action<string> openPlayer, Action openPartner, out ChatRoomMain head) where T : Conversation<T>
+    public static SceneObject Beside<T>(
+        SceneObject page,
+        Conversation<T> talk,
+        string nothing,
+        Action<string> openPlayer,
+        Action openPartner,
+        out ChatRoomMain head
+    )
+        where T : Conversation<T>
     {
         var right = page.Child("Talk").At((ListWide + Gap) / 2, 0, page.Size.X - ListWide - Gap, page.Size.Y);
         var top = (right.Size.Y - Head) / 2 + 4;
         var face = right.Child("Partner").At(-right.Size.X / 2 + 26, top, 36, 36);
         var name = right.Child("Name").At(30, top, right.Size.X - 60, 34).Write("", Styles.Golden.Sized(22) with { Across = Align.Start });
         head = right.Add(new ChatRoomMain { Nickname = name, Avatar = Photo(face, 36) });
-        foreach (var item in (SceneObject[])[face, name.Owner]) item.Add(new Button()).OnClick.To(openPartner);
+        foreach (var item in (SceneObject[])[face, name.Owner])
+            item.Add(new Button()).OnClick.To(openPartner);
         ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
         return right;
     }

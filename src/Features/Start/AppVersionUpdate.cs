@@ -6,7 +6,8 @@ public sealed class AppVersionUpdate : Component
     const ulong Mebibyte = 1 << 20;
     const int Hour = 3600;
 
-    public readonly SceneEvent _OnStartEvent = new(), _OnErrorEvent = new();
+    public readonly SceneEvent _OnStartEvent = new(),
+        _OnErrorEvent = new();
 
     /// <summary>Well or not.</summary>
     public readonly SceneEvent _OnDownloadEndEvent = new();
@@ -14,11 +15,14 @@ public sealed class AppVersionUpdate : Component
     /// <summary>With the share that is there, from 0 to 1.</summary>
     public readonly FloatEvent _OnProgressEvent = new();
 
-    public readonly StringEvent _OnPercentageEvent = new(), _OnDownloadMaxSizeEvent = new(), _OnDownloadCurSizeEvent = new();
+    public readonly StringEvent _OnPercentageEvent = new(),
+        _OnDownloadMaxSizeEvent = new(),
+        _OnDownloadCurSizeEvent = new();
 
     readonly RoutineSlot _loading;
     HttpTransfer? _transfer;
-    string _apkUrl = "", _downloadPageUrl = "";
+    string _apkUrl = "",
+        _downloadPageUrl = "";
     ulong _maxFileByte;
 
     public AppVersionUpdate() => _loading = new RoutineSlot(this);
@@ -45,7 +49,8 @@ public sealed class AppVersionUpdate : Component
 
     public void StartDownloadApp(string apkUrl, string downloadPage)
     {
-        if (_loading.IsRunning) return;
+        if (_loading.IsRunning)
+            return;
         (_apkUrl, _downloadPageUrl) = (apkUrl, downloadPage);
         _OnStartEvent.Raise();
         _loading.Start(Download());
@@ -59,11 +64,12 @@ public sealed class AppVersionUpdate : Component
     }
 
     /// <summary>The player may fetch it by himself, and try again after that.</summary>
-    public void ErrorAlert() => WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () =>
-    {
-        World.Device.OpenLink(_downloadPageUrl);
-        World.Scenes.Load("Boot");
-    });
+    public void ErrorAlert() =>
+        WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () =>
+        {
+            World.Device.OpenLink(_downloadPageUrl);
+            World.Scenes.Load("Boot");
+        });
 
     protected override void Destroyed() => _transfer?.Dispose();
 
@@ -71,7 +77,9 @@ public sealed class AppVersionUpdate : Component
     {
         var head = _transfer = World.Http.Send(new HttpRequest(_apkUrl) { Method = "HEAD" }, static _ => { });
         yield return Wait.Until(() => head.IsDone);
-        _maxFileByte = ulong.TryParse(head.ReplyHeaders.GetValueOrDefault("Content-Length"), CultureInfo.InvariantCulture, out var length) ? length : 0;
+        _maxFileByte = ulong.TryParse(head.ReplyHeaders.GetValueOrDefault("Content-Length"), CultureInfo.InvariantCulture, out var length)
+            ? length
+            : 0;
         if (head.Error.Length > 0)
         {
             End(isWhole: false);
@@ -92,10 +100,13 @@ public sealed class AppVersionUpdate : Component
 
     void End(bool isWhole)
     {
-        if (isWhole) ProgressUpdate(1, _maxFileByte);
+        if (isWhole)
+            ProgressUpdate(1, _maxFileByte);
         _OnDownloadEndEvent.Raise();
-        if (isWhole) WindowManager.Instance.Alert(Refusals.Format("update.there", path), World.Notices.Quit);
-        else _OnErrorEvent.Raise();
+        if (isWhole)
+            WindowManager.Instance.Alert(Refusals.Format("update.there", path), World.Notices.Quit);
+        else
+            _OnErrorEvent.Raise();
     }
 
     /// <summary>The last one stays until the new one is whole.</summary>

@@ -34,8 +34,17 @@ public sealed class Bootstraper : Component
     public readonly SceneEvent _OnNoWaitGoToLobby = new();
     public readonly SceneEvent _OnLobbyLoginEvent = new();
 
-    readonly RoutineSlot _boot, _login;
-    bool _IsInit, _IsCheckCountry, _IsNotMaintain, _IsStart, _IsLogin, _IsFBLogin, _IsLineLogin, _IsAppleLogin, _IsSelectLogin;
+    readonly RoutineSlot _boot,
+        _login;
+    bool _IsInit,
+        _IsCheckCountry,
+        _IsNotMaintain,
+        _IsStart,
+        _IsLogin,
+        _IsFBLogin,
+        _IsLineLogin,
+        _IsAppleLogin,
+        _IsSelectLogin;
 
     public Bootstraper() => (_boot, _login) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -75,8 +84,15 @@ public sealed class Bootstraper : Component
     public void LobbyLogin()
     {
         var body = new Dictionary<string, object?> { ["mobileModel"] = World.Device.Model, ["osVersion"] = World.Device.OsVersion };
-        if (SystemProxy.Instance.IpAddr is { Length: > 0 } address) body["ip"] = address;
-        _requester.Request("/api/lobby/login", body, TakeLobbyLogin, error => AskAgain(error.Message), lost: () => AskAgain(Refusals.Text("NetworkError")));
+        if (SystemProxy.Instance.IpAddr is { Length: > 0 } address)
+            body["ip"] = address;
+        _requester.Request(
+            "/api/lobby/login",
+            body,
+            TakeLobbyLogin,
+            error => AskAgain(error.Message),
+            lost: () => AskAgain(Refusals.Text("NetworkError"))
+        );
     }
 
     /// <summary>To the lobby, or to the game in which the player still sits.</summary>
@@ -92,10 +108,18 @@ public sealed class Bootstraper : Component
 
         switch (Player.GetGameType)
         {
-            case 0: _MachinEntry.Raise(); break;
-            case 1: _OnTableRoomEntry.Raise(); break;
-            case 2: _OnFishMachineEntry.Raise(); break;
-            default: _OnGoToLobby.Raise(); break;
+            case 0:
+                _MachinEntry.Raise();
+                break;
+            case 1:
+                _OnTableRoomEntry.Raise();
+                break;
+            case 2:
+                _OnFishMachineEntry.Raise();
+                break;
+            default:
+                _OnGoToLobby.Raise();
+                break;
         }
     }
 
@@ -103,9 +127,11 @@ public sealed class Bootstraper : Component
     public void RemoveLogin()
     {
         _IsAppleLogin = _IsSelectLogin = _IsLogin = _IsFBLogin = Player.AlreadyLogin = false;
-        if (Shared.LoginType == "fb") FacebookProxy.Instance.LogOut();
+        if (Shared.LoginType == "fb")
+            FacebookProxy.Instance.LogOut();
         Shared.LoginType = "";
-        if (_login.IsRunning || !_boot.IsRunning) _login.Replace(_LoginAccount());
+        if (_login.IsRunning || !_boot.IsRunning)
+            _login.Replace(_LoginAccount());
     }
 
     public void CancelFBLogin() => RemoveLogin();
@@ -175,9 +201,12 @@ public sealed class Bootstraper : Component
         _CheckVertivication.isNeedToAgree = reply.Flag("isNeedToAgree");
         Player.onlineStatus = reply.Text("onlineStatus");
         var place = Array.IndexOf(["slot", "bet", "fish"], reply.Text("onlineType"));
-        if (place < 0) Player.onlineStatus = "lobby";
-        else Player.GetGameType = place;
-        if (place == 1 && reply.Map("lastWin") is { } lastWin) _OnLastWinDataEvent.Raise(lastWin);
+        if (place < 0)
+            Player.onlineStatus = "lobby";
+        else
+            Player.GetGameType = place;
+        if (place == 1 && reply.Map("lastWin") is { } lastWin)
+            _OnLastWinDataEvent.Raise(lastWin);
         Player.SetTopics(reply);
         // The last visit's server may have had another address; the profile brings the picture anew.
         Player.Pic = "";
@@ -189,9 +218,11 @@ public sealed class Bootstraper : Component
     /// <summary>Terms to agree to and news to read come before the lobby.</summary>
     IEnumerator<Wait> _LoginProcess(string url)
     {
-        if (_CheckVertivication.isNeedToAgree) _OnNeedToAgree.Raise(url, "playnow");
+        if (_CheckVertivication.isNeedToAgree)
+            _OnNeedToAgree.Raise(url, "playnow");
         yield return Wait.Until(() => !_CheckVertivication.isNeedToAgree);
-        if (_CheckVertivication.IsShowAnnouncement) _OnWaitGoToLobby.Raise();
+        if (_CheckVertivication.IsShowAnnouncement)
+            _OnWaitGoToLobby.Raise();
         yield return Wait.Until(() => !_CheckVertivication.IsShowAnnouncement);
         Player.PlayerRedDotData.chatRoom = false;
         Player.AlreadyLogin = true;

@@ -22,12 +22,19 @@ public sealed class CheckCountryCode : Component
     void Take(HttpTransfer transfer)
     {
         var system = SystemProxy.Instance;
-        if (transfer.Error.Length == 0 && JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) && value is Dictionary<string, object?> reply)
+        if (
+            transfer.Error.Length == 0
+            && JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value)
+            && value is Dictionary<string, object?> reply
+        )
         {
             var country = reply.Text("country");
-            if (country.Length > 0) system.CountryCodeBackup = country;
-            if (country.Length > 0 && system.CountryCode.Length == 0) system.CountryCode = country;
-            if (reply.ContainsKey("ip")) system.IpAddr = reply.Text("ip");
+            if (country.Length > 0)
+                system.CountryCodeBackup = country;
+            if (country.Length > 0 && system.CountryCode.Length == 0)
+                system.CountryCode = country;
+            if (reply.ContainsKey("ip"))
+                system.IpAddr = reply.Text("ip");
         }
         else
         {

@@ -3,26 +3,63 @@ public sealed class CheckVertivication : Component
 {
     static readonly Dictionary<string, string> LoginTexts = new()
     {
-        ["003.001"] = "a004", ["003.002"] = "a006", ["003.004"] = "a0061", ["003.005"] = "a0041", ["003.006"] = "a0041", ["003.007"] = "a0062", ["003.008"] = "a016", ["003.009"] = "a016",
+        ["003.001"] = "a004",
+        ["003.002"] = "a006",
+        ["003.004"] = "a0061",
+        ["003.005"] = "a0041",
+        ["003.006"] = "a0041",
+        ["003.007"] = "a0062",
+        ["003.008"] = "a016",
+        ["003.009"] = "a016",
     };
 
     static readonly Dictionary<string, string> RegisterTexts = new()
     {
-        ["005.001"] = "a015", ["005.003"] = "a003", ["005.004"] = "a005", ["005.005"] = "a014", ["005.007"] = "a0161", ["005.008"] = "a016", ["005.009"] = "a011", ["005.010"] = "a090", ["005.011"] = "a008",
+        ["005.001"] = "a015",
+        ["005.003"] = "a003",
+        ["005.004"] = "a005",
+        ["005.005"] = "a014",
+        ["005.007"] = "a0161",
+        ["005.008"] = "a016",
+        ["005.009"] = "a011",
+        ["005.010"] = "a090",
+        ["005.011"] = "a008",
     };
 
-    static readonly Dictionary<string, string> CaptchaTexts = new() { ["003.1.005"] = "a175", ["003.1.006"] = "a175", ["003.1.008"] = "a175" };
+    static readonly Dictionary<string, string> CaptchaTexts = new()
+    {
+        ["003.1.005"] = "a175",
+        ["003.1.006"] = "a175",
+        ["003.1.008"] = "a175",
+    };
 
     static readonly Dictionary<string, string> ForgottenTexts = new()
     {
-        ["007.002"] = "01023", ["007.004"] = "a088", ["007.005"] = "a049", ["007.006"] = "a048", ["007.007"] = "a050",
-        ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
+        ["007.002"] = "01023",
+        ["007.004"] = "a088",
+        ["007.005"] = "a049",
+        ["007.006"] = "a048",
+        ["007.007"] = "a050",
+        ["127.001"] = "a141",
+        ["127.002"] = "a141",
+        ["127.003"] = "a141",
+        ["127.004"] = "a141",
+        ["127.005"] = "a141",
     };
 
     static readonly Dictionary<string, string> PhoneTexts = new()
     {
-        ["008.001"] = "phonebind0001", ["008.002"] = "a0501", ["008.004"] = "a091", ["008.005"] = "a050",
-        ["009.001"] = "phonebind0002", ["009.002"] = "a016", ["009.003"] = "a016", ["009.004"] = "a0161", ["009.005"] = "a016", ["009.006"] = "a0501", ["009.007"] = "a050",
+        ["008.001"] = "phonebind0001",
+        ["008.002"] = "a0501",
+        ["008.004"] = "a091",
+        ["008.005"] = "a050",
+        ["009.001"] = "phonebind0002",
+        ["009.002"] = "a016",
+        ["009.003"] = "a016",
+        ["009.004"] = "a0161",
+        ["009.005"] = "a016",
+        ["009.006"] = "a0501",
+        ["009.007"] = "a050",
     };
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -63,34 +100,40 @@ public sealed class CheckVertivication : Component
     {
         IsShowAnnouncement = false;
         var offset = System.UtcOffset;
-        _RpcRequester.Request("/api/device/reg", new()
-        {
-            ["countryCode"] = System.CountryCode.Length > 0 ? System.CountryCode : System.Country,
-            ["countryCodeFrom"] = System.CountryCodeFrom,
-            ["timezone"] = $"{(offset < TimeSpan.Zero ? '-' : '+')}{Math.Abs(offset.Hours):00}{Math.Abs(offset.Minutes):00}",
-            ["langOriginal"] = $"{System.Language}",
-            ["mobileModel"] = World.Device.Model,
-            ["osVersion"] = World.Device.OsVersion,
-            ["deviceUniqueIdentifier"] = DeviceId.Value,
-        }, reply =>
-        {
-            WebRequesterForToken.StoreTokens(reply);
-            if (reply.Map("announcement") is { } news)
+        _RpcRequester.Request(
+            "/api/device/reg",
+            new()
             {
-                IsShowAnnouncement = true;
-                _OnAccouncementMessage.Raise(news.Text("message"));
-            }
-
-            if (reply.Map("alert") is not { } alert)
+                ["countryCode"] = System.CountryCode.Length > 0 ? System.CountryCode : System.Country,
+                ["countryCodeFrom"] = System.CountryCodeFrom,
+                ["timezone"] = $"{(offset < TimeSpan.Zero ? '-' : '+')}{Math.Abs(offset.Hours):00}{Math.Abs(offset.Minutes):00}",
+                ["langOriginal"] = $"{System.Language}",
+                ["mobileModel"] = World.Device.Model,
+                ["osVersion"] = World.Device.OsVersion,
+                ["deviceUniqueIdentifier"] = DeviceId.Value,
+            },
+            reply =>
             {
-                _OnInitReg.Raise();
-                return;
-            }
+                WebRequesterForToken.StoreTokens(reply);
+                if (reply.Map("announcement") is { } news)
+                {
+                    IsShowAnnouncement = true;
+                    _OnAccouncementMessage.Raise(news.Text("message"));
+                }
 
-            _OnBoardMessage.Raise(alert.Text("message"));
-            if (alert.Text("goUrl") is var link && !string.IsNullOrWhiteSpace(link)) _OnServiceConnect.Raise(link);
-        }, static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
-            lost: () => Windows.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), InitReg));
+                if (reply.Map("alert") is not { } alert)
+                {
+                    _OnInitReg.Raise();
+                    return;
+                }
+
+                _OnBoardMessage.Raise(alert.Text("message"));
+                if (alert.Text("goUrl") is var link && !string.IsNullOrWhiteSpace(link))
+                    _OnServiceConnect.Raise(link);
+            },
+            static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
+            lost: () => Windows.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), InitReg)
+        );
     }
 
     /// <summary>The urgent message has been read.</summary>
@@ -99,49 +142,83 @@ public sealed class CheckVertivication : Component
     /// <param name="fastLogin">The player is known already, or signs in without a form.</param>
     public void InitLogin(bool fastLogin)
     {
-        if (!fastLogin && !CheckLoginInputInfo()) return;
+        if (!fastLogin && !CheckLoginInputInfo())
+            return;
         var type = SharedInformationProxy.Instance.LoginType;
-        _RpcRequester.Request("/api/auth/login", LoginBody(type, fastLogin), reply => TakeLogin(reply, type), ShowLoginError, lost: () => Windows.Alert(Refusals.Text("NetworkError"), () => _OnLoginFail.Raise()));
+        _RpcRequester.Request(
+            "/api/auth/login",
+            LoginBody(type, fastLogin),
+            reply => TakeLogin(reply, type),
+            ShowLoginError,
+            lost: () => Windows.Alert(Refusals.Text("NetworkError"), () => _OnLoginFail.Raise())
+        );
     }
 
     public bool CheckLoginInputInfo()
     {
         var phone = LoginPhone.Instance;
-        var missing = SharedInformationProxy.Instance.LoginType == "tel"
-            ? phone.Tel.Length == 0 ? "a050" : phone.TelVerify.Length == 0 ? "login.codeMissing" : ""
-            : Player.LoginTmpAccountName.Length == 0 ? "a003" : Player.LoginTmpPassWord.Length == 0 ? "a005" : "";
-        if (missing.Length == 0) return true;
+        var missing =
+            SharedInformationProxy.Instance.LoginType == "tel"
+                ? phone.Tel.Length == 0
+                    ? "a050"
+                    : phone.TelVerify.Length == 0
+                        ? "login.codeMissing"
+                        : ""
+                : Player.LoginTmpAccountName.Length == 0
+                    ? "a003"
+                    : Player.LoginTmpPassWord.Length == 0
+                        ? "a005"
+                        : "";
+        if (missing.Length == 0)
+            return true;
         Windows.Prompt(Refusals.Text(missing));
         _OnReInput.Raise();
         return false;
     }
 
-    public void GetVerifyCode() => _RpcRequester.Request("/api/captcha/get", "GET", null, null, reply =>
-    {
-        _OnCodeUpdate.Raise(reply.Text("imgUrl"));
-        Player.Code = reply.Text("imgToken");
-    }, ShowMessage);
+    public void GetVerifyCode() =>
+        _RpcRequester.Request(
+            "/api/captcha/get",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                _OnCodeUpdate.Raise(reply.Text("imgUrl"));
+                Player.Code = reply.Text("imgToken");
+            },
+            ShowMessage
+        );
 
     public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{_RpcRequester.GetUrl()}{url}{code}");
 
     public void CreateAccount()
     {
-        if (!CheckCreateAccountInputInfo()) return;
-        _RpcRequester.Request("/api/register/create", new()
-        {
-            ["a"] = Player.LoginTmpAccountName, ["p"] = Player.LoginTmpPassWordConfirm, ["captchaCode"] = Player.LoginTmpCode, ["captchaToken"] = Player.Code,
-        }, reply =>
-        {
-            Player.AccountName = Player.LoginTmpAccountName;
-            _OnCreateAccountSuccess.Raise();
-            Windows.Prompt(Refusals.Text("a000"));
-            CountRegistration(reply.Text("uid"), "ZELK login");
-            InitLogin(false);
-        }, error =>
-        {
-            _OnCreateAccountFail.Raise();
-            Windows.Alert(Refusals.Of(error, RegisterTexts), () => _OnLoginFail.Raise());
-        });
+        if (!CheckCreateAccountInputInfo())
+            return;
+        _RpcRequester.Request(
+            "/api/register/create",
+            new()
+            {
+                ["a"] = Player.LoginTmpAccountName,
+                ["p"] = Player.LoginTmpPassWordConfirm,
+                ["captchaCode"] = Player.LoginTmpCode,
+                ["captchaToken"] = Player.Code,
+            },
+            reply =>
+            {
+                Player.AccountName = Player.LoginTmpAccountName;
+                _OnCreateAccountSuccess.Raise();
+                Windows.Prompt(Refusals.Text("a000"));
+                CountRegistration(reply.Text("uid"), "ZELK login");
+                InitLogin(false);
+            },
+            error =>
+            {
+                _OnCreateAccountFail.Raise();
+                Windows.Alert(Refusals.Of(error, RegisterTexts), () => _OnLoginFail.Raise());
+            }
+        );
     }
 
     public bool CheckCreateAccountInputInfo()
@@ -155,27 +232,41 @@ public sealed class CheckVertivication : Component
             { LoginTmpCode.Length: 0 } => "a014",
             _ => "",
         };
-        if (missing.Length > 0) Windows.Alert(Refusals.Text(missing));
+        if (missing.Length > 0)
+            Windows.Alert(Refusals.Text(missing));
         return missing.Length == 0;
     }
 
     /// <summary>Passes the test that a doubtful sign-in asked for.</summary>
-    public void LoginCodeVerify() => _RpcRequester.Request("/api/auth/captchaVerify", Captcha(), _ =>
-    {
-        Windows.Prompt(Refusals.Text("a176"));
-        _OnLoginSuccess.Raise();
-    }, static error => Windows.Alert(Refusals.Of(error, CaptchaTexts)));
+    public void LoginCodeVerify() =>
+        _RpcRequester.Request(
+            "/api/auth/captchaVerify",
+            Captcha(),
+            _ =>
+            {
+                Windows.Prompt(Refusals.Text("a176"));
+                _OnLoginSuccess.Raise();
+            },
+            static error => Windows.Alert(Refusals.Of(error, CaptchaTexts))
+        );
 
     public void ResetTokenInit()
     {
-        if (!Player.AlreadyLogin) _RpcRequester.Request("/api/auth/resetToken", Captcha(), WebRequesterForToken.StoreTokens, null);
+        if (!Player.AlreadyLogin)
+            _RpcRequester.Request("/api/auth/resetToken", Captcha(), WebRequesterForToken.StoreTokens, null);
     }
 
-    public void ForgetAccountPass(string type, string tel) => _RpcRequester.Request("/api/forgot/apply", new() { ["type"] = type, ["tel"] = tel }, _ =>
-    {
-        _OnReceiveForgetMessage.Raise();
-        Windows.Alert(Refusals.Text("a124"));
-    }, static error => Windows.Alert(Refusals.Of(error, ForgottenTexts)));
+    public void ForgetAccountPass(string type, string tel) =>
+        _RpcRequester.Request(
+            "/api/forgot/apply",
+            new() { ["type"] = type, ["tel"] = tel },
+            _ =>
+            {
+                _OnReceiveForgetMessage.Raise();
+                Windows.Alert(Refusals.Text("a124"));
+            },
+            static error => Windows.Alert(Refusals.Of(error, ForgottenTexts))
+        );
 
     /// <summary>Has a code sent to the player's phone.</summary>
     public void MessageVerify() => VerifyPhone("/api/tel/verify", "tel", Player.cellPhone);
@@ -183,23 +274,47 @@ public sealed class CheckVertivication : Component
     public void CheckMessageVerify() => VerifyPhone("/api/tel/invoke", "code", Player.Code);
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
-    public void Logout() => _RpcRequester.Request("/api/auth/logout", [], reply =>
-    {
-        WebRequesterForToken.StoreTokens(reply);
-        Player.AlreadyLogin = false;
-        _OnLogoutSuccess.Raise();
-    }, static error => Windows.Alert($"Code: {error.Code} Message: {error.Message}."));
+    public void Logout() =>
+        _RpcRequester.Request(
+            "/api/auth/logout",
+            [],
+            reply =>
+            {
+                WebRequesterForToken.StoreTokens(reply);
+                Player.AlreadyLogin = false;
+                _OnLogoutSuccess.Raise();
+            },
+            static error => Windows.Alert($"Code: {error.Code} Message: {error.Message}.")
+        );
 
-    public void AccountLogOut() => _RpcRequester.Request("/api/auth/logout", null, static reply =>
-    {
-        WebRequesterForToken.StoreTokens(reply);
-        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") }, "", true);
-    }, ShowMessage);
+    public void AccountLogOut() =>
+        _RpcRequester.Request(
+            "/api/auth/logout",
+            null,
+            static reply =>
+            {
+                WebRequesterForToken.StoreTokens(reply);
+                RpcRequester.ShowErrorAndGoToExitRoom(
+                    new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") },
+                    "",
+                    true
+                );
+            },
+            ShowMessage
+        );
 
     public void CleanData() => AccountWipe.Run();
 
-    void VerifyPhone(string path, string name, string value) => _RpcRequester.Request(path, new() { [name] = value },
-        static reply => Windows.Prompt(reply.Text("message")), static error => Windows.Alert(error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)));
+    void VerifyPhone(string path, string name, string value) =>
+        _RpcRequester.Request(
+            path,
+            new() { [name] = value },
+            static reply => Windows.Prompt(reply.Text("message")),
+            static error =>
+                Windows.Alert(
+                    error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)
+                )
+        );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {
@@ -217,7 +332,10 @@ public sealed class CheckVertivication : Component
                 (body["appleUser"], body["appleCode"], body["appleToken"]) = (apple.UserId, apple.AuthorizationCode, apple.IdentityToken);
                 break;
             case "tel":
-                (body["tel"], body["telVerify"]) = (PhoneNumber.Join(LoginPhone.Instance.CountyCode, LoginPhone.Instance.Tel), LoginPhone.Instance.TelVerify);
+                (body["tel"], body["telVerify"]) = (
+                    PhoneNumber.Join(LoginPhone.Instance.CountyCode, LoginPhone.Instance.Tel),
+                    LoginPhone.Instance.TelVerify
+                );
                 break;
         }
 
@@ -233,13 +351,16 @@ public sealed class CheckVertivication : Component
             return;
         }
 
-        if (type == "fb" && SharedInformationProxy.Instance.UID is { Length: > 0 } last && last != uid) FacebookProxy.Instance.LeaveAccount();
+        if (type == "fb" && SharedInformationProxy.Instance.UID is { Length: > 0 } last && last != uid)
+            FacebookProxy.Instance.LeaveAccount();
         BootReloadPref.ChangeTo(uid);
         _OnAuthLogin.Raise();
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);
         WebRequesterForToken.StoreTokens(reply);
-        if (reply.Flag("regCreate")) CountRegistration(uid, type == "fb" ? "Facebook login" : "ZELK login");
-        if (reply.ContainsKey("account")) Player.AccountName = reply.Text("account");
+        if (reply.Flag("regCreate"))
+            CountRegistration(uid, type == "fb" ? "Facebook login" : "ZELK login");
+        if (reply.ContainsKey("account"))
+            Player.AccountName = reply.Text("account");
         Player.SetTopics(reply);
         Player.SaveDataImmediate();
         (reply.Flag("needCaptcha") ? _OnLoginCheckCode : _OnLoginSuccess).Raise();
@@ -247,14 +368,35 @@ public sealed class CheckVertivication : Component
 
     void ShowLoginError(ErrorInfo error)
     {
-        if (error.Code == "500") _OnAuthLoginFail.Raise();
+        if (error.Code == "500")
+            _OnAuthLoginFail.Raise();
         var text = Refusals.Of(error, LoginTexts);
         switch (error.Code)
         {
-            case "003.001": Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text("b009"), () => _OnReInput.Raise(), () => _OnCreateAccount.Raise()); break;
-            case "003.002": Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text("b010"), () => _OnReInput.Raise(), () => _OnForgetAccountPass.Raise()); break;
-            case "003.007" or "003.008" or "003.009": Windows.Alert(text, () => _OnReInput.Raise()); break;
-            default: Windows.Alert(text, () => _OnLoginFail.Raise()); break;
+            case "003.001":
+                Windows.Confirm(
+                    text,
+                    Refusals.Text("b011"),
+                    Refusals.Text("b009"),
+                    () => _OnReInput.Raise(),
+                    () => _OnCreateAccount.Raise()
+                );
+                break;
+            case "003.002":
+                Windows.Confirm(
+                    text,
+                    Refusals.Text("b011"),
+                    Refusals.Text("b010"),
+                    () => _OnReInput.Raise(),
+                    () => _OnForgetAccountPass.Raise()
+                );
+                break;
+            case "003.007" or "003.008" or "003.009":
+                Windows.Alert(text, () => _OnReInput.Raise());
+                break;
+            default:
+                Windows.Alert(text, () => _OnLoginFail.Raise());
+                break;
         }
     }
 
@@ -263,7 +405,13 @@ public sealed class CheckVertivication : Component
     static void CountRegistration(string uid, string way)
     {
         AppsFlyerProxy.Instance.SetCustomerUserID(uid);
-        AppsFlyerProxy.Instance.AppFlyerEvent("af_complete_registration", "af_complete_registration_type", way, "af_complete_registration_uid", uid);
+        AppsFlyerProxy.Instance.AppFlyerEvent(
+            "af_complete_registration",
+            "af_complete_registration_type",
+            way,
+            "af_complete_registration_uid",
+            uid
+        );
         FacebookProxy.Instance.FBEvent("fb_complete_registration", 0, "REGISTRATION_METHOD", way);
     }
 

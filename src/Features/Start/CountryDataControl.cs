@@ -4,5 +4,6 @@ public sealed class CountryDataControl : Component
     public CellPhoneParameter _parameter = GameTables.Countries;
     public readonly StringEvent _OnCountrySet = new();
 
-    public void GetCountry(string code) => _OnCountrySet.Raise(_parameter.GetCountryMultilanguageKey(code) is { Length: > 0 } key ? Refusals.Text(key) : code);
+    public void GetCountry(string code) =>
+        _OnCountrySet.Raise(_parameter.GetCountryMultilanguageKey(code) is { Length: > 0 } key ? Refusals.Text(key) : code);
 }

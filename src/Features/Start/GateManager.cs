@@ -12,7 +12,12 @@ public sealed class GateManager : MonoSingleton<GateManager>
 
     public sealed class ServerInformation
     {
-        public string title = "", hex = "", mainainUrl = "", festival = "", defaultMarqueeMsg = "", fbLoginRedirectUrl = "";
+        public string title = "",
+            hex = "",
+            mainainUrl = "",
+            festival = "",
+            defaultMarqueeMsg = "",
+            fbLoginRedirectUrl = "";
 
         /// <summary>"open", "close" (only for those on the white list), or anything else: nobody.</summary>
         public string status = "";
@@ -36,7 +41,9 @@ public sealed class GateManager : MonoSingleton<GateManager>
 
     public sealed class SeverEndpointInfo
     {
-        public string plantformUrl = "", communityServer = "", paymentRedirectProxy = "";
+        public string plantformUrl = "",
+            communityServer = "",
+            paymentRedirectProxy = "";
         public bool publicityImage;
     }
 
@@ -60,18 +67,25 @@ public sealed class GateManager : MonoSingleton<GateManager>
     public void GetGateList()
     {
         _transfer?.Dispose();
-        _transfer = World.Http.Send(new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}") { TimeOut = 20, LongestReply = 4 << 20 }, transfer =>
-        {
-            if (transfer.Error.Length > 0 || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value) || value is not Dictionary<string, object?> file)
+        _transfer = World.Http.Send(
+            new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}") { TimeOut = 20, LongestReply = 4 << 20 },
+            transfer =>
             {
-                World.Log.Warning($"[LOG] Error: {(transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read")}");
-                WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
-                return;
-            }
+                if (
+                    transfer.Error.Length > 0
+                    || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value)
+                    || value is not Dictionary<string, object?> file
+                )
+                {
+                    World.Log.Warning($"[LOG] Error: {(transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read")}");
+                    WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
+                    return;
+                }
 
-            GateDataList = GateList.Read(file, World.Device.AppVersion);
-            _OnGateRecvEvent.Raise();
-        });
+                GateDataList = GateList.Read(file, World.Device.AppVersion);
+                _OnGateRecvEvent.Raise();
+            }
+        );
     }
 
     public GateServerData? GetSelectServer(string serverType) => GateDataList.Find(s => s.serverType == serverType);
@@ -79,9 +93,13 @@ public sealed class GateManager : MonoSingleton<GateManager>
     /// <summary>The platform's address on that server; empty when this version is too old for it, and the player has been told so.</summary>
     public string GetSelectServerUri(string serverType)
     {
-        if (GetSelectServer(serverType)?.serverInformation is not { } info) return "";
-        if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint) return endpoint.plantformUrl;
-        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () => OpenUpdate(info, GetSelectServer(serverType)!.websiteUrl));
+        if (GetSelectServer(serverType)?.serverInformation is not { } info)
+            return "";
+        if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint)
+            return endpoint.plantformUrl;
+        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () =>
+            OpenUpdate(info, GetSelectServer(serverType)!.websiteUrl)
+        );
         return "";
     }
 
@@ -103,15 +121,22 @@ public sealed class GateManager : MonoSingleton<GateManager>
             var texts = info.languagePackList;
             var text = (texts.GetValueOrDefault(system.LanguageCode) ?? texts.Values.FirstOrDefault())?.maintainInfo;
             var hasLink = info.mainainUrl.Length > 0;
-            WindowManager.Instance.Maintenance(Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")), "", Refusals.Text(hasLink ? "b002" : "b011"), () =>
-            {
-                if (hasLink) PageReader.Open(info.mainainUrl);
-                LookAgain();
-            });
+            WindowManager.Instance.Maintenance(
+                Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")),
+                "",
+                Refusals.Text(hasLink ? "b002" : "b011"),
+                () =>
+                {
+                    if (hasLink)
+                        PageReader.Open(info.mainainUrl);
+                    LookAgain();
+                }
+            );
             return;
         }
 
-        if (GetSelectServerUri(server) is not { Length: > 0 } address) return;
+        if (GetSelectServerUri(server) is not { Length: > 0 } address)
+            return;
         var (endpoint, shared) = (info.severEndpointInfo!, SharedInformationProxy.Instance);
         shared.SpecificUri = address;
         shared.CommunityServer = endpoint.communityServer;
@@ -138,7 +163,8 @@ public sealed class GateManager : MonoSingleton<GateManager>
                 return;
             }
         }
-        else Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
+        else
+            Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
         LookAgain();
     }
 

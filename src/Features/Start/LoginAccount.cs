@@ -9,6 +9,7 @@ public sealed class LoginAccount : Component
     public void Initialize()
     {
         _OnUIShowEvent.Raise(true);
-        if (PlayerProxy.Instance.RegType == OwnAccount) _OnAccountEvent.Raise(PlayerProxy.Instance.AccountName);
+        if (PlayerProxy.Instance.RegType == OwnAccount)
+            _OnAccountEvent.Raise(PlayerProxy.Instance.AccountName);
     }
 }

@@ -1,7 +1,8 @@
 /// <summary>The form for signing in by phone, and the wait until the next code may be asked for.</summary>
 public sealed class LoginPhone : CallAPISingletion<LoginPhone>
 {
-    const string Path = "/api/auth/getTelLoginVerify", Key = "nextUpdateTime";
+    const string Path = "/api/auth/getTelLoginVerify",
+        Key = "nextUpdateTime";
 
     public readonly SceneEvent _OnInit = new();
 

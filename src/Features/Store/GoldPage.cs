@@ -3,15 +3,30 @@ using SkiaSharp;
 /// <summary>The gold that is for sale, and beside it extra offers and the store's event or news.</summary>
 static class GoldPage
 {
-    const float Middle = -22, SideX = StoreWindow.Inner / 2 - 95;
+    const float Middle = -22,
+        SideX = StoreWindow.Inner / 2 - 95;
 
     public static void Build(SceneObject page, Managers managers)
     {
         var gives = BuildGives(page);
         var grid = page.Child("Goods").At(-101, Middle, 908, 420);
-        grid.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
-        var tab = page.Add(new MainStoreUI_Despoit { _RpcRequester = managers.Requester, ProductLayout = grid,
-            _PrefabObjectPool = Cards(page, gives), LoadingWaitPanel = page.AddWait(-101, Middle) });
+        grid.Add(
+            new GridLayout
+            {
+                Cell = StoreLook.Card,
+                Columns = 4,
+                Spacing = new(12, 12),
+            }
+        );
+        var tab = page.Add(
+            new MainStoreUI_Despoit
+            {
+                _RpcRequester = managers.Requester,
+                ProductLayout = grid,
+                _PrefabObjectPool = Cards(page, gives),
+                LoadingWaitPanel = page.AddWait(-101, Middle),
+            }
+        );
 
         StoreExtraDataEvent[] places = [new(), new()];
         var extras = page.Child("Extras").At(SideX, Middle + 108, StoreLook.Extra.X, 204);
@@ -30,12 +45,15 @@ static class GoldPage
         tab._ShowNewsBanner.To(prizes, static p => p.ClosePanel());
         // Whoever has just bought something sees at once how far that has brought him.
         MoneyFlow.Instance._OpenDepositSucceed.To(tab, static (t, _) => t.ReloadProductList());
-        page.Follow(() =>
-        {
-            StoreEventProxy.Instance.GetEventRequest();
-            NewsListProxy.Instance.GetEventRequest();
-            tab.OpenPanel();
-        }, tab.ClosePanel);
+        page.Follow(
+            () =>
+            {
+                StoreEventProxy.Instance.GetEventRequest();
+                NewsListProxy.Instance.GetEventRequest();
+                tab.OpenPanel();
+            },
+            tab.ClosePanel
+        );
     }
 
     /// <param name="elsewhere">Takes the orders that the platform's shop has no part in.</param>
@@ -66,9 +84,19 @@ static class GoldPage
         var count = spins.Child("Text").Fill().Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         var price = card.Button("", Tone.Green, 0, -74, 150, 40, 19);
 
-        var good = card.Add(new MainStoreUI_Despoit_Item { _VIPLevelParameter = GameTables.VipLevels, DimondIconObject = diamonds,
-            TresureObject = chest, VipIconObject = vip, VipDescription = up, FreeSpinIconObject = spins });
-        if (hasBonus) Percent(card, good);
+        var good = card.Add(
+            new MainStoreUI_Despoit_Item
+            {
+                _VIPLevelParameter = GameTables.VipLevels,
+                DimondIconObject = diamonds,
+                TresureObject = chest,
+                VipIconObject = vip,
+                VipDescription = up,
+                FreeSpinIconObject = spins,
+            }
+        );
+        if (hasBonus)
+            Percent(card, good);
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
         var (all, without, chips, stones) = (0.0, 0.0, 0.0, 0.0);
         good._OnInitial.To(() => (without, chips, stones) = (0, 0, 0));
@@ -78,11 +106,19 @@ static class GoldPage
         good._chipEvent.To(value => chips = value);
         good._diamondEvent.To(value => stones = value);
         // What the gold is made of, and whatever has no mark of its own on the card.
-        good.OnFilled.To(() => sum.Text = string.Join("  ", ((string[])
-        [
-            without > 0 ? $"{without:N0} + {all - without:N0}" : "", chips > 0 ? $"🪙 +{chips:N0}" : "",
-            stones > 0 && !diamonds.Active ? $"💎 +{stones:N0}" : "",
-        ]).Where(static part => part.Length > 0)));
+        good.OnFilled.To(() =>
+            sum.Text = string.Join(
+                "  ",
+                (
+                    (string[])
+                        [
+                            without > 0 ? $"{without:N0} + {all - without:N0}" : "",
+                            chips > 0 ? $"🪙 +{chips:N0}" : "",
+                            stones > 0 && !diamonds.Active ? $"💎 +{stones:N0}" : "",
+                        ]
+                ).Where(static part => part.Length > 0)
+            )
+        );
         good._isHot.To(hot, static (h, isHot) => h.Active = isHot);
         good._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
         good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
@@ -92,7 +128,8 @@ static class GoldPage
         var amount = 0.0;
         good._priceEvent.To(value => amount = value);
         good._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount:0.##}");
-        if (elsewhere is null) price.OnClick.To(good, static g => g.Click());
+        if (elsewhere is null)
+            price.OnClick.To(good, static g => g.Click());
         else
         {
             price.OnClick.To(good, static g => g.CallNewStoreAPI());
@@ -100,10 +137,12 @@ static class GoldPage
         }
 
         chest.Add(new Button()).OnClick.To(good, static g => g.OpenTreasure());
-        vip.Add(new Button()).OnClick.To(() =>
-        {
-            if (up.Active) good.OpenVipDescription();
-        });
+        vip.Add(new Button())
+            .OnClick.To(() =>
+            {
+                if (up.Active)
+                    good.OpenVipDescription();
+            });
         spins.Add(new Button()).OnClick.To(good, static g => g.OpenFreeSpin());
         good._OpenTreasureEvent.To(gives, static (g, it) =>
         {
@@ -198,8 +237,8 @@ static class GoldPage
         photo.Add(new Image());
         var picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
         var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
-        var banner = page.Child("Banner panel").Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround,
-            NormalDepositDefault = StoreLook.ThanksGround });
+        var banner = page.Child("Banner panel")
+            .Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround, NormalDepositDefault = StoreLook.ThanksGround });
         banner._OpenPanel.To(() => (box.Active, photo.Active) = (true, false));
         banner._ClosePanel.To(box, static b => b.Active = false);
         banner._DefalutImage.To(sprite =>
@@ -214,11 +253,14 @@ static class GoldPage
         });
         banner.OnWords.To(words, static (label, text) => label.Text = text);
         banner._CallerProxyCallBack.To(banner, static b => b.ClosePanel());
-        box.Add(new Button()).OnClick.To(banner, static b =>
-        {
-            if (PlayerProxy.Instance.isPaid) b.Click();
-            else CallerProxy.Instance.OpenPeriodPack();
-        });
+        box.Add(new Button())
+            .OnClick.To(banner, static b =>
+            {
+                if (PlayerProxy.Instance.isPaid)
+                    b.Click();
+                else
+                    CallerProxy.Instance.OpenPeriodPack();
+            });
         box.Active = false;
         return banner;
     }
@@ -232,8 +274,10 @@ static class GoldPage
             d.AddClose();
             var picture = d.Panel.Child("Picture").At(0, 58, 150, 76).Add(new Image());
             var title = d.Panel.Child("Name").At(0, 2, 440, 34).Write("", Styles.Golden.Sized(25));
-            var (about, holds) = (d.Panel.Child("About").At(0, -34, 440, 36).Write("", Styles.Reading.Sized(16)),
-                d.Panel.Child("Holds").At(0, -98, 440, 84).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)));
+            var (about, holds) = (
+                d.Panel.Child("About").At(0, -34, 440, 36).Write("", Styles.Reading.Sized(16)),
+                d.Panel.Child("Holds").At(0, -98, 440, 84).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold))
+            );
             item._TitleEvent.To(title, static (label, text) => label.Text = text);
             item._Description.To(about, static (label, text) => label.Text = text);
             foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent])

@@ -1,5 +1,16 @@
 /// <summary>Why the platform's shop did not sell.</summary>
-public enum ShopFailure { Unavailable, Pending, NoSuchProduct, BadSignature, Cancelled, Declined, Twice, Unknown, Unexpected }
+public enum ShopFailure
+{
+    Unavailable,
+    Pending,
+    NoSuchProduct,
+    BadSignature,
+    Cancelled,
+    Declined,
+    Twice,
+    Unknown,
+    Unexpected,
+}
 
 /// <summary>The platform's shop. A sale that is never called finished is handed out again at the next start.</summary>
 public interface IShop

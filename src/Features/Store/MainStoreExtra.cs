@@ -1,20 +1,24 @@
 /// <summary>The places for extra offers; what comes beyond them is not shown.</summary>
 public sealed class MainStoreExtraLayout : Component
 {
-    public readonly SceneEvent _OnShowEvent = new(), _OnCloseEvent = new();
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new();
 
     public required StoreExtraDataEvent[] _OnStoreExtraDataEvents { get; init; }
 
     public void CheckShowExtraLayout(StoreExtraDataList list)
     {
-        if (list.listStoreExtraDatas.Count == 0) Close();
-        else Show(list);
+        if (list.listStoreExtraDatas.Count == 0)
+            Close();
+        else
+            Show(list);
     }
 
     public void Show(StoreExtraDataList list)
     {
         _OnShowEvent.Raise();
-        foreach (var (offer, place) in list.listStoreExtraDatas.Zip(_OnStoreExtraDataEvents)) place.Raise(offer);
+        foreach (var (offer, place) in list.listStoreExtraDatas.Zip(_OnStoreExtraDataEvents))
+            place.Raise(offer);
     }
 
     public void Close() => _OnCloseEvent.Raise();
@@ -26,12 +30,15 @@ public sealed class MainStoreExtraItem : Component
     public required VIPLevelParameter _vipLevelParameter { get; init; }
 
     public readonly StringEvent _OnCurrencyEvent = new();
-    public readonly IntEvent _OnPriceEvent = new(), _OnVipPointEvent = new();
+    public readonly IntEvent _OnPriceEvent = new(),
+        _OnVipPointEvent = new();
 
     /// <summary>With the bonus in it, also where that is nothing.</summary>
     public readonly IntEvent _OnVipPointBonusEvent = new();
 
-    public readonly DoubleEvent _OnGoldEvent = new(), _OnGoldBonusEvent = new(), _OnBonusPercentageEvent = new();
+    public readonly DoubleEvent _OnGoldEvent = new(),
+        _OnGoldBonusEvent = new(),
+        _OnBonusPercentageEvent = new();
     public readonly SceneEvent<Sprite?> OnVipEvent = new();
 
     public StoreExtraData StoreExtraData { get; private set; }

@@ -1,18 +1,29 @@
 /// <summary>The store: one window whose content is one of several. Whatever leads here names the content by a tag.</summary>
 public sealed class MainStoreUI : Component
 {
-    public enum eStoreUIState { None, Deposit, MyVIP, VIPInfo, Novice, New_Deposit, PeriodPack }
+    public enum eStoreUIState
+    {
+        None,
+        Deposit,
+        MyVIP,
+        VIPInfo,
+        Novice,
+        New_Deposit,
+        PeriodPack,
+    }
 
     public sealed class StoreStateEvent
     {
         public eStoreUIState UIState;
-        public readonly SceneEvent OnOpenEvent = new(), OnCloseEvent = new();
+        public readonly SceneEvent OnOpenEvent = new(),
+            OnCloseEvent = new();
     }
 
     /// <summary>What the store can show.</summary>
     public StoreStateEvent[] _StateEvents = [];
 
-    public readonly SceneEvent _OpenMainStoreUI = new(), _CloseMainStoreUI = new();
+    public readonly SceneEvent _OpenMainStoreUI = new(),
+        _CloseMainStoreUI = new();
 
     /// <summary>With a ticket that is good for one look at the store's page.</summary>
     public required Ask Ticket { get; init; }
@@ -24,21 +35,23 @@ public sealed class MainStoreUI : Component
         get => _CurrentState.UIState;
         set
         {
-            if (_CurrentState.UIState == value || Find(value) is not { } next) return;
+            if (_CurrentState.UIState == value || Find(value) is not { } next)
+                return;
             _CurrentState.OnCloseEvent.Raise();
             _CurrentState = next;
             next.OnOpenEvent.Raise();
         }
     }
 
-    public static eStoreUIState GetEStoreUIState(string tag) => tag.ToUpperInvariant() switch
-    {
-        "MYVIP" => eStoreUIState.MyVIP,
-        "NOVICE" => eStoreUIState.Novice,
-        "VIPINFO" => eStoreUIState.VIPInfo,
-        "PERIODPACK" => eStoreUIState.PeriodPack,
-        _ => eStoreUIState.Deposit,
-    };
+    public static eStoreUIState GetEStoreUIState(string tag) =>
+        tag.ToUpperInvariant() switch
+        {
+            "MYVIP" => eStoreUIState.MyVIP,
+            "NOVICE" => eStoreUIState.Novice,
+            "VIPINFO" => eStoreUIState.VIPInfo,
+            "PERIODPACK" => eStoreUIState.PeriodPack,
+            _ => eStoreUIState.Deposit,
+        };
 
     public void OpenMainStoreUI() => Open(eStoreUIState.Deposit);
 
@@ -53,8 +66,12 @@ public sealed class MainStoreUI : Component
     }
 
     /// <summary>Goes on in the browser. The page gets a ticket that works once, never what the player signs in with.</summary>
-    public void OpenPaymentRedirectProxy() => Ticket.Send([], static reply =>
-        World.Device.OpenLink($"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(reply.Text("ticket"))}"));
+    public void OpenPaymentRedirectProxy() =>
+        Ticket.Send([], static reply =>
+            World.Device.OpenLink(
+                $"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(reply.Text("ticket"))}"
+            )
+        );
 
     public void MainStoreUIPromt(string key = "BET0020") => Refusals.Prompt(key);
 
@@ -79,7 +96,11 @@ public sealed class MainStoreUI : Component
 /// <summary>The strip below all of it: the player's VIP level, and how far the next one is.</summary>
 public sealed class MainStoreUI_UIBelow : Component
 {
-    public enum eMyVIPType { eTop, eNomal }
+    public enum eMyVIPType
+    {
+        eTop,
+        eNomal,
+    }
 
     public sealed class MyVIPStateEvent
     {
@@ -92,9 +113,13 @@ public sealed class MainStoreUI_UIBelow : Component
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
     public readonly SceneEvent<Sprite?> _VipNowLevelSprite = new();
-    public readonly StringEvent _VipNowLevelText = new(), _VipNextLevelText = new();
-    public readonly IntEvent _TotalVipPoint = new(), _RemainVipPoint = new(), _OnVip = new();
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly StringEvent _VipNowLevelText = new(),
+        _VipNextLevelText = new();
+    public readonly IntEvent _TotalVipPoint = new(),
+        _RemainVipPoint = new(),
+        _OnVip = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     MyVIPStateEvent _OnCurrentStatus = new();
 
@@ -108,8 +133,10 @@ public sealed class MainStoreUI_UIBelow : Component
     {
         var (player, rows) = (PlayerProxy.Instance, _VIPLevelParameter.VIPLevels.Length);
         var next = Math.Clamp(player.Vip + 1, 0, rows - 1);
-        var (now, then) = (_VIPLevelParameter.GetVipLevel(player.HiddenVIP6 ? player.Vip - 1 : player.Vip),
-            _VIPLevelParameter.GetVipLevel(next));
+        var (now, then) = (
+            _VIPLevelParameter.GetVipLevel(player.HiddenVIP6 ? player.Vip - 1 : player.Vip),
+            _VIPLevelParameter.GetVipLevel(next)
+        );
         _TotalVipPoint.Raise(player.VipExp);
         _RemainVipPoint.Raise(player.GetVipUpgradeRule(next) - player.VipExp);
         MyVIPType = rows == player.Vip + 1 ? eMyVIPType.eTop : eMyVIPType.eNomal;

@@ -5,15 +5,23 @@ public sealed class MainStoreUI_BuySucceed : Component
 
     public required VIPLevelParameter _vipLevelParameter { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _OpenNovicePack = new(), _CloseNovicePack = new(),
-        _OpenNormalPack = new(), _CloseNormalPack = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _OpenNovicePack = new(),
+        _CloseNovicePack = new(),
+        _OpenNormalPack = new(),
+        _CloseNormalPack = new();
 
     /// <summary>More of it lies in the mailbox; the level is the highest there is.</summary>
-    public readonly SceneEvent _OKEvent = new(), _hasMail = new(), _vipTop = new();
+    public readonly SceneEvent _OKEvent = new(),
+        _hasMail = new(),
+        _vipTop = new();
 
     public readonly StringEvent _PackNameEvent = new();
-    public readonly IntEvent _vipPoint = new(), _OnVipBonusPercent = new();
-    public readonly DoubleEvent _gold = new(), OnDiamond = new();
+    public readonly IntEvent _vipPoint = new(),
+        _OnVipBonusPercent = new();
+    public readonly DoubleEvent _gold = new(),
+        OnDiamond = new();
     public readonly VipLevelUpDataEvent _OnVipLevelUpEvent = new();
 
     readonly Queue<VipLevelUpData> _waiting = new();
@@ -24,28 +32,36 @@ public sealed class MainStoreUI_BuySucceed : Component
     public void OpenDepositSucceed(VipLevelUpData data)
     {
         Take(data);
-        if (data.isPack) CheckStorePack.NeedToCallPackCheck = true;
-        if (_VipLevelUpData is null) Show(data);
-        else _waiting.Enqueue(data);
+        if (data.isPack)
+            CheckStorePack.NeedToCallPackCheck = true;
+        if (_VipLevelUpData is null)
+            Show(data);
+        else
+            _waiting.Enqueue(data);
     }
 
     public void OKPanel()
     {
-        if (_VipLevelUpData is not { } data) return;
+        if (_VipLevelUpData is not { } data)
+            return;
         _VipLevelUpData = null;
         _OKEvent.Raise();
         _ClosePanel.Raise();
         _CloseNovicePack.Raise();
         _CloseNormalPack.Raise();
-        if (data.beforeVip < data.vip) _OnVipLevelUpEvent.Raise(data);
-        if (data.isQueued) MoneyFlow.Instance.IsPurchasing = false;
-        if (_waiting.TryDequeue(out var next)) Show(next);
+        if (data.beforeVip < data.vip)
+            _OnVipLevelUpEvent.Raise(data);
+        if (data.isQueued)
+            MoneyFlow.Instance.IsPurchasing = false;
+        if (_waiting.TryDequeue(out var next))
+            Show(next);
     }
 
     /// <summary>Who has the highest level is told so.</summary>
     public void OpenBlackInfo()
     {
-        if (_vipLevelParameter.VIPLevels.Length == Player.Vip + 1) _vipTop.Raise();
+        if (_vipLevelParameter.VIPLevels.Length == Player.Vip + 1)
+            _vipTop.Raise();
     }
 
     void Show(VipLevelUpData data)
@@ -56,19 +72,23 @@ public sealed class MainStoreUI_BuySucceed : Component
             (data.eventName.Contains(Newcomer) ? _OpenNovicePack : _OpenNormalPack).Raise();
             _PackNameEvent.Raise(data.packName.Length > 0 ? data.packName : data.eventName);
         }
-        else _OpenPanel.Raise();
+        else
+            _OpenPanel.Raise();
 
         _vipPoint.Raise(data.vipPoint);
         _gold.Raise(data.gold);
         OnDiamond.Raise(data.diamond);
-        if (data.hasMail) _hasMail.Raise();
+        if (data.hasMail)
+            _hasMail.Raise();
         _OnVipBonusPercent.Raise(data.vipBonusPercent);
     }
 
     void Take(VipLevelUpData data)
     {
-        if (data.vipExp >= 0) Player.VipExp = data.vipExp;
-        else Player.AddVipStatus(data.vipPoint);
+        if (data.vipExp >= 0)
+            Player.VipExp = data.vipExp;
+        else
+            Player.AddVipStatus(data.vipPoint);
         Player.Vip = Math.Max(Player.Vip, data.vip);
         (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
     }

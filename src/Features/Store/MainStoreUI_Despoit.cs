@@ -1,6 +1,15 @@
 /// <summary>An offer beside the store's other goods.</summary>
-public readonly record struct StoreExtraData(string productId, string currency, int price, int vipPoint, int vipPointBonus, double gold,
-    double goldBonus, double bonusPercentage, int vip);
+public readonly record struct StoreExtraData(
+    string productId,
+    string currency,
+    int price,
+    int vipPoint,
+    int vipPointBonus,
+    double gold,
+    double goldBonus,
+    double bonusPercentage,
+    int vip
+);
 
 public sealed class StoreExtraDataList
 {
@@ -17,8 +26,10 @@ public sealed record GoodCards(Pool NormalBuy, Pool BonusBuy)
     static readonly string[] Bonuses = ["chipBonus", "diamondBonus", "goldBonus", "vipPointBonus", "bonusPercentage"];
 
     public void Show(Dictionary<string, object?> product, int index, SceneObject layout) =>
-        (Array.Exists(Bonuses, key => product.Int(key, 0) >= 1) ? BonusBuy : NormalBuy).Spawn(layout)
-        .Get<MainStoreUI_Despoit_Item>()!.SetProduct(product, index);
+        (Array.Exists(Bonuses, key => product.Int(key, 0) >= 1) ? BonusBuy : NormalBuy)
+            .Spawn(layout)
+            .Get<MainStoreUI_Despoit_Item>()!
+            .SetProduct(product, index);
 }
 
 /// <summary>The page of the gold that is for sale. Each time it is opened it asks anew.</summary>
@@ -33,7 +44,10 @@ public sealed class MainStoreUI_Despoit : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _ShowNewsBanner = new(), _ShowStoreEventBanner = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _ShowNewsBanner = new(),
+        _ShowStoreEventBanner = new();
     public readonly StoreExtraDataListEvent _OnStoreExtraDataListEvent = new();
 
     readonly RoutineSlot _Coroutine;
@@ -60,17 +74,27 @@ public sealed class MainStoreUI_Despoit : Component
 
     public void ReloadProductList()
     {
-        if (Owner.ActiveInTree) OpenPanel();
+        if (Owner.ActiveInTree)
+            OpenPanel();
     }
 
     public void CallProductList()
     {
         LoadingWaitPanel.Active = true;
         var asked = ++_asked;
-        _RpcRequester.Request("/api/buy/getProductList", "GET", null, new() { ["paymentType"] = "normal" }, reply =>
-        {
-            if (asked == _asked) Fill(reply);
-        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () => LoadingWaitPanel.Active &= asked != _asked);
+        _RpcRequester.Request(
+            "/api/buy/getProductList",
+            "GET",
+            null,
+            new() { ["paymentType"] = "normal" },
+            reply =>
+            {
+                if (asked == _asked)
+                    Fill(reply);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () => LoadingWaitPanel.Active &= asked != _asked
+        );
     }
 
     public void StopGetProductList()
@@ -82,7 +106,8 @@ public sealed class MainStoreUI_Despoit : Component
 
     public void DespawnObject()
     {
-        foreach (var row in ProductLayout.Children.ToArray()) row.Despawn();
+        foreach (var row in ProductLayout.Children.ToArray())
+            row.Despawn();
     }
 
     IEnumerator<Wait> Open()
@@ -96,13 +121,23 @@ public sealed class MainStoreUI_Despoit : Component
     void Fill(Dictionary<string, object?> reply)
     {
         DespawnObject();
-        foreach (var (index, product) in reply.Maps("data").Index()) _PrefabObjectPool.Show(product, index, ProductLayout);
+        foreach (var (index, product) in reply.Maps("data").Index())
+            _PrefabObjectPool.Show(product, index, ProductLayout);
         var more = reply.Map("extraData");
         _OnStoreExtraDataListEvent.Raise(new() { listStoreExtraDatas = [.. more.Maps("productList").Select(Read)] });
         MoneyFlow.Instance.SessionId = more.Text("sessionId");
     }
 
     static StoreExtraData Read(Dictionary<string, object?> offer) =>
-        new(offer.Text("productId"), offer.Text("currency"), offer.Int("price"), offer.Int("vipPoint"), offer.Int("vipPointBonus"),
-        Math.Floor(offer.Number("gold")), Math.Floor(offer.Number("goldBonus")), offer.Number("bonusPercentage"), offer.Int("vip"));
+        new(
+            offer.Text("productId"),
+            offer.Text("currency"),
+            offer.Int("price"),
+            offer.Int("vipPoint"),
+            offer.Int("vipPointBonus"),
+            Math.Floor(offer.Number("gold")),
+            Math.Floor(offer.Number("goldBonus")),
+            offer.Number("bonusPercentage"),
+            offer.Int("vip")
+        );
 }

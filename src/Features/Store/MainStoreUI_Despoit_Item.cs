@@ -14,35 +14,49 @@ public sealed class MainStoreUI_Despoit_Item : Component
 
     public SceneObject? VipDescription { get; init; }
 
-    public readonly SceneEvent _OnInitial = new(), _OpenDimondEvent = new();
+    public readonly SceneEvent _OnInitial = new(),
+        _OpenDimondEvent = new();
 
     /// <summary>All of the good has been told.</summary>
     public readonly SceneEvent OnFilled = new();
 
     /// <summary>Raised again with what a bonus adds.</summary>
-    public readonly DoubleEvent _goldEvent = new(), _chipEvent = new(), _diamondEvent = new();
+    public readonly DoubleEvent _goldEvent = new(),
+        _chipEvent = new(),
+        _diamondEvent = new();
 
     public readonly IntEvent _vipPointEvent = new();
 
     /// <summary>What there would be without the bonus.</summary>
-    public readonly DoubleEvent _goldBonusEvent = new(), _chipBonusEvent = new(), _diamondBonusEvent = new();
+    public readonly DoubleEvent _goldBonusEvent = new(),
+        _chipBonusEvent = new(),
+        _diamondBonusEvent = new();
 
     public readonly IntEvent _vipPointBonusEvent = new();
-    public readonly DoubleEvent _priceEvent = new(), _bonusPercentageEvent = new();
-    public readonly StringEvent _currencyEvent = new(), _FreeSpinRoomType = new(), _FreeSpinGame = new();
-    public readonly IntEvent _GoldIconIndexEvent = new(), _TresureIcon = new(), _OpenNextVipDescription = new(), _FreeSpinCount = new(),
+    public readonly DoubleEvent _priceEvent = new(),
+        _bonusPercentageEvent = new();
+    public readonly StringEvent _currencyEvent = new(),
+        _FreeSpinRoomType = new(),
+        _FreeSpinGame = new();
+    public readonly IntEvent _GoldIconIndexEvent = new(),
+        _TresureIcon = new(),
+        _OpenNextVipDescription = new(),
+        _FreeSpinCount = new(),
         _FreeSpinRoomId = new();
     public readonly BoolEvent _isHot = new();
     public readonly SceneEvent<Sprite?> _SetNextVipIcon = new();
-    public readonly DictionaryEvent _OpenTreasureEvent = new(), _OpenFreeSpinEvent = new();
+    public readonly DictionaryEvent _OpenTreasureEvent = new(),
+        _OpenFreeSpinEvent = new();
 
     /// <summary>For ways to pay that need more than the shop's own.</summary>
     public readonly StringDoubleEvent _CallNewStoreAPI = new();
 
-    string productId = "", itemCode = "";
+    string productId = "",
+        itemCode = "";
     double price;
     int NextVipLevel = 1;
-    Dictionary<string, object?>? TreasureObject, FreeSpinObject;
+    Dictionary<string, object?>? TreasureObject,
+        FreeSpinObject;
 
     public void SetProduct(Dictionary<string, object?> data, int index)
     {
@@ -50,13 +64,24 @@ public sealed class MainStoreUI_Despoit_Item : Component
         foreach (var mark in (SceneObject?[])[FreeSpinIconObject, TresureObject, DimondIconObject, VipIconObject, VipDescription])
             SetObjectActive(mark, false);
         // A card that was used before keeps nothing of its last good.
-        (productId, itemCode, price, TreasureObject, FreeSpinObject) = (data.Text("productId"), data.Text("itemCode"), data.Number("price"),
-            data.Map("treasure"), data.Map("freeSpin"));
+        (productId, itemCode, price, TreasureObject, FreeSpinObject) = (
+            data.Text("productId"),
+            data.Text("itemCode"),
+            data.Number("price"),
+            data.Map("treasure"),
+            data.Map("freeSpin")
+        );
         NextVipLevel = Math.Clamp(data.Has("vip") ? data.Int("vip") : 1, 0, _VIPLevelParameter.VIPLevels.Length - 1);
-        var (gold, chips, diamonds, points) = (Math.Floor(data.Number("gold")), Math.Floor(data.Number("chip", 0)),
-            data.Number("diamond", 0), data.Int("vipPoint"));
-        if (data.ContainsKey("chip")) _chipEvent.Raise(chips);
-        if (data.ContainsKey("diamond")) _diamondEvent.Raise(diamonds);
+        var (gold, chips, diamonds, points) = (
+            Math.Floor(data.Number("gold")),
+            Math.Floor(data.Number("chip", 0)),
+            data.Number("diamond", 0),
+            data.Int("vipPoint")
+        );
+        if (data.ContainsKey("chip"))
+            _chipEvent.Raise(chips);
+        if (data.ContainsKey("diamond"))
+            _diamondEvent.Raise(diamonds);
         _GoldIconIndexEvent.Raise(index);
         _isHot.Raise(data.Text("isHot") == "Y");
         _priceEvent.Raise(price);
@@ -72,20 +97,25 @@ public sealed class MainStoreUI_Despoit_Item : Component
             _vipPointEvent.Raise(points + morePoints);
         }
 
-        if (data.Number("bonusPercentage") is > 0 and var percent) _bonusPercentageEvent.Raise(percent);
-        if (FreeSpinObject is { } spins) ShowFreeSpins(spins);
+        if (data.Number("bonusPercentage") is > 0 and var percent)
+            _bonusPercentageEvent.Raise(percent);
+        if (FreeSpinObject is { } spins)
+            ShowFreeSpins(spins);
         else if (TreasureObject is { } treasure)
         {
             SetObjectActive(TresureObject, true);
             _TresureIcon.Raise(treasure.Int("level"));
         }
-        else if (diamonds > 0 || data.Number("diamondBonus") > 0) SetObjectActive(DimondIconObject, true);
-        else ShowVip();
+        else if (diamonds > 0 || data.Number("diamondBonus") > 0)
+            SetObjectActive(DimondIconObject, true);
+        else
+            ShowVip();
         OnFilled.Raise();
 
         void Add(string key, double amount, DoubleEvent without, DoubleEvent with)
         {
-            if (data.Number(key) is not (> 0 and var more)) return;
+            if (data.Number(key) is not (> 0 and var more))
+                return;
             without.Raise(amount);
             with.Raise(amount + more);
         }
@@ -105,14 +135,16 @@ public sealed class MainStoreUI_Despoit_Item : Component
 
     public void SetObjectActive(SceneObject? obj, bool isActive)
     {
-        if (obj is not null) obj.Active = isActive;
+        if (obj is not null)
+            obj.Active = isActive;
     }
 
     void ShowFreeSpins(Dictionary<string, object?> spins)
     {
         SetObjectActive(FreeSpinIconObject, true);
         _FreeSpinCount.Raise(spins.Int("count"));
-        if (spins.Has("room")) _FreeSpinRoomId.Raise(spins.Int("room"));
+        if (spins.Has("room"))
+            _FreeSpinRoomId.Raise(spins.Int("room"));
         _FreeSpinRoomType.Raise(FreeSpinTexts.RoomOf(spins));
         _FreeSpinGame.Raise(FreeSpinTexts.GameOf(spins));
     }

@@ -8,8 +8,13 @@ public readonly record struct VipBarConfig(int Vip, int MinExp);
 
 /// <param name="UseVipMonth">The player has a month card.</param>
 /// <param name="VipDetailDatas">The current week first.</param>
-public readonly record struct MyVipDetail(bool UseVipMonth, int Total, VipDetailData[] VipDetailDatas, VipBetInfo VipBetInfo,
-    VipBarConfig[] VipBarConfigs);
+public readonly record struct MyVipDetail(
+    bool UseVipMonth,
+    int Total,
+    VipDetailData[] VipDetailDatas,
+    VipBetInfo VipBetInfo,
+    VipBarConfig[] VipBarConfigs
+);
 
 public class MyVipDetailEvent : SceneEvent<MyVipDetail>;
 
@@ -22,13 +27,16 @@ public sealed class MainStoreUI_MyVIP : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     /// <summary>With a month card all levels are shown on one bar.</summary>
-    public readonly SceneEvent _OnOriginalLayout = new(), _OnNewLayout = new();
+    public readonly SceneEvent _OnOriginalLayout = new(),
+        _OnNewLayout = new();
 
     public readonly VipDetailDataEvent _ThisWeek = new();
-    public readonly MyVipDetailEvent _OnBetVipInfo = new(), _OnVipBar = new();
+    public readonly MyVipDetailEvent _OnBetVipInfo = new(),
+        _OnVipBar = new();
 
     /// <summary>With the weeks before this one.</summary>
     public readonly SceneEvent<VipDetailData[]> OnWeeks = new();
@@ -41,14 +49,23 @@ public sealed class MainStoreUI_MyVIP : Component
         StopGetMyVIPList();
         LoadingWaitPanel.Active = true;
         var asked = _asked;
-        _RpcRequester.Request("/api/vip/detail", "GET", null, null, reply =>
-        {
-            if (asked == _asked) Take(reply);
-        }, static error =>
-        {
-            Debug.LogError("vip/detail Get Error!");
-            WindowManager.Instance.Prompt(error.Message);
-        }, finished: () => LoadingWaitPanel.Active &= asked != _asked);
+        _RpcRequester.Request(
+            "/api/vip/detail",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                if (asked == _asked)
+                    Take(reply);
+            },
+            static error =>
+            {
+                Debug.LogError("vip/detail Get Error!");
+                WindowManager.Instance.Prompt(error.Message);
+            },
+            finished: () => LoadingWaitPanel.Active &= asked != _asked
+        );
     }
 
     public void ClosePanel()
@@ -67,15 +84,29 @@ public sealed class MainStoreUI_MyVIP : Component
     void Take(Dictionary<string, object?> reply)
     {
         var bet = reply.Map("vipBetInfo");
-        var detail = new MyVipDetail(reply.Flag("useVipMonth"), reply.Int("total"),
-            [.. reply.Maps("data").Select(static week => new VipDetailData(week.Int("buy"), week.Int("event"), week.Int("bet"),
-                week.Long("date"), week.Flag("isLast")))],
+        var detail = new MyVipDetail(
+            reply.Flag("useVipMonth"),
+            reply.Int("total"),
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static week => new VipDetailData(
+                        week.Int("buy"),
+                        week.Int("event"),
+                        week.Int("bet"),
+                        week.Long("date"),
+                        week.Flag("isLast")
+                    )),
+            ],
             new(bet.Number("vipBetGold"), bet.Number("vipBetGoldTreshold"), bet.Number("vipBetGoldSubtraction")),
-            [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]);
+            [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]
+        );
         PlayerProxy.Instance.VipExp = detail.Total;
-        if (detail.VipDetailDatas is [var now, ..]) _ThisWeek.Raise(now);
+        if (detail.VipDetailDatas is [var now, ..])
+            _ThisWeek.Raise(now);
         _OnBetVipInfo.Raise(detail);
-        if (detail.UseVipMonth) _OnVipBar.Raise(detail);
+        if (detail.UseVipMonth)
+            _OnVipBar.Raise(detail);
         (detail.UseVipMonth ? _OnNewLayout : _OnOriginalLayout).Raise();
         OnWeeks.Raise([.. detail.VipDetailDatas.Skip(1)]);
     }
@@ -85,19 +116,32 @@ public sealed class MainStoreUI_MyVIP : Component
 public sealed class SampleItem_MyVIPItem : Component
 {
     public readonly StringEvent _dateEvent = new();
-    public readonly IntEvent _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new();
+    public readonly IntEvent _buyEvent = new(),
+        _eventVipEvent = new(),
+        _betEvent = new(),
+        _TotalEvent = new();
 
     /// <summary>These points will not count for much longer.</summary>
-    public readonly SceneEvent _OnClear = new(), _timeLimitEvent = new();
+    public readonly SceneEvent _OnClear = new(),
+        _timeLimitEvent = new();
 
     public void SetMyVip(VipDetailData data)
     {
         _OnClear.Raise();
         _dateEvent.Raise(data.Date < 1 ? "" : UTC.GetDate(data.Date, "{0:yyyy/MM/dd}"));
-        foreach (var (told, points) in (ReadOnlySpan<(IntEvent, int)>)[(_buyEvent, data.Buy), (_eventVipEvent, data.Event),
-            (_betEvent, data.Bet), (_TotalEvent, data.Buy + data.Event + data.Bet)])
-            if (points > 0) told.Raise(points);
-        if (data.IsLast) _timeLimitEvent.Raise();
+        foreach (
+            var (told, points) in (ReadOnlySpan<(IntEvent, int)>)
+                [
+                    (_buyEvent, data.Buy),
+                    (_eventVipEvent, data.Event),
+                    (_betEvent, data.Bet),
+                    (_TotalEvent, data.Buy + data.Event + data.Bet),
+                ]
+        )
+            if (points > 0)
+                told.Raise(points);
+        if (data.IsLast)
+            _timeLimitEvent.Raise();
     }
 }
 
@@ -108,17 +152,28 @@ public sealed class ThisWeekVip : Component
     public int _maxBetCount = 500;
 
     /// <summary>Betting has brought all that it can; the player has paid before, or not.</summary>
-    public readonly SceneEvent _maxBetEvent = new(), _haveVIP = new(), _noVIP = new();
+    public readonly SceneEvent _maxBetEvent = new(),
+        _haveVIP = new(),
+        _noVIP = new();
 
-    public readonly StringEvent _weeklyDate = new(), _OnVipBetTipEvent = new(), _OnRemainingEvent = new();
-    public readonly IntEvent _totleBet = new(), _buyEvent = new(), _eventVipEvent = new(), _betEvent = new(), _TotalEvent = new(),
-        _OnProgressBarEvent = new(), _OnCurVipBetEvent = new();
+    public readonly StringEvent _weeklyDate = new(),
+        _OnVipBetTipEvent = new(),
+        _OnRemainingEvent = new();
+    public readonly IntEvent _totleBet = new(),
+        _buyEvent = new(),
+        _eventVipEvent = new(),
+        _betEvent = new(),
+        _TotalEvent = new(),
+        _OnProgressBarEvent = new(),
+        _OnCurVipBetEvent = new();
 
     public void SetThisWeekVip(VipDetailData data)
     {
-        if (data.Date > 0) _weeklyDate.Raise(Refusals.Text("060281"));
+        if (data.Date > 0)
+            _weeklyDate.Raise(Refusals.Text("060281"));
         (PlayerProxy.Instance.isPaid ? _haveVIP : _noVIP).Raise();
-        if (data.Bet >= _maxBetCount) _maxBetEvent.Raise();
+        if (data.Bet >= _maxBetCount)
+            _maxBetEvent.Raise();
         _totleBet.Raise(_maxBetCount);
         _buyEvent.Raise(data.Buy);
         _eventVipEvent.Raise(data.Event);

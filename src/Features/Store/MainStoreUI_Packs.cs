@@ -4,7 +4,8 @@ public sealed class MainStoreUI_Novice : Component
     /// <summary>Shows the pack.</summary>
     public required MainStoreUI_Period_Item Card { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     StorePackData novicePack = new();
 
@@ -25,7 +26,8 @@ public sealed class MainStoreUI_Novice : Component
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
         var pack = StorePackListProxy.Instance.NewerPack;
         Card.Owner.Active = pack is not null;
-        if (pack is not null) SetPackData(pack);
+        if (pack is not null)
+            SetPackData(pack);
     }
 }
 
@@ -38,7 +40,9 @@ public sealed class MainStoreUI_Period : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _CleanPackCache = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _CleanPackCache = new();
 
     readonly RoutineSlot _Coroutine;
 
@@ -65,7 +69,8 @@ public sealed class MainStoreUI_Period : Component
 
     public void DespawnObject()
     {
-        foreach (var row in PackLayout.Children.ToArray()) row.Despawn();
+        foreach (var row in PackLayout.Children.ToArray())
+            row.Despawn();
         _CleanPackCache.Raise();
     }
 
@@ -82,13 +87,21 @@ public sealed class MainStoreUI_Period : Component
 /// <summary>One of these offers.</summary>
 public sealed class MainStoreUI_Period_Item : Component
 {
-    public readonly StringEvent _idEvent = new(), _productIdEvent = new(), _currencyEvent = new(), _bannerBEvent = new(), OnWords = new();
+    public readonly StringEvent _idEvent = new(),
+        _productIdEvent = new(),
+        _currencyEvent = new(),
+        _bannerBEvent = new(),
+        OnWords = new();
 
     /// <summary>The player wants to know more: with all that is said of the pack, and with a picture where it has one.</summary>
-    public readonly StringEvent _infoDetailEvent = new(), _bannerSEvent = new();
+    public readonly StringEvent _infoDetailEvent = new(),
+        _bannerSEvent = new();
 
     /// <summary>With 0 for an offer without an end or a number.</summary>
-    public readonly IntEvent _priceEvent = new(), _vipPointEvent = new(), _remainingSecEvent = new(), _remainingAmountEvent = new();
+    public readonly IntEvent _priceEvent = new(),
+        _vipPointEvent = new(),
+        _remainingSecEvent = new(),
+        _remainingAmountEvent = new();
 
     StorePackData storePackData = new();
 
@@ -108,8 +121,10 @@ public sealed class MainStoreUI_Period_Item : Component
 
     public void OpenInfoDetail()
     {
-        if (storePackData.infoDetail.Length > 0) _infoDetailEvent.Raise(storePackData.infoDetail);
-        if (storePackData.bannerS.Length > 0) _bannerSEvent.Raise(storePackData.bannerS);
+        if (storePackData.infoDetail.Length > 0)
+            _infoDetailEvent.Raise(storePackData.infoDetail);
+        if (storePackData.bannerS.Length > 0)
+            _bannerSEvent.Raise(storePackData.bannerS);
     }
 
     public void Click() => CallerProxy.Instance.IAPClick(storePackData.productId, storePackData.id);

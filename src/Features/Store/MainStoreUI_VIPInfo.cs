@@ -15,7 +15,8 @@ public sealed class MainStoreUI_VIPInfo : Component
 
     public required SceneObject[] EachVipPlace { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     bool _IsGetDone;
 
@@ -23,18 +24,20 @@ public sealed class MainStoreUI_VIPInfo : Component
     {
         _OpenPanel.Raise();
         SetPlayerProxyPanel();
-        if (!_IsGetDone) SetVIPList();
+        if (!_IsGetDone)
+            SetVIPList();
         _IsGetDone = true;
     }
 
     public void ClosePanel() => _ClosePanel.Raise();
 
-    public void SetPlayerProxyPanel() => NowVipHint.AnchoredPosition =
-        NowVipHint.AnchoredPosition with { X = EachVipPlace[PlayerProxy.Instance.Vip].AnchoredPosition.X };
+    public void SetPlayerProxyPanel() =>
+        NowVipHint.AnchoredPosition = NowVipHint.AnchoredPosition with { X = EachVipPlace[PlayerProxy.Instance.Vip].AnchoredPosition.X };
 
     public void SetVIPList()
     {
-        foreach (var tag in ShowTagArray) VipInfoSample(VipInfoLayout.Child(tag)).SetVipInfoItem(tag);
+        foreach (var tag in ShowTagArray)
+            VipInfoSample(VipInfoLayout.Child(tag)).SetVipInfoItem(tag);
     }
 }
 
@@ -54,8 +57,9 @@ public sealed class SampleItem_VipInfoItem : Component
         ["PresentExpense"] = ("vip.fee", static level => level.PresentExpense > 0 ? Percent(level.PresentExpense) : "-"),
         ["GiveMary"] = ("vip.collect", static level => Percent(Math.Max(0, level.CollectChipBonusPercent))),
         ["FreeSpinCountMax"] = ("vip.spins", static level => Normal(level.FreeSpinCountMax)),
-        ["CollectChipBonus"] = ("vip.collect", static level => PlayerProxy.Instance.UseVipMonth
-            ? Percent(Math.Max(0, level.CollectChipBonusPercent)) : ""),
+        ["CollectChipBonus"] = ("vip.collect", static level =>
+            PlayerProxy.Instance.UseVipMonth ? Percent(Math.Max(0, level.CollectChipBonusPercent)) : ""
+        ),
         ["PetSystemSendGiftLimit"] = ("vip.petsOut", static level => Normal(level.PetSystemSendGiftLimit)),
         ["PetSystemGetGiftLimit"] = ("vip.petsIn", static level => Normal(level.PetSystemGetGiftLimit)),
     };
@@ -69,20 +73,23 @@ public sealed class SampleItem_VipInfoItem : Component
 
     public void SetVipInfoItem(string tag)
     {
-        if (!Rows.TryGetValue(tag, out var row)) return;
+        if (!Rows.TryGetValue(tag, out var row))
+            return;
         _TitleEvent.Raise(Refusals.Text(row.Title).Replace("\\n", "\n"));
-        foreach (var (level, cell) in Cells.Index()) cell.Raise(row.Value(_VIPLevelParameter.GetVipLevel(level)));
+        foreach (var (level, cell) in Cells.Index())
+            cell.Raise(row.Value(_VIPLevelParameter.GetVipLevel(level)));
     }
 
     /// <summary>Large amounts are told in short; less than nothing is without a limit.</summary>
-    static string Normal(double value) => value switch
-    {
-        0 => "-",
-        < 0 => Refusals.Text("a127"),
-        >= 1_000_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1_000_000:0.#} M"),
-        >= 10_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1000:0.#} K"),
-        _ => $"{value:N0}",
-    };
+    static string Normal(double value) =>
+        value switch
+        {
+            0 => "-",
+            < 0 => Refusals.Text("a127"),
+            >= 1_000_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1_000_000:0.#} M"),
+            >= 10_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1000:0.#} K"),
+            _ => $"{value:N0}",
+        };
 
     static string Minutes(int minutes) => minutes < 1 ? "-" : Refusals.Format("minute", minutes);
 

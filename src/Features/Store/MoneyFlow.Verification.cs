@@ -4,8 +4,14 @@ public sealed partial class MoneyFlow
     const int MostLost = 3;
 
     /// <summary>With these the server has said its last word.</summary>
-    static readonly Dictionary<string, string> Settled = new() { ["062.002"] = "apk017", ["062.005"] = "apk018", ["062.006"] = "apk019",
-        ["062.010"] = "apk020", ["062.012"] = "apk020" };
+    static readonly Dictionary<string, string> Settled = new()
+    {
+        ["062.002"] = "apk017",
+        ["062.005"] = "apk018",
+        ["062.006"] = "apk019",
+        ["062.010"] = "apk020",
+        ["062.012"] = "apk020",
+    };
 
     readonly Queue<Dictionary<string, object?>> _notices = new();
 
@@ -35,16 +41,23 @@ public sealed partial class MoneyFlow
 
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         var inGame = SceneCheck.CheckInGameType(-1);
-        ConfirmServerResult(product, new()
-        {
-            ["productId"] = receipt.ProductId, ["receipt"] = receipt.Describe(), ["transactionId"] = product.TransactionId,
-            ["isReconsume"] = isReconsume,
-            ["position"] = new Dictionary<string, object?>
+        ConfirmServerResult(
+            product,
+            new()
             {
-                ["position"] = inGame ? "game" : "lobby", ["gameId"] = inGame ? seat.GameId : null, ["room"] = inGame ? seat.Room : null,
-                ["number"] = inGame ? seat.Number : null,
-            },
-        });
+                ["productId"] = receipt.ProductId,
+                ["receipt"] = receipt.Describe(),
+                ["transactionId"] = product.TransactionId,
+                ["isReconsume"] = isReconsume,
+                ["position"] = new Dictionary<string, object?>
+                {
+                    ["position"] = inGame ? "game" : "lobby",
+                    ["gameId"] = inGame ? seat.GameId : null,
+                    ["room"] = inGame ? seat.Room : null,
+                    ["number"] = inGame ? seat.Number : null,
+                },
+            }
+        );
     }
 
     public void ConfirmServerResult(Product product, Dictionary<string, object?> body)
@@ -55,34 +68,43 @@ public sealed partial class MoneyFlow
             return;
         }
 
-        if (SessionId.Length > 0) body["sessionId"] = SessionId;
-        _RpcRequester.Request("/api/buy/verification", body, reply =>
-        {
-            Finish(product);
-            // In use until the player has seen what he got.
-            Show(reply, isQueued: true);
-            SetDelayShow(false);
-            isReconsumeState = 1;
-        }, error =>
-        {
-            End();
-            if (Settled.ContainsKey(error.Code)) Finish(product);
-            WindowManager.Instance.Alert(Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
-                : $"{Refusals.Text("a097")}({error.Code})");
-        }, lost: () =>
-        {
-            // The server credits a receipt once, so it can be asked again; if need be, at the next start.
-            var isHopeless = ++_lostAnswers >= MostLost;
-            End();
-            if (!isHopeless)
+        if (SessionId.Length > 0)
+            body["sessionId"] = SessionId;
+        _RpcRequester.Request(
+            "/api/buy/verification",
+            body,
+            reply =>
             {
-                Enqueue(product);
-                return;
-            }
+                Finish(product);
+                // In use until the player has seen what he got.
+                Show(reply, isQueued: true);
+                SetDelayShow(false);
+                isReconsumeState = 1;
+            },
+            error =>
+            {
+                End();
+                if (Settled.ContainsKey(error.Code))
+                    Finish(product);
+                WindowManager.Instance.Alert(
+                    Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"
+                );
+            },
+            lost: () =>
+            {
+                // The server credits a receipt once, so it can be asked again; if need be, at the next start.
+                var isHopeless = ++_lostAnswers >= MostLost;
+                End();
+                if (!isHopeless)
+                {
+                    Enqueue(product);
+                    return;
+                }
 
-            _lostAnswers = 0;
-            WindowManager.Instance.Alert(Refusals.Text("a097"));
-        });
+                _lostAnswers = 0;
+                WindowManager.Instance.Alert(Refusals.Text("a097"));
+            }
+        );
     }
 
     /// <summary>A purchase that was made elsewhere. It is told when no round is being shown.</summary>
@@ -90,7 +112,8 @@ public sealed partial class MoneyFlow
 
     void ShowNotices()
     {
-        if (_notices.Count > 0 && !SceneCheck.IsRoundShown) Show(_notices.Dequeue(), isQueued: false);
+        if (_notices.Count > 0 && !SceneCheck.IsRoundShown)
+            Show(_notices.Dequeue(), isQueued: false);
     }
 
     void Show(Dictionary<string, object?> reply, bool isQueued)
@@ -110,8 +133,13 @@ public sealed partial class MoneyFlow
         reply.Take("vipBonusPercent", ref data.vipBonusPercent);
         reply.Take("vipExp", ref data.vipExp);
         reply.Take("diamond", ref data.diamond);
-        if (SceneCheck.CheckInGameType(-1) && PlayerProxy.Instance.BetLevel <= 0 && reply.Has("room0Gold")
-            && reply.Number("room0Gold") >= 0) data.gold = reply.Number("room0Gold");
+        if (
+            SceneCheck.CheckInGameType(-1)
+            && PlayerProxy.Instance.BetLevel <= 0
+            && reply.Has("room0Gold")
+            && reply.Number("room0Gold") >= 0
+        )
+            data.gold = reply.Number("room0Gold");
         PlayerProxy.Instance.isPaid = true;
         _OpenDepositSucceed.Raise(data);
     }

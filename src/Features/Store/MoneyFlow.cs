@@ -4,16 +4,20 @@
 /// </summary>
 public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 {
-    const double AsksWithin = 3, Pause = 1.5;
+    const double AsksWithin = 3,
+        Pause = 1.5;
 
     static readonly Dictionary<ShopFailure, (string Code, string Message)> Failures = new()
     {
         [ShopFailure.Unavailable] = ("IAPError01", "IAP功能異常,無法啟動IAP流程"),
         [ShopFailure.Pending] = ("IAPError06", "Android專屬,已經有同樣的商品在流程中未完成"),
-        [ShopFailure.NoSuchProduct] = ("IAPError02", "商品已下架"), [ShopFailure.BadSignature] = ("IAPError03", "收據的簽名驗證失敗"),
+        [ShopFailure.NoSuchProduct] = ("IAPError02", "商品已下架"),
+        [ShopFailure.BadSignature] = ("IAPError03", "收據的簽名驗證失敗"),
         [ShopFailure.Cancelled] = ("", ""),
-        [ShopFailure.Declined] = ("IAPError07", "IOS專屬,付款出現問題,支付被拒絕"), [ShopFailure.Twice] = ("IAPError08", "已經有同樣的商品在流程中未完成"),
-        [ShopFailure.Unknown] = ("IAPError04", "IAP功能發生未知錯誤"), [ShopFailure.Unexpected] = ("IAPError05", "發生非預期錯誤"),
+        [ShopFailure.Declined] = ("IAPError07", "IOS專屬,付款出現問題,支付被拒絕"),
+        [ShopFailure.Twice] = ("IAPError08", "已經有同樣的商品在流程中未完成"),
+        [ShopFailure.Unknown] = ("IAPError04", "IAP功能發生未知錯誤"),
+        [ShopFailure.Unexpected] = ("IAPError05", "發生非預期錯誤"),
     };
 
     /// <summary>Outlives the scenes, for a purchase may be under way when the player goes on. Another player finds nothing of it.</summary>
@@ -46,8 +50,11 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     /// <summary>Taken from the queue, and not answered for good.</summary>
     Product? _processingProduct;
 
-    double _ResumeTimeCount, timeCount;
-    bool clickOK, clickCancel, _isAsking;
+    double _ResumeTimeCount,
+        timeCount;
+    bool clickOK,
+        clickCancel,
+        _isAsking;
 
     static Queue _Queue => PlayerMemory.Of<Queue>();
 
@@ -71,16 +78,20 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     /// <summary>What was under way goes on in the next scene.</summary>
     protected override void Destroyed()
     {
-        if (_processingProduct is not null) Enqueue(_processingProduct);
-        if (_isAsking) _Queue.PendingtransactionID.Clear();
-        if (_isAsking || !isReconsume) _Queue.HasResumed = false;
+        if (_processingProduct is not null)
+            Enqueue(_processingProduct);
+        if (_isAsking)
+            _Queue.PendingtransactionID.Clear();
+        if (_isAsking || !isReconsume)
+            _Queue.HasResumed = false;
         base.Destroyed();
     }
 
     /// <summary>Asks the shop for what earlier runs left, once for each player.</summary>
     public void Resume()
     {
-        if (_Queue.HasResumed) return;
+        if (_Queue.HasResumed)
+            return;
         (_Queue.HasResumed, _Queue.checkResumePanel, _ResumeTimeCount) = (true, false, 0);
         Shop.Redeliver();
     }
@@ -88,9 +99,12 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public void SuccedToConnectServer(Product product)
     {
         SetDelayShow(true);
-        if (_Queue.PendingtransactionID.Contains(product.TransactionId)) SetDelayShow(IsBusy);
-        else if (product.Receipt.Length == 0) SendIAPClientError("IAPError09", "", null, "異常單,收據為空,有可能是Hacker打的");
-        else Run(Accept(product));
+        if (_Queue.PendingtransactionID.Contains(product.TransactionId))
+            SetDelayShow(IsBusy);
+        else if (product.Receipt.Length == 0)
+            SendIAPClientError("IAPError09", "", null, "異常單,收據為空,有可能是Hacker打的");
+        else
+            Run(Accept(product));
     }
 
     public void FaliToConnectServer(Product? product, ShopFailure reason)
@@ -104,8 +118,10 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     public void SetDelayShow(bool isShow)
     {
-        if (isShow) _DelayShow.Initialize();
-        else _DelayShow.End();
+        if (isShow)
+            _DelayShow.Initialize();
+        else
+            _DelayShow.End();
     }
 
     public void Enqueue(Product product) => _Queue._Products.Enqueue(product);
@@ -114,14 +130,19 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     public void EachFrame()
     {
-        if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin) _Queue.checkResumePanel = true;
+        if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin)
+            _Queue.checkResumePanel = true;
         ShowNotices();
-        if (!CanRunIAP || IsPurchasing || _Queue._Products.Count == 0) return;
+        if (!CanRunIAP || IsPurchasing || _Queue._Products.Count == 0)
+            return;
         // A round comes first, and may want something of the player. After it he waits for what he has bought.
         var isRoundShown = SceneCheck.IsRoundShown;
-        if (isRoundShown) timeCount = 0;
-        if (timeCount == 0) SetDelayShow(!isRoundShown);
-        if (isRoundShown || (timeCount += Clock.RealDelta) <= Pause) return;
+        if (isRoundShown)
+            timeCount = 0;
+        if (timeCount == 0)
+            SetDelayShow(!isRoundShown);
+        if (isRoundShown || (timeCount += Clock.RealDelta) <= Pause)
+            return;
         (IsPurchasing, timeCount) = (true, 0);
         TakeReceipt(_processingProduct = Dequeue()!);
     }
@@ -132,16 +153,19 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         SetDelayShow(false);
         var wasReconsume = isReconsume;
         isReconsumeState = 1;
-        if (code.Length == 0) return;
+        if (code.Length == 0)
+            return;
         if (WebRequestErrorLog.IsExist())
             WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, $"{errorMessage} {product?.Id}".TrimEnd());
-        if (Refusals.Text(code) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+        if (Refusals.Text(code) is { Length: > 0 } text)
+            WindowManager.Instance.Alert(text);
     }
 
     IEnumerator<Wait> Accept(Product product)
     {
         _Queue.PendingtransactionID.Add(product.TransactionId);
-        if (_Queue.checkResumePanel || !isReconsume) ClickOkBtn(true);
+        if (_Queue.checkResumePanel || !isReconsume)
+            ClickOkBtn(true);
         else if (!_isAsking)
         {
             // One answer holds for all that waits.
@@ -156,7 +180,8 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         {
             _OnProductEvent.Raise(product);
             Enqueue(product);
-            if (SceneCheck.IsRoundShown) Refusals.Prompt("shop.after");
+            if (SceneCheck.IsRoundShown)
+                Refusals.Prompt("shop.after");
         }
         else
         {

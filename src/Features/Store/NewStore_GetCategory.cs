@@ -9,7 +9,8 @@ public sealed class NewStore_GetCategory : Component
 
     public required Pool _PrefabObjectPool { get; init; }
 
-    public readonly StringEvent _FirstCategoryId = new(), _FirstCategoryTitle = new();
+    public readonly StringEvent _FirstCategoryId = new(),
+        _FirstCategoryTitle = new();
 
     bool _isAsking;
 
@@ -17,36 +18,50 @@ public sealed class NewStore_GetCategory : Component
 
     public void OpenGetCategoryList()
     {
-        if (IsGetCategoryDone || _isAsking) return;
+        if (IsGetCategoryDone || _isAsking)
+            return;
         _isAsking = LoadingWaitPanel.Active = true;
-        _RpcRequester.Request("/api/buy/getPaymentCate", "GET", null, new() { ["type"] = "apk" }, reply =>
-        {
-            IsGetCategoryDone = true;
-            foreach (var (i, category) in reply.Maps("data").Index())
+        _RpcRequester.Request(
+            "/api/buy/getPaymentCate",
+            "GET",
+            null,
+            new() { ["type"] = "apk" },
+            reply =>
             {
-                var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
-                item.SetData(category.Text("title"), category.Text("id"));
-                if (i > 0) continue;
-                _FirstCategoryId.Raise(item.CategoryId);
-                _FirstCategoryTitle.Raise(item.CategoryTitle);
-                item.UnFocus(item.CategoryId);
-                item.FirstOpenGetPaymentList(item.CategoryId);
-            }
-        }, static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () => _isAsking = LoadingWaitPanel.Active = false);
+                IsGetCategoryDone = true;
+                foreach (var (i, category) in reply.Maps("data").Index())
+                {
+                    var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
+                    item.SetData(category.Text("title"), category.Text("id"));
+                    if (i > 0)
+                        continue;
+                    _FirstCategoryId.Raise(item.CategoryId);
+                    _FirstCategoryTitle.Raise(item.CategoryTitle);
+                    item.UnFocus(item.CategoryId);
+                    item.FirstOpenGetPaymentList(item.CategoryId);
+                }
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () => _isAsking = LoadingWaitPanel.Active = false
+        );
     }
 
     public void UnFocus(string id)
     {
-        foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>()) item.UnFocus(id);
+        foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>())
+            item.UnFocus(id);
     }
 }
 
 /// <summary>One of them.</summary>
 public sealed class NewStore_GetCategory_Item : Component
 {
-    public readonly StringEvent _Title = new(), _ClickTitle = new(), _ClickId = new(), _FirstOpenGetPaymentList = new();
-    public readonly SceneEvent _Focus = new(), _UnFocus = new();
+    public readonly StringEvent _Title = new(),
+        _ClickTitle = new(),
+        _ClickId = new(),
+        _FirstOpenGetPaymentList = new();
+    public readonly SceneEvent _Focus = new(),
+        _UnFocus = new();
 
     public string CategoryTitle { get; private set; } = "";
 

@@ -18,12 +18,15 @@ public sealed class NewStore_GetPaymentList : Component
 
     public required NewStore_MainStoreUI_Deposit _NewStore_MainStoreUI_Deposit { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     /// <summary>With the kind, the way, and what it is called.</summary>
     public readonly StringStringStringEvent _OpenSpecialStore = new();
 
-    public readonly StringEvent _FirstSubPaymentType = new(), _FirstPaymentType = new(), _FirstDescname = new();
+    public readonly StringEvent _FirstSubPaymentType = new(),
+        _FirstPaymentType = new(),
+        _FirstDescname = new();
 
     readonly Dictionary<string, PaymentWay[]> _known = [];
     string _asked = "";
@@ -45,17 +48,38 @@ public sealed class NewStore_GetPaymentList : Component
         }
 
         LoadingWaitPanel.Active = true;
-        _RpcRequester.Request("/api/buy/getPaymentList", "GET", null, new() { ["type"] = "apk", ["cateId"] = cateId }, reply =>
-        {
-            _known[cateId] = [.. reply.Maps("data").Select(static way => new PaymentWay(way.Text("subPaymentType"), way.Text("paymentType"),
-                way.Text("name"), way.Flag("isMaintain"), way.Long("maintainStartTime"), way.Long("maintainEndTime")))];
-            if (cateId == _asked) Show(_known[cateId], firstPaymentType);
-        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () => LoadingWaitPanel.Active &= cateId != _asked);
+        _RpcRequester.Request(
+            "/api/buy/getPaymentList",
+            "GET",
+            null,
+            new() { ["type"] = "apk", ["cateId"] = cateId },
+            reply =>
+            {
+                _known[cateId] =
+                [
+                    .. reply
+                        .Maps("data")
+                        .Select(static way => new PaymentWay(
+                            way.Text("subPaymentType"),
+                            way.Text("paymentType"),
+                            way.Text("name"),
+                            way.Flag("isMaintain"),
+                            way.Long("maintainStartTime"),
+                            way.Long("maintainEndTime")
+                        )),
+                ];
+                if (cateId == _asked)
+                    Show(_known[cateId], firstPaymentType);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () => LoadingWaitPanel.Active &= cateId != _asked
+        );
     }
 
     public void DespawnObject()
     {
-        foreach (var row in PaymentListLayout.Children.ToArray()) row.Despawn();
+        foreach (var row in PaymentListLayout.Children.ToArray())
+            row.Despawn();
     }
 
     void Show(PaymentWay[] ways, bool firstPaymentType)
@@ -68,7 +92,8 @@ public sealed class NewStore_GetPaymentList : Component
         }
 
         _OpenPanel.Raise();
-        foreach (var way in ways) _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
+        foreach (var way in ways)
+            _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
         var usable = Array.FindIndex(ways, static way => !way.IsResting);
         var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
         _NewStore_MainStoreUI_Deposit.Rest(chosen);

@@ -26,11 +26,13 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
     /// <summary>A way without a rest takes the last one's away.</summary>
     public void Rest(PaymentWay way) => (MaintainStartTime, MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
 
-    public bool CheckMaintainTime() => MaintainStartTime >= 1 && MaintainEndTime >= 1
-        && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
+    public bool CheckMaintainTime() =>
+        MaintainStartTime >= 1 && MaintainEndTime >= 1 && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
 
-    public void ShowMaintainPanel() => _MaintainPanel.Raise(Refusals.Format("apk021", CategoryTitle, Descname,
-        UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime)));
+    public void ShowMaintainPanel() =>
+        _MaintainPanel.Raise(
+            Refusals.Format("apk021", CategoryTitle, Descname, UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime))
+        );
 
     public void ShowAPIErrorPanel(string errorCode) => _MaintainPanel.Raise(Refusals.Format("apk022", CategoryTitle, Descname, errorCode));
 }
@@ -61,26 +63,41 @@ public sealed class NewStore_ProductList : Component
 
     public void OpenProductList(string subPayment, string payment)
     {
-        if (!isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType)) return;
+        if (!isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType))
+            return;
         _Initial.Raise();
         (SubPaymentType, PaymentType) = (subPayment, payment);
         StopGetProductList();
         DespawnObject();
         LoadingWaitPanel.Active = true;
         var (asked, query) = (_asked, new Dictionary<string, object?>());
-        if (payment.Length > 0) query["paymentType"] = payment;
-        if (subPayment.Length > 0) query["subPaymentType"] = subPayment;
-        _RpcRequester.Request("/api/buy/getProductList", "GET", null, query, reply =>
-        {
-            if (asked != _asked) return;
-            isErrorOrMaintain = false;
-            foreach (var (i, product) in reply.Maps("data").Index()) _PrefabObjectPool.Show(product, i, ProductLayout);
-        }, error =>
-        {
-            if (asked != _asked) return;
-            isErrorOrMaintain = true;
-            CloseStoreMessage.Raise(error.Code);
-        }, finished: () => LoadingWaitPanel.Active &= asked != _asked, lost: () => isErrorOrMaintain = true);
+        if (payment.Length > 0)
+            query["paymentType"] = payment;
+        if (subPayment.Length > 0)
+            query["subPaymentType"] = subPayment;
+        _RpcRequester.Request(
+            "/api/buy/getProductList",
+            "GET",
+            null,
+            query,
+            reply =>
+            {
+                if (asked != _asked)
+                    return;
+                isErrorOrMaintain = false;
+                foreach (var (i, product) in reply.Maps("data").Index())
+                    _PrefabObjectPool.Show(product, i, ProductLayout);
+            },
+            error =>
+            {
+                if (asked != _asked)
+                    return;
+                isErrorOrMaintain = true;
+                CloseStoreMessage.Raise(error.Code);
+            },
+            finished: () => LoadingWaitPanel.Active &= asked != _asked,
+            lost: () => isErrorOrMaintain = true
+        );
     }
 
     public void CloseProductList()
@@ -98,7 +115,8 @@ public sealed class NewStore_ProductList : Component
 
     public void DespawnObject()
     {
-        foreach (var row in ProductLayout.Children.ToArray()) row.Despawn();
+        foreach (var row in ProductLayout.Children.ToArray())
+            row.Despawn();
     }
 }
 
@@ -147,7 +165,9 @@ public sealed class NewStore_MCStore : NewStore_FMStore
 
     public override void ClickDeposit()
     {
-        if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0) WindowManager.Instance.Alert(Refusals.Text("a138"));
-        else base.ClickDeposit();
+        if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text("a138"));
+        else
+            base.ClickDeposit();
     }
 }

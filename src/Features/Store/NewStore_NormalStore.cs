@@ -4,7 +4,8 @@ public sealed record SDKResult(string? ReturnCode, string? PayResult, string? Fa
 /// <summary>Orders that another payment service takes the money for: they are announced to the server, and that service says how it went.</summary>
 public sealed class NewStore_NormalStore : Component
 {
-    const string Done = "1", Paid = "3";
+    const string Done = "1",
+        Paid = "3";
 
     public required RpcRequester _RpcRequester { get; init; }
 
@@ -28,17 +29,28 @@ public sealed class NewStore_NormalStore : Component
     public void _IngamePay(string itemCode, double amount, string packId)
     {
         var body = new Dictionary<string, object?>();
-        foreach (var (key, text) in (ReadOnlySpan<(string, string)>)[("paymentType", PaymentType), ("subPaymentType", SubPaymentType),
-            ("itemCode", itemCode), ("packId", packId)])
-            if (text.Length > 0) body[key] = text;
-        if (amount > 0) body["amount"] = amount;
+        foreach (
+            var (key, text) in (ReadOnlySpan<(string, string)>)
+                [("paymentType", PaymentType), ("subPaymentType", SubPaymentType), ("itemCode", itemCode), ("packId", packId)]
+        )
+            if (text.Length > 0)
+                body[key] = text;
+        if (amount > 0)
+            body["amount"] = amount;
         LoadingWaitPanel.Active = true;
-        _RpcRequester.Request("/api/buy/register", body, reply =>
-        {
-            var data = reply.Map("data");
-            AuthCode = data.Text("AuthCode");
-            if (data.Text("url") is { Length: > 0 } page) OnPage.Raise(page);
-        }, error => CloseStoreMessage.Raise(error.Code), finished: () => LoadingWaitPanel.Active = false);
+        _RpcRequester.Request(
+            "/api/buy/register",
+            body,
+            reply =>
+            {
+                var data = reply.Map("data");
+                AuthCode = data.Text("AuthCode");
+                if (data.Text("url") is { Length: > 0 } page)
+                    OnPage.Raise(page);
+            },
+            error => CloseStoreMessage.Raise(error.Code),
+            finished: () => LoadingWaitPanel.Active = false
+        );
     }
 
     /// <summary>The service calls it with its own words.</summary>
@@ -52,10 +64,14 @@ public sealed class NewStore_NormalStore : Component
         }
 
         var told = new SDKResult(Of("returnCode"), Of("payResult"), Of("facTradeSeq"), Of("paymentType"));
-        if (told.ReturnCode is null) Report("SDKError02", result, "sdkOBJ.ReturnCode is Null");
-        if (told.ReturnCode != Done) Report("SDKError03", result, $"sdkOBJ.ReturnCode={told.ReturnCode}");
-        if (told is { ReturnCode: Done, PayResult: Paid }) _CallNewStoreAPI.Raise(told.FacTradeSeq ?? "", told.PaymentType ?? "");
-        else Report("SDKError04", result, "sdkOBJ.ReturnCode 發生錯誤");
+        if (told.ReturnCode is null)
+            Report("SDKError02", result, "sdkOBJ.ReturnCode is Null");
+        if (told.ReturnCode != Done)
+            Report("SDKError03", result, $"sdkOBJ.ReturnCode={told.ReturnCode}");
+        if (told is { ReturnCode: Done, PayResult: Paid })
+            _CallNewStoreAPI.Raise(told.FacTradeSeq ?? "", told.PaymentType ?? "");
+        else
+            Report("SDKError04", result, "sdkOBJ.ReturnCode 發生錯誤");
 
         string? Of(string key) => map.GetValueOrDefault(key)?.ToString();
     }
@@ -70,8 +86,14 @@ public sealed class NewStore_NormalStore : Component
 /// <summary>Has the server check what was paid elsewhere.</summary>
 public sealed class NewStore_MoneyFlow : Component
 {
-    static readonly Dictionary<string, string> Refused = new() { ["062.002"] = "apk017", ["062.011"] = "apk008", ["062.013"] = "apk009",
-        ["062.019"] = "apk015", ["062.020"] = "apk016" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["062.002"] = "apk017",
+        ["062.011"] = "apk008",
+        ["062.013"] = "apk009",
+        ["062.019"] = "apk015",
+        ["062.020"] = "apk016",
+    };
 
     public required RpcRequester _RpcRequester { get; init; }
 
@@ -84,9 +106,15 @@ public sealed class NewStore_MoneyFlow : Component
     public void _ConfirmServerResult(Dictionary<string, object?> parameter)
     {
         LoadingWaitPanel.Active = true;
-        _RpcRequester.Request("/api/buy/verification", parameter, static reply => MoneyFlow.Instance.ShowSuccessValue(reply),
-            static error => WindowManager.Instance.Alert(Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
-                : $"{Refusals.Text("a097")}({error.Code})"),
-            finished: () => LoadingWaitPanel.Active = false);
+        _RpcRequester.Request(
+            "/api/buy/verification",
+            parameter,
+            static reply => MoneyFlow.Instance.ShowSuccessValue(reply),
+            static error =>
+                WindowManager.Instance.Alert(
+                    Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"
+                ),
+            finished: () => LoadingWaitPanel.Active = false
+        );
     }
 }

@@ -11,22 +11,30 @@ static class PacksPage
         list.Add(new RowLayout { Spacing = new(20, 0), FitsWidth = true });
         var none = page.Child("None").At(0, 0, 700, 60).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)).Speak("store.noPacks");
         var novice = page.Add(new MainStoreUI_Novice { Card = first });
-        var period = page.Add(new MainStoreUI_Period
-        {
-            PackLayout = list, LoadingWaitPanel = page.AddWait(), _PrefabObjectPool = page.Child("Cards")
-                .Add(new Pool { Template = "Period_SampleItem", Build = item => Card(item, detail) }),
-        });
+        var period = page.Add(
+            new MainStoreUI_Period
+            {
+                PackLayout = list,
+                LoadingWaitPanel = page.AddWait(),
+                _PrefabObjectPool = page.Child("Cards")
+                    .Add(new Pool { Template = "Period_SampleItem", Build = item => Card(item, detail) }),
+            }
+        );
         first.Owner.Active = none.Owner.Active = false;
         StorePackListProxy.Instance.OnList.To(() =>
         {
             none.Owner.Active = StorePackListProxy.Instance.StorePackDataList.Length == 0;
-            if (page.ActiveInTree) Open();
+            if (page.ActiveInTree)
+                Open();
         });
-        page.Follow(() =>
-        {
-            StorePackListProxy.Instance.GetPackRequest();
-            Open();
-        }, period.ClosePanel);
+        page.Follow(
+            () =>
+            {
+                StorePackListProxy.Instance.GetPackRequest();
+                Open();
+            },
+            period.ClosePanel
+        );
 
         void Open()
         {
@@ -49,15 +57,19 @@ static class PacksPage
         var pill = card.Child("Time").At(0, 172, 200, 36);
         pill.Draw(Look.Pill);
         pill.Emoji("⏳", -80, 0, 23);
-        var clock = pill.CountDown(pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)),
-            CountDownTimerManager.CountDownType.TransformBeginDay);
+        var clock = pill.CountDown(
+            pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)),
+            CountDownTimerManager.CountDownType.TransformBeginDay
+        );
         clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
         var price = card.Button("", Tone.Green, 0, -156, 220, 52, 23);
 
         var item = card.Add(new MainStoreUI_Period_Item());
-        item._idEvent.To(ground, static (image, id) => image.Sprite =
-            StoreLook.PackGround(Array.Find(StorePackListProxy.Instance.StorePackDataList,
-            pack => pack.id == id)?.type ?? StorePackListProxy.ForAll));
+        item._idEvent.To(ground, static (image, id) =>
+            image.Sprite = StoreLook.PackGround(
+                Array.Find(StorePackListProxy.Instance.StorePackDataList, pack => pack.id == id)?.type ?? StorePackListProxy.ForAll
+            )
+        );
         item._bannerBEvent.To(picture, static (p, address) =>
         {
             p.Owner.Active = address.Length > 0;

@@ -1,7 +1,10 @@
 /// <summary>The same gold by the way in which the player wants to pay for it, at a counter outside the game. Nobody takes money there, either.</summary>
 static class PaymentPage
 {
-    const float Wide = 186, Left = (Wide - StoreWindow.Inner) / 2, RightWide = 908, Right = (StoreWindow.Inner - RightWide) / 2;
+    const float Wide = 186,
+        Left = (Wide - StoreWindow.Inner) / 2,
+        RightWide = 908,
+        Right = (StoreWindow.Inner - RightWide) / 2;
 
     public static void Build(SceneObject page, MainStoreUI store, RpcRequester requester)
     {
@@ -15,7 +18,14 @@ static class PaymentPage
 
         var wait = page.AddWait(Right, -22);
         var list = page.Child("Goods").At(Right, -22, RightWide, 420);
-        list.Add(new GridLayout { Cell = StoreLook.Card, Columns = 4, Spacing = new(12, 12) });
+        list.Add(
+            new GridLayout
+            {
+                Cell = StoreLook.Card,
+                Columns = 4,
+                Spacing = new(12, 12),
+            }
+        );
         var gives = GoldPage.BuildGives(page);
         var orders = page.Add(new NewStore_NormalStore { _RpcRequester = requester, LoadingWaitPanel = wait });
         var check = page.Add(new NewStore_MoneyFlow { _RpcRequester = requester, LoadingWaitPanel = wait });
@@ -26,11 +36,15 @@ static class PaymentPage
             World.Current.Device.OpenLink(address);
             Refusals.Prompt("pay.browser");
         });
-        var goods = page.Add(new NewStore_ProductList
-        {
-            _RpcRequester = requester, ProductLayout = list, LoadingWaitPanel = wait,
-            _PrefabObjectPool = GoldPage.Cards(page, gives, orders),
-        });
+        var goods = page.Add(
+            new NewStore_ProductList
+            {
+                _RpcRequester = requester,
+                ProductLayout = list,
+                LoadingWaitPanel = wait,
+                _PrefabObjectPool = GoldPage.Cards(page, gives, orders),
+            }
+        );
         var notice = page.Child("Notice").At(Right, -22, RightWide - 120, 200);
         notice.Draw(Look.Well);
         var words = notice.Child("Words").Fill(30, 20, 30, 20).Write("", Styles.Reading.Sized(21).Colored(Palette.PaleGold));
@@ -38,22 +52,37 @@ static class PaymentPage
         goods.CloseStoreMessage.To(deposit, static (d, code) => d.ShowAPIErrorPanel(code));
         var (account, points) = (Account(page), Points(page));
 
-        var chosen = page.Add(new NewStore_GetPaymentList
-        {
-            _RpcRequester = requester, PaymentListLayout = ways, LoadingWaitPanel = wait, _NewStore_MainStoreUI_Deposit = deposit,
-            _PrefabObjectPool = page.Child("Way buttons").Add(new Pool { Template = "PaymentList_Btn(SampleItem)",
-                Build = item => Way(item, deposit, Open) }),
-        });
+        var chosen = page.Add(
+            new NewStore_GetPaymentList
+            {
+                _RpcRequester = requester,
+                PaymentListLayout = ways,
+                LoadingWaitPanel = wait,
+                _NewStore_MainStoreUI_Deposit = deposit,
+                _PrefabObjectPool = page.Child("Way buttons")
+                    .Add(new Pool { Template = "PaymentList_Btn(SampleItem)", Build = item => Way(item, deposit, Open) }),
+            }
+        );
         chosen._FirstSubPaymentType.To(deposit, static (d, way) => d.SubPaymentType = way);
         chosen._FirstPaymentType.To(deposit, static (d, kind) => d.PaymentType = kind);
         chosen._FirstDescname.To(name => Open(deposit.SubPaymentType, deposit.PaymentType, name));
         chosen._OpenSpecialStore.To(Open);
-        var categories = page.Add(new NewStore_GetCategory
-        {
-            _RpcRequester = requester, CategoryLayout = kinds, LoadingWaitPanel = wait,
-            _PrefabObjectPool = page.Child("Kind buttons").Add(new Pool { Template = "Category_Btn(SampleItem)",
-                Build = item => Kind(item, deposit, chosen, id => page.Find<NewStore_GetCategory>()!.UnFocus(id)) }),
-        });
+        var categories = page.Add(
+            new NewStore_GetCategory
+            {
+                _RpcRequester = requester,
+                CategoryLayout = kinds,
+                LoadingWaitPanel = wait,
+                _PrefabObjectPool = page.Child("Kind buttons")
+                    .Add(
+                        new Pool
+                        {
+                            Template = "Category_Btn(SampleItem)",
+                            Build = item => Kind(item, deposit, chosen, id => page.Find<NewStore_GetCategory>()!.UnFocus(id)),
+                        }
+                    ),
+            }
+        );
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
         notice.Active = false;
@@ -63,15 +92,20 @@ static class PaymentPage
         {
             (deposit.SubPaymentType, deposit.PaymentType, deposit.Descname) = (way, kind, name);
             (orders.SubPaymentType, orders.PaymentType) = (way, kind);
-            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>()) item.Focus(way);
+            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>())
+                item.Focus(way);
             (notice.Active, list.Active) = (false, true);
             account.ClosePanel();
             points.ClosePanel();
             goods.CloseProductList();
-            if (deposit.CheckMaintainTime()) deposit.ShowMaintainPanel();
-            else if (way == "mc") account.OpenPanel(way, kind);
-            else if (way == "fm") points.OpenPanel(way, kind);
-            else goods.OpenProductList(way, kind);
+            if (deposit.CheckMaintainTime())
+                deposit.ShowMaintainPanel();
+            else if (way == "mc")
+                account.OpenPanel(way, kind);
+            else if (way == "fm")
+                points.OpenPanel(way, kind);
+            else
+                goods.OpenProductList(way, kind);
         }
     }
 

@@ -10,35 +10,70 @@ public sealed class PlayShop : Component, IShop
     /// <summary>It is the player's turn: nobody waits for the shop meanwhile.</summary>
     public readonly SceneEvent OnAsk = new();
 
-    public void Buy(string productId) => Requester.Request("/shop/good", "GET", null, new() { ["productId"] = productId }, good =>
-    {
-        OnAsk.Raise();
-        var (price, currency) = (good.Int("price"), good.Text("currency"));
-        WindowManager.Instance.Confirm(Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"), Refusals.Text("shop.buy"),
-            Refusals.Text("b017"), Refusals.Text("shop.title"),
-            () => Sell(productId), () => Fail(ShopFailure.Cancelled));
-    }, _ => Fail(ShopFailure.NoSuchProduct), lost: () => Fail(ShopFailure.Unavailable));
+    public void Buy(string productId) =>
+        Requester.Request(
+            "/shop/good",
+            "GET",
+            null,
+            new() { ["productId"] = productId },
+            good =>
+            {
+                OnAsk.Raise();
+                var (price, currency) = (good.Int("price"), good.Text("currency"));
+                WindowManager.Instance.Confirm(
+                    Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"),
+                    Refusals.Text("shop.buy"),
+                    Refusals.Text("b017"),
+                    Refusals.Text("shop.title"),
+                    () => Sell(productId),
+                    () => Fail(ShopFailure.Cancelled)
+                );
+            },
+            _ => Fail(ShopFailure.NoSuchProduct),
+            lost: () => Fail(ShopFailure.Unavailable)
+        );
 
     public void Redeliver() => Redeliver(null);
 
-    public void Finish(Product product) => Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null,
-        null, lost: static () => { });
+    public void Finish(Product product) =>
+        Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null, null, lost: static () => { });
 
     /// <summary>When the answer gets lost, the shop knows whether it has sold.</summary>
-    void Sell(string productId) => Requester.Request("/shop/sell", new() { ["productId"] = productId }, Hand,
-        _ => Fail(ShopFailure.Unknown), lost: () => Redeliver(() => Fail(ShopFailure.Unknown)));
+    void Sell(string productId) =>
+        Requester.Request(
+            "/shop/sell",
+            new() { ["productId"] = productId },
+            Hand,
+            _ => Fail(ShopFailure.Unknown),
+            lost: () => Redeliver(() => Fail(ShopFailure.Unknown))
+        );
 
-    void Redeliver(Action? nothing) => Requester.Request("/shop/open", "GET", null, null, reply =>
-    {
-        var sales = reply.Maps("sales");
-        foreach (var sale in sales) Hand(sale);
-        if (sales.Length == 0) nothing?.Invoke();
-    }, _ => nothing?.Invoke(), lost: nothing ?? (static () => { }));
+    void Redeliver(Action? nothing) =>
+        Requester.Request(
+            "/shop/open",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                var sales = reply.Maps("sales");
+                foreach (var sale in sales)
+                    Hand(sale);
+                if (sales.Length == 0)
+                    nothing?.Invoke();
+            },
+            _ => nothing?.Invoke(),
+            lost: nothing ?? (static () => { })
+        );
 
-    void Hand(Dictionary<string, object?> sale) => OnSold.Raise(new Product(sale.Text("productId"), sale.Int("price", 0), sale.Text("currency"))
-    {
-        TransactionId = sale.Text("transactionId"), Receipt = sale.Text("receipt"),
-    });
+    void Hand(Dictionary<string, object?> sale) =>
+        OnSold.Raise(
+            new Product(sale.Text("productId"), sale.Int("price", 0), sale.Text("currency"))
+            {
+                TransactionId = sale.Text("transactionId"),
+                Receipt = sale.Text("receipt"),
+            }
+        );
 
     void Fail(ShopFailure reason) => OnFailed.Raise(null, reason);
 }

@@ -3,17 +3,25 @@ using SkiaSharp;
 /// <summary>What the player sees when he has bought something: what came, and then a new VIP level if there is one.</summary>
 static class PurchaseResult
 {
-    const string Open = "VIP_LevelUp", Over = "Over";
+    const string Open = "VIP_LevelUp",
+        Over = "Over";
 
     static readonly Controller LevelUp = new Controller()
-        .State(Open, new Clip(2.4f).Move("Curtain", Motions.Fade(0, 1), length: 0.25f).Move("Glory", Motions.Scale(0.2f, 1), length: 0.5f)
-            .Move("Glory", Motions.Spin(30))
-            .Move("Old", Motions.Pop(), 0.2f, 0.3f)
-            .Move("Banner", Motions.Pop(), 1, 0.5f)
-            .At<Burst>(1.1f, static paper => paper.Emit(150)).At<Burst>(1.4f, static paper => paper.Emit(110)))
+        .State(
+            Open,
+            new Clip(2.4f)
+                .Move("Curtain", Motions.Fade(0, 1), length: 0.25f)
+                .Move("Glory", Motions.Scale(0.2f, 1), length: 0.5f)
+                .Move("Glory", Motions.Spin(30))
+                .Move("Old", Motions.Pop(), 0.2f, 0.3f)
+                .Move("Banner", Motions.Pop(), 1, 0.5f)
+                .At<Burst>(1.1f, static paper => paper.Emit(150))
+                .At<Burst>(1.4f, static paper => paper.Emit(110))
+        )
         .State(VipLevelUpEffect.Leaving, new Clip(0.25f).Move(Motions.Fade(1, 0)), static () => new VipLevelUpEffect())
         .State(Over, new Clip(0).Move(Motions.Fade(0, 0)))
-        .On("Close", from: Open, to: VipLevelUpEffect.Leaving).AtEnd(from: VipLevelUpEffect.Leaving, to: Over);
+        .On("Close", from: Open, to: VipLevelUpEffect.Leaving)
+        .AtEnd(from: VipLevelUpEffect.Leaving, to: Over);
 
     public static void Build(ScenePlaces places, MoneyFlow flow)
     {
@@ -84,19 +92,36 @@ static class PurchaseResult
         var brings = item.Child("Brings").At(0, -48, 570, 54).Write("", Styles.Reading.Sized(18));
         var ok = item.Button("b001", Tone.Green, 0, -112, 210, 58);
         item.Add(new StateMachine { Controller = LevelUp });
-        item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = HouseSounds.LevelUp.Prepare(), Leads = true,
-            PlaysWhenShown = true });
-        item.Active = false;
-        var control = item.Add(new VipLevelUpControl
-        {
-            _OnStateEvents = [.. Enum.GetValues<VipLevelUpControl.eVipLevelStatus>().Select(status =>
+        item.Add(
+            new AudioSource
             {
-                var state = new VipLevelUpControl.VipLevelEvent { Status = status };
-                state.OnEvent.To(() => (ground.Sprite, glory.Color) =
-                    (StoreLook.LevelCard(status), status == VipLevelUpControl.eVipLevelStatus.eNomal ? SKColors.White : Palette.PaleGold));
-                return state;
-            })],
-        });
+                Group = HouseSounds.SoundGroup,
+                Clip = HouseSounds.LevelUp.Prepare(),
+                Leads = true,
+                PlaysWhenShown = true,
+            }
+        );
+        item.Active = false;
+        var control = item.Add(
+            new VipLevelUpControl
+            {
+                _OnStateEvents =
+                [
+                    .. Enum.GetValues<VipLevelUpControl.eVipLevelStatus>()
+                        .Select(status =>
+                        {
+                            var state = new VipLevelUpControl.VipLevelEvent { Status = status };
+                            state.OnEvent.To(() =>
+                                (ground.Sprite, glory.Color) = (
+                                    StoreLook.LevelCard(status),
+                                    status == VipLevelUpControl.eVipLevelStatus.eNomal ? SKColors.White : Palette.PaleGold
+                                )
+                            );
+                            return state;
+                        }),
+                ],
+            }
+        );
         control._OnShowUIEvent.To(item, static (i, isShown) =>
         {
             i.SiblingIndex = int.MaxValue;
@@ -104,9 +129,13 @@ static class PurchaseResult
         });
         control._OnOldLevel.To(old, static (image, level) => image.Sprite = Look.VipBadge(level));
         control._OnNewLevel.To(banner, static (image, level) => image.Sprite = Look.VipBanner(level));
-        control._OnNewLevel.To(brings, static (label, level) => label.Text =
-            Refusals.Format("level.brings", GameTables.VipLevels.GetVipLevel(level).HoldMachineTime,
-            GameTables.VipLevels.GetVipLevel(level).CollectChipBonusPercent));
+        control._OnNewLevel.To(brings, static (label, level) =>
+            label.Text = Refusals.Format(
+                "level.brings",
+                GameTables.VipLevels.GetVipLevel(level).HoldMachineTime,
+                GameTables.VipLevels.GetVipLevel(level).CollectChipBonusPercent
+            )
+        );
         ok.Key = Key.Escape;
         ok.OnClick.To(item.Get<StateMachine>()!, static m => m.Trigger("Close"));
         return control;

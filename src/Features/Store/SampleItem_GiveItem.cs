@@ -1,18 +1,33 @@
 /// <summary>Tells more of what a good brings besides gold: a chest, a VIP level, or free spins.</summary>
 public sealed class SampleItem_GiveItem : Component
 {
-    public enum ContentType { none, treasure, vip, dimond, freeSpin }
+    public enum ContentType
+    {
+        none,
+        treasure,
+        vip,
+        dimond,
+        freeSpin,
+    }
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
-    public readonly StringEvent _TitleEvent = new(), _Description = new(), _TresureContent = new(), _VipContent = new(),
-        _freeSpinRoom = new(), _freeSpinGameType = new(), _freeSpinCount = new();
-    public readonly SceneEvent<Sprite?> _TresureImage = new(), _VipImage = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+    public readonly StringEvent _TitleEvent = new(),
+        _Description = new(),
+        _TresureContent = new(),
+        _VipContent = new(),
+        _freeSpinRoom = new(),
+        _freeSpinGameType = new(),
+        _freeSpinCount = new();
+    public readonly SceneEvent<Sprite?> _TresureImage = new(),
+        _VipImage = new();
     public readonly IntEvent _freeSpinRoomID = new();
 
     ContentType _ContentType;
-    Dictionary<string, object?> _treasure = [], FreeSpin = [];
+    Dictionary<string, object?> _treasure = [],
+        FreeSpin = [];
     int NextVipLevel = 1;
 
     public void SetTreasure(Dictionary<string, object?> treasure) => (_treasure, _ContentType) = (treasure, ContentType.treasure);
@@ -49,7 +64,8 @@ public sealed class SampleItem_GiveItem : Component
                 break;
             case ContentType.freeSpin:
                 var room = FreeSpinTexts.RoomOf(FreeSpin);
-                if (FreeSpin.Has("room")) _freeSpinRoomID.Raise(FreeSpin.Int("room"));
+                if (FreeSpin.Has("room"))
+                    _freeSpinRoomID.Raise(FreeSpin.Int("room"));
                 _TitleEvent.Raise(Refusals.Text("13017"));
                 _Description.Raise(Refusals.Text("06043"));
                 _VipContent.Raise(Refusals.Format("store.freeSpins", room));

@@ -4,8 +4,14 @@ public readonly record struct StoreEventRule(int threshold, string type, int nor
 /// <summary>A while in which purchases lead up a ladder of prizes.</summary>
 /// <param name="score">How far the player is, counted as the thresholds are.</param>
 /// <param name="level">How many of them he has reached.</param>
-public readonly record struct StoreEventData(long startTime, long endTime, string title, StoreEventRule[] _StoreEventRule, int score,
-    int level)
+public readonly record struct StoreEventData(
+    long startTime,
+    long endTime,
+    string title,
+    StoreEventRule[] _StoreEventRule,
+    int score,
+    int level
+)
 {
     public bool IsOn => UTC.CheckTimeStampInPeriodTime(startTime, endTime);
 }
@@ -25,11 +31,20 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
 
     public void GetEventRequest()
     {
-        if (IsGetEventListDone || _isAsking) return;
+        if (IsGetEventListDone || _isAsking)
+            return;
         _isAsking = true;
         // Without an answer there is no event, and nobody waits for one.
-        _RpcRequester.Request("/api/buy/getEvent", "GET", null, [], Take, null, finished: () => (_isAsking, IsGetEventListDone) =
-            (false, true), lost: static () => { });
+        _RpcRequester.Request(
+            "/api/buy/getEvent",
+            "GET",
+            null,
+            [],
+            Take,
+            null,
+            finished: () => (_isAsking, IsGetEventListDone) = (false, true),
+            lost: static () => { }
+        );
     }
 
     public void ResetEventList()
@@ -40,9 +55,19 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
 
     void Take(Dictionary<string, object?> reply)
     {
-        if (reply.Map("data") is not { } data) return;
-        StoreEventDataList = [new(data.Long("startTime"), data.Long("endTime"), data.Text("title"), [.. data.Maps("bonus").Select(Read)],
-            data.Int("score"), data.Int("level"))];
+        if (reply.Map("data") is not { } data)
+            return;
+        StoreEventDataList =
+        [
+            new(
+                data.Long("startTime"),
+                data.Long("endTime"),
+                data.Text("title"),
+                [.. data.Maps("bonus").Select(Read)],
+                data.Int("score"),
+                data.Int("level")
+            ),
+        ];
     }
 
     static StoreEventRule Read(Dictionary<string, object?> rule)
@@ -59,7 +84,8 @@ public sealed class StoreEventPanel : Component
 
     public required Pool _PrefabObjectPool { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
     public readonly StringEvent _StoreTitle = new();
 
     /// <summary>With what is missing to the next prize.</summary>
@@ -84,7 +110,8 @@ public sealed class StoreEventPanel : Component
 
     public void DespawnObject()
     {
-        foreach (var row in ProgressBarLayout.Children.ToArray()) row.Despawn();
+        foreach (var row in ProgressBarLayout.Children.ToArray())
+            row.Despawn();
     }
 
     public void ShowValue()
@@ -101,9 +128,19 @@ public sealed class StoreEventPanel : Component
         _StoreTitle.Raise(data.title);
         foreach (var (i, rule) in data._StoreEventRule.Index())
         {
-            if (i == data.level) _PlayerScore.Raise(rule.threshold - data.score);
-            _PrefabObjectPool.Spawn(ProgressBarLayout).Get<StoreEventItem>()!.SetData(i, IconOf(rule), data, rule,
-                i == 0 ? 0 : data._StoreEventRule[i - 1].threshold, bigIcon: i == data._StoreEventRule.Length - 1);
+            if (i == data.level)
+                _PlayerScore.Raise(rule.threshold - data.score);
+            _PrefabObjectPool
+                .Spawn(ProgressBarLayout)
+                .Get<StoreEventItem>()!
+                .SetData(
+                    i,
+                    IconOf(rule),
+                    data,
+                    rule,
+                    i == 0 ? 0 : data._StoreEventRule[i - 1].threshold,
+                    bigIcon: i == data._StoreEventRule.Length - 1
+                );
         }
     }
 
@@ -113,11 +150,15 @@ public sealed class StoreEventPanel : Component
         ShowValue();
     }
 
-    static Sprite? IconOf(StoreEventRule rule) => rule.type switch
-    {
-        "gold" => Look.Emoji("🥇", 24), "chip" => Look.Emoji("🪙", 24), "diamond" => Look.Emoji("💎", 24),
-        "treasure" => StoreLook.Treasure(rule.treasureReward.Int("level")), _ => null,
-    };
+    static Sprite? IconOf(StoreEventRule rule) =>
+        rule.type switch
+        {
+            "gold" => Look.Emoji("🥇", 24),
+            "chip" => Look.Emoji("🪙", 24),
+            "diamond" => Look.Emoji("💎", 24),
+            "treasure" => StoreLook.Treasure(rule.treasureReward.Int("level")),
+            _ => null,
+        };
 }
 
 /// <summary>One prize of an event, and how far the player is on his way to it.</summary>
@@ -125,8 +166,10 @@ public sealed class StoreEventItem : Component
 {
     public required Image _ProgressBar { get; init; }
 
-    public readonly DoubleEvent _ThresholdEvent = new(), _RewardEvent = new();
-    public readonly SceneEvent<Sprite> _SpriteEvent = new(), _InvokeSprite = new();
+    public readonly DoubleEvent _ThresholdEvent = new(),
+        _RewardEvent = new();
+    public readonly SceneEvent<Sprite> _SpriteEvent = new(),
+        _InvokeSprite = new();
     public readonly DictionaryEvent _OpenTreasureEvent = new();
 
     /// <summary>Whether it is the last and largest prize.</summary>
@@ -139,16 +182,20 @@ public sealed class StoreEventItem : Component
     {
         _ThresholdEvent.Raise(rule.threshold);
         OnBig.Raise(bigIcon);
-        if (icon is not null) _SpriteEvent.Raise(Icon = icon);
+        if (icon is not null)
+            _SpriteEvent.Raise(Icon = icon);
         TreasureObject = rule.type == "treasure" ? rule.treasureReward : null;
         _RewardEvent.Raise(rule.type == "treasure" ? 1 : rule.normalReward);
-        _ProgressBar.FillAmount = index < data.level ? 1 : index > data.level ? 0
+        _ProgressBar.FillAmount =
+            index < data.level ? 1
+            : index > data.level ? 0
             : Math.Clamp((data.score - lastGate) / (float)Math.Max(1, rule.threshold - lastGate), 0, 1);
     }
 
     public void OpenTreasure()
     {
-        if (TreasureObject is null) return;
+        if (TreasureObject is null)
+            return;
         _OpenTreasureEvent.Raise(TreasureObject);
         _InvokeSprite.Raise(Icon!);
     }
@@ -161,9 +208,12 @@ public sealed class StoreBanner : Component
 
     public required Sprite NormalDepositDefault { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _CallerProxyCallBack = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _CallerProxyCallBack = new();
     public readonly SceneEvent<Sprite> _DefalutImage = new();
-    public readonly StringEvent _BannerImage = new(), OnWords = new();
+    public readonly StringEvent _BannerImage = new(),
+        OnWords = new();
 
     readonly RoutineSlot _Coroutine;
     NewsListData _NewsListData = new();
@@ -175,8 +225,10 @@ public sealed class StoreBanner : Component
         _OpenPanel.Raise();
         _NewsListData = new();
         _DefalutImage.Raise(NormalDepositDefault);
-        if (PlayerProxy.Instance.isPaid) _Coroutine.Replace(Open());
-        else _DefalutImage.Raise(FirstDepositDefault);
+        if (PlayerProxy.Instance.isPaid)
+            _Coroutine.Replace(Open());
+        else
+            _DefalutImage.Raise(FirstDepositDefault);
     }
 
     public void ClosePanel()
@@ -187,14 +239,16 @@ public sealed class StoreBanner : Component
 
     public void Click()
     {
-        if (NewsListProxy.Instance.ClickButton(_NewsListData)) _CallerProxyCallBack.Raise();
+        if (NewsListProxy.Instance.ClickButton(_NewsListData))
+            _CallerProxyCallBack.Raise();
     }
 
     IEnumerator<Wait> Open()
     {
         yield return Wait.Until(static () => NewsListProxy.Instance.IsGetEventListDone);
         var news = NewsListProxy.Instance.GetEventData("Store");
-        if (news.Length == 0) yield break;
+        if (news.Length == 0)
+            yield break;
         _NewsListData = World.Chance.Pick(news);
         _BannerImage.Raise(_NewsListData.picStore);
         OnWords.Raise(_NewsListData.lineMessage);

@@ -29,11 +29,13 @@ public sealed record StorePackData
 /// <summary>Knows the packs that are on offer for this player.</summary>
 public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 {
-    public const string ForNewcomers = "newer", ForAll = "period";
+    public const string ForNewcomers = "newer",
+        ForAll = "period";
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly BoolEvent _getNewerPack = new(), _getPeriodPack = new();
+    public readonly BoolEvent _getNewerPack = new(),
+        _getPeriodPack = new();
 
     /// <summary>There is a new list.</summary>
     public readonly SceneEvent OnList = new();
@@ -49,19 +51,29 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public void GetPackRequest()
     {
-        if (_isAsking) return;
+        if (_isAsking)
+            return;
         _isAsking = true;
-        _RpcRequester.Request("/api/pack/list", "GET", null, null, reply =>
-        {
-            if (reply.GetValueOrDefault("packList") is not null) StorePackDataList = [.. reply.Maps("packList").Select(Read)];
-            GetNewerPackActive(NewerPack is not null);
-            GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
-        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
-        {
-            // Without an answer the last list stands, and nobody waits for another one.
-            (_isAsking, IsStorePackListDone) = (false, true);
-            OnList.Raise();
-        });
+        _RpcRequester.Request(
+            "/api/pack/list",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                if (reply.GetValueOrDefault("packList") is not null)
+                    StorePackDataList = [.. reply.Maps("packList").Select(Read)];
+                GetNewerPackActive(NewerPack is not null);
+                GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () =>
+            {
+                // Without an answer the last list stands, and nobody waits for another one.
+                (_isAsking, IsStorePackListDone) = (false, true);
+                OnList.Raise();
+            }
+        );
     }
 
     public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);
@@ -73,10 +85,17 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
         var detail = pack.Map("detail");
         return new()
         {
-            id = pack.Text("id"), productId = pack.Text("productId"), type = pack.Text("type"), currency = pack.Text("currency"),
-            price = pack.Int("price"), vipPoint = pack.Int("vipPoint"),
-            bannerB = detail.Text("bannerB"), bannerS = detail.Text("bannerS"), infoDetail = detail.Text("infoDetail"),
-            remainingSec = Math.Max(0, pack.Int("remainingSec")), remainingAmount = Math.Max(0, pack.Int("remainingAmount")),
+            id = pack.Text("id"),
+            productId = pack.Text("productId"),
+            type = pack.Text("type"),
+            currency = pack.Text("currency"),
+            price = pack.Int("price"),
+            vipPoint = pack.Int("vipPoint"),
+            bannerB = detail.Text("bannerB"),
+            bannerS = detail.Text("bannerS"),
+            infoDetail = detail.Text("infoDetail"),
+            remainingSec = Math.Max(0, pack.Int("remainingSec")),
+            remainingAmount = Math.Max(0, pack.Int("remainingAmount")),
         };
     }
 }
@@ -96,7 +115,11 @@ public sealed class CheckStorePack : Component
 
     bool _isAsking;
 
-    public static bool NeedToCallPackCheck { get => Kept.NeedToCallPackCheck; set => Kept.NeedToCallPackCheck = value; }
+    public static bool NeedToCallPackCheck
+    {
+        get => Kept.NeedToCallPackCheck;
+        set => Kept.NeedToCallPackCheck = value;
+    }
 
     static IGuideFinger Kept => Singles.Find<IGuideFinger>()!;
 
@@ -106,28 +129,40 @@ public sealed class CheckStorePack : Component
     {
         var run = PlayerMemory.Of<Memory>();
         (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
-        if (Kept.GoFromBoot) CallApi();
-        else CallApiPackCheck();
+        if (Kept.GoFromBoot)
+            CallApi();
+        else
+            CallApiPackCheck();
     }
 
     public void CallApiPackCheck()
     {
-        if (NeedToCallPackCheck) CallApi();
+        if (NeedToCallPackCheck)
+            CallApi();
     }
 
     public void CallApi()
     {
-        if (_isAsking) return;
+        if (_isAsking)
+            return;
         _isAsking = true;
-        _RpcRequester.Request("/api/pack/check", Own, reply =>
-        {
-            (Kept.GoFromBoot, NeedToCallPackCheck) = (false, reply.Flag("hasBuy"));
-            if (reply.Flag("hasPackList")) CallApiPackCollect();
-            else _isAsking = false;
-        }, _ => _isAsking = false, lost: () => _isAsking = false);
+        _RpcRequester.Request(
+            "/api/pack/check",
+            Own,
+            reply =>
+            {
+                (Kept.GoFromBoot, NeedToCallPackCheck) = (false, reply.Flag("hasBuy"));
+                if (reply.Flag("hasPackList"))
+                    CallApiPackCollect();
+                else
+                    _isAsking = false;
+            },
+            _ => _isAsking = false,
+            lost: () => _isAsking = false
+        );
     }
 
     /// <summary>What is due comes by mail.</summary>
-    public void CallApiPackCollect() => _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false,
-        lost: static () => { });
+    public void CallApiPackCollect() =>
+        _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false, lost: static () => { });
 }

@@ -1,13 +1,17 @@
 /// <summary>Builds the store and all that belongs to a purchase, in every scene: whoever left from a machine starts there again.</summary>
 static class StoreWindow
 {
-    public const float Wide = 1200, High = 680, Inner = Wide - 90;
+    public const float Wide = 1200,
+        High = 680,
+        Inner = Wide - 90;
 
     static readonly (MainStoreUI.eStoreUIState State, string Title)[] Tabs =
     [
-        (MainStoreUI.eStoreUIState.Deposit, "store.gold"), (MainStoreUI.eStoreUIState.PeriodPack, "store.packs"),
+        (MainStoreUI.eStoreUIState.Deposit, "store.gold"),
+        (MainStoreUI.eStoreUIState.PeriodPack, "store.packs"),
         (MainStoreUI.eStoreUIState.MyVIP, "store.vip"),
-        (MainStoreUI.eStoreUIState.VIPInfo, "store.privileges"), (MainStoreUI.eStoreUIState.New_Deposit, "store.ways"),
+        (MainStoreUI.eStoreUIState.VIPInfo, "store.privileges"),
+        (MainStoreUI.eStoreUIState.New_Deposit, "store.ways"),
     ];
 
     public static void Build(ScenePlaces places)
@@ -22,13 +26,19 @@ static class StoreWindow
         flow._OpenDepositSucceed.To(packs, static (p, _) => p.GetPackRequest());
         flow._OpenDepositSucceed.To(events, static (e, _) => e.ResetEventList());
 
-        var store = item.Add(new MainStoreUI
-        {
-            Ticket = new(managers.Requester, "/shop/ticket"),
-            // New players find their own offer among the others.
-            _StateEvents = [.. Tabs.Select(static tab => tab.State).Append(MainStoreUI.eStoreUIState.Novice)
-                .Select(static state => new MainStoreUI.StoreStateEvent { UIState = state })],
-        });
+        var store = item.Add(
+            new MainStoreUI
+            {
+                Ticket = new(managers.Requester, "/shop/ticket"),
+                // New players find their own offer among the others.
+                _StateEvents =
+                [
+                    .. Tabs.Select(static tab => tab.State)
+                        .Append(MainStoreUI.eStoreUIState.Novice)
+                        .Select(static state => new MainStoreUI.StoreStateEvent { UIState = state }),
+                ],
+            }
+        );
         var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
         store._OpenMainStoreUI.To(dialog, static d => d.Open());
         store._CloseMainStoreUI.To(dialog, static d => d.Close());
@@ -69,7 +79,14 @@ static class StoreWindow
         delay._OnStartEvent.To(wait, static w => w.Active = true);
         delay._OnEndEvent.To(wait, static w => w.Active = false);
         var shop = item.Add(new PlayShop { Requester = managers.Requester });
-        var flow = item.Add(new MoneyFlow { Shop = shop, _RpcRequester = managers.Requester, _DelayShow = delay });
+        var flow = item.Add(
+            new MoneyFlow
+            {
+                Shop = shop,
+                _RpcRequester = managers.Requester,
+                _DelayShow = delay,
+            }
+        );
         item.Add(new MoneyFlowInit { _InitRpcRequester = managers.Requester });
         shop.OnAsk.To(flow, static f => f.SetDelayShow(false));
         shop.OnSold.To(flow, static (f, product) => f.SuccedToConnectServer(product));
@@ -87,9 +104,16 @@ static class StoreWindow
             AppsFlyerProxy.Instance.TrackRishEvent(product);
             FacebookProxy.Instance.FBLogPurchase(product);
         });
-        flow._OpenResumePanel.To(static () => WindowManager.Instance.Confirm(Refusals.Text("shop.resume"), Refusals.Text("shop.take"),
-            Refusals.Text("shop.later"), Refusals.Text("shop.title"),
-            static () => MoneyFlow.Instance.ClickOkBtn(true), static () => MoneyFlow.Instance.ClickOkBtn(false)));
+        flow._OpenResumePanel.To(static () =>
+            WindowManager.Instance.Confirm(
+                Refusals.Text("shop.resume"),
+                Refusals.Text("shop.take"),
+                Refusals.Text("shop.later"),
+                Refusals.Text("shop.title"),
+                static () => MoneyFlow.Instance.ClickOkBtn(true),
+                static () => MoneyFlow.Instance.ClickOkBtn(false)
+            )
+        );
         PurchaseResult.Build(places, flow);
         return flow;
     }
@@ -100,15 +124,24 @@ static class StoreWindow
         dialog.AddClose().OnClick.To(store, static s => s.CloseMainStoreUI());
         var tabs = panel.Tabs(-Wide / 2 + 46, High / 2 - 112, [.. Tabs.Select(static tab => tab.Title)]);
         Action<SceneObject>[] recipes =
-            [page => GoldPage.Build(page, managers), PacksPage.Build, page => VipPages.BuildMine(page, managers.Requester),
-                VipPages.BuildPrivileges, page => PaymentPage.Build(page, store, managers.Requester)];
+        [
+            page => GoldPage.Build(page, managers),
+            PacksPage.Build,
+            page => VipPages.BuildMine(page, managers.Requester),
+            VipPages.BuildPrivileges,
+            page => PaymentPage.Build(page, store, managers.Requester),
+        ];
         for (var i = 0; i < Tabs.Length; i++)
         {
             var ((state, title), tab, build) = (Tabs[i], tabs[i], recipes[i]);
             SceneObject? page = null;
             tab.OnClick.To(() => store.CurrentState = state);
-            foreach (var entry in store._StateEvents.Where(entry => entry.UIState == state
-                || (state, entry.UIState) == (MainStoreUI.eStoreUIState.PeriodPack, MainStoreUI.eStoreUIState.Novice)))
+            foreach (
+                var entry in store._StateEvents.Where(entry =>
+                    entry.UIState == state
+                    || (state, entry.UIState) == (MainStoreUI.eStoreUIState.PeriodPack, MainStoreUI.eStoreUIState.Novice)
+                )
+            )
             {
                 entry.OnOpenEvent.To(() =>
                 {
@@ -133,8 +166,10 @@ static class StoreWindow
         var bar = strip.Bar(Tone.Gold, -180, 0, 560, 18);
         var next = strip.Child("Next").At(140, 0, 60, 30).Add(new Image());
         var missing = strip.Child("Missing").At(362, 0, 360, 30).Write("", Styles.Left.Sized(18).Colored(Palette.PaleGold));
-        var (top, normal) = (new MainStoreUI_UIBelow.MyVIPStateEvent { Status = MainStoreUI_UIBelow.eMyVIPType.eTop },
-            new MainStoreUI_UIBelow.MyVIPStateEvent());
+        var (top, normal) = (
+            new MainStoreUI_UIBelow.MyVIPStateEvent { Status = MainStoreUI_UIBelow.eMyVIPType.eTop },
+            new MainStoreUI_UIBelow.MyVIPStateEvent()
+        );
         var below = strip.Add(new MainStoreUI_UIBelow { _OnStateEvents = [top, normal], _VIPLevelParameter = GameTables.VipLevels });
         var (left, points, level) = (0, 0, 0);
         below._TotalVipPoint.To(value => points = value);

@@ -1,7 +1,12 @@
 /// <summary>Celebrates a new VIP level that a purchase has brought. The fifth is golden, the sixth black.</summary>
 public sealed class VipLevelUpControl : Component
 {
-    public enum eVipLevelStatus { eNomal, eGold, eBlack }
+    public enum eVipLevelStatus
+    {
+        eNomal,
+        eGold,
+        eBlack,
+    }
 
     public sealed class VipLevelEvent
     {
@@ -12,7 +17,8 @@ public sealed class VipLevelUpControl : Component
     public required VipLevelEvent[] _OnStateEvents { get; init; }
 
     public readonly BoolEvent _OnShowUIEvent = new();
-    public readonly IntEvent _OnOldLevel = new(), _OnNewLevel = new();
+    public readonly IntEvent _OnOldLevel = new(),
+        _OnNewLevel = new();
 
     VipLevelEvent _OnCurrentStatus = new();
 
@@ -24,10 +30,16 @@ public sealed class VipLevelUpControl : Component
 
     public void SetAnimationValue(VipLevelUpData data)
     {
-        if (data.beforeVip >= data.vip) return;
+        if (data.beforeVip >= data.vip)
+            return;
         _OnOldLevel.Raise(data.beforeVip);
         _OnNewLevel.Raise(data.vip);
-        VipLevelStatus = data.vip switch { 5 => eVipLevelStatus.eGold, 6 => eVipLevelStatus.eBlack, _ => eVipLevelStatus.eNomal };
+        VipLevelStatus = data.vip switch
+        {
+            5 => eVipLevelStatus.eGold,
+            6 => eVipLevelStatus.eBlack,
+            _ => eVipLevelStatus.eNomal,
+        };
         _OnCurrentStatus.OnEvent.Raise();
         ShowUI(true);
     }
@@ -45,6 +57,7 @@ public sealed class VipLevelUpEffect : StateBehaviour
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (state.Is(Leaving)) machine.Get<VipLevelUpControl>()?.ShowUserValue();
+        if (state.Is(Leaving))
+            machine.Get<VipLevelUpControl>()?.ShowUserValue();
     }
 }

@@ -7,11 +7,16 @@ public sealed record VipLevelUpData
     /// <summary>-1 where none is told.</summary>
     public double gold = -1;
 
-    public bool isPack, hasMail, firstBilling;
-    public string paymentType = "", eventName = "", packName = "";
+    public bool isPack,
+        hasMail,
+        firstBilling;
+    public string paymentType = "",
+        eventName = "",
+        packName = "";
 
     /// <summary>The VIP level before the purchase, and after it.</summary>
-    public int beforeVip, vip;
+    public int beforeVip,
+        vip;
 
     public int vipBonusPercent;
 

@@ -1,7 +1,9 @@
 /// <summary>How the player's VIP points came together, and what each level brings.</summary>
 static class VipPages
 {
-    const float Wide = StoreWindow.Inner, First = 300, Column = 88;
+    const float Wide = StoreWindow.Inner,
+        First = 300,
+        Column = 88;
 
     static readonly string[] Heads = ["vip.week", "vip.bought", "vip.events", "vip.bets", "vip.sum"];
 
@@ -10,20 +12,26 @@ static class VipPages
         var mine = page.Add(new MainStoreUI_MyVIP { _RpcRequester = requester, LoadingWaitPanel = page.AddWait(0, -80) });
         BuildThisWeek(page, mine);
         var head = page.Child("Head").At(0, 14, Wide, 30);
-        foreach (var (i, key) in Heads.Index()) Cell(head, i, Styles.Golden.Sized(18)).Speak(key);
+        foreach (var (i, key) in Heads.Index())
+            Cell(head, i, Styles.Golden.Sized(18)).Speak(key);
         var rows = page.Rows<VipDetailData>(0, -116, Wide, 222, 52, "vip.noWeeks", static row =>
         {
             row.Draw(Look.Tab(false));
             Label[] cells =
-                [.. Heads.Select((_, i) => Cell(row, i, i == Heads.Length - 1 ? Styles.Golden.Sized(20) : Styles.Text.Sized(18)))];
+            [
+                .. Heads.Select((_, i) => Cell(row, i, i == Heads.Length - 1 ? Styles.Golden.Sized(20) : Styles.Text.Sized(18))),
+            ];
             var item = row.Add(new SampleItem_MyVIPItem());
             item._OnClear.To(() =>
             {
-                foreach (var cell in cells) cell.Text = "–";
+                foreach (var cell in cells)
+                    cell.Text = "–";
             });
             item._dateEvent.To(cells[0], static (label, date) => label.Text = date);
-            foreach (var (told, cell) in (ReadOnlySpan<(IntEvent, Label)>)[(item._buyEvent, cells[1]), (item._eventVipEvent, cells[2]),
-                (item._betEvent, cells[3]), (item._TotalEvent, cells[4])])
+            foreach (
+                var (told, cell) in (ReadOnlySpan<(IntEvent, Label)>)
+                    [(item._buyEvent, cells[1]), (item._eventVipEvent, cells[2]), (item._betEvent, cells[3]), (item._TotalEvent, cells[4])]
+            )
                 told.To(cell, static (label, points) => label.Text = $"{points:N0}");
             item._timeLimitEvent.To(cells[0], static label => label.Text += "  ⏳");
             return item.SetMyVip;
@@ -50,9 +58,13 @@ static class VipPages
 
         // What betting still brings; with a month card, all levels on one bar in its place.
         var betting = box.Child("Betting").At(0, -44, Wide - 40, 50);
-        var (tip, left) = (betting.Child("Tip").At(-300, 13, 440, 24).Write("", Styles.Left.Sized(15)),
-            betting.Child("Left").At(300, 13, 440, 24).Write("",
-            Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Across = Align.End }));
+        var (tip, left) = (
+            betting.Child("Tip").At(-300, 13, 440, 24).Write("", Styles.Left.Sized(15)),
+            betting
+                .Child("Left")
+                .At(300, 13, 440, 24)
+                .Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Across = Align.End })
+        );
         var bar = betting.Bar(Tone.Green, 0, -12, Wide - 60, 14);
         var threshold = 1;
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
@@ -81,8 +93,8 @@ static class VipPages
         Label Fact(string emoji, string key, int place) => box.Fact(emoji, key, -170 + place * 206, 30, 200);
     }
 
-    static Label Cell(SceneObject row, int column, TextStyle style) => row.Child("Cell").At((column - 2) * 205, 0, 200, 40)
-        .Write("", style);
+    static Label Cell(SceneObject row, int column, TextStyle style) =>
+        row.Child("Cell").At((column - 2) * 205, 0, 200, 40).Write("", style);
 
     public static void BuildPrivileges(SceneObject page)
     {
@@ -90,28 +102,54 @@ static class VipPages
         var own = page.Child("Own").At(0, -22, Column - 4, 420);
         own.Draw(Look.Well);
         SceneObject[] places = [.. Enumerable.Range(0, levels).Select(level => page.Child("Level").At(ColumnOf(level), 164, 60, 30))];
-        foreach (var (level, place) in places.Index()) place.Draw(Look.VipBadge(level));
+        foreach (var (level, place) in places.Index())
+            place.Draw(Look.VipBadge(level));
         var rows = page.Child("Rows").At(0, -40, Wide, 372);
         rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
-        var table = page.Add(new MainStoreUI_VIPInfo
-        {
-            ShowTagArray = ["RequestPoint", "HoldSlotMachineTime", "CanHoldMachineHint", "CanShowBetRate", "GivePresent", "ReceivePresent",
-                "PresentExpense", "PetSystemSendGiftLimit", "PetSystemGetGiftLimit", "GiveMary", "FreeSpinCountMax"],
-            VipInfoLayout = rows, NowVipHint = own, EachVipPlace = places,
-            VipInfoSample = row =>
+        var table = page.Add(
+            new MainStoreUI_VIPInfo
             {
-                row.Size = new Vector2(Wide, 31);
-                row.Draw(Look.Tab(false)).Alpha = 0.5f;
-                var item = row.Add(new SampleItem_VipInfoItem { _VIPLevelParameter = GameTables.VipLevels,
-                    Cells = [.. places.Select(static _ => new StringEvent())] });
-                item._TitleEvent.To(row.Child("Title").At(-Wide / 2 + First / 2 + 10, 0, First - 20, 30).Write("", Styles.Left.Sized(17)),
-                    static (label, text) => label.Text = text);
-                foreach (var (level, cell) in item.Cells.Index())
-                    cell.To(row.Child("Value").At(ColumnOf(level), 0, Column - 8, 30).Write("", Styles.Text.Sized(17)),
-                    static (label, text) => label.Text = text);
-                return item;
-            },
-        });
+                ShowTagArray =
+                [
+                    "RequestPoint",
+                    "HoldSlotMachineTime",
+                    "CanHoldMachineHint",
+                    "CanShowBetRate",
+                    "GivePresent",
+                    "ReceivePresent",
+                    "PresentExpense",
+                    "PetSystemSendGiftLimit",
+                    "PetSystemGetGiftLimit",
+                    "GiveMary",
+                    "FreeSpinCountMax",
+                ],
+                VipInfoLayout = rows,
+                NowVipHint = own,
+                EachVipPlace = places,
+                VipInfoSample = row =>
+                {
+                    row.Size = new Vector2(Wide, 31);
+                    row.Draw(Look.Tab(false)).Alpha = 0.5f;
+                    var item = row.Add(
+                        new SampleItem_VipInfoItem
+                        {
+                            _VIPLevelParameter = GameTables.VipLevels,
+                            Cells = [.. places.Select(static _ => new StringEvent())],
+                        }
+                    );
+                    item._TitleEvent.To(
+                        row.Child("Title").At(-Wide / 2 + First / 2 + 10, 0, First - 20, 30).Write("", Styles.Left.Sized(17)),
+                        static (label, text) => label.Text = text
+                    );
+                    foreach (var (level, cell) in item.Cells.Index())
+                        cell.To(
+                            row.Child("Value").At(ColumnOf(level), 0, Column - 8, 30).Write("", Styles.Text.Sized(17)),
+                            static (label, text) => label.Text = text
+                        );
+                    return item;
+                },
+            }
+        );
         page.Follow(table.OpenPanel, table.ClosePanel);
 
         static float ColumnOf(int level) => -Wide / 2 + First + Column / 2 + level * Column;

@@ -3,31 +3,60 @@ using SkiaSharp;
 /// <summary>The fair at night, behind the lucky wheel.</summary>
 static class FairLook
 {
-    const float Wide = 1280, High = 720;
+    const float Wide = 1280,
+        High = 720;
 
-    public static readonly Palette Colors = new() { Heart = Palette.Of(0x7A2E8E), Sky = Palette.Of(0x2A1250), Rays = Palette.Of(0xFFB4E0), Bar = Palette.Of(0x4A1A5E), DeepBar = Palette.Of(0x1E0A34), Panel = Palette.Of(0x7A2A6E), DeepPanel = Palette.Of(0x2E0E40) };
+    public static readonly Palette Colors = new()
+    {
+        Heart = Palette.Of(0x7A2E8E),
+        Sky = Palette.Of(0x2A1250),
+        Rays = Palette.Of(0xFFB4E0),
+        Bar = Palette.Of(0x4A1A5E),
+        DeepBar = Palette.Of(0x1E0A34),
+        Panel = Palette.Of(0x7A2A6E),
+        DeepPanel = Palette.Of(0x2E0E40),
+    };
 
     public static Sprite Backdrop => Look.Get("fair", static () => new Sprite(Wide, High, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(Wide, High), 0, Palette.Of(0x12092E), Palette.Of(0x3A1460), Palette.Of(0x9A3A7E), Palette.Of(0xF08A5E));
-        var chance = new Random(7);
-        for (var i = 0; i < 110; i++)
-        {
-            var size = chance.NextSingle() * 2 + 0.5f;
-            canvas.Fill(SKRect.Create(chance.NextSingle() * Wide, chance.NextSingle() * 380, size, size), 1, Palette.PaleGold.WithAlpha((byte)chance.Next(60, 220)));
-        }
+            {
+                canvas.FillDown(
+                    SKRect.Create(Wide, High),
+                    0,
+                    Palette.Of(0x12092E),
+                    Palette.Of(0x3A1460),
+                    Palette.Of(0x9A3A7E),
+                    Palette.Of(0xF08A5E)
+                );
+                var chance = new Random(7);
+                for (var i = 0; i < 110; i++)
+                {
+                    var size = chance.NextSingle() * 2 + 0.5f;
+                    canvas.Fill(
+                        SKRect.Create(chance.NextSingle() * Wide, chance.NextSingle() * 380, size, size),
+                        1,
+                        Palette.PaleGold.WithAlpha((byte)chance.Next(60, 220))
+                    );
+                }
 
-        Firework(canvas, 236, 150, 74, Palette.Of(0xFF7AB0));
-        Firework(canvas, 1080, 126, 88, Palette.Of(0x7AE0FF));
-        Firework(canvas, 1190, 250, 46, Palette.Of(0xFFD76A));
-        BigWheel(canvas, 168, 470, 172);
-        foreach (var (x, width, height, light, dark) in (ReadOnlySpan<(float, float, float, uint, uint)>)
-            [(1120, 330, 250, 0xF4E6D8, 0xC83A5A), (930, 240, 180, 0xF4E6D8, 0x2E8EA8), (350, 250, 170, 0xF4E6D8, 0xE0902E), (20, 260, 150, 0xF4E6D8, 0x7A4BC8)])
-            Tent(canvas, x, width, height, Palette.Of(light), Palette.Of(dark));
-        canvas.FillDown(SKRect.Create(0, 640, Wide, 80), 0, Palette.Of(0x3A1638), Palette.Of(0x14081E));
-        foreach (var (from, to, depth) in (ReadOnlySpan<(float, float, float)>)[(-20, 430, 84), (430, 860, 70), (860, 1300, 84)]) Garland(canvas, from, to, 76, depth);
-        canvas.Glow(SKRect.Create(340, 120, 600, 600), 300, Palette.Of(0xFFB43A).WithAlpha(70), 70);
-    }));
+                Firework(canvas, 236, 150, 74, Palette.Of(0xFF7AB0));
+                Firework(canvas, 1080, 126, 88, Palette.Of(0x7AE0FF));
+                Firework(canvas, 1190, 250, 46, Palette.Of(0xFFD76A));
+                BigWheel(canvas, 168, 470, 172);
+                foreach (
+                    var (x, width, height, light, dark) in (ReadOnlySpan<(float, float, float, uint, uint)>)
+                        [
+                            (1120, 330, 250, 0xF4E6D8, 0xC83A5A),
+                            (930, 240, 180, 0xF4E6D8, 0x2E8EA8),
+                            (350, 250, 170, 0xF4E6D8, 0xE0902E),
+                            (20, 260, 150, 0xF4E6D8, 0x7A4BC8),
+                        ]
+                )
+                    Tent(canvas, x, width, height, Palette.Of(light), Palette.Of(dark));
+                canvas.FillDown(SKRect.Create(0, 640, Wide, 80), 0, Palette.Of(0x3A1638), Palette.Of(0x14081E));
+                foreach (var (from, to, depth) in (ReadOnlySpan<(float, float, float)>)[(-20, 430, 84), (430, 860, 70), (860, 1300, 84)])
+                    Garland(canvas, from, to, 76, depth);
+                canvas.Glow(SKRect.Create(340, 120, 600, 600), 300, Palette.Of(0xFFB43A).WithAlpha(70), 70);
+            }));
 
     static void Firework(SKCanvas canvas, float x, float y, float reach, SKColor color)
     {
@@ -39,7 +68,11 @@ static class FairLook
             for (var step = 3; step < 9; step++)
             {
                 var (at, size) = (reach * length * step / 8, 1 + step * 0.3f);
-                canvas.Fill(SKRect.Create(x + sin * at - size / 2, y - cos * at - size / 2, size, size), size / 2, color.Lighter(0.4f).WithAlpha((byte)(step * 26)));
+                canvas.Fill(
+                    SKRect.Create(x + sin * at - size / 2, y - cos * at - size / 2, size, size),
+                    size / 2,
+                    color.Lighter(0.4f).WithAlpha((byte)(step * 26))
+                );
             }
         }
     }
@@ -66,13 +99,21 @@ static class FairLook
         const int stripes = 8;
         for (var i = 0; i < stripes; i++)
         {
-            var (left, right, color) = (x - width / 2 + i * width / stripes, x - width / 2 + (i + 1) * width / stripes, i % 2 == 0 ? light : dark);
+            var (left, right, color) = (
+                x - width / 2 + i * width / stripes,
+                x - width / 2 + (i + 1) * width / stripes,
+                i % 2 == 0 ? light : dark
+            );
             canvas.Shape(FormattableString.Invariant($"M{x} {top}L{right} {eaves}H{left}Z"), color.Darker(0.9f), color.Darker(0.6f));
             canvas.Shape(FormattableString.Invariant($"M{left} {eaves}H{right}V650H{left}Z"), color.Darker(0.62f), color.Darker(0.3f));
             canvas.Fill(SKRect.Create(left, eaves - 4, width / stripes, 16), 8, color.Darker(0.95f));
         }
 
-        canvas.Shape(FormattableString.Invariant($"M{x} {top}V{top - 34}L{x + 30} {top - 24}L{x} {top - 14}"), Palette.Gold, Palette.Of(0xE8703A));
+        canvas.Shape(
+            FormattableString.Invariant($"M{x} {top}V{top - 34}L{x + 30} {top - 24}L{x} {top - 14}"),
+            Palette.Gold,
+            Palette.Of(0xE8703A)
+        );
         canvas.Glow(SKRect.Create(x - 26, eaves + 40, 52, 650 - eaves - 40), 16, Palette.Of(0xFFC05A).WithAlpha(190), 10);
     }
 

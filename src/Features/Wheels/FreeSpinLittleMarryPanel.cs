@@ -1,7 +1,9 @@
 /// <summary>The wheel of vouchers in the lobby: a turn a day.</summary>
 public sealed class FreeSpinLittleMarryPanel : Component
 {
-    const float Wide = 940, High = 640, Radius = 222;
+    const float Wide = 940,
+        High = 640,
+        Radius = 222;
 
     const int Places = 12;
 
@@ -12,11 +14,19 @@ public sealed class FreeSpinLittleMarryPanel : Component
     /// <summary>Seconds until the next turn.</summary>
     int _wait;
 
-    public FreeSpinRewardInfoParameter Parameter => field ??= new()
-    {
-        _GameInfo = [.. LobbyTables.Icons.SpriteList.Select(static icon => new FreeSpinRewardInfoParameter.GameInfo(icon.Key, icon.Value))],
-        _RewardObject = [new(FreeSpinLittleMarryProxy.FreeSpins, FreeSpinRewardItem.BuildSpins), new(FreeSpinLittleMarryProxy.Chips, FreeSpinRewardItem.BuildChips)],
-    };
+    public FreeSpinRewardInfoParameter Parameter =>
+        field ??= new()
+        {
+            _GameInfo =
+            [
+                .. LobbyTables.Icons.SpriteList.Select(static icon => new FreeSpinRewardInfoParameter.GameInfo(icon.Key, icon.Value)),
+            ],
+            _RewardObject =
+            [
+                new(FreeSpinLittleMarryProxy.FreeSpins, FreeSpinRewardItem.BuildSpins),
+                new(FreeSpinLittleMarryProxy.Chips, FreeSpinRewardItem.BuildChips),
+            ],
+        };
 
     static List<FreeSpinLittleMarryProxy.FreeSpinRewardInfo> Rewards => FreeSpinLittleMarryProxy.Instance._FreeSpinRewardInfoList;
 
@@ -28,11 +38,13 @@ public sealed class FreeSpinLittleMarryPanel : Component
         var dialog = Dialog.Build(places.Scene, "voucherWheel.title", Wide, High, panel.Fill);
         request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
         request._OnReceiveEntry.To(dialog, static d => d.Open());
-        places.Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold).Button.OnClick.To(request, static r =>
-        {
-            Rewards.Clear();
-            r.GetFreeSpinLittleMarryRewardRequest();
-        });
+        places
+            .Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold)
+            .Button.OnClick.To(request, static r =>
+            {
+                Rewards.Clear();
+                r.GetFreeSpinLittleMarryRewardRequest();
+            });
     }
 
     void Fill(Dialog dialog)
@@ -48,7 +60,10 @@ public sealed class FreeSpinLittleMarryPanel : Component
         about.Child("Text").At(0, -26, 270, 90).Write("", Styles.Reading.Sized(21)).Speak("voucherWheel.about");
         var next = side.Child("Next").At(0, -130, 270, 80);
         next.Child("Text").At(0, 22, 270, 28).Write("", Styles.Text.Colored(Palette.Gold)).Speak("voucherWheel.next");
-        var clock = next.CountDown(next.Child("Clock").At(0, -14, 270, 40).Write("", Styles.Golden.Sized(30)), CountDownTimerManager.CountDownType.TransformToFormat);
+        var clock = next.CountDown(
+            next.Child("Clock").At(0, -14, 270, 40).Write("", Styles.Golden.Sized(30)),
+            CountDownTimerManager.CountDownType.TransformToFormat
+        );
         var card = new VoucherWon(side, Scene.Managers.Caller);
         var (won, room) = (0, 0);
 
@@ -81,16 +96,20 @@ public sealed class FreeSpinLittleMarryPanel : Component
             note.Text = "";
             card.Show(reward, room, PictureOf(reward));
             wheel.Voice.PlayOnce(WheelSounds.Won);
-            if (reward.type == FreeSpinLittleMarryProxy.Chips) Scene.Coins.Fly(side, reward.value);
+            if (reward.type == FreeSpinLittleMarryProxy.Chips)
+                Scene.Coins.Fly(side, reward.value);
         });
     }
 
     void ShowRewards(SceneObject[] places)
     {
-        foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>())) item.Owner.DestroyNow();
+        foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>()))
+            item.Owner.DestroyNow();
         foreach (var (place, reward) in Rewards.Take(places.Length).Index())
-            if (Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab is { } build) places[place].Child("Reward", build).Get<FreeSpinRewardItem>()!.Show(place, reward, PictureOf(reward));
+            if (Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab is { } build)
+                places[place].Child("Reward", build).Get<FreeSpinRewardItem>()!.Show(place, reward, PictureOf(reward));
     }
 
-    Sprite? PictureOf(FreeSpinLittleMarryProxy.FreeSpinRewardInfo reward) => Array.Find(Parameter._GameInfo, game => game.Key == reward.gameId)._Icon;
+    Sprite? PictureOf(FreeSpinLittleMarryProxy.FreeSpinRewardInfo reward) =>
+        Array.Find(Parameter._GameInfo, game => game.Key == reward.gameId)._Icon;
 }

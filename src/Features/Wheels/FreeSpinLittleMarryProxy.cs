@@ -1,7 +1,8 @@
 /// <summary>What lies on the wheel of vouchers.</summary>
 public sealed class FreeSpinLittleMarryProxy : MonoSingleton<FreeSpinLittleMarryProxy>
 {
-    public const string Chips = "chip", FreeSpins = "freeSpin";
+    public const string Chips = "chip",
+        FreeSpins = "freeSpin";
 
     /// <param name="type">"freeSpin" or "chip".</param>
     /// <param name="gameId">Where the free spins are for.</param>
@@ -9,5 +10,6 @@ public sealed class FreeSpinLittleMarryProxy : MonoSingleton<FreeSpinLittleMarry
 
     public List<FreeSpinRewardInfo> _FreeSpinRewardInfoList { get; } = [];
 
-    public void AddRewardInfo(Dictionary<string, object?> dic) => _FreeSpinRewardInfoList.Add(new(dic.Text("type"), dic.Text("gameId"), dic.Int("value")));
+    public void AddRewardInfo(Dictionary<string, object?> dic) =>
+        _FreeSpinRewardInfoList.Add(new(dic.Text("type"), dic.Text("gameId"), dic.Int("value")));
 }

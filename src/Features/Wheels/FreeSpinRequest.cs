@@ -3,7 +3,8 @@ public sealed class FreeSpinRequest : Component
 {
     public required RpcRequester _requester { get; init; }
 
-    public readonly SceneEvent _OnReceiveEntry = new(), _OnReceiveSpin = new();
+    public readonly SceneEvent _OnReceiveEntry = new(),
+        _OnReceiveSpin = new();
 
     /// <summary>With the seconds until the next turn; 0 when there is one.</summary>
     public readonly IntEvent OnWait = new();
@@ -15,29 +16,40 @@ public sealed class FreeSpinRequest : Component
     public readonly SceneEvent OnFailed = new();
 
     public void GetFreeSpinLittleMarryRewardRequest() => Send("/api/littleMarry/entry", reply =>
-    {
-        OnWait.Raise(reply.Int("wait", 0));
-        if (!reply.Has("roll")) return;
-        foreach (var field in reply.Maps("roll")) FreeSpinLittleMarryProxy.Instance.AddRewardInfo(field);
-        _OnReceiveEntry.Raise();
-    });
+        {
+            OnWait.Raise(reply.Int("wait", 0));
+            if (!reply.Has("roll"))
+                return;
+            foreach (var field in reply.Maps("roll"))
+                FreeSpinLittleMarryProxy.Instance.AddRewardInfo(field);
+            _OnReceiveEntry.Raise();
+        });
 
     public void FreeSpinLittleMarrySpinRequest() => Send("/api/littleMarry/spin", reply =>
-    {
-        OnPrize.Raise(reply.Int("id"), reply.Map("fs").Int("room"));
-        _OnReceiveSpin.Raise();
-    });
+        {
+            OnPrize.Raise(reply.Int("id"), reply.Map("fs").Int("room"));
+            _OnReceiveSpin.Raise();
+        });
 
     void Send(string path, RpcRequester.RpcResponse take)
     {
         var isAnswered = false;
-        _requester.Request(path, "POST", [], null, reply =>
-        {
-            isAnswered = true;
-            take(reply);
-        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
-        {
-            if (!isAnswered) OnFailed.Raise();
-        });
+        _requester.Request(
+            path,
+            "POST",
+            [],
+            null,
+            reply =>
+            {
+                isAnswered = true;
+                take(reply);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () =>
+            {
+                if (!isAnswered)
+                    OnFailed.Raise();
+            }
+        );
     }
 }

@@ -14,9 +14,18 @@ public sealed class FreeSpinRewardItem : Component
     public void Show(int place, FreeSpinLittleMarryProxy.FreeSpinRewardInfo reward, Sprite? game)
     {
         index = place;
-        if (game is not null) GameImage.Sprite = game;
-        Count.Text = reward.type == FreeSpinLittleMarryProxy.Chips ? LuckyWheelRequest.SetPrize([$"{reward.value}"])[0] : $"×{reward.value}";
+        if (game is not null)
+            GameImage.Sprite = game;
+        Count.Text =
+            reward.type == FreeSpinLittleMarryProxy.Chips ? LuckyWheelRequest.SetPrize([$"{reward.value}"])[0] : $"×{reward.value}";
     }
 
-    static void Add(SceneObject item, Image picture) => item.Add(new FreeSpinRewardItem { GameImage = picture, Count = item.Child("Count").At(0, -38, 70, 30).Write("", Styles.Text.Sized(23) with { Outline = 3 }) });
+    static void Add(SceneObject item, Image picture) =>
+        item.Add(
+            new FreeSpinRewardItem
+            {
+                GameImage = picture,
+                Count = item.Child("Count").At(0, -38, 70, 30).Write("", Styles.Text.Sized(23) with { Outline = 3 }),
+            }
+        );
 }

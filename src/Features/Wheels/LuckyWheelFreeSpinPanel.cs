@@ -3,7 +3,8 @@ public sealed class LuckyWheelFreeSpinPanel : Component
 {
     int _type = -1;
 
-    public readonly IntEvent _OnType = new(), _OnRemaind = new();
+    public readonly IntEvent _OnType = new(),
+        _OnRemaind = new();
 
     public void SetType(int type)
     {

@@ -38,12 +38,14 @@ public sealed partial class LuckyWheelManager
 
     public void SetPrizeItem()
     {
-        if (GetCurPrizeList() is { } wheel) CreatePrizeItem(wheel.bet, wheel.isSN);
+        if (GetCurPrizeList() is { } wheel)
+            CreatePrizeItem(wheel.bet, wheel.isSN);
     }
 
     public void SetNextPrizeItem()
     {
-        if (GetCurPrizeList() is { } wheel) CreateNextPrizeItem(wheel.bet, wheel.isSN);
+        if (GetCurPrizeList() is { } wheel)
+            CreateNextPrizeItem(wheel.bet, wheel.isSN);
     }
 
     public void CreatePrizeItem(int bet, bool isSN) => Fill(Current, _wheelItems, bet, isSN);
@@ -63,7 +65,8 @@ public sealed partial class LuckyWheelManager
     {
         Clear(face);
         var back = _spriteAwardBackParameter.GetSpriteFromSpriteList($"{(isSN ? Gifts : "normal")}{bet}");
-        foreach (var image in face.BackImages) image.Sprite = back;
+        foreach (var image in face.BackImages)
+            image.Sprite = back;
         face.EntityAwardBack.Active = isSN;
         if (LuckyWheelPrizeDataAllList.Find(wheel => wheel.bet == bet && wheel.isSN == isSN) is not { } wheel)
         {
@@ -74,28 +77,39 @@ public sealed partial class LuckyWheelManager
         var prizes = wheel._dataList;
         foreach (var prize in prizes.Where(prize => prize.index >= 0 && prize.index < prizes.Count).OrderBy(static prize => prize.index))
         {
-            if (!prize.isSN) PutAmount(places[prize.index], prize);
-            else if (prize.isSNFirst) PutGift(face, $"LuckyWheelRoot{prize.index}-{(prize.index + 1) % prizes.Count}", prize.title);
+            if (!prize.isSN)
+                PutAmount(places[prize.index], prize);
+            else if (prize.isSNFirst)
+                PutGift(face, $"LuckyWheelRoot{prize.index}-{(prize.index + 1) % prizes.Count}", prize.title);
         }
     }
 
     static void Clear(Face face)
     {
-        foreach (var item in face.NormalRoot.FindAll<LuckyWheelPrizeItem>(hiddenToo: true)) item.Owner.Despawn();
-        foreach (var item in face.BigAwardRoot.FindAll<LuckyWheelPrizeRoot>(hiddenToo: true)) item.Owner.Despawn();
+        foreach (var item in face.NormalRoot.FindAll<LuckyWheelPrizeItem>(hiddenToo: true))
+            item.Owner.Despawn();
+        foreach (var item in face.BigAwardRoot.FindAll<LuckyWheelPrizeRoot>(hiddenToo: true))
+            item.Owner.Despawn();
     }
 
     void PutAmount(SceneObject place, LuckyWheelPrizeData prize)
     {
-        if (GameObjectPool.Instance.GetGameObject(NormalItemName, place, place)?.Get<LuckyWheelPrizeItem>() is not { } item) return;
-        if (prize.level == 0) item.SetAwardItemType(prize.onBoard);
-        else item.SetAwardItemType(prize.level);
+        if (GameObjectPool.Instance.GetGameObject(NormalItemName, place, place)?.Get<LuckyWheelPrizeItem>() is not { } item)
+            return;
+        if (prize.level == 0)
+            item.SetAwardItemType(prize.onBoard);
+        else
+            item.SetAwardItemType(prize.level);
         item.SetValue(prize.title);
     }
 
     void PutGift(Face face, string key, string picture)
     {
-        if (_posParameter.GetRect(key) is not { } place || GameObjectPool.Instance.GetGameObject(SpecialItemName, Vector3.Zero, Quaternion.Identity, face.BigAwardRoot) is not { } gift) return;
+        if (
+            _posParameter.GetRect(key) is not { } place
+            || GameObjectPool.Instance.GetGameObject(SpecialItemName, Vector3.Zero, Quaternion.Identity, face.BigAwardRoot) is not { } gift
+        )
+            return;
         (gift.LocalPosition, gift.LocalRotation, gift.LocalScale) = (place.LocalPosition, place.LocalRotation, Vector3.One);
         var item = gift.Get<LuckyWheelPrizeItem>()!;
         item.SetAwardItemSNType();

@@ -4,16 +4,22 @@ public sealed partial class LuckyWheelManager
     const int Entries = 48;
 
     /// <summary>Seconds until the board is renewed, until the next wheel has come, and until its lamps have calmed down.</summary>
-    public float _changeRankBoardDuration = 0.1f, _changeWheelPanelDuration = 0.55f, _wheelShiningDuration = 0.1f;
+    public float _changeRankBoardDuration = 0.1f,
+        _changeWheelPanelDuration = 0.55f,
+        _wheelShiningDuration = 0.1f;
 
-    public readonly SceneEvent _OnChangeStart = new(), _OnChangeEnd = new();
+    public readonly SceneEvent _OnChangeStart = new(),
+        _OnChangeEnd = new();
 
     /// <summary>With the number of the next wheel.</summary>
     public readonly IntEvent _OnChangeRankBoardStart = new();
 
     readonly RoutineSlot _changing;
 
-    string[] _100_TicketPrizes = [], _1000_TicketPrizes = [], _10000_TicketPrizes = [], _prizeArray = [];
+    string[] _100_TicketPrizes = [],
+        _1000_TicketPrizes = [],
+        _10000_TicketPrizes = [],
+        _prizeArray = [];
 
     public LuckyWheelManager() => _changing = new RoutineSlot(this);
 
@@ -50,13 +56,15 @@ public sealed partial class LuckyWheelManager
 
     public void SetPrizeAndIndex(double prize)
     {
-        if (_prizeArray.Length == 0) return;
+        if (_prizeArray.Length == 0)
+            return;
         _thePrize = prize;
         var isBig = prize == AmountOf(_prizeArray[0]);
         _animator.Set("RankUpdate", isBig);
         SetAnimatorReward(isBig ? 2 : 1);
         int[] places = [.. _prizeArray.Index().Where(entry => entry.Item == $"{prize / 1000}k").Select(static entry => entry.Index)];
-        if (places.Length == 0) return;
+        if (places.Length == 0)
+            return;
         _index = World.Chance.Pick(places);
         _wheelRollController.SetPrizeCountAndIndex(_wheelItems.Length, _index);
         Debug.LogFormat("-------------------------- Prize {0} ---- index {1}.", prize, _index);
@@ -76,24 +84,35 @@ public sealed partial class LuckyWheelManager
 
     void Show(int entry)
     {
-        if (_prizeArray.Length == 0) return;
+        if (_prizeArray.Length == 0)
+            return;
         SetPrizeAndIndex(AmountOf(_prizeArray[entry]));
-        foreach (var trigger in (string[])["Roll", "Responces"]) _animator.Trigger(trigger);
+        foreach (var trigger in (string[])["Roll", "Responces"])
+            _animator.Trigger(trigger);
         _wheelRollController.Roll();
     }
 
     void Write(int prizeIndex, Face face, SceneObject[] places)
     {
-        if (prizeIndex is < 0 or > 2) return;
-        var table = prizeIndex switch { 0 => _100_TicketPrizes, 1 => _1000_TicketPrizes, _ => _10000_TicketPrizes };
-        if (table.Length < places.Length) return;
+        if (prizeIndex is < 0 or > 2)
+            return;
+        var table = prizeIndex switch
+        {
+            0 => _100_TicketPrizes,
+            1 => _1000_TicketPrizes,
+            _ => _10000_TicketPrizes,
+        };
+        if (table.Length < places.Length)
+            return;
         Clear(face);
         for (var i = 0; i < places.Length; i++)
         {
-            if (GameObjectPool.Instance.GetGameObject(NormalItemName, places[i], places[i])?.Get<LuckyWheelPrizeItem>() is not { } item) continue;
+            if (GameObjectPool.Instance.GetGameObject(NormalItemName, places[i], places[i])?.Get<LuckyWheelPrizeItem>() is not { } item)
+                continue;
             item.SetAwardItemType(isBig: false);
             item.SetValue(table[i]);
-            if (i == 0 || i == places.Length / 2) item._OnGameSprite.Raise(_bigWinImages[prizeIndex]);
+            if (i == 0 || i == places.Length / 2)
+                item._OnGameSprite.Raise(_bigWinImages[prizeIndex]);
         }
 
         _bigRank.Text = _bigWinRankText[prizeIndex];

@@ -1,17 +1,24 @@
 /// <summary>The wheels as the server sends them, the one that is seen, and what it has brought last.</summary>
 public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
 {
-    const string Gifts = "entity", Amounts = "virtual", Chip = "chip", Gold = "gold";
+    const string Gifts = "entity",
+        Amounts = "virtual",
+        Chip = "chip",
+        Gold = "gold";
 
     static readonly int[] Costs = [10, 30, 100];
 
-    public readonly SceneEvent _OnStart = new(), _OnChangeWheelType = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnChangeWheelType = new();
 
     /// <summary>With what a turn costs.</summary>
-    public readonly IntEvent _OnDiamondUseSet = new(), _setDiamondCount = new();
+    public readonly IntEvent _OnDiamondUseSet = new(),
+        _setDiamondCount = new();
 
     /// <summary>A prize is to be shown: with its amount, or with 0 for a gift.</summary>
-    public readonly DoubleEvent _getPrize = new(), _getPrizeGold = new(), _getPrizeEntity = new();
+    public readonly DoubleEvent _getPrize = new(),
+        _getPrizeGold = new(),
+        _getPrizeEntity = new();
 
     /// <summary>Seconds from the end of a turn to its prize.</summary>
     public float _winPrizeDuration = 0.4f;
@@ -67,32 +74,44 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
         var data = reply.Map("data");
         foreach (var kind in (string[])[Gifts, Amounts])
             if (data.Map(kind) is { } wheels)
-                foreach (var cost in Costs) SetPrizeDataSingleList(wheels, cost, kind == Gifts);
+                foreach (var cost in Costs)
+                    SetPrizeDataSingleList(wheels, cost, kind == Gifts);
         _curWheelIndex = Math.Clamp(_curWheelIndex, 0, Math.Max(0, LuckyWheelPrizeDataAllList.Count - 1));
         TakeFreeTurns(reply);
     }
 
     public void SetPrizeDataSingleList(Dictionary<string, object?> data, int bet, bool isSpecial)
     {
-        if (!data.Has($"{bet}")) return;
+        if (!data.Has($"{bet}"))
+            return;
         if (!isInitialValue)
         {
             isInitialValue = true;
             _setDiamondCount.Raise(bet);
         }
 
-        AddAwardToList(new() { bet = bet, isSN = isSpecial, _dataList = JoinPairs([.. data.Maps($"{bet}").Select(LuckyWheelPrizeData.Read)]) });
+        AddAwardToList(
+            new()
+            {
+                bet = bet,
+                isSN = isSpecial,
+                _dataList = JoinPairs([.. data.Maps($"{bet}").Select(LuckyWheelPrizeData.Read)]),
+            }
+        );
     }
 
     public void AddAwardToList(LuckyWheelPrizeDataList dataList) => LuckyWheelPrizeDataAllList.Add(dataList);
 
     public void ClearAwardToList()
     {
-        foreach (var wheel in LuckyWheelPrizeDataAllList) wheel._dataList.Clear();
+        foreach (var wheel in LuckyWheelPrizeDataAllList)
+            wheel._dataList.Clear();
     }
 
     public void TakeFreeTurns(Dictionary<string, object?> reply) =>
-        LuckyWheelFrees = [.. reply.Maps("lucykWheelFreeSpin").Select(static free => new LuckyWheelFree(free.Int("type"), free.Int("remaining")))];
+        LuckyWheelFrees = [
+            .. reply.Maps("lucykWheelFreeSpin").Select(static free => new LuckyWheelFree(free.Int("type"), free.Int("remaining"))),
+        ];
 
     public void NextWheelType() => Turn(1);
 
@@ -102,7 +121,8 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
     public void SetPrizeIndex(int index)
     {
         _index = index;
-        if (PrizeAt(index) is not { } prize) return;
+        if (PrizeAt(index) is not { } prize)
+            return;
         _animator.Set("RankUpdate", prize.onBoard);
         SetAnimatorReward(prize.onBoard ? 1 : 2);
         SetAnimatorTragetFrame(prize.isSN ? 2 : 1);
@@ -113,7 +133,17 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
 
     public void SetPrizeCount(int value) => _thePrize = value;
 
-    public void WinPrize() => Run(Pay(_rewardTypeGetString switch { Chip => _getPrize, Gold => _getPrizeGold, _ => _getPrizeEntity }));
+    public void WinPrize() =>
+        Run(
+            Pay(
+                _rewardTypeGetString switch
+                {
+                    Chip => _getPrize,
+                    Gold => _getPrizeGold,
+                    _ => _getPrizeEntity,
+                }
+            )
+        );
 
     public void ShowAwardContent() => WindowManager.Instance.Prompt(AwardContent);
 
@@ -128,14 +158,27 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
     {
         LuckyWheelPrizeDataAllList.Clear();
         foreach (var hasGifts in (bool[])[false, true])
-            foreach (var cost in (int[])[10, 20, 30])
-                AddAwardToList(new()
+        foreach (var cost in (int[])[10, 20, 30])
+            AddAwardToList(
+                new()
                 {
-                    bet = cost, isSN = hasGifts, _dataList = [.. Enumerable.Range(0, 16).Select(i => new LuckyWheelPrizeData
-                    {
-                        index = i, title = $"{i * 100 * cost}K", onBoard = !hasGifts && i is 0 or 1 or 5 or 6 or 10 or 11, isSN = hasGifts && i is 0 or 1 or 5 or 6 or 10 or 11, isSNFirst = hasGifts && i is 0 or 5 or 10,
-                    })],
-                });
+                    bet = cost,
+                    isSN = hasGifts,
+                    _dataList =
+                    [
+                        .. Enumerable
+                            .Range(0, 16)
+                            .Select(i => new LuckyWheelPrizeData
+                            {
+                                index = i,
+                                title = $"{i * 100 * cost}K",
+                                onBoard = !hasGifts && i is 0 or 1 or 5 or 6 or 10 or 11,
+                                isSN = hasGifts && i is 0 or 1 or 5 or 6 or 10 or 11,
+                                isSNFirst = hasGifts && i is 0 or 5 or 10,
+                            }),
+                    ],
+                }
+            );
     }
 
     /// <summary>Marks the first field of every gift. One may lie on the last field and the first.</summary>
@@ -143,9 +186,12 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
     {
         for (var i = 1; i < prizes.Count; i++)
         {
-            if (!prizes[i].isSN) continue;
-            if (i == 1 && prizes[0].isSN) prizes[0].isSNFirst = true;
-            if (!prizes[i - 1].isSN) prizes[i].isSNFirst = true;
+            if (!prizes[i].isSN)
+                continue;
+            if (i == 1 && prizes[0].isSN)
+                prizes[0].isSNFirst = true;
+            if (!prizes[i - 1].isSN)
+                prizes[i].isSNFirst = true;
         }
 
         return prizes;
@@ -154,7 +200,8 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
     void Turn(int by)
     {
         var count = LuckyWheelPrizeDataAllList.Count;
-        if (count == 0) return;
+        if (count == 0)
+            return;
         CurWheelIndex = (_curWheelIndex + by + count) % count;
         _OnDiamondUseSet.Raise(GetCurPrizeList()!.bet);
     }

@@ -21,10 +21,16 @@ public sealed record LuckyWheelPrizeData
     /// <summary>1 for the greatest prize, 2 for the one after it.</summary>
     public int level { get; init; }
 
-    public static LuckyWheelPrizeData Read(Dictionary<string, object?> prize) => new()
-    {
-        title = prize.Text("title"), index = prize.Int("index"), onBoard = prize.Flag("onBoard"), isSN = prize.Flag("isSN"), id = prize.Text("id"), level = prize.Int("level", 0),
-    };
+    public static LuckyWheelPrizeData Read(Dictionary<string, object?> prize) =>
+        new()
+        {
+            title = prize.Text("title"),
+            index = prize.Int("index"),
+            onBoard = prize.Flag("onBoard"),
+            isSN = prize.Flag("isSN"),
+            id = prize.Text("id"),
+            level = prize.Int("level", 0),
+        };
 }
 
 /// <summary>One wheel, known by its cost and by whether it has gifts.</summary>

@@ -1,14 +1,22 @@
 /// <summary>One prize as it lies on the wheel.</summary>
 public sealed class LuckyWheelPrizeItem : Component
 {
-    public enum AwardItemType { AwardTypeNormal, AwardTypeBig, AwardTypeSuperBig, AwardTypeSN }
+    public enum AwardItemType
+    {
+        AwardTypeNormal,
+        AwardTypeBig,
+        AwardTypeSuperBig,
+        AwardTypeSN,
+    }
 
     public AwardItemType _AwardItemType { get; private set; }
 
     /// <summary>The gifts' pictures by name.</summary>
     public required SpriteParameter _spriteParameter { get; init; }
 
-    public readonly StringEvent _OnNormalValue = new(), _OnBigValue = new(), _OnSuperBiglValue = new();
+    public readonly StringEvent _OnNormalValue = new(),
+        _OnBigValue = new(),
+        _OnSuperBiglValue = new();
     public readonly SpriteEvent _OnGameSprite = new();
 
     /// <summary>An amount, which is written larger the more it is.</summary>
@@ -28,7 +36,8 @@ public sealed class LuckyWheelPrizeItem : Component
             picture.Sprite = sprite;
         });
 
-        void Write(string text, TextStyle style, float light) => (label.Text, label.Style, glow.Alpha, picture.Sprite) = (LuckyWheelRequest.SetPrize([text])[0], style, light, null);
+        void Write(string text, TextStyle style, float light) =>
+            (label.Text, label.Style, glow.Alpha, picture.Sprite) = (LuckyWheelRequest.SetPrize([text])[0], style, light, null);
     }
 
     /// <summary>A gift over two fields. It stands in the wheel's middle and is turned to its place.</summary>
@@ -36,7 +45,8 @@ public sealed class LuckyWheelPrizeItem : Component
     {
         item.Child("Ground").At(0, 0, LuckyWheelScene.Radius * 2, LuckyWheelScene.Radius * 2).Draw(WheelLook.Gift(LuckyWheelScene.Places));
         var picture = item.Child("Picture").At(0, LuckyWheelScene.Radius * 0.72f, 100, 100).Add(new Image { KeepsShape = true });
-        item.Add(new LuckyWheelPrizeItem { _spriteParameter = pictures })._OnGameSprite.To(picture, static (p, sprite) => p.Sprite = sprite);
+        item.Add(new LuckyWheelPrizeItem { _spriteParameter = pictures })
+            ._OnGameSprite.To(picture, static (p, sprite) => p.Sprite = sprite);
         item.Add(new LuckyWheelPrizeRoot());
     }
 
@@ -44,18 +54,31 @@ public sealed class LuckyWheelPrizeItem : Component
     {
         switch (_AwardItemType)
         {
-            case AwardItemType.AwardTypeNormal: _OnNormalValue.Raise(value); break;
-            case AwardItemType.AwardTypeBig: _OnBigValue.Raise(value); break;
-            case AwardItemType.AwardTypeSuperBig: _OnSuperBiglValue.Raise(value); break;
+            case AwardItemType.AwardTypeNormal:
+                _OnNormalValue.Raise(value);
+                break;
+            case AwardItemType.AwardTypeBig:
+                _OnBigValue.Raise(value);
+                break;
+            case AwardItemType.AwardTypeSuperBig:
+                _OnSuperBiglValue.Raise(value);
+                break;
             default:
-                if (_spriteParameter.GetSpriteFromSpriteList(value) is { } picture) _OnGameSprite.Raise(picture);
+                if (_spriteParameter.GetSpriteFromSpriteList(value) is { } picture)
+                    _OnGameSprite.Raise(picture);
                 break;
         }
     }
 
     public void SetAwardItemSNType() => _AwardItemType = AwardItemType.AwardTypeSN;
 
-    public void SetAwardItemType(int level) => _AwardItemType = level switch { 1 => AwardItemType.AwardTypeSuperBig, 2 => AwardItemType.AwardTypeBig, _ => AwardItemType.AwardTypeNormal };
+    public void SetAwardItemType(int level) =>
+        _AwardItemType = level switch
+        {
+            1 => AwardItemType.AwardTypeSuperBig,
+            2 => AwardItemType.AwardTypeBig,
+            _ => AwardItemType.AwardTypeNormal,
+        };
 
     public void SetAwardItemType(bool isBig) => _AwardItemType = isBig ? AwardItemType.AwardTypeBig : AwardItemType.AwardTypeNormal;
 }

@@ -16,17 +16,36 @@ public sealed class LuckyWheelRequest : Component
     /// <summary>There are no wheels, and the player has read why.</summary>
     public readonly SceneEvent OnRefused = new();
 
-    public void InitializeEntry() => _requester.Request("/api/luckyWheel/entry", "GET", null, null, reply =>
-    {
-        var address = reply.Text("gameEndPoint");
-        PlayerProxy.Instance.GameEndPoint = address;
-        _OnGameEntry.Raise(address, GameType);
-        _OnGameUriSet.Raise(address);
-        _OnFinishEntry.Raise();
-    }, error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise), lost: () => WindowManager.Instance.Confirm(
-        Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), InitializeEntry, OnRefused.Raise));
+    public void InitializeEntry() =>
+        _requester.Request(
+            "/api/luckyWheel/entry",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                var address = reply.Text("gameEndPoint");
+                PlayerProxy.Instance.GameEndPoint = address;
+                _OnGameEntry.Raise(address, GameType);
+                _OnGameUriSet.Raise(address);
+                _OnFinishEntry.Raise();
+            },
+            error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise),
+            lost: () =>
+                WindowManager.Instance.Confirm(
+                    Refusals.Text("NetworkError"),
+                    Refusals.Text("b011"),
+                    Refusals.Text("b017"),
+                    InitializeEntry,
+                    OnRefused.Raise
+                )
+        );
 
     /// <summary>Amounts in whole thousands, as there is room for on a wheel. Other words stay as they are.</summary>
     public static string[] SetPrize(string[] texts) =>
-        [.. texts.Select(static text => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? $"{amount / 1000}k" : text)];
+        [
+            .. texts.Select(static text =>
+                long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? $"{amount / 1000}k" : text
+            ),
+        ];
 }

@@ -11,9 +11,14 @@ public sealed class PaintedWheel
     static readonly Controller Lamps = new Controller()
         .State("Calm", new Clip(1.6f, loops: true).Move(Motions.Frames(WheelLook.Lamps(0), WheelLook.Lamps(1)), length: 1.6f))
         .State("Run", new Clip(0.3f, loops: true).Move(Motions.Frames(WheelLook.Lamps(0), WheelLook.Lamps(1)), length: 0.3f))
-        .On("Run", to: "Run").On("Calm", to: "Calm");
+        .On("Run", to: "Run")
+        .On("Calm", to: "Calm");
 
-    static readonly Controller Pointing = new Controller().State("Rest").State("Click", new Clip(0.16f).Move("Arrow", Motions.Spin(-13, Eases.Hump), length: 0.16f)).On("Click", to: "Click").AtEnd(from: "Click", to: "Rest");
+    static readonly Controller Pointing = new Controller()
+        .State("Rest")
+        .State("Click", new Clip(0.16f).Move("Arrow", Motions.Spin(-13, Eases.Hump), length: 0.16f))
+        .On("Click", to: "Click")
+        .AtEnd(from: "Click", to: "Rest");
 
     public required SceneObject Owner { get; init; }
 
@@ -28,7 +33,14 @@ public sealed class PaintedWheel
 
     /// <summary>Turns so that the first place is on top.</summary>
     /// <param name="prizeAt">What lies on a place, where gifts lie on two.</param>
-    public static PaintedWheel Build(SceneObject parent, float x, float y, float radius, int places, Func<int, LuckyWheelPrizeData?>? prizeAt = null)
+    public static PaintedWheel Build(
+        SceneObject parent,
+        float x,
+        float y,
+        float radius,
+        int places,
+        Func<int, LuckyWheelPrizeData?>? prizeAt = null
+    )
     {
         var item = parent.Child("Wheel").At(x, y);
         item.Child("Ring").At(0, 0, (radius + Edge) * 2, (radius + Edge) * 2).Draw(WheelLook.Ring);
@@ -36,16 +48,28 @@ public sealed class PaintedWheel
         var lamps = item.Child("Lamps").At(0, 0, (radius + Edge) * 2, (radius + Edge) * 2);
         lamps.Draw(WheelLook.Lamps(0));
         var lights = lamps.Add(new StateMachine { Controller = Lamps });
-        var roller = item.Add(new WheelRollController
-        {
-            _wheelPanel = disc.Panel, _turnTimes = 4, _time = 4.2f, PrizeAt = prizeAt ?? (static _ => null),
-            _animationCurves = [Slowing(3), Slowing(4)],
-        });
+        var roller = item.Add(
+            new WheelRollController
+            {
+                _wheelPanel = disc.Panel,
+                _turnTimes = 4,
+                _time = 4.2f,
+                PrizeAt = prizeAt ?? (static _ => null),
+                _animationCurves = [Slowing(3), Slowing(4)],
+            }
+        );
         roller.ResetRotation();
         roller._OnPlay.To(lights, static l => l.Trigger("Run"));
         roller._OnStop.To(lights, static l => l.Trigger("Calm"));
         AddPointer(item, radius, roller);
-        return new PaintedWheel { Owner = item, Radius = radius, Disc = disc, Roller = roller, Voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) };
+        return new PaintedWheel
+        {
+            Owner = item,
+            Radius = radius,
+            Disc = disc,
+            Roller = roller,
+            Voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+        };
     }
 
     /// <summary>Another disc in the same ring, above all that stands there.</summary>
@@ -58,7 +82,10 @@ public sealed class PaintedWheel
         for (var i = 0; i < places; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / places);
-            face.Child("Peg").At(-sin * (radius - 9), cos * (radius - 9), 14, 14).Add(new ColliderTag { Name = "Peg" }).Owner.Draw(WheelLook.Peg);
+            face.Child("Peg")
+                .At(-sin * (radius - 9), cos * (radius - 9), 14, 14)
+                .Add(new ColliderTag { Name = "Peg" })
+                .Owner.Draw(WheelLook.Peg);
         }
 
         return new(panel, face, back, [.. Enumerable.Range(0, places).Select(i => PlaceAt(face, i, places, radius * 0.78f))]);
@@ -95,7 +122,10 @@ public sealed class PaintedWheel
         var arrow = pointer.Child("Arrow").At(0, 18);
         arrow.Draw(WheelLook.Pointer);
         var machine = pointer.Add(new StateMachine { Controller = Pointing });
-        var (source, turns) = (pointer.Add(new AudioSource { Group = HouseSounds.SoundGroup }), pointer.Add(new AudioPlayInTurn { _audioClips = WheelSounds.Ticks }));
+        var (source, turns) = (
+            pointer.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            pointer.Add(new AudioPlayInTurn { _audioClips = WheelSounds.Ticks })
+        );
         var touch = pointer.Add(new Collider2DOnTriggerEnter { _targetTagName = "Peg" });
         touch._triggerEntered.To(machine, static m => m.Trigger("Click"));
         touch._triggerEntered.To(turns, static t => t.PlayAudioInTurn());

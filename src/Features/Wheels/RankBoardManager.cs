@@ -21,14 +21,16 @@ public sealed class RankBoardManager : Component
 
     public void DisableNormalRank()
     {
-        foreach (var item in _normalItems) item.Owner.Active = false;
+        foreach (var item in _normalItems)
+            item.Owner.Active = false;
     }
 
     public void SetNoRankBoard(bool hasRand) => _noRankinBoardText.Active = !hasRand;
 
     public void SetNormalRank(int index, string picUrl, string playerName, string award, int timeStamp, string uid)
     {
-        if (index >= _normalItems.Length) return;
+        if (index >= _normalItems.Length)
+            return;
         _normalItems[index].Owner.Active = true;
         _normalItems[index].SetRankInfo(picUrl, playerName, award, timeStamp, uid);
         SetNoRankBoard(true);
@@ -44,12 +46,14 @@ public sealed class RankBoardManager : Component
     /// <summary>Before the lines move: copies take their places.</summary>
     public void UpDateRank()
     {
-        if (!IsNewRecord) return;
+        if (!IsNewRecord)
+            return;
         _count = 0;
         for (var i = 0; i < _normalItems.Length; i++)
         {
             var isSeen = _upDateItems[i].Owner.Active = _normalItems[i].Owner.Active;
-            if (!isSeen) continue;
+            if (!isSeen)
+                continue;
             _count++;
             _upDateItems[i].Copy(_normalItems[i]);
         }
@@ -60,11 +64,14 @@ public sealed class RankBoardManager : Component
     /// <summary>After they have moved: the new line is the first, and a full board has lost its last.</summary>
     public void SetNewRankBoard()
     {
-        if (!IsNewRecord) return;
-        if (_count < _normalItems.Length) _normalItems[_count].Owner.Active = true;
+        if (!IsNewRecord)
+            return;
+        if (_count < _normalItems.Length)
+            _normalItems[_count].Owner.Active = true;
         _normalItems[0].Owner.Active = true;
         _normalItems[0].Copy(_newItem);
-        for (var i = 1; i < _normalItems.Length && _normalItems[i].Owner.Active; i++) _normalItems[i].Copy(_upDateItems[i - 1]);
+        for (var i = 1; i < _normalItems.Length && _normalItems[i].Owner.Active; i++)
+            _normalItems[i].Copy(_upDateItems[i - 1]);
     }
 }
 
@@ -79,7 +86,8 @@ public sealed class RankBoardRequest : Component
 
     public void SetCurRankBoard()
     {
-        if (LuckyWheelManager.Instance.GetCurPrizeList() is { } wheel) SetRankBoard(wheel.bet, wheel.isSN);
+        if (LuckyWheelManager.Instance.GetCurPrizeList() is { } wheel)
+            SetRankBoard(wheel.bet, wheel.isSN);
     }
 
     /// <summary>An answer that comes when another wheel is seen already is not for this board.</summary>
@@ -89,17 +97,32 @@ public sealed class RankBoardRequest : Component
         _rankBoardManager.DisableNormalRank();
         // Whether there is anybody is not known yet.
         _rankBoardManager.SetNoRankBoard(true);
-        _requester.Request("/api/luckyWheel/board", "GET", null, new() { ["type"] = diamondLevel, ["class1"] = isSN ? "entity" : "virtual" }, reply =>
-        {
-            if (asked != _asked || !reply.Has("data")) return;
-            var lines = reply.Maps("data");
-            _rankBoardManager.SetNoRankBoard(lines.Length > 0);
-            foreach (var (place, line) in lines.Index())
+        _requester.Request(
+            "/api/luckyWheel/board",
+            "GET",
+            null,
+            new() { ["type"] = diamondLevel, ["class1"] = isSN ? "entity" : "virtual" },
+            reply =>
             {
-                var player = line.Map("player");
-                _rankBoardManager.SetNormalRank(place, player.Text("avatar"), player.Text("name"), line.Text("award"), line.Int("time"), player.Text("uid"));
-            }
-        }, static _ => { });
+                if (asked != _asked || !reply.Has("data"))
+                    return;
+                var lines = reply.Maps("data");
+                _rankBoardManager.SetNoRankBoard(lines.Length > 0);
+                foreach (var (place, line) in lines.Index())
+                {
+                    var player = line.Map("player");
+                    _rankBoardManager.SetNormalRank(
+                        place,
+                        player.Text("avatar"),
+                        player.Text("name"),
+                        line.Text("award"),
+                        line.Int("time"),
+                        player.Text("uid")
+                    );
+                }
+            },
+            static _ => { }
+        );
     }
 
     /// <summary>Shows developers a board that always has lines.</summary>

@@ -25,13 +25,19 @@ public sealed class RankItemManager : Component
         var row = parent.Child("Line").At(0, y, width, High - 5);
         row.Draw(Look.Tab(false));
         var photo = row.Child("Face").At(-width / 2 + 25, 0, 34, 34).PlayerPhoto(34);
-        var item = row.Add(new RankItemManager
-        {
-            Image = photo.Get<Image>()!, _defultSprite = photo.SpriteBasicPicture!, _avatarPS = photo,
-            Name = row.Child("Name").Fill(50, 19, 116, 1).Write("", Styles.Name.Sized(16)),
-            Award = row.Child("Award").Fill(50, 1, 16, 21).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
-            Time = row.Child("Time").Fill(width - 118, 19, 14, 1).Write("", Styles.Small.Sized(12) with { Across = Align.End, Color = new(255, 255, 255, 150) }),
-        });
+        var item = row.Add(
+            new RankItemManager
+            {
+                Image = photo.Get<Image>()!,
+                _defultSprite = photo.SpriteBasicPicture!,
+                _avatarPS = photo,
+                Name = row.Child("Name").Fill(50, 19, 116, 1).Write("", Styles.Name.Sized(16)),
+                Award = row.Child("Award").Fill(50, 1, 16, 21).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
+                Time = row.Child("Time")
+                    .Fill(width - 118, 19, 14, 1)
+                    .Write("", Styles.Small.Sized(12) with { Across = Align.End, Color = new(255, 255, 255, 150) }),
+            }
+        );
         row.Add(new Button()).OnClick.To(item, static i => i.OpenPlayerInfo());
         return item;
     }
@@ -49,11 +55,13 @@ public sealed class RankItemManager : Component
     {
         _uid = from._uid;
         (Image.Sprite, Name.Text, Award.Text, Time.Text) = (from.Image.Sprite, from.Name.Text, from.Award.Text, from.Time.Text);
-        if (from._avatarPS is { } photo) _avatarPS?.PhotoStickerUrl = photo.PhotoStickerUrl;
+        if (from._avatarPS is { } photo)
+            _avatarPS?.PhotoStickerUrl = photo.PhotoStickerUrl;
     }
 
     public void OpenPlayerInfo()
     {
-        if (_uid.Length > 0 && _uid != PlayerProxy.Instance.Id) _OnPlayerInfoEvent.Raise(_uid);
+        if (_uid.Length > 0 && _uid != PlayerProxy.Instance.Id)
+            _OnPlayerInfoEvent.Raise(_uid);
     }
 }

@@ -7,7 +7,8 @@ public sealed class VoucherWon
 
     readonly SceneObject _card;
     readonly Image _picture;
-    readonly Label _name, _count;
+    readonly Label _name,
+        _count;
     readonly Button _play;
     string _path = "";
 
@@ -32,7 +33,9 @@ public sealed class VoucherWon
     {
         var isChips = reward.type == FreeSpinLittleMarryProxy.Chips;
         _picture.Sprite = isChips ? Look.Coin : picture?.Scaled(Size / picture.Size.X);
-        (_name.Text, _count.Text) = isChips ? (Refusals.Format("wheel.amount", reward.value), "") : (Refusals.Text($"game{reward.gameId}"), $"{Refusals.Format("mary.spins", reward.value)} · {Refusals.Text($"hall{room}")}");
+        (_name.Text, _count.Text) = isChips
+            ? (Refusals.Format("wheel.amount", reward.value), "")
+            : (Refusals.Text($"game{reward.gameId}"), $"{Refusals.Format("mary.spins", reward.value)} · {Refusals.Text($"hall{room}")}");
         (_path, _play.Owner.Active, _card.Active) = ($"/machine/{reward.gameId}/{room}", !isChips, true);
     }
 }

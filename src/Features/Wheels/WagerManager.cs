@@ -9,8 +9,12 @@ public sealed class WagerManager : Component
     /// <summary>What the next turn takes from the header at once; the server's own number follows.</summary>
     public int _diamondValue { get; set; }
 
-    public readonly IntEvent _setTicketLevel = new(), _setPrizeIndex = new(), _setDiamondCount = new(), _OnInitialzePrizeIndex = new();
-    public readonly SceneEvent _OnRoll = new(), _notEnoughTicket = new();
+    public readonly IntEvent _setTicketLevel = new(),
+        _setPrizeIndex = new(),
+        _setDiamondCount = new(),
+        _OnInitialzePrizeIndex = new();
+    public readonly SceneEvent _OnRoll = new(),
+        _notEnoughTicket = new();
 
     int _taken;
 
@@ -20,13 +24,15 @@ public sealed class WagerManager : Component
 
     public void Initialze() => _OnInitialzePrizeIndex.Raise(ButtonNumber = World.Store.GetInt(WheelSpinRequest.Level));
 
-    public void WagerButtonRiseRate() => Step(ButtonNumber + 1 < _diamondData.Length ? ButtonNumber + 1 : _diamondData[0].DiamondLevelIndex);
+    public void WagerButtonRiseRate() =>
+        Step(ButtonNumber + 1 < _diamondData.Length ? ButtonNumber + 1 : _diamondData[0].DiamondLevelIndex);
 
     public void WagerButtonDropRate() => Step(ButtonNumber > 0 ? ButtonNumber - 1 : _diamondData[^1].DiamondLevelIndex);
 
     public void WagerButtonClick(int btnNum)
     {
-        if (btnNum != ButtonNumber) Choose(btnNum);
+        if (btnNum != ButtonNumber)
+            Choose(btnNum);
     }
 
     public void SetDiamondCountByLevel(int level) => _setDiamondCount.Raise(_diamondData[level].DiamondCount);
@@ -35,7 +41,8 @@ public sealed class WagerManager : Component
 
     public void SetButtonImage(int btnNum) { }
 
-    public bool CheckTicket() => Wheels.GetCurPrizeList() is { } wheel && (Wheels.HasFreeTurn || MathF.Round(PlayerProxy.Instance.Dimond) >= wheel.bet);
+    public bool CheckTicket() =>
+        Wheels.GetCurPrizeList() is { } wheel && (Wheels.HasFreeTurn || MathF.Round(PlayerProxy.Instance.Dimond) >= wheel.bet);
 
     public void RollButtonClick()
     {

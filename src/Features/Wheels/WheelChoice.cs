@@ -1,7 +1,8 @@
 /// <summary>The six wheels to choose from, and what a turn of each costs.</summary>
 public sealed class WheelChoice
 {
-    const float Wide = 312, High = 566;
+    const float Wide = 312,
+        High = 566;
 
     /// <summary>Those with gifts come first.</summary>
     static readonly LuckyWheelSlotData[] Levels = [new(0, 10), new(1, 30), new(2, 100), new(3, 10), new(4, 30), new(5, 100)];
@@ -24,7 +25,8 @@ public sealed class WheelChoice
     {
         set
         {
-            foreach (var button in _buttons) button.Usable = value;
+            foreach (var button in _buttons)
+                button.Usable = value;
         }
     }
 
@@ -33,12 +35,19 @@ public sealed class WheelChoice
         var panel = scene.Child("Choice").At(x, y, Wide, High);
         panel.Draw(Look.Panel(FairLook.Colors));
         panel.Child("Title").At(0, 246, Wide - 40, 40).Write("", Styles.Golden.Sized(25)).Speak("wheel.choose");
-        var choice = new WheelChoice { Wager = panel.Add(new WagerManager { _diamondData = Levels }), Spin = panel.Add(new WheelSpinRequest { _requester = requester }), FreeTurns = panel.Add(new LuckyWheelFreeSpinPanel()) };
-        foreach (var level in Levels) choice.AddWheel(panel, level);
+        var choice = new WheelChoice
+        {
+            Wager = panel.Add(new WagerManager { _diamondData = Levels }),
+            Spin = panel.Add(new WheelSpinRequest { _requester = requester }),
+            FreeTurns = panel.Add(new LuckyWheelFreeSpinPanel()),
+        };
+        foreach (var level in Levels)
+            choice.AddWheel(panel, level);
         choice.AddSteps(panel);
         choice.AddArrows(scene, wheels);
         choice.Wager._setTicketLevel.To(choice.Spin, static (s, level) => s.DiamondLevel = level);
-        foreach (var chosen in (IntEvent[])[choice.Wager._setPrizeIndex, choice.Wager._OnInitialzePrizeIndex]) chosen.To(wheels, static (w, level) => w.CurWheelIndex = IndexOf(level));
+        foreach (var chosen in (IntEvent[])[choice.Wager._setPrizeIndex, choice.Wager._OnInitialzePrizeIndex])
+            chosen.To(wheels, static (w, level) => w.CurWheelIndex = IndexOf(level));
         wheels._setDiamondCount.To(choice.Wager, static (w, cost) => w.SetDimondCount(cost));
         wheels._OnChangeWheelType.To(choice.Show);
         wheels._OnDiamondUseSet.To(choice.Spin, (s, _) => s.DiamondLevel = choice.Wager.ButtonNumber);
@@ -49,19 +58,22 @@ public sealed class WheelChoice
     public void ShowFreeTurns()
     {
         FreeTurns.ResetType();
-        foreach (var (level, wheel) in Levels.Zip(_wheels)) wheel.FreeTurns.SetType(level.DiamondCount);
+        foreach (var (level, wheel) in Levels.Zip(_wheels))
+            wheel.FreeTurns.SetType(level.DiamondCount);
     }
 
     /// <summary>The level's own wheel; the first where the server doesn't have it today.</summary>
     static int IndexOf(int level) => Math.Max(0, Wheels.LuckyWheelPrizeDataAllList.FindIndex(wheel => LevelOf(wheel) == level));
 
-    static int LevelOf(LuckyWheelPrizeDataList wheel) => Array.FindIndex(Levels, level => level.DiamondCount == wheel.bet && HasGifts(level.DiamondLevelIndex) == wheel.isSN);
+    static int LevelOf(LuckyWheelPrizeDataList wheel) =>
+        Array.FindIndex(Levels, level => level.DiamondCount == wheel.bet && HasGifts(level.DiamondLevelIndex) == wheel.isSN);
 
     static bool HasGifts(int level) => level < Levels.Length / 2;
 
     void Show()
     {
-        if (Wheels.GetCurPrizeList() is not { } seen) return;
+        if (Wheels.GetCurPrizeList() is not { } seen)
+            return;
         (Wager.ButtonNumber, Wager._diamondValue) = (Math.Max(0, LevelOf(seen)), seen.bet);
         Wager.SetDimondCount(seen.bet);
         foreach (var (level, wheel) in _wheels.Index())
@@ -78,7 +90,8 @@ public sealed class WheelChoice
     {
         var (place, cost) = level;
         var (row, x) = (place % (Levels.Length / 2), HasGifts(place) ? -70 : 70);
-        if (row == 0) panel.Child("Kind").At(x, 208, 132, 26).Write("", Styles.Text.Sized(18)).Speak(HasGifts(place) ? "wheel.gifts" : "wheel.chips");
+        if (row == 0)
+            panel.Child("Kind").At(x, 208, 132, 26).Write("", Styles.Text.Sized(18)).Speak(HasGifts(place) ? "wheel.gifts" : "wheel.chips");
         var item = panel.Child($"Wheel {place}").At(x, 133 - row * 126, 132, 118);
         var ground = item.Draw(Look.Tab(false));
         var picture = item.Child("Picture").At(0, 16, 76, 76);
@@ -102,7 +115,10 @@ public sealed class WheelChoice
         item.Draw(Look.Pill);
         var cost = item.Child("Cost").Fill(52, 0, 52, 0).Write("", Styles.Text.Sized(20));
         Wager._setDiamondCount.To(cost, static (label, diamonds) => label.Text = $"💎 {diamonds}");
-        foreach (var (sign, x, step) in (ReadOnlySpan<(string, float, Action<WagerManager>)>)[("−", -92, static w => w.WagerButtonDropRate()), ("+", 92, static w => w.WagerButtonRiseRate())])
+        foreach (
+            var (sign, x, step) in (ReadOnlySpan<(string, float, Action<WagerManager>)>)
+                [("−", -92, static w => w.WagerButtonDropRate()), ("+", 92, static w => w.WagerButtonRiseRate())]
+        )
         {
             var button = item.Button(sign, Tone.Violet, x, 0, 48, 44, 26);
             button.OnClick.To(Wager, step);
@@ -116,8 +132,10 @@ public sealed class WheelChoice
         {
             var arrow = scene.Arrow(toLeft, toLeft ? -286 : 286, 176, 50);
             arrow.Key = toLeft ? Key.Left : Key.Right;
-            if (toLeft) arrow.OnClick.To(wheels, static w => w.PreWheelType());
-            else arrow.OnClick.To(wheels, static w => w.NextWheelType());
+            if (toLeft)
+                arrow.OnClick.To(wheels, static w => w.PreWheelType());
+            else
+                arrow.OnClick.To(wheels, static w => w.NextWheelType());
             _buttons.Add(arrow);
         }
     }

@@ -3,19 +3,28 @@ using Zelk.Sheets;
 /// <summary>Shows what is no money: what it is, and where it waits.</summary>
 public sealed class WheelGift
 {
-    const float Wide = 560, High = 440;
+    const float Wide = 560,
+        High = 440;
 
     /// <summary>All that can lie on a wheel, by the server's names.</summary>
     public static readonly SpriteParameter Pictures = new()
     {
-        SpriteList = Enumerable.Range(0, 3).Select(static tier => ($"chest{tier + 1}", Look.Chest(tier, false)))
+        SpriteList = Enumerable
+            .Range(0, 3)
+            .Select(static tier => ($"chest{tier + 1}", Look.Chest(tier, false)))
             .Concat(SouvenirLook.Kinds.Select(static kind => (kind, SouvenirLook.Picture(kind))))
-            .Concat(from element in Pets.Elements from level in Enumerable.Range(1, 3) let egg = Pets.EggOf(element, level) select (egg, NestLook.Egg(egg)))
+            .Concat(
+                from element in Pets.Elements
+                from level in Enumerable.Range(1, 3)
+                let egg = Pets.EggOf(element, level)
+                select (egg, NestLook.Egg(egg))
+            )
             .ToDictionary(static gift => gift.Item1, static gift => gift.Item2),
     };
 
     readonly Dialog _dialog;
-    string _name = "", _picture = "";
+    string _name = "",
+        _picture = "";
 
     public WheelGift(SceneObject scene)
     {
@@ -42,6 +51,12 @@ public sealed class WheelGift
         var name = panel.Child("Name").At(0, -62, Wide - 80, 42).Write("", Styles.Golden.Sized(28));
         var place = panel.Child("Place").At(0, -102, Wide - 80, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
         panel.Button("task.collect", Tone.Green, 0, -162, 240, 62).OnClick.To(dialog, static d => d.Close());
-        OnShow.To(() => (picture.Sprite, name.Text, place.Text) = (Pictures.GetSpriteFromSpriteList(_picture), _name, Refusals.Text(SouvenirLook.Kinds.Contains(_picture) ? "wheel.kept" : "wheel.mailed")));
+        OnShow.To(() =>
+            (picture.Sprite, name.Text, place.Text) = (
+                Pictures.GetSpriteFromSpriteList(_picture),
+                _name,
+                Refusals.Text(SouvenirLook.Kinds.Contains(_picture) ? "wheel.kept" : "wheel.mailed")
+            )
+        );
     }
 }

@@ -9,7 +9,10 @@ public sealed class WheelRollController : Component
     readonly RoutineSlot _rolling;
 
     int _prizeCount = 1;
-    float _index, _tartgetAngle, _deviationAngle, _throughAngle;
+    float _index,
+        _tartgetAngle,
+        _deviationAngle,
+        _throughAngle;
 
     public WheelRollController() => _rolling = new RoutineSlot(this);
 
@@ -22,7 +25,8 @@ public sealed class WheelRollController : Component
     public int _turnTimes = 1;
 
     /// <summary>Seconds of a roll, and of the way back to a field's middle.</summary>
-    public float _time = 5, _backSec = 0.5f;
+    public float _time = 5,
+        _backSec = 0.5f;
 
     /// <summary>How much of the way is done at which share of the time; one of them is drawn for every roll.</summary>
     public required List<Ease> _animationCurves { get; init; }
@@ -30,7 +34,8 @@ public sealed class WheelRollController : Component
     /// <summary>What lies on a field of the wheel.</summary>
     public Func<int, LuckyWheelPrizeData?> PrizeAt { get; init; } = static _ => null;
 
-    public readonly SceneEvent _OnPlay = new(), _OnStop = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStop = new();
 
     public bool IsRolling => _rolling.IsRunning;
 
@@ -57,11 +62,22 @@ public sealed class WheelRollController : Component
     {
         var prize = PrizeAt((int)MathF.Round(_index));
         var (isGift, isFirst) = (prize?.isSN == true, prize?.isSNFirst == true);
-        var place = !isGift ? _index : isFirst ? _index + 0.5f : _index == 0 ? _prizeCount - 0.5f : _index - 0.5f;
+        var place =
+            !isGift ? _index
+            : isFirst ? _index + 0.5f
+            : _index == 0 ? _prizeCount - 0.5f
+            : _index - 0.5f;
         _tartgetAngle = _startModificationAngle + place * (360f / _prizeCount);
         var reach = 360 / _prizeCount / (isGift ? 1 : 2);
         _deviationAngle = World.Chance.Range(-reach, reach);
-        Debug.LogFormat("[LOG] _deviationAngle = {0}, _tartgetAngle = {1}, targetIndex: {2}, isSN = {3}, isSNFirst = {4}", _deviationAngle, _tartgetAngle, _index, isGift, isFirst);
+        Debug.LogFormat(
+            "[LOG] _deviationAngle = {0}, _tartgetAngle = {1}, targetIndex: {2}, isSN = {3}, isSNFirst = {4}",
+            _deviationAngle,
+            _tartgetAngle,
+            _index,
+            isGift,
+            isFirst
+        );
     }
 
     /// <summary>A wheel that turns already is left alone.</summary>

@@ -6,30 +6,39 @@ public sealed class WheelSpinRequest : Component
 
     public required RpcRequester _requester { get; init; }
 
-    public readonly SceneEvent _OnStartSpin = new(), _OnFreeSpin = new(), _success = new(), _OnBackToLobby = new();
+    public readonly SceneEvent _OnStartSpin = new(),
+        _OnFreeSpin = new(),
+        _success = new(),
+        _OnBackToLobby = new();
 
     /// <summary>With the field where the wheel stops.</summary>
     public readonly IntEvent _OnWinIndex = new();
 
-    public readonly DoubleEvent _winChip = new(), _winGold = new();
+    public readonly DoubleEvent _winChip = new(),
+        _winGold = new();
 
     /// <summary>With the gift's name.</summary>
-    public readonly StringEvent _winReal = new(), _winTreasure = new();
+    public readonly StringEvent _winReal = new(),
+        _winTreasure = new();
 
-    public readonly IntEvent _winFramePlay = new(), _winPlay = new();
+    public readonly IntEvent _winFramePlay = new(),
+        _winPlay = new();
 
     /// <summary>A win that is told to others: its name, and when it was.</summary>
     public readonly StringIntEvent _SetOnBoard = new();
 
     /// <summary>What the player has after the turn.</summary>
-    public readonly DoubleEvent _OnChip = new(), _OnGold = new();
+    public readonly DoubleEvent _OnChip = new(),
+        _OnGold = new();
 
     public readonly FloatEvent _OnDiamond = new();
 
     /// <summary>There was no turn: the server has refused it, or could not be asked.</summary>
     public readonly SceneEvent OnFailed = new();
 
-    double _gold, _chip, _heartDiamond;
+    double _gold,
+        _chip,
+        _heartDiamond;
     int _diamond;
 
     static LuckyWheelManager Wheels => LuckyWheelManager.Instance;
@@ -54,15 +63,32 @@ public sealed class WheelSpinRequest : Component
         }
 
         var (kind, isFree, isAnswered) = (wheel.isSN ? "entity" : "virtual", Wheels.HasFreeTurn, false);
-        if (isFree) _OnFreeSpin.Raise();
-        _requester.Request("/api/game/slot/play", "POST", new() { ["bet"] = wheel.bet, ["class1"] = kind, ["useFreeSpin"] = isFree }, new() { ["type"] = LuckyWheelRequest.GameType }, reply =>
-        {
-            Take(reply, kind);
-            isAnswered = true;
-        }, Refuse, isGameToken: true, gameUri: GameEndPoint, finished: () =>
-        {
-            if (!isAnswered) OnFailed.Raise();
-        });
+        if (isFree)
+            _OnFreeSpin.Raise();
+        _requester.Request(
+            "/api/game/slot/play",
+            "POST",
+            new()
+            {
+                ["bet"] = wheel.bet,
+                ["class1"] = kind,
+                ["useFreeSpin"] = isFree,
+            },
+            new() { ["type"] = LuckyWheelRequest.GameType },
+            reply =>
+            {
+                Take(reply, kind);
+                isAnswered = true;
+            },
+            Refuse,
+            isGameToken: true,
+            gameUri: GameEndPoint,
+            finished: () =>
+            {
+                if (!isAnswered)
+                    OnFailed.Raise();
+            }
+        );
     }
 
     /// <summary>The header counts up to what the player has now.</summary>
@@ -75,8 +101,10 @@ public sealed class WheelSpinRequest : Component
 
     void Take(Dictionary<string, object?> reply, string kind)
     {
-        if (reply.Map("gameData") is { } game) TakePrize(game, kind);
-        else OnFailed.Raise();
+        if (reply.Map("gameData") is { } game)
+            TakePrize(game, kind);
+        else
+            OnFailed.Raise();
         if (reply.Map("playerData") is { } player)
         {
             (_gold, _chip, _heartDiamond) = (player.Number("gold"), player.Number("chip"), player.Number("diamond"));
@@ -89,23 +117,54 @@ public sealed class WheelSpinRequest : Component
 
     void TakePrize(Dictionary<string, object?> game, string kind)
     {
-        var (chip, gold, name, isTold, level) = (game.Number("chip"), game.Number("gold"), game.Text("lang"), game.Flag("onBoard"), game.Int("level", 0));
+        var (chip, gold, name, isTold, level) = (
+            game.Number("chip"),
+            game.Number("gold"),
+            game.Text("lang"),
+            game.Flag("onBoard"),
+            game.Int("level", 0)
+        );
         _OnWinIndex.Raise(game.Int("index"));
-        var (type, value, frame) = chip >= 1 ? ("chip", $"{chip}", 1) : gold >= 1 ? ("gold", $"{gold}", 1) : game.Text("awardType") == "treasure" ? ("treasure", name, 1) : ("entity", name, 2);
+        var (type, value, frame) =
+            chip >= 1 ? ("chip", $"{chip}", 1)
+            : gold >= 1 ? ("gold", $"{gold}", 1)
+            : game.Text("awardType") == "treasure" ? ("treasure", name, 1)
+            : ("entity", name, 2);
         Wheels.SetRewardType(type == "treasure" ? "entity" : type);
-        Wheels._thePrize = chip >= 1 ? chip : gold >= 1 ? gold : 0;
-        if (type == "chip") _winChip.Raise(chip);
-        else if (type == "gold") _winGold.Raise(gold);
-        else (type == "treasure" ? _winTreasure : _winReal).Raise(name);
+        Wheels._thePrize =
+            chip >= 1 ? chip
+            : gold >= 1 ? gold
+            : 0;
+        if (type == "chip")
+            _winChip.Raise(chip);
+        else if (type == "gold")
+            _winGold.Raise(gold);
+        else
+            (type == "treasure" ? _winTreasure : _winReal).Raise(name);
         _winFramePlay.Raise(frame);
-        if (isTold) _SetOnBoard.Raise(name, game.Int("timestamp"));
+        if (isTold)
+            _SetOnBoard.Raise(name, game.Int("timestamp"));
         Report(kind, type, value);
-        _winPlay.Raise(level != 0 ? level : isTold ? 1 : 2);
+        _winPlay.Raise(
+            level != 0 ? level
+            : isTold ? 1
+            : 2
+        );
     }
 
     static void Report(string kind, string type, string value)
     {
-        object[] Facts(string service) => [$"{service}_wheel_type", kind, $"{service}_wheel_cost", Wheels.GetCurPrizeList()!.bet, $"{service}_win_type", type, $"{service}_win_value", value];
+        object[] Facts(string service) =>
+            [
+                $"{service}_wheel_type",
+                kind,
+                $"{service}_wheel_cost",
+                Wheels.GetCurPrizeList()!.bet,
+                $"{service}_win_type",
+                type,
+                $"{service}_win_value",
+                value,
+            ];
         AppsFlyerProxy.Instance.AppFlyerEvent("af_play_luckywheel", Facts("af_play_luckywheel"));
         FacebookProxy.Instance.FBEvent("fb_play_luckywheel", 0, Facts("fb_play_luckywheel"));
     }
@@ -118,7 +177,14 @@ public sealed class WheelSpinRequest : Component
             return;
         }
 
-        WindowManager.Instance.Confirm(error.Code switch { "204.002" => Refusals.Text("03002"), "294.004" => Refusals.Text("294.004"), _ => error.Message });
+        WindowManager.Instance.Confirm(
+            error.Code switch
+            {
+                "204.002" => Refusals.Text("03002"),
+                "294.004" => Refusals.Text("294.004"),
+                _ => error.Message,
+            }
+        );
         error.Log();
     }
 }

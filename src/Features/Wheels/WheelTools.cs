@@ -3,16 +3,13 @@ static class WheelTools
 {
     public static void Build(SceneObject scene, LuckyWheelManager wheels, WheelBoard board)
     {
-        (string Emoji, Action Try)[] tools =
-        [
-            ("🧪", () =>
+        (string Emoji, Action Try)[] tools = [("🧪", () =>
             {
                 wheels.SetFakeData();
                 wheels.SetPrizeItem();
-            }), ("🐂", () => wheels.BulltoClick(isBig: true)), ("📋", board.Request.Test),
-            ("🥉", () => Next(0)), ("🥈", () => Next(1)), ("🥇", () => Next(2)), ("🏆", () => Turn(wheels.GetBigPrize)), ("🎲", () => Turn(wheels.GetOtherPrize)),
-        ];
-        foreach (var (place, tool) in tools.Index()) scene.IconButton(tool.Emoji, (place < 4 ? -304 : 208) + place % 4 * 32, -336, 26).OnClick.To(tool.Try);
+            }), ("🐂", () => wheels.BulltoClick(isBig: true)), ("📋", board.Request.Test), ("🥉", () => Next(0)), ("🥈", () => Next(1)), ("🥇", () => Next(2)), ("🏆", () => Turn(wheels.GetBigPrize)), ("🎲", () => Turn(wheels.GetOtherPrize))];
+        foreach (var (place, tool) in tools.Index())
+            scene.IconButton(tool.Emoji, (place < 4 ? -304 : 208) + place % 4 * 32, -336, 26).OnClick.To(tool.Try);
 
         void Next(int table)
         {

@@ -3,24 +3,33 @@ static class WheelTurn
 {
     const float Shown = 1.1f;
 
-    static readonly Controller Shining = new Controller().State("Shine", new Clip(0.8f, loops: true).Move(Motions.Fade(0.45f, 1), length: 0.4f).Move(Motions.Fade(1, 0.45f), 0.4f));
+    static readonly Controller Shining = new Controller().State(
+        "Shine",
+        new Clip(0.8f, loops: true).Move(Motions.Fade(0.45f, 1), length: 0.4f).Move(Motions.Fade(1, 0.45f), 0.4f)
+    );
 
     public static void Build(ScenePlaces places, PaintedWheel wheel, LuckyWheelManager wheels, WheelChoice choice, WheelBoard board)
     {
         var (spin, wager, roller) = (choice.Spin, choice.Wager, wheel.Roller);
-        SceneObject[] lights = [.. Enumerable.Range(1, 2).Select(fields =>
-        {
-            var light = wheel.Owner.Child($"Won {fields}").At(0, 0, wheel.Radius * 2, wheel.Radius * 2);
-            light.Draw(WheelLook.Won(fields, LuckyWheelScene.Places));
-            light.Add(new StateMachine { Controller = Shining });
-            light.Active = false;
-            return light;
-        })];
+        SceneObject[] lights =
+        [
+            .. Enumerable
+                .Range(1, 2)
+                .Select(fields =>
+                {
+                    var light = wheel.Owner.Child($"Won {fields}").At(0, 0, wheel.Radius * 2, wheel.Radius * 2);
+                    light.Draw(WheelLook.Won(fields, LuckyWheelScene.Places));
+                    light.Add(new StateMachine { Controller = Shining });
+                    light.Active = false;
+                    return light;
+                }),
+        ];
         var hub = wheel.AddHub(150, out var cost);
         choice.FreeTurns._OnType.To(cost, static (label, diamonds) => label.Text = $"💎 {diamonds}");
         choice.FreeTurns._OnRemaind.To(cost, static (label, left) =>
         {
-            if (left > 0) label.Text = Refusals.Format("wheel.free", left);
+            if (left > 0)
+                label.Text = Refusals.Format("wheel.free", left);
         });
         hub.OnClick.To(wager, static w => w.RollButtonClick());
 
@@ -50,19 +59,25 @@ static class WheelTurn
         roller._OnStop.To(roller, static r => r.RollBack());
         roller._OnStop.To(wheels, static w => w.WinPrize());
         var gift = new WheelGift(places.Scene);
-        foreach (var named in (StringEvent[])[spin._winReal, spin._winTreasure]) named.To(gift, static (g, name) => g.SetName(name));
-        foreach (var won in (DoubleEvent[])[wheels._getPrize, wheels._getPrizeGold, wheels._getPrizeEntity]) won.To(wheels, (w, amount) => w.Run(Show(amount)));
+        foreach (var named in (StringEvent[])[spin._winReal, spin._winTreasure])
+            named.To(gift, static (g, name) => g.SetName(name));
+        foreach (var won in (DoubleEvent[])[wheels._getPrize, wheels._getPrizeGold, wheels._getPrizeEntity])
+            won.To(wheels, (w, amount) => w.Run(Show(amount)));
 
         IEnumerator<Wait> Show(double amount)
         {
             var isGreat = wheels._animator.GetInt("Reward") == 1;
             lights[wheels._animator.GetInt("TargetFrame") - 1].Active = true;
             wheel.Voice.PlayOnce(isGreat ? WheelSounds.WonMuch : WheelSounds.Won);
-            if (isGreat) EffectPool.Instance.GetEffect(Effects.Confetti, wheel.Owner, places.Scene).Play();
-            if (isGreat) board.Movement.Trigger("Insert");
-            if (amount > 0) places.Coins.Fly(hub.Owner, amount);
+            if (isGreat)
+                EffectPool.Instance.GetEffect(Effects.Confetti, wheel.Owner, places.Scene).Play();
+            if (isGreat)
+                board.Movement.Trigger("Insert");
+            if (amount > 0)
+                places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
-            if (amount <= 0) gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
+            if (amount <= 0)
+                gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
             spin.UpdatePlayerProperty();
             Open(true);
         }
@@ -70,12 +85,14 @@ static class WheelTurn
         void Open(bool isOpen)
         {
             (choice.IsOpen, hub.Enabled, isTurning) = (isOpen, isOpen, !isOpen);
-            if (!isOpen) HideLights();
+            if (!isOpen)
+                HideLights();
         }
 
         void HideLights()
         {
-            foreach (var light in lights) light.Active = false;
+            foreach (var light in lights)
+                light.Active = false;
         }
     }
 }

@@ -3,26 +3,51 @@
 /// </summary>
 public sealed class FishControl : Component, IFrame
 {
-    public enum FishControlType { NormalFish, BossFish }
+    public enum FishControlType
+    {
+        NormalFish,
+        BossFish,
+    }
 
     static readonly HashSet<string> DeadStatuses = ["dead", "burn", "treasure", "electrocuted", "skillKill", "specialDead"];
-    static readonly HashSet<string> BossRewards = ["BOSS_001_S", "BOSS_002_S", "BOSS_003_S", "BOSS_004_S", "BOSS_005_S", "BOSS_006_S", "BOSS_007_S"];
+    static readonly HashSet<string> BossRewards =
+    [
+        "BOSS_001_S",
+        "BOSS_002_S",
+        "BOSS_003_S",
+        "BOSS_004_S",
+        "BOSS_005_S",
+        "BOSS_006_S",
+        "BOSS_007_S",
+    ];
 
     const string BossArms = "Type10_Boss觸發特武";
 
-    public readonly RewardPlayDataEvent _OnReward = new(), _OnSpecialReward = new(), _OnStageItemReward = new();
-    public readonly MainShootingResponseEvent _OnMainResponse = new(), _OnActiveEvent = new();
+    public readonly RewardPlayDataEvent _OnReward = new(),
+        _OnSpecialReward = new(),
+        _OnStageItemReward = new();
+    public readonly MainShootingResponseEvent _OnMainResponse = new(),
+        _OnActiveEvent = new();
 
     /// <summary>What it is worth has grown.</summary>
     public readonly IntEvent _OnBetChange = new();
 
     public readonly ShootingResponseEvent _OnDeadEvent = new();
-    public readonly SceneEvent _OnNormalContinueActive = new(), _OnSpecialContinueActive = new(), _OnCountdownStopEvent = new(), _OnExitPlayEvent = new();
-    public readonly TransformEvent _OnDynamicMove = new(), _OnDeadPlay = new(), _OnSelfFishDeadPlay = new();
-    public readonly StringEvent _OnFishLeaveEvent = new(), _OnDisplayContent = new();
+    public readonly SceneEvent _OnNormalContinueActive = new(),
+        _OnSpecialContinueActive = new(),
+        _OnCountdownStopEvent = new(),
+        _OnExitPlayEvent = new();
+    public readonly TransformEvent _OnDynamicMove = new(),
+        _OnDeadPlay = new(),
+        _OnSelfFishDeadPlay = new();
+    public readonly StringEvent _OnFishLeaveEvent = new(),
+        _OnDisplayContent = new();
     public readonly BoolEvent _OnDisplayShow = new();
-    public readonly DoubleEvent _OnJpScoreEvent = new(), _OnJpScoreInitEvent = new();
-    public readonly IntEvent _OnJpStageEvent = new(), _OnJpStageMapInitEvent = new(), _OnJpStageInitEvent = new();
+    public readonly DoubleEvent _OnJpScoreEvent = new(),
+        _OnJpScoreInitEvent = new();
+    public readonly IntEvent _OnJpStageEvent = new(),
+        _OnJpStageMapInitEvent = new(),
+        _OnJpStageInitEvent = new();
     public readonly SlotResultResponseListEvent _OnFeatureJPEvent = new();
     public readonly FishDataEvent _OnBossPecialEvent = new();
 
@@ -53,8 +78,10 @@ public sealed class FishControl : Component, IFrame
     readonly RewardPlayData _rewardData = new();
     readonly List<ShotResultResponse> _featureJPList = [];
     DirectorControl? _pathTimeLineDirector;
-    MainShotResultResponse? _mainResponse, _mainAliveResponse;
-    bool _IsLeaving, _isRewarded;
+    MainShotResultResponse? _mainResponse,
+        _mainAliveResponse;
+    bool _IsLeaving,
+        _isRewarded;
 
     public required FishKind Kind { get; init; }
 
@@ -62,9 +89,17 @@ public sealed class FishControl : Component, IFrame
 
     public FishData? _fishData { get; private set; }
 
-    public string FishID { get => _fishData?.id ?? ""; set => _fishData?.id = value; }
+    public string FishID
+    {
+        get => _fishData?.id ?? "";
+        set => _fishData?.id = value;
+    }
 
-    public string SubType { get => _fishData?.subType ?? ""; set => _fishData?.subType = value; }
+    public string SubType
+    {
+        get => _fishData?.subType ?? "";
+        set => _fishData?.subType = value;
+    }
 
     public int AddSpeedStatus { get; set; }
 
@@ -95,8 +130,10 @@ public sealed class FishControl : Component, IFrame
 
     protected override void Created()
     {
-        if (_fishPartList.Length == 0) _fishPartList = [.. Owner.FindAll<FishPart>(hiddenToo: true)];
-        foreach (var part in _fishPartList) part.Control = this;
+        if (_fishPartList.Length == 0)
+            _fishPartList = [.. Owner.FindAll<FishPart>(hiddenToo: true)];
+        foreach (var part in _fishPartList)
+            part.Control = this;
     }
 
     public void Init(FishData data)
@@ -115,7 +152,8 @@ public sealed class FishControl : Component, IFrame
             _OnBossPecialEvent.Raise(data);
         }
 
-        if (data.display.Length > 0) _OnDisplayContent.Raise(data.display);
+        if (data.display.Length > 0)
+            _OnDisplayContent.Raise(data.display);
         _OnDisplayShow.Raise(data.display.Length > 0);
     }
 
@@ -124,7 +162,8 @@ public sealed class FishControl : Component, IFrame
     public int GetAimTargetPartIndex()
     {
         for (var i = 0; i < _fishPartList.Length; i++)
-            if (_fishPartList[i].IsVisible) return i;
+            if (_fishPartList[i].IsVisible)
+                return i;
         return -1;
     }
 
@@ -134,13 +173,15 @@ public sealed class FishControl : Component, IFrame
         return GetAimTargetPartIndex() < 0 ? Owner : _fishPartList[index].Owner;
     }
 
-    public SceneObject GetAimTargetPart(int partIndex) => partIndex != -1 && partIndex < _fishPartList.Length ? _fishPartList[partIndex].Owner : Owner;
+    public SceneObject GetAimTargetPart(int partIndex) =>
+        partIndex != -1 && partIndex < _fishPartList.Length ? _fishPartList[partIndex].Owner : Owner;
 
     public void ChangeFishSubType(string subType) => SubType = subType;
 
     public void EachFrame()
     {
-        if (FishType != FishControlType.BossFish || _fishData is not { } data || IsDead || _IsLeaving) return;
+        if (FishType != FishControlType.BossFish || _fishData is not { } data || IsDead || _IsLeaving)
+            return;
         if (FishMachineProxy.Now - Machine.TimeStampDiffWithServer > data.ExitTs && data.ExitTs > 0)
         {
             _IsLeaving = true;
@@ -167,9 +208,11 @@ public sealed class FishControl : Component, IFrame
         Measure(main);
         _featureJPList.Clear();
         _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == 10));
-        if (_featureJPList.Count > 0) _OnFeatureJPEvent.Raise(_featureJPList);
+        if (_featureJPList.Count > 0)
+            _OnFeatureJPEvent.Raise(_featureJPList);
         // A reward that has not been shown yet is not lost for the next.
-        if (_mainResponse is not null && !_isRewarded) OnRewardSet();
+        if (_mainResponse is not null && !_isRewarded)
+            OnRewardSet();
         // What it survived before has been shown.
         (_mainResponse, _mainAliveResponse, _isRewarded) = (main, null, false);
         Continue(main);
@@ -180,24 +223,30 @@ public sealed class FishControl : Component, IFrame
     {
         Measure(main);
         _mainAliveResponse = main;
-        if (main._featureResponseList.Exists(static feature => feature.Action is 3 or 7)) OnAliveRewardSet();
-        if (main._featureResponseList.Exists(static feature => feature.Action == 9)) DropStageItem();
+        if (main._featureResponseList.Exists(static feature => feature.Action is 3 or 7))
+            OnAliveRewardSet();
+        if (main._featureResponseList.Exists(static feature => feature.Action == 9))
+            DropStageItem();
         Continue(main);
     }
 
     public void OnRewardSet()
     {
-        if (_mainResponse is not { } main || _isRewarded) return;
+        if (_mainResponse is not { } main || _isRewarded)
+            return;
         _isRewarded = true;
-        foreach (var feature in main._featureResponseList) (BossRewards.Contains(feature.actSpecId) ? _OnSpecialReward : _OnReward).Raise(feature, _rewardData);
+        foreach (var feature in main._featureResponseList)
+            (BossRewards.Contains(feature.actSpecId) ? _OnSpecialReward : _OnReward).Raise(feature, _rewardData);
         _OnMainResponse.Raise(main);
     }
 
     public void OnAliveRewardSet()
     {
-        if (_mainAliveResponse is not { } main) return;
+        if (_mainAliveResponse is not { } main)
+            return;
         foreach (var feature in main._featureResponseList)
-            if (feature.Action != 9) _OnReward.Raise(feature, _rewardData);
+            if (feature.Action != 9)
+                _OnReward.Raise(feature, _rewardData);
         _OnMainResponse.Raise(main);
     }
 
@@ -205,11 +254,14 @@ public sealed class FishControl : Component, IFrame
 
     public void DropStageItem()
     {
-        if (_mainAliveResponse is not { } main) return;
+        if (_mainAliveResponse is not { } main)
+            return;
         foreach (var feature in main._featureResponseList)
         {
-            if (feature.Action != 9) continue;
-            if (_stageTrans is [var start, ..]) _rewardData._StartTran = start;
+            if (feature.Action != 9)
+                continue;
+            if (_stageTrans is [var start, ..])
+                _rewardData._StartTran = start;
             _OnStageItemReward.Raise(feature, _rewardData);
             _OnJpScoreEvent.Raise(feature.fishJp);
             _OnJpStageEvent.Raise(feature.crackStage);
@@ -218,13 +270,16 @@ public sealed class FishControl : Component, IFrame
 
     public void PlayDeadContinue()
     {
-        if (_mainResponse is not { } main) return;
-        foreach (var feature in main._featureResponseList) _OnDeadEvent.Raise(feature);
+        if (_mainResponse is not { } main)
+            return;
+        foreach (var feature in main._featureResponseList)
+            _OnDeadEvent.Raise(feature);
     }
 
     public void PlayGrowthMultiShow()
     {
-        if (_mainAliveResponse is { growthMulti: > 0 } main) BetChange(main.growthMulti, main.fishStage);
+        if (_mainAliveResponse is { growthMulti: > 0 } main)
+            BetChange(main.growthMulti, main.fishStage);
     }
 
     public void BetChange(int growthMulti, int fishStage)
@@ -235,18 +290,21 @@ public sealed class FishControl : Component, IFrame
             Size = FishKind.SizeAt(fishStage);
         }
 
-        if (growthMulti != -1) _OnBetChange.Raise(growthMulti);
+        if (growthMulti != -1)
+            _OnBetChange.Raise(growthMulti);
     }
 
     public void DynamicMove()
     {
-        if (_endTransform is not null) _OnDynamicMove.Raise(_endTransform);
+        if (_endTransform is not null)
+            _OnDynamicMove.Raise(_endTransform);
     }
 
     /// <summary>A boss has been away too long from where it came, and dives.</summary>
     public void FishLeaveShow()
     {
-        if (_specialTimeLineDirector is not { CurrentDirector: { } show } || _fishData is null) return;
+        if (_specialTimeLineDirector is not { CurrentDirector: { } show } || _fishData is null)
+            return;
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
         show.Bind("Boss", Owner);
@@ -262,7 +320,8 @@ public sealed class FishControl : Component, IFrame
 
     public void DoHandShakeOnce()
     {
-        if (HandHeldShakeTool.IsExist()) HandHeldShakeTool.Instance.DoHandShakeOnce();
+        if (HandHeldShakeTool.IsExist())
+            HandHeldShakeTool.Instance.DoHandShakeOnce();
     }
 
     public void OnComplete() => OnDespawnObject();
@@ -271,7 +330,8 @@ public sealed class FishControl : Component, IFrame
     {
         (_mainResponse, _mainAliveResponse) = (null, null);
         FishWater.Here.Remove(this);
-        if (_fishData is not null && FishMachineProxy.IsExist()) Machine.RemoveFishData(_fishData.id);
+        if (_fishData is not null && FishMachineProxy.IsExist())
+            Machine.RemoveFishData(_fishData.id);
         _fishData = null;
         Owner.Despawn();
     }
@@ -282,29 +342,44 @@ public sealed class FishControl : Component, IFrame
     {
         _rewardData._StartTran = Owner;
         main.fishSize = _fishData?.size ?? "";
-        foreach (var feature in main._featureResponseList) feature.fishSize = main.fishSize;
+        foreach (var feature in main._featureResponseList)
+            feature.fishSize = main.fishSize;
     }
 
     void Continue(MainShotResultResponse main)
     {
-        if (_fishData is not { } data) return;
-        if (main.isShake && main.clientSeatNumber == Machine.OwnerFortIndex) _OnSelfFishDeadPlay.Raise(Owner);
+        if (_fishData is not { } data)
+            return;
+        if (main.isShake && main.clientSeatNumber == Machine.OwnerFortIndex)
+            _OnSelfFishDeadPlay.Raise(Owner);
         data.status = main.fishStatus;
-        if (data.status == "show" && !main._featureResponseList.Exists(static feature => feature.featureName == BossArms)) data.status = "active";
+        if (data.status == "show" && !main._featureResponseList.Exists(static feature => feature.featureName == BossArms))
+            data.status = "active";
         switch (data.status)
         {
-            case "active": _OnActiveEvent.Raise(main); break;
+            case "active":
+                _OnActiveEvent.Raise(main);
+                break;
             case "show":
                 _aniAnimator.Trigger("Atk");
                 data.hitTs = GetUtcTimeStamp(0);
                 IsStatusShow = true;
-                if (FishType == FishControlType.BossFish) Swim(isSwimming: false);
+                if (FishType == FishControlType.BossFish)
+                    Swim(isSwimming: false);
                 break;
             case var dead when IsStatusDead(dead):
                 _directAnimator?.Enabled = false;
                 FishWater.Here.Remove(this);
-                if (dead is not ("specialDead" or "skillKill")) _OnDeadPlay.Raise(Owner);
-                _aniAnimator.Trigger(dead switch { "specialDead" => "SpecDead", "skillKill" => "SkillKill", _ => "Dead" });
+                if (dead is not ("specialDead" or "skillKill"))
+                    _OnDeadPlay.Raise(Owner);
+                _aniAnimator.Trigger(
+                    dead switch
+                    {
+                        "specialDead" => "SpecDead",
+                        "skillKill" => "SkillKill",
+                        _ => "Dead",
+                    }
+                );
                 (dead == "skillKill" ? _OnSpecialContinueActive : _OnNormalContinueActive).Raise();
                 break;
         }

@@ -16,20 +16,25 @@ public readonly record struct Capsule(Vector2 From, Vector2 To, float Radius)
     {
         var (way, other, gap) = (b - a, d - c, a - c);
         var (own, its, f) = (way.LengthSquared(), other.LengthSquared(), Vector2.Dot(other, gap));
-        float s, t;
-        if (own <= 1e-6f) (s, t) = (0, its <= 1e-6f ? 0 : Math.Clamp(f / its, 0, 1));
+        float s,
+            t;
+        if (own <= 1e-6f)
+            (s, t) = (0, its <= 1e-6f ? 0 : Math.Clamp(f / its, 0, 1));
         else
         {
             var along = Vector2.Dot(way, gap);
-            if (its <= 1e-6f) (s, t) = (Math.Clamp(-along / own, 0, 1), 0);
+            if (its <= 1e-6f)
+                (s, t) = (Math.Clamp(-along / own, 0, 1), 0);
             else
             {
                 var both = Vector2.Dot(way, other);
                 var area = own * its - both * both;
                 s = area > 1e-6f ? Math.Clamp((both * f - along * its) / area, 0, 1) : 0;
                 t = (both * s + f) / its;
-                if (t < 0) (s, t) = (Math.Clamp(-along / own, 0, 1), 0);
-                else if (t > 1) (s, t) = (Math.Clamp((both - along) / own, 0, 1), 1);
+                if (t < 0)
+                    (s, t) = (Math.Clamp(-along / own, 0, 1), 0);
+                else if (t > 1)
+                    (s, t) = (Math.Clamp((both - along) / own, 0, 1), 1);
             }
         }
 
@@ -48,7 +53,8 @@ public sealed class FishWater
 
     public void Add(FishControl fish)
     {
-        if (!_all.Contains(fish)) _all.Add(fish);
+        if (!_all.Contains(fish))
+            _all.Add(fish);
         _frame = -1;
     }
 
@@ -62,7 +68,8 @@ public sealed class FishWater
     {
         Look();
         for (var i = 0; i < _all.Count; i++)
-            if (_shapes[i].Touches(area)) return true;
+            if (_shapes[i].Touches(area))
+                return true;
         return false;
     }
 
@@ -70,17 +77,21 @@ public sealed class FishWater
     {
         Look();
         for (var i = 0; i < _all.Count; i++)
-            if (_shapes[i].Touches(area)) into.Add(_all[i]);
+            if (_shapes[i].Touches(area))
+                into.Add(_all[i]);
     }
 
     /// <summary>Shapes are read once a frame, after all fish have moved.</summary>
     void Look()
     {
         var frame = World.Current.Clock.Frame;
-        if (_frame == frame) return;
+        if (_frame == frame)
+            return;
         _frame = frame;
-        if (_shapes.Length < _all.Count) _shapes = new Capsule[_all.Count * 2];
-        for (var i = 0; i < _all.Count; i++) _shapes[i] = ShapeOf(_all[i]);
+        if (_shapes.Length < _all.Count)
+            _shapes = new Capsule[_all.Count * 2];
+        for (var i = 0; i < _all.Count; i++)
+            _shapes[i] = ShapeOf(_all[i]);
     }
 
     static Capsule ShapeOf(FishControl fish)
@@ -97,7 +108,9 @@ public sealed class FishWater
 public sealed class AreaCollisionCheck : Component
 {
     /// <summary>In units of the paths' own world.</summary>
-    public float _circleRadius = 1, _capsuleRadius = 2, _capsuleDistance = 7;
+    public float _circleRadius = 1,
+        _capsuleRadius = 2,
+        _capsuleDistance = 7;
 
     /// <summary>The last sweep.</summary>
     public SceneObject? target;
@@ -130,7 +143,8 @@ public sealed class AreaCollisionCheck : Component
     }
 
     /// <summary>All that is on the screen.</summary>
-    public List<FishControl> Box2DDCollision(float width, float height) => Find(new Capsule(new(-FishSheet.Half.X, 0), new(FishSheet.Half.X, 0), FishSheet.Half.Y));
+    public List<FishControl> Box2DDCollision(float width, float height) =>
+        Find(new Capsule(new(-FishSheet.Half.X, 0), new(FishSheet.Half.X, 0), FishSheet.Half.Y));
 
     List<FishControl> Find(in Capsule area)
     {

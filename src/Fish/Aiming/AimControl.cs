@@ -8,10 +8,12 @@ public sealed class AimControl : Component, ILateFrame
     public sealed class FishLockSyncData
     {
         public bool isLockShow;
-        public int lockFishPart, currentGroupIndex;
+        public int lockFishPart,
+            currentGroupIndex;
         public string lockTargetFishId = "";
 
-        public bool IsDataChange(FishLockSyncData other) => isLockShow != other.isLockShow || lockFishPart != other.lockFishPart || lockTargetFishId != other.lockTargetFishId;
+        public bool IsDataChange(FishLockSyncData other) =>
+            isLockShow != other.isLockShow || lockFishPart != other.lockFishPart || lockTargetFishId != other.lockTargetFishId;
 
         public bool IsDataChange(bool isShow, int part, string fishId, int groupIndex) =>
             isLockShow != isShow || lockFishPart != part || lockTargetFishId != fishId || currentGroupIndex != groupIndex;
@@ -37,8 +39,10 @@ public sealed class AimControl : Component, ILateFrame
     public readonly BoolEvent _OnAimShowEvent = new();
 
     readonly Vector2[][] _rays = [new Vector2[2], new Vector2[2]];
-    FishLockSyncData _lockOriginFishData = new(), _lockSyncFishData = new();
-    int _lockTargetFishPartIndex, _currentGroupIndex = -1;
+    FishLockSyncData _lockOriginFishData = new(),
+        _lockSyncFishData = new();
+    int _lockTargetFishPartIndex,
+        _currentGroupIndex = -1;
     string _tempFishID = "";
     double _firedAt = -1;
     bool _isDisplayed;
@@ -66,10 +70,14 @@ public sealed class AimControl : Component, ILateFrame
 
     public void LateFrame()
     {
-        if (!FishMachineProxy.IsExist() || Machine.GetPlayInfoByIndex(Seat) is not { } player) return;
-        if (player.nickName.Length == 0) _Aim.Active = false;
-        if (Player.IsOwner) Choose();
-        else Follow(player.nickName.Length > 0);
+        if (!FishMachineProxy.IsExist() || Machine.GetPlayInfoByIndex(Seat) is not { } player)
+            return;
+        if (player.nickName.Length == 0)
+            _Aim.Active = false;
+        if (Player.IsOwner)
+            Choose();
+        else
+            Follow(player.nickName.Length > 0);
         Shine();
     }
 
@@ -80,7 +88,8 @@ public sealed class AimControl : Component, ILateFrame
     public FishData? GetCurrentTargetData(string lockType)
     {
         foreach (var type in _targetGroupParameter.GetFishType(TargetGroupSelect, lockType) ?? [])
-            if (Machine.GetFishData(type) is { _fishControl.IsVisible: true } fish) return fish;
+            if (Machine.GetFishData(type) is { _fishControl.IsVisible: true } fish)
+                return fish;
         return null;
     }
 
@@ -91,7 +100,8 @@ public sealed class AimControl : Component, ILateFrame
         var order = Groups;
         for (var place = 0; place < order.Count; place++)
         {
-            if (GetCurrentTargetData(order[place]) is not { } fish) continue;
+            if (GetCurrentTargetData(order[place]) is not { } fish)
+                continue;
             _currentGroupIndex = _lockSyncFishData.currentGroupIndex = place;
             SetTargetSprite();
             return fish;
@@ -107,7 +117,8 @@ public sealed class AimControl : Component, ILateFrame
         detected = false;
         for (var place = 0; place < Math.Min(_currentGroupIndex, order.Count); place++)
         {
-            if (GetCurrentTargetData(order[place]) is not { } fish || fish.id == _tempFishID) continue;
+            if (GetCurrentTargetData(order[place]) is not { } fish || fish.id == _tempFishID)
+                continue;
             _currentGroupIndex = _lockSyncFishData.currentGroupIndex = place;
             SetTargetSprite();
             (_tempFishID, detected) = (fish.id, true);
@@ -119,37 +130,52 @@ public sealed class AimControl : Component, ILateFrame
 
     public void SetTargetSprite()
     {
-        if (!IsLockTargetOn || _fortShoot.CurCannonControl is not { } cannon) return;
+        if (!IsLockTargetOn || _fortShoot.CurCannonControl is not { } cannon)
+            return;
         var (order, place) = (Groups, _currentGroupIndex == -1 ? Locks.DefaultGroupIndex : _currentGroupIndex);
-        if (place < order.Count) ShowAimGroupData(order[place]);
-        else cannon.ResetCannon();
+        if (place < order.Count)
+            ShowAimGroupData(order[place]);
+        else
+            cannon.ResetCannon();
     }
 
-    public void ShowAimGroupData(int groupIndex) => _fortShoot.CurCannonControl?.SetLockTargetSprite(Locks.GetTargetGroupSprite(groupIndex));
+    public void ShowAimGroupData(int groupIndex) =>
+        _fortShoot.CurCannonControl?.SetLockTargetSprite(Locks.GetTargetGroupSprite(groupIndex));
 
     public void SyncPlayerAimTargetData() =>
-        Announce(_lockSyncFishData.lockTargetFishId, _lockSyncFishData.lockFishPart, _lockSyncFishData.isLockShow, _lockSyncFishData.currentGroupIndex);
+        Announce(
+            _lockSyncFishData.lockTargetFishId,
+            _lockSyncFishData.lockFishPart,
+            _lockSyncFishData.isLockShow,
+            _lockSyncFishData.currentGroupIndex
+        );
 
     public void SyncPlayerAimTarget(int partIndex, bool isShow)
     {
-        if (CurrentLcokFishData?._fishControl is { } fish) Announce(fish.FishID, partIndex, isShow, _currentGroupIndex);
-        else Announce("-1", 0, isShow, _currentGroupIndex);
+        if (CurrentLcokFishData?._fishControl is { } fish)
+            Announce(fish.FishID, partIndex, isShow, _currentGroupIndex);
+        else
+            Announce("-1", 0, isShow, _currentGroupIndex);
     }
 
     public void ForceSyncLockTargetInfo() => SyncPlayerAimTargetData();
 
     public void SetOtherAimTarget(Dictionary<string, object?> message)
     {
-        if (FishMachineSeatNumberConvert.SeatIn(message) == Machine.OwnerFortIndex) return;
+        if (FishMachineSeatNumberConvert.SeatIn(message) == Machine.OwnerFortIndex)
+            return;
         _lockTargetFishPartIndex = message.Int("lockTargetFishPartIndex");
-        if (message.Flag("lockTargetShow")) SetLockTargetFishData(message.Text("lockTargetFishId"));
-        else ResetTarget();
+        if (message.Flag("lockTargetShow"))
+            SetLockTargetFishData(message.Text("lockTargetFishId"));
+        else
+            ResetTarget();
         _Aim.Active = CurrentLcokFishData is not null;
     }
 
     public void SetOtherAutoFireAimTarget(Dictionary<string, object?> message)
     {
-        if (FishMachineSeatNumberConvert.SeatIn(message) != Machine.OwnerFortIndex && message.Flag("lockTargetAutoFire")) SetOtherAutoFire();
+        if (FishMachineSeatNumberConvert.SeatIn(message) != Machine.OwnerFortIndex && message.Flag("lockTargetAutoFire"))
+            SetOtherAutoFire();
     }
 
     public void SetOtherAutoFire() => _controlAnimator?.Trigger("AutoFire");
@@ -162,12 +188,14 @@ public sealed class AimControl : Component, ILateFrame
 
     public void SetSelfNormalFireAimTarget()
     {
-        if (Player.IsOwner && CurrentLcokFishData is not null) _controlAnimator?.Trigger("Fire");
+        if (Player.IsOwner && CurrentLcokFishData is not null)
+            _controlAnimator?.Trigger("Fire");
     }
 
     public void SetLockTargetFort(bool isLockTargetStatus)
     {
-        if (_isDisplayed != isLockTargetStatus) _OnAimShowEvent.Raise(_isDisplayed = isLockTargetStatus);
+        if (_isDisplayed != isLockTargetStatus)
+            _OnAimShowEvent.Raise(_isDisplayed = isLockTargetStatus);
     }
 
     public void SetLockTargetFishData(string fishId) => CurrentLcokFishData = Machine.GetFishDataByFishID(fishId);
@@ -178,32 +206,35 @@ public sealed class AimControl : Component, ILateFrame
 
     public void ClearLockAllData() => (_lockOriginFishData, _lockSyncFishData) = (new(), new());
 
-    public void SyncPlayerLockTargetNormalShoot(bool isAutoFire)
-    {
-    }
+    public void SyncPlayerLockTargetNormalShoot(bool isAutoFire) { }
 
     static bool IsGone(FishData? fish) => fish?._fishControl is not { IsVisible: true, IsDead: false };
 
     /// <summary>Another player's aim, as he told it last.</summary>
     void Follow(bool isSeated)
     {
-        if (!isSeated || IsGone(CurrentLcokFishData)) CurrentLcokFishData = null;
+        if (!isSeated || IsGone(CurrentLcokFishData))
+            CurrentLcokFishData = null;
         _Aim.Active = CurrentLcokFishData is not null;
-        if (CurrentLcokFishData?._fishControl is { } fish) Point(fish.GetAimTargetPart(_lockTargetFishPartIndex));
+        if (CurrentLcokFishData?._fishControl is { } fish)
+            Point(fish.GetAimTargetPart(_lockTargetFishPartIndex));
     }
 
     void Choose()
     {
         var isPlain = _fortShoot.IsNormalCurrentCannonType();
-        if (Locks.IsLockTargetHandUpSelectMode && ManualHangUpLcokFishData is not null && isPlain) FollowPicked();
+        if (Locks.IsLockTargetHandUpSelectMode && ManualHangUpLcokFishData is not null && isPlain)
+            FollowPicked();
         else if (!IsLockTargetOn || !isPlain)
         {
             LetGo();
             return;
         }
-        else FollowOrder();
+        else
+            FollowOrder();
 
-        if (!_lockSyncFishData.IsDataChange(_lockOriginFishData)) return;
+        if (!_lockSyncFishData.IsDataChange(_lockOriginFishData))
+            return;
         SetTargetSprite();
         SyncPlayerAimTargetData();
         _lockOriginFishData.SetData(_lockSyncFishData);
@@ -213,7 +244,8 @@ public sealed class AimControl : Component, ILateFrame
     {
         if (IsGone(ManualHangUpLcokFishData))
         {
-            if (Groups.Count > 0) Groups.RemoveAt(0);
+            if (Groups.Count > 0)
+                Groups.RemoveAt(0);
             Locks.HangupLockTargetCount--;
             ManualHangUpLcokFishData = null;
             return;
@@ -225,8 +257,10 @@ public sealed class AimControl : Component, ILateFrame
 
     void FollowOrder()
     {
-        if (IsGone(CurrentLcokFishData)) CurrentLcokFishData = FindNewTarget();
-        if (DetectOrderTarget(out var detected) is { } better && detected) CurrentLcokFishData = better;
+        if (IsGone(CurrentLcokFishData))
+            CurrentLcokFishData = FindNewTarget();
+        if (DetectOrderTarget(out var detected) is { } better && detected)
+            CurrentLcokFishData = better;
         if (CurrentLcokFishData is { } fish)
         {
             Mark(fish);
@@ -235,7 +269,8 @@ public sealed class AimControl : Component, ILateFrame
         }
 
         _Aim.Active = false;
-        if (_currentGroupIndex <= 0 && Groups.Count > 0) SetTargetSprite();
+        if (_currentGroupIndex <= 0 && Groups.Count > 0)
+            SetTargetSprite();
         _lockSyncFishData.Set("", false, 0);
     }
 
@@ -272,7 +307,8 @@ public sealed class AimControl : Component, ILateFrame
     void Shine()
     {
         Ray.Enabled = CurrentLcokFishData is not null && Clock.Now - _firedAt < RaySeconds;
-        if (!Ray.Enabled) return;
+        if (!Ray.Enabled)
+            return;
         // Two lines in turn: a line that is the same object is taken to look the same.
         var ray = _rays[Clock.Frame % 2];
         var muzzle = _fortShoot._BulletStartRoot.Position;
@@ -282,9 +318,15 @@ public sealed class AimControl : Component, ILateFrame
 
     void Announce(string fishId, int part, bool isShown, int group)
     {
-        if (!Player.IsOwner) return;
+        if (!Player.IsOwner)
+            return;
         var body = Machine.BodyOf(Seat);
-        (body["lockTargetFishId"], body["lockTargetFishPartIndex"], body["lockTargetShow"], body["lockTargetGroupId"]) = (fishId, part, isShown, group);
+        (body["lockTargetFishId"], body["lockTargetFishPartIndex"], body["lockTargetShow"], body["lockTargetGroupId"]) = (
+            fishId,
+            part,
+            isShown,
+            group
+        );
         SocketIOManager.Instance.SendNotification("lockTargetAimData", Machine.TableId, body);
     }
 }

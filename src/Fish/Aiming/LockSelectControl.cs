@@ -13,7 +13,10 @@ public sealed class LockSelectControl : Component
     /// <summary>Badges for the first, the second and so on; then from the first again.</summary>
     public Sprite[] _SpirteList = [];
 
-    public readonly SceneEvent _StartLockEvent = new(), _OpenSelectGroupPanelEvent = new(), _LockSelectOn = new(), _LockSelectOff = new();
+    public readonly SceneEvent _StartLockEvent = new(),
+        _OpenSelectGroupPanelEvent = new(),
+        _LockSelectOn = new(),
+        _LockSelectOff = new();
 
     readonly List<LockSelectItem> _LockSelectItemList = [];
     bool _isInit;
@@ -30,15 +33,23 @@ public sealed class LockSelectControl : Component
 
     public void Init()
     {
-        if (_isInit) return;
+        if (_isInit)
+            return;
         _isInit = true;
         var groups = Locks.GetCurrentTargetGroup();
         for (var i = 0; i < groups.Count; i++)
         {
-            if (GameObjectPool.Instance.GetGameObject(_prefabName, Vector3.Zero, Quaternion.Identity, _root)?.Get<LockSelectItem>() is not { } item) return;
+            if (
+                GameObjectPool.Instance.GetGameObject(_prefabName, Vector3.Zero, Quaternion.Identity, _root)?.Get<LockSelectItem>()
+                is not { } item
+            )
+                return;
             item.Init(i);
             item.SetSprite(groups[i]._sprite);
-            showInfo = Machine._fishPlatformType == FishPlatformType.QUARVEL_SLOTS ? SystemProxy.Instance.GetMultiLanguageData(groups[i]._lockFishInfo) : groups[i]._lockFishInfo;
+            showInfo =
+                Machine._fishPlatformType == FishPlatformType.QUARVEL_SLOTS
+                    ? SystemProxy.Instance.GetMultiLanguageData(groups[i]._lockFishInfo)
+                    : groups[i]._lockFishInfo;
             item.SetInfo(showInfo);
             item.OrderIndex = groups[i]._lockOrder;
             item._OnClickEvent.To(this, static (panel, group) => panel.ClickSelectItem(group));
@@ -51,7 +62,8 @@ public sealed class LockSelectControl : Component
         _OpenSelectGroupPanelEvent.Raise();
         Init();
         foreach (var item in _LockSelectItemList)
-            if (Locks.SelectOrderList.Contains(item.Index)) item.ResetAlreadySelected();
+            if (Locks.SelectOrderList.Contains(item.Index))
+                item.ResetAlreadySelected();
         ResetOrderNumber();
     }
 
@@ -84,7 +96,8 @@ public sealed class LockSelectControl : Component
             AddSelectItem(item.Index);
         }
 
-        if (_isParameterOrder) Locks.TmpSelectOrderList = [.. _LockSelectItemList.OrderBy(static item => item.OrderIndex).Select(static item => item.Index)];
+        if (_isParameterOrder)
+            Locks.TmpSelectOrderList = [.. _LockSelectItemList.OrderBy(static item => item.OrderIndex).Select(static item => item.Index)];
         ResetOrderNumber();
     }
 
@@ -97,14 +110,16 @@ public sealed class LockSelectControl : Component
 
     public void ClickCancel()
     {
-        foreach (var item in _LockSelectItemList) item.CancelEffect();
+        foreach (var item in _LockSelectItemList)
+            item.CancelEffect();
     }
 
     public void ClickConfirm()
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Refusals.Text("fishgame0003") is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
+            if (Refusals.Text("fishgame0003") is { Length: > 0 } text)
+                WindowManager.Instance.Prompt(text);
             return;
         }
 
@@ -138,7 +153,8 @@ public sealed class LockSelectItem : Component
 {
     public required Toggle _toggle { get; init; }
 
-    public readonly SpriteEvent _OnSprite = new(), _OnOrderNumberSprite = new();
+    public readonly SpriteEvent _OnSprite = new(),
+        _OnOrderNumberSprite = new();
     public readonly IntEvent _OnClickEvent = new();
     public readonly SceneEvent _OnCancelEffectEvent = new();
     public readonly StringEvent _OnInfo = new();
@@ -186,7 +202,8 @@ public sealed class LockView : Component
 {
     public StateMachine? _animator;
     public readonly TransformEvent _OnTargetSet = new();
-    public readonly BoolEvent _OnLockTargetOn = new(), _OnLockTargetOff = new();
+    public readonly BoolEvent _OnLockTargetOn = new(),
+        _OnLockTargetOff = new();
 
     public bool IsLockMode
     {

@@ -5,7 +5,9 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     public sealed class StateEventPair
     {
         public string State = Unlocked;
-        public readonly SceneEvent OnEnterThis = new(), OnExitToOtherLock = new(), OnExitToUnlock = new();
+        public readonly SceneEvent OnEnterThis = new(),
+            OnExitToOtherLock = new(),
+            OnExitToUnlock = new();
     }
 
     /// <summary>A seat's groups, the first before the others.</summary>
@@ -16,7 +18,9 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     public StateEventPair[] _StateEvents = [];
     public required TargetTypeParameter _targetGroupParameter { get; init; }
 
-    public readonly IntEvent _OnLockTargetOnEvent = new(), _OnLockTargetOffEvent = new(), _OnLockInitFromServer = new();
+    public readonly IntEvent _OnLockTargetOnEvent = new(),
+        _OnLockTargetOffEvent = new(),
+        _OnLockInitFromServer = new();
     public readonly IntFishDataEvent _OnAimFishDataSet = new();
     public readonly IntStringEvent _OnFishLockTarget = new();
     public readonly IntIntEvent _OnSelectData = new();
@@ -24,7 +28,8 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>True while nothing is chosen.</summary>
     public readonly BoolEvent _OnConfirmBtnEnable = new();
 
-    readonly List<SelectOrderData> _tmpSelectOrderDataList = [], _selectOrderDataList = [];
+    readonly List<SelectOrderData> _tmpSelectOrderDataList = [],
+        _selectOrderDataList = [];
     readonly List<FishControl> _touched = [];
     StateEventPair _Current = new();
     string _currentTargetFishID = "";
@@ -70,7 +75,8 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
         set
         {
             var wanted = value.ToUpperInvariant();
-            if (wanted == _Current.State || Array.Find(_StateEvents, pair => pair.State == wanted) is not { } next) return;
+            if (wanted == _Current.State || Array.Find(_StateEvents, pair => pair.State == wanted) is not { } next)
+                return;
             (wanted == Unlocked ? _Current.OnExitToUnlock : _Current.OnExitToOtherLock).Raise();
             _Current = next;
             _Current.OnEnterThis.Raise();
@@ -85,7 +91,8 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     public void Init()
     {
-        if (_isInit) return;
+        if (_isInit)
+            return;
         _isInit = true;
         for (var seat = 0; seat < Machine.PlayerMaxCount; seat++)
         {
@@ -96,11 +103,13 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     public List<int> GetSelectOrderList(int seat) => seat < _selectOrderDataList.Count ? _selectOrderDataList[seat]._selectOrderList : [];
 
-    public List<int> GetTmpSelectOrderList(int seat) => seat < _tmpSelectOrderDataList.Count ? _tmpSelectOrderDataList[seat]._selectOrderList : [];
+    public List<int> GetTmpSelectOrderList(int seat) =>
+        seat < _tmpSelectOrderDataList.Count ? _tmpSelectOrderDataList[seat]._selectOrderList : [];
 
     public bool PlayerLockTargetCheck(int seat) => GetSelectOrderList(seat).Count > 0;
 
-    public List<TargetTypeParameter.LockTargetGroupData> GetCurrentTargetGroup() => _targetGroupParameter.GetGroupData(TargetGroupSelect) ?? [];
+    public List<TargetTypeParameter.LockTargetGroupData> GetCurrentTargetGroup() =>
+        _targetGroupParameter.GetGroupData(TargetGroupSelect) ?? [];
 
     public TargetTypeParameter.LockTargetGroupData GetCurrentTargetGroup(int index) => GetCurrentTargetGroup()[index];
 
@@ -108,9 +117,12 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     public void ClickSelectItem(int seat, int groupIndex)
     {
-        if (!_isInit) return;
-        if (GetTmpSelectOrderList(seat).Contains(groupIndex)) RemoveSelectItem(seat, groupIndex);
-        else AddSelectItem(seat, groupIndex);
+        if (!_isInit)
+            return;
+        if (GetTmpSelectOrderList(seat).Contains(groupIndex))
+            RemoveSelectItem(seat, groupIndex);
+        else
+            AddSelectItem(seat, groupIndex);
     }
 
     public void AddSelectItem(int seat, int groupIndex)
@@ -147,13 +159,15 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     public void CloseLockEvent(int seat, bool needSwitchCannon)
     {
         GetSelectOrderList(seat).Clear();
-        if (needSwitchCannon) CheckCurrentTarget(seat);
+        if (needSwitchCannon)
+            CheckCurrentTarget(seat);
         SyncPlayerLockTargetSwitch(seat, IsInLockStatus);
     }
 
     public void CheckCurrentTarget(int seat)
     {
-        if (Machine.GetPlayInfoByIndex(seat) is not { } player) return;
+        if (Machine.GetPlayInfoByIndex(seat) is not { } player)
+            return;
         player.IsLockTarget = PlayerLockTargetCheck(seat);
         CheckCurrentTargetBySync(seat);
     }
@@ -164,13 +178,15 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>The others see whether this cannon locks on.</summary>
     public void SyncPlayerLockTargetSwitch(int seat, bool isLockMode)
     {
-        if (seat != Own) return;
+        if (seat != Own)
+            return;
         var body = Machine.BodyOf(seat);
         body["lockTargetSwitch"] = isLockMode;
         SocketIOManager.Instance.SendNotification("lockTargetSwitch", Machine.TableId, body);
     }
 
-    public void SyncPlayerLockTargetSwitchOn(int seat) => SyncPlayerLockTargetSwitch(seat, Machine.GetPlayInfoByIndex(seat)?.IsLockTarget ?? false);
+    public void SyncPlayerLockTargetSwitchOn(int seat) =>
+        SyncPlayerLockTargetSwitch(seat, Machine.GetPlayInfoByIndex(seat)?.IsLockTarget ?? false);
 
     public void SelectLockTargetModeOn()
     {
@@ -187,9 +203,14 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>The player has tapped a fish: its kind is what he wants.</summary>
     public void SetNewTargetBySelectMode(int seat, string fishId)
     {
-        if (fishId == _currentTargetFishID || Machine.IsPlayerHaveSpecIcon() || !(IsLockTargetSelectMode || IsLockTargetHandUpSelectMode)) return;
+        if (fishId == _currentTargetFishID || Machine.IsPlayerHaveSpecIcon() || !(IsLockTargetSelectMode || IsLockTargetHandUpSelectMode))
+            return;
         _currentTargetFishID = fishId;
-        if (Machine.GetFishDataByFishID(fishId) is not { } fish || _targetGroupParameter.GetGroupId(TargetGroupSelect, fish.type) is not (>= 0 and var group)) return;
+        if (
+            Machine.GetFishDataByFishID(fishId) is not { } fish
+            || _targetGroupParameter.GetGroupId(TargetGroupSelect, fish.type) is not (>= 0 and var group)
+        )
+            return;
         var order = GetSelectOrderList(seat);
         if (IsLockTargetSelectMode)
         {
@@ -217,14 +238,16 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>Looks for a fish under the pointer while one is to be picked.</summary>
     public void CheckSelectModeLockTarget()
     {
-        if (IsLockTargetSelectMode || IsLockTargetHandUpSelectMode) GetObjectColliderByRaycast2D();
+        if (IsLockTargetSelectMode || IsLockTargetHandUpSelectMode)
+            GetObjectColliderByRaycast2D();
     }
 
     public bool GetObjectColliderByRaycast2D()
     {
         _touched.Clear();
         FishWater.Here.Find(Capsule.Circle(World.Input.Pointer - World.Size / 2, 4), _touched);
-        if (_touched.Count == 0) return false;
+        if (_touched.Count == 0)
+            return false;
         _OnFishLockTarget.Raise(Own, _touched[^1].FishID);
         return true;
     }
@@ -233,7 +256,8 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Refusals.Text("fishgame0003") is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
+            if (Refusals.Text("fishgame0003") is { Length: > 0 } text)
+                WindowManager.Instance.Prompt(text);
             return;
         }
 

@@ -9,12 +9,16 @@ public static class FishHall
         var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier);
         hall.Seats.FishSeatListDataEventEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         FishMachineInfoUI? info = null;
-        list._OpenMachineInfoUIEvent.To((table, seat) =>
-        {
-            // Who wants to play sits down at once; where somebody plays, one can see who.
-            if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free) hall.Doors.Seat.EnterMachine(table, seat, free.status);
-            else (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
-        });
+        list._OpenMachineInfoUIEvent.To(
+            (table, seat) =>
+            {
+                // Who wants to play sits down at once; where somebody plays, one can see who.
+                if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free)
+                    hall.Doors.Seat.EnterMachine(table, seat, free.status);
+                else
+                    (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
+            }
+        );
         Effects.Build(scene, new Vector2(200));
         ShowCondition(scene, list);
     }
@@ -30,7 +34,8 @@ public static class FishHall
         list._VipCondition.To(vip =>
         {
             badge.Active = vip > 0;
-            if (vip > 0) icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
+            if (vip > 0)
+                icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
         });
     }
 
@@ -38,7 +43,15 @@ public static class FishHall
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        return item.Add(new SeatPage<FishTableListData> { Machines = [.. Enumerable.Range(0, PerPage).Select(i => Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list))] });
+        return item.Add(
+            new SeatPage<FishTableListData>
+            {
+                Machines =
+                [
+                    .. Enumerable.Range(0, PerPage).Select(i => Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list)),
+                ],
+            }
+        );
     }
 
     static FishMachineGroupUI Machine(SceneObject item, FishMachineList list)
@@ -55,7 +68,8 @@ public static class FishHall
         machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
         var gold = item.Emoji("🏅", 0, 52, 34);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
-        foreach (var seat in seats) seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
+        foreach (var seat in seats)
+            seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
         machine._selectThisEvent.To(list, static (l, table, seat) => l.OpenMachineInfoUI(table, seat));
         return machine;
     }
@@ -79,7 +93,8 @@ public static class FishHall
             told.To(mark, static (m, isKept) => m.Active = isKept);
             told.To(free, static (f, isKept) =>
             {
-                if (isKept) f.Owner.Active = false;
+                if (isKept)
+                    f.Owner.Active = false;
             });
         }
 

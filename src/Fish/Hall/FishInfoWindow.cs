@@ -1,7 +1,8 @@
 /// <summary>Builds the window about a cannon, for the hall and for the machine itself.</summary>
 static class FishInfoWindow
 {
-    const float Wide = 860, High = 580;
+    const float Wide = 860,
+        High = 580;
 
     public static FishMachineInfoUI InHall(SceneObject scene, SeatHall hall, FishMachineList list)
     {
@@ -17,7 +18,8 @@ static class FishInfoWindow
         var dialog = Dialog.Build(scene, "machine.title", Wide, High);
         dialog.AddClose();
         var panel = dialog.Panel;
-        const float top = High / 2 - 108, foot = -High / 2 + 56;
+        const float top = High / 2 - 108,
+            foot = -High / 2 + 56;
         var name = panel.Child("Seat").At(0, top, 330, 44).Write("", Styles.Golden.Sized(26));
         var (left, right) = (panel.Arrow(toLeft: true, -200, top, 48), panel.Arrow(toLeft: false, 200, top, 48));
         var held = panel.Child("Held").At(256, top, 36, 36).Draw(Look.Emoji("🔒", 32));
@@ -26,17 +28,33 @@ static class FishInfoWindow
         var photo = face.Child("Photo").Fill();
         photo.Add(new Image());
         var tabs = panel.Tabs(-Wide / 2 + 54, top - 56, "machine.wins", "machine.greetings");
-        var (enter, who) = (panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58), panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58));
-        var info = panel.Add(new FishMachineInfoUI
-        {
-            _MachineList = list, _MachineHoldUI_05_1 = seat, _leftButton = left, _rightButton = right, _enterButton = enter.Owner, _PlayerInfoButton = who.Owner,
-            _playerPic = photo.Add(new PhotoSticker { canCancelLastRequest = true }), _winningButton = tabs[0], _listButton = tabs[1], _HoldMachineImage = held,
-            _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
-        });
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face]) own.Active = list is not null;
+        var (enter, who) = (
+            panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58),
+            panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58)
+        );
+        var info = panel.Add(
+            new FishMachineInfoUI
+            {
+                _MachineList = list,
+                _MachineHoldUI_05_1 = seat,
+                _leftButton = left,
+                _rightButton = right,
+                _enterButton = enter.Owner,
+                _PlayerInfoButton = who.Owner,
+                _playerPic = photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+                _winningButton = tabs[0],
+                _listButton = tabs[1],
+                _HoldMachineImage = held,
+                _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
+            }
+        );
+        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])
+            own.Active = list is not null;
         var table = 0;
         info._tableIdEvent.To(number => table = number);
-        info._tableIdEvent.To(name, (label, number) => label.Text = Refusals.Format("fish.seat", number % 100, info._nowMachine.seatNumber));
+        info._tableIdEvent.To(name, (label, number) =>
+            label.Text = Refusals.Format("fish.seat", number % 100, info._nowMachine.seatNumber)
+        );
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());
@@ -45,17 +63,40 @@ static class FishInfoWindow
         tabs[1].OnClick.To(info, static i => i.OpenList());
         info._OpenPanel.To(dialog, static d =>
         {
-            if (!d.Owner.Active) d.Open();
+            if (!d.Owner.Active)
+                d.Open();
         });
         info._ClosePanel.To(dialog, static d => d.Close());
 
         var ground = panel.Child("Records").At(0, -50, Wide - 90, 300);
         ground.Draw(Look.Well);
-        var (wait, none) = (ground.Emoji("⏳", 0, 0, 44), ground.Child("None").At(0, 0, 600, 80).Write("", Styles.Reading.Sized(20)).Speak("fish.noCatches").Owner);
+        var (wait, none) = (
+            ground.Emoji("⏳", 0, 0, 44),
+            ground.Child("None").At(0, 0, 600, 80).Write("", Styles.Reading.Sized(20)).Speak("fish.noCatches").Owner
+        );
         wait.Active = none.Active = false;
-        FishMachineBigWinListItem[] rows = [.. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 118 - i * 59, Wide - 114, 54), info))];
-        var wins = ground.Add(new FishMachineBigWinList { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
-        var greetings = ground.Add(new FishMachineGreetings { _rpcRequester = managers.Requester, LoadingWaitPanel = wait, NothingPanel = none, FishMachineBigWinListDatas = rows });
+        FishMachineBigWinListItem[] rows =
+        [
+            .. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 118 - i * 59, Wide - 114, 54), info)),
+        ];
+        var wins = ground.Add(
+            new FishMachineBigWinList
+            {
+                _rpcRequester = managers.Requester,
+                LoadingWaitPanel = wait,
+                NothingPanel = none,
+                FishMachineBigWinListDatas = rows,
+            }
+        );
+        var greetings = ground.Add(
+            new FishMachineGreetings
+            {
+                _rpcRequester = managers.Requester,
+                LoadingWaitPanel = wait,
+                NothingPanel = none,
+                FishMachineBigWinListDatas = rows,
+            }
+        );
         // Both fill the same rows: only the open page may.
         info._OnOpenBigWinListEvent.To(greetings, static (g, _, _) => g.StopGetAPI());
         info._OnOpenBigWinListEvent.To(wins, static (w, t, s) => w.OpenPanel(t, s));
@@ -73,10 +114,19 @@ static class FishInfoWindow
         face.Add(new Image());
         row._avatarEvent.To(face.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
         row._nicknameEvent.To(item.Child("Name").At(-220, 0, 170, 40).Write("", Styles.Name), static (label, text) => label.Text = text);
-        row._fishTypeEvent.To(item.Child("Fish").At(-82, 0, 92, 48).Add(new Image { KeepsShape = true }), static (image, sprite) => image.Sprite = sprite);
-        row._fishNameEvent.To(item.Child("Kind").At(58, 0, 170, 40).Write("", Styles.Left.Sized(17)), static (label, text) => label.Text = text);
-        row._fishMultiplyEvent.To(item.Child("Times").At(176, 0, 70, 40).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)), static (label, value) => label.Text = $"×{value:N0}");
-        row._totalWinEvent.To(item.Child("Win").At(284, 0, 150, 40).Write("", Styles.Golden.Sized(24)), static (label, value) => label.Text = value.ToString("N0"));
+        row._fishTypeEvent.To(item.Child("Fish").At(-82, 0, 92, 48).Add(new Image { KeepsShape = true }), static (image, sprite) =>
+            image.Sprite = sprite
+        );
+        row._fishNameEvent.To(item.Child("Kind").At(58, 0, 170, 40).Write("", Styles.Left.Sized(17)), static (label, text) =>
+            label.Text = text
+        );
+        row._fishMultiplyEvent.To(
+            item.Child("Times").At(176, 0, 70, 40).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)),
+            static (label, value) => label.Text = $"×{value:N0}"
+        );
+        row._totalWinEvent.To(item.Child("Win").At(284, 0, 150, 40).Write("", Styles.Golden.Sized(24)), static (label, value) =>
+            label.Text = value.ToString("N0")
+        );
         item.Active = false;
         return row;
     }

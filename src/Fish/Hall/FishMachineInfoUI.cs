@@ -1,7 +1,11 @@
 /// <summary>What there is to know of one cannon: who plays there, and what was caught with it.</summary>
 public sealed class FishMachineInfoUI : Component
 {
-    public enum MachineStatus { Winning, List }
+    public enum MachineStatus
+    {
+        Winning,
+        List,
+    }
 
     public BasicSpriteParameter BasicSpriteParameter = FishLook.Faces;
 
@@ -10,7 +14,8 @@ public sealed class FishMachineInfoUI : Component
 
     public MachineHoldUI_05_1? _MachineHoldUI_05_1;
 
-    public int _seatNumberCount = FishSheet.Seats, _seatNumberStartIndex = 1;
+    public int _seatNumberCount = FishSheet.Seats,
+        _seatNumberStartIndex = 1;
 
     public required Button _leftButton { get; init; }
 
@@ -31,9 +36,12 @@ public sealed class FishMachineInfoUI : Component
     /// <summary>Kept by another, and by the player himself.</summary>
     public required Sprite[] _HoldMachineSprite { get; init; }
 
-    public readonly StringIntEvent _OnOpenBigWinListEvent = new(), _OnOpenGreetingsEvent = new();
-    public readonly IntEvent _seatNumberEvent = new(), _tableIdEvent = new();
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly StringIntEvent _OnOpenBigWinListEvent = new(),
+        _OnOpenGreetingsEvent = new();
+    public readonly IntEvent _seatNumberEvent = new(),
+        _tableIdEvent = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     public MachineStatus _status { get; private set; }
 
@@ -61,7 +69,8 @@ public sealed class FishMachineInfoUI : Component
     public void MachineIndexChange(int step)
     {
         var target = GetRealMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber) + step;
-        if (Tables.Count > 0 && target >= First && target <= Last) SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber + step);
+        if (Tables.Count > 0 && target >= First && target <= Last)
+            SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber + step);
         ShowContent();
     }
 
@@ -76,12 +85,14 @@ public sealed class FishMachineInfoUI : Component
         _HoldMachineImage.Sprite = _HoldMachineSprite[_nowMachine.status == "myReserve" ? 1 : 0];
         var isPlaying = _nowMachine.status == "playing";
         (_enterButton.Active, _PlayerInfoButton.Active, _playerPic.Owner.Parent!.Active) = (!isPlaying, isPlaying, isPlaying);
-        if (isPlaying) _playerPic.PhotoStickerUrl = _nowMachine.playerInfo.avatar;
+        if (isPlaying)
+            _playerPic.PhotoStickerUrl = _nowMachine.playerInfo.avatar;
     }
 
     public void CheckMachineState()
     {
-        if (_nowMachine.tableId.Length > 0) SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber);
+        if (_nowMachine.tableId.Length > 0)
+            SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber);
     }
 
     public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(_nowMachine.tableId, _nowMachine.seatNumber, _nowMachine.status);
@@ -96,7 +107,12 @@ public sealed class FishMachineInfoUI : Component
     public void OpenInGameFishScene()
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        _nowMachine = new FishSeatListData { tableId = seat.TableId, seatNumber = seat.SeatNumber, status = "playing" };
+        _nowMachine = new FishSeatListData
+        {
+            tableId = seat.TableId,
+            seatNumber = seat.SeatNumber,
+            status = "playing",
+        };
         _seatNumberEvent.Raise(seat.SeatNumber);
         _tableIdEvent.Raise(Number(seat.TableId));
         _HoldMachineImage.Owner.Active = false;
@@ -115,7 +131,11 @@ public sealed class FishMachineInfoUI : Component
         ShowContent();
     }
 
-    void ShowContent() => (_status == MachineStatus.Winning ? _OnOpenBigWinListEvent : _OnOpenGreetingsEvent).Raise(_nowMachine.tableId, _nowMachine.seatNumber);
+    void ShowContent() =>
+        (_status == MachineStatus.Winning ? _OnOpenBigWinListEvent : _OnOpenGreetingsEvent).Raise(
+            _nowMachine.tableId,
+            _nowMachine.seatNumber
+        );
 
     /// <summary>That seat, or the next one on the way there at a machine that is shown.</summary>
     FishSeatListData Find(string tableId, int seatNumber)
@@ -124,8 +144,10 @@ public sealed class FishMachineInfoUI : Component
         while (true)
         {
             var (table, seat) = Math.DivRem(place - _seatNumberStartIndex, _seatNumberCount);
-            if (_MachineList?.GetFishSeatListData($"{table}", seat + _seatNumberStartIndex) is { } found) return found;
-            if (Tables.Count == 0 || place == now || place < First || place > Last) return new FishSeatListData();
+            if (_MachineList?.GetFishSeatListData($"{table}", seat + _seatNumberStartIndex) is { } found)
+                return found;
+            if (Tables.Count == 0 || place == now || place < First || place > Last)
+                return new FishSeatListData();
             place += Math.Sign(place - now);
         }
     }
@@ -134,10 +156,24 @@ public sealed class FishMachineInfoUI : Component
 }
 
 /// <summary>A catch that is remembered at a cannon.</summary>
-public sealed record FishMachineBigWinListData(string nickname, string fishType, string fishName, double fishMultiply, double totalWin, string avatar)
+public sealed record FishMachineBigWinListData(
+    string nickname,
+    string fishType,
+    string fishName,
+    double fishMultiply,
+    double totalWin,
+    string avatar
+)
 {
     public static FishMachineBigWinListData Read(Dictionary<string, object?> row) =>
-        new(row.Text("nickname"), row.Text("fishType"), row.Text("fishName"), row.Number("fishMultiply", 0), row.Number("totalWin", 0), row.Text("avatar"));
+        new(
+            row.Text("nickname"),
+            row.Text("fishType"),
+            row.Text("fishName"),
+            row.Number("fishMultiply", 0),
+            row.Number("totalWin", 0),
+            row.Text("avatar")
+        );
 }
 
 /// <summary>A cannon's catches, or what those who made them left there. The seat that was asked for last counts.</summary>
@@ -152,7 +188,8 @@ public abstract class FishSeatRecords : Component
     /// <summary>The rows, in order.</summary>
     public required FishMachineBigWinListItem[] FishMachineBigWinListDatas { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     string _currentTableId = "";
     int _currentSeatNumber;
@@ -167,7 +204,8 @@ public abstract class FishSeatRecords : Component
         OnIntial();
         LoadingWaitPanel.Active = true;
         NothingPanel.Active = false;
-        if (!_isAsking) Ask();
+        if (!_isAsking)
+            Ask();
     }
 
     public void ClosePanel()
@@ -185,22 +223,39 @@ public abstract class FishSeatRecords : Component
 
     public void OnIntial()
     {
-        foreach (var row in FishMachineBigWinListDatas) row.Owner.Active = false;
+        foreach (var row in FishMachineBigWinListDatas)
+            row.Owner.Active = false;
     }
 
     void Ask()
     {
         _isAsking = true;
         var (table, seat) = (_currentTableId, _currentSeatNumber);
-        _rpcRequester.Request(Path, "GET", null, new() { ["gameId"] = PlayerProxy.Instance._PlayerMachineInfo.GameId, ["tableId"] = table, ["seatNumber"] = seat }, reply =>
-        {
-            if ((table, seat) == (_currentTableId, _currentSeatNumber)) Show(reply.Maps("data"));
-        }, static error => WindowManager.Instance.Prompt(error.Message), finished: () =>
-        {
-            _isAsking = false;
-            if ((table, seat) == (_currentTableId, _currentSeatNumber)) LoadingWaitPanel.Active = false;
-            else if (_currentTableId.Length > 0) Ask();
-        });
+        _rpcRequester.Request(
+            Path,
+            "GET",
+            null,
+            new()
+            {
+                ["gameId"] = PlayerProxy.Instance._PlayerMachineInfo.GameId,
+                ["tableId"] = table,
+                ["seatNumber"] = seat,
+            },
+            reply =>
+            {
+                if ((table, seat) == (_currentTableId, _currentSeatNumber))
+                    Show(reply.Maps("data"));
+            },
+            static error => WindowManager.Instance.Prompt(error.Message),
+            finished: () =>
+            {
+                _isAsking = false;
+                if ((table, seat) == (_currentTableId, _currentSeatNumber))
+                    LoadingWaitPanel.Active = false;
+                else if (_currentTableId.Length > 0)
+                    Ask();
+            }
+        );
     }
 
     void Show(Dictionary<string, object?>[] rows)
@@ -229,9 +284,12 @@ public sealed class FishMachineBigWinListItem : Component
 {
     public required FishMachineInfoUI _FishMachineInfoUI { get; init; }
 
-    public readonly StringEvent _nicknameEvent = new(), _fishNameEvent = new(), _avatarEvent = new();
+    public readonly StringEvent _nicknameEvent = new(),
+        _fishNameEvent = new(),
+        _avatarEvent = new();
     public readonly SpriteEvent _fishTypeEvent = new();
-    public readonly DoubleEvent _fishMultiplyEvent = new(), _totalWinEvent = new();
+    public readonly DoubleEvent _fishMultiplyEvent = new(),
+        _totalWinEvent = new();
 
     public void SetData(FishMachineBigWinListData data)
     {
@@ -240,6 +298,7 @@ public sealed class FishMachineBigWinListItem : Component
         _fishMultiplyEvent.Raise(data.fishMultiply);
         _totalWinEvent.Raise(data.totalWin);
         _avatarEvent.Raise(data.avatar);
-        if (_FishMachineInfoUI.BasicSpriteParameter.CheckKey(data.fishType)) _fishTypeEvent.Raise(_FishMachineInfoUI.BasicSpriteParameter.GetSprite(data.fishType));
+        if (_FishMachineInfoUI.BasicSpriteParameter.CheckKey(data.fishType))
+            _fishTypeEvent.Raise(_FishMachineInfoUI.BasicSpriteParameter.GetSprite(data.fishType));
     }
 }

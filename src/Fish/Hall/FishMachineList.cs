@@ -7,7 +7,8 @@ public sealed class FishTableData
 
 public sealed class FishTableListData
 {
-    public string tableId = "", canBeHold = "Y";
+    public string tableId = "",
+        canBeHold = "Y";
 
     /// <summary>"all", or "gold" where only gold is taken.</summary>
     public string changeType = "all";
@@ -21,10 +22,18 @@ public sealed class FishTableListData
         var table = new FishTableListData { tableId = row.Text("tableId") };
         row.Take("canBeHold", ref table.canBeHold);
         row.Take("changeType", ref table.changeType);
-        table.seatList = [.. row.Maps("seatList").Select(seat => new FishSeatListData
-        {
-            tableId = table.tableId, id = seat.Text("id"), seatNumber = seat.Int("seatNumber"), status = seat.Text("status"), playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
-        })];
+        table.seatList =
+        [
+            .. row.Maps("seatList")
+                .Select(seat => new FishSeatListData
+                {
+                    tableId = table.tableId,
+                    id = seat.Text("id"),
+                    seatNumber = seat.Int("seatNumber"),
+                    status = seat.Text("status"),
+                    playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
+                }),
+        ];
         return table;
     }
 }
@@ -45,7 +54,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>A seat was chosen: its machine and its number.</summary>
     public readonly StringIntEvent _OpenMachineInfoUIEvent = new();
 
-    public readonly IntEvent _SetCurrentRatio = new(), _VipCondition = new();
+    public readonly IntEvent _SetCurrentRatio = new(),
+        _VipCondition = new();
 
     int _currentRatio;
 
@@ -60,7 +70,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         get => _currentRatio;
         set
         {
-            if (value == _currentRatio) return;
+            if (value == _currentRatio)
+                return;
             ChangeRatioValue(value);
             Replace(TablesOf(value));
         }
@@ -68,7 +79,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 
     public void ClickRatioIndex(int index)
     {
-        if (index >= 0 && index < AllRoom.Count) currentRatio = AllRoom[index].tableRatio;
+        if (index >= 0 && index < AllRoom.Count)
+            currentRatio = AllRoom[index].tableRatio;
     }
 
     public void ChangeRatioValue(int ratio)
@@ -81,7 +93,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 
     public void SetCondition(int ratio)
     {
-        if (TableConditionList.Find(row => row.tableRatio == $"{ratio}") is { } condition) _VipCondition.Raise(condition.vip);
+        if (TableConditionList.Find(row => row.tableRatio == $"{ratio}") is { } condition)
+            _VipCondition.Raise(condition.vip);
     }
 
     public void OpenMachineInfoUI(string tableId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(tableId, seatNumber);
@@ -98,22 +111,56 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     {
         foreach (var table in AllRoom.SelectMany(static room => room.tableList))
         {
-            if (table.tableId != push.tableId || table.seatList.FindIndex(seat => seat.seatNumber == push.seatNumber) is not (>= 0 and var place)) continue;
+            if (
+                table.tableId != push.tableId
+                || table.seatList.FindIndex(seat => seat.seatNumber == push.seatNumber) is not (>= 0 and var place)
+            )
+                continue;
             table.seatList[place] = push;
             Change(table);
         }
     }
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) =>
-        _rpcRequester.Request("/api/fishTable/list", "GET", null, new() { ["gameId"] = Player._PlayerMachineInfo.GameId }, take, error => refuse(error), finished: finished);
+        _rpcRequester.Request(
+            "/api/fishTable/list",
+            "GET",
+            null,
+            new() { ["gameId"] = Player._PlayerMachineInfo.GameId },
+            take,
+            error => refuse(error),
+            finished: finished
+        );
 
     protected override IEnumerable<FishTableListData> Read(Dictionary<string, object?> reply)
     {
-        AllRoom = [.. reply.Maps("fishTable").Select(static room => new FishTableData { tableRatio = room.Int("tableRatio"), tableList = [.. room.Maps("tableList").Select(FishTableListData.Read)] })];
-        TableConditionList = [.. (reply.Map("condition") ?? []).Select(static row => (row.Key, Value: row.Value as Dictionary<string, object?>))
-            .Select(static row => new FishConditionData(row.Key, row.Value.Int("account", 0), row.Value.Int("chipAndGold", 0), row.Value.Int("vip", 0), row.Value.Int("lv", 0), row.Value.Int("credit", 0)))];
-        for (var i = 0; i < Math.Min(_FishRatioIndexDatas.Length, AllRoom.Count); i++) _FishRatioIndexDatas[i]._ratioValueEvent.Raise(_FishRatioIndexDatas[i].ratio = AllRoom[i].tableRatio);
-        if (AllRoom.Count == 0) return [];
+        AllRoom =
+        [
+            .. reply
+                .Maps("fishTable")
+                .Select(static room => new FishTableData
+                {
+                    tableRatio = room.Int("tableRatio"),
+                    tableList = [.. room.Maps("tableList").Select(FishTableListData.Read)],
+                }),
+        ];
+        TableConditionList =
+        [
+            .. (reply.Map("condition") ?? [])
+                .Select(static row => (row.Key, Value: row.Value as Dictionary<string, object?>))
+                .Select(static row => new FishConditionData(
+                    row.Key,
+                    row.Value.Int("account", 0),
+                    row.Value.Int("chipAndGold", 0),
+                    row.Value.Int("vip", 0),
+                    row.Value.Int("lv", 0),
+                    row.Value.Int("credit", 0)
+                )),
+        ];
+        for (var i = 0; i < Math.Min(_FishRatioIndexDatas.Length, AllRoom.Count); i++)
+            _FishRatioIndexDatas[i]._ratioValueEvent.Raise(_FishRatioIndexDatas[i].ratio = AllRoom[i].tableRatio);
+        if (AllRoom.Count == 0)
+            return [];
         // The hall that the player chose says what a shot costs.
         ChangeRatioValue(AllRoom[Math.Clamp(Player.BetLevel, 0, AllRoom.Count - 1)].tableRatio);
         return TablesOf(_currentRatio);
@@ -129,7 +176,11 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 /// <summary>A machine in its hall.</summary>
 public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 {
-    public enum eCanBeHold { eBeHold, eNotBeHold }
+    public enum eCanBeHold
+    {
+        eBeHold,
+        eNotBeHold,
+    }
 
     public required FishMachineSeatUI[] fishMachineSeatUIs { get; init; }
 
@@ -149,13 +200,15 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
         _machine = table;
         _tableIdEvent.Raise(table.tableId);
         OnLayout.Raise(Status);
-        for (var i = 0; i < Math.Min(table.seatList.Count, fishMachineSeatUIs.Length); i++) fishMachineSeatUIs[i].SetMachineInfo(table.seatList[i]);
+        for (var i = 0; i < Math.Min(table.seatList.Count, fishMachineSeatUIs.Length); i++)
+            fishMachineSeatUIs[i].SetMachineInfo(table.seatList[i]);
         SetOtherStatus();
     }
 
     public void SetOtherStatus()
     {
-        if (_machine.changeType is "all" or "gold") _OnGoldLimitedIcon.Raise(_machine.changeType == "gold");
+        if (_machine.changeType is "all" or "gold")
+            _OnGoldLimitedIcon.Raise(_machine.changeType == "gold");
     }
 
     public void SelectThis(int seatNumber) => _selectThisEvent.Raise(_machine.tableId, seatNumber);
@@ -164,9 +217,13 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 /// <summary>One of a machine's cannons in the hall.</summary>
 public sealed class FishMachineSeatUI : Component
 {
-    public readonly IntEvent _seatNumberEvent = new(), _selectThisEvent = new();
+    public readonly IntEvent _seatNumberEvent = new(),
+        _selectThisEvent = new();
     public readonly StringEvent _avatarEvent = new();
-    public readonly BoolEvent _OnUsedImage = new(), _OnNotUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new();
+    public readonly BoolEvent _OnUsedImage = new(),
+        _OnNotUsedImage = new(),
+        _OnKeepImage = new(),
+        _OnKeepSelfImage = new();
 
     public FishSeatListData seatData { get; private set; } = new();
 
@@ -180,7 +237,8 @@ public sealed class FishMachineSeatUI : Component
 
     public void CheckMachineStatus(string status)
     {
-        if (status is "free" or "reserve" or "playing" or "myReserve") SetStatus(status == "playing", status == "reserve", status == "myReserve");
+        if (status is "free" or "reserve" or "playing" or "myReserve")
+            SetStatus(status == "playing", status == "reserve", status == "myReserve");
     }
 
     public void SetStatus(bool playing, bool keep, bool keepSelf)

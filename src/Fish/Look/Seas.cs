@@ -3,7 +3,8 @@ using SkiaSharp;
 /// <summary>The five seas, each with its own light, ground and plants.</summary>
 public static class Seas
 {
-    const int Wide = 1280, High = 720;
+    const int Wide = 1280,
+        High = 720;
 
     sealed record Water(uint Top, uint Middle, uint Low, uint Deep, uint Sand, uint[] Corals, Action<SKCanvas, Random> Things);
 
@@ -26,9 +27,23 @@ public static class Seas
     static void Paint(SKCanvas canvas, Water water, int seed)
     {
         var chance = new Random(seed);
-        canvas.FillDown(SKRect.Create(Wide, High), 0, Palette.Of(water.Top), Palette.Of(water.Middle), Palette.Of(water.Low), Palette.Of(water.Deep));
+        canvas.FillDown(
+            SKRect.Create(Wide, High),
+            0,
+            Palette.Of(water.Top),
+            Palette.Of(water.Middle),
+            Palette.Of(water.Low),
+            Palette.Of(water.Deep)
+        );
         using (var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14))
-        using (var ray = new SKPaint { IsAntialias = true, MaskFilter = blur, BlendMode = SKBlendMode.Plus })
+        using (
+            var ray = new SKPaint
+            {
+                IsAntialias = true,
+                MaskFilter = blur,
+                BlendMode = SKBlendMode.Plus,
+            }
+        )
             for (var i = 0; i < 9; i++)
             {
                 var (x, wide) = (i * 165 - 60 + chance.Next(-30, 30), 26 + i * 37 % 50);
@@ -39,9 +54,20 @@ public static class Seas
         Hills(canvas, 560, 46, Palette.Of(water.Low).Lighter(0.08f), 0.006f, seed);
         water.Things(canvas, chance);
         Hills(canvas, 616, 30, Palette.Of(water.Deep).Lighter(0.12f), 0.009f, seed * 2.1f);
-        for (var i = 0; i < 24; i++) Weed(canvas, chance.Next(0, Wide), 706, chance.Next(50, 150), Palette.Of(water.Corals[chance.Next(water.Corals.Length)]).Darker(0.45f), chance.NextSingle() * 3);
+        for (var i = 0; i < 24; i++)
+            Weed(
+                canvas,
+                chance.Next(0, Wide),
+                706,
+                chance.Next(50, 150),
+                Palette.Of(water.Corals[chance.Next(water.Corals.Length)]).Darker(0.45f),
+                chance.NextSingle() * 3
+            );
         Ground(canvas, Palette.Of(water.Sand), chance);
-        foreach (var (x, size) in (ReadOnlySpan<(int, float)>)[(50, 1.2f), (150, 0.8f), (470, 0.7f), (640, 1), (810, 0.65f), (1130, 0.85f), (1225, 1.25f)])
+        foreach (
+            var (x, size) in (ReadOnlySpan<(int, float)>)
+                [(50, 1.2f), (150, 0.8f), (470, 0.7f), (640, 1), (810, 0.65f), (1130, 0.85f), (1225, 1.25f)]
+        )
             Coral(canvas, x, 702, 62 * size, Palette.Of(water.Corals[chance.Next(water.Corals.Length)]), chance);
         canvas.FillDown(SKRect.Create(0, 0, Wide, 90), 0, SKColors.White.WithAlpha(60), SKColors.White.WithAlpha(0));
     }
@@ -59,11 +85,23 @@ public static class Seas
     {
         using var wood = new SKPaint { IsAntialias = true, Color = Palette.Of(0x1A3450) };
         Shape(canvas, wood, (360, 610), (420, 430), (900, 400), (1010, 470), (960, 610));
-        foreach (var x in (int[])[500, 660, 820]) Shape(canvas, wood, (x, 430), (x + 34, 150 + x % 7 * 14), (x + 46, 152 + x % 7 * 14), (x + 22, 430));
-        using var rope = new SKPaint { IsAntialias = true, Color = Palette.Of(0x1A3450), StrokeWidth = 3 };
+        foreach (var x in (int[])[500, 660, 820])
+            Shape(canvas, wood, (x, 430), (x + 34, 150 + x % 7 * 14), (x + 46, 152 + x % 7 * 14), (x + 22, 430));
+        using var rope = new SKPaint
+        {
+            IsAntialias = true,
+            Color = Palette.Of(0x1A3450),
+            StrokeWidth = 3,
+        };
         canvas.DrawLine(540, 170, 900, 410, rope);
         canvas.DrawLine(700, 190, 440, 430, rope);
-        for (var i = 0; i < 7; i++) canvas.FillDown(SKRect.Create(452 + i * 66, 486 - i * 4, 26, 26), 13, Palette.Of(0xFFE0A0).WithAlpha(120), Palette.Of(0x6A8AA0).WithAlpha(90));
+        for (var i = 0; i < 7; i++)
+            canvas.FillDown(
+                SKRect.Create(452 + i * 66, 486 - i * 4, 26, 26),
+                13,
+                Palette.Of(0xFFE0A0).WithAlpha(120),
+                Palette.Of(0x6A8AA0).WithAlpha(90)
+            );
     }
 
     static void Grotto(SKCanvas canvas, Random chance)
@@ -79,8 +117,17 @@ public static class Seas
             for (var i = 0; i < 4; i++)
             {
                 var (dx, high) = ((i - 1.5f) * 26, chance.Next(70, 170));
-                canvas.Glow(SKRect.Create(x + dx - 8, 610 - high, 16, high), 8, Palette.Of(i % 2 == 0 ? 0x7AE8FFU : 0xFF8AF0U).WithAlpha(150), 9);
-                using var crystal = new SKPaint { IsAntialias = true, Color = Palette.Of(i % 2 == 0 ? 0xB8F4FFU : 0xFFC0F8U).WithAlpha(210) };
+                canvas.Glow(
+                    SKRect.Create(x + dx - 8, 610 - high, 16, high),
+                    8,
+                    Palette.Of(i % 2 == 0 ? 0x7AE8FFU : 0xFF8AF0U).WithAlpha(150),
+                    9
+                );
+                using var crystal = new SKPaint
+                {
+                    IsAntialias = true,
+                    Color = Palette.Of(i % 2 == 0 ? 0xB8F4FFU : 0xFFC0F8U).WithAlpha(210),
+                };
                 Shape(canvas, crystal, (x + dx - 9, 616), (x + dx - 5, 620 - high), (x + dx + 2, 606 - high), (x + dx + 9, 616));
             }
     }
@@ -90,7 +137,12 @@ public static class Seas
         for (var i = 0; i < 70; i++)
         {
             var size = 2 + chance.NextSingle() * 4;
-            canvas.Glow(SKRect.Create(chance.Next(Wide), chance.Next(40, 600), size, size), size / 2, Palette.Of(i % 3 == 0 ? 0x7AFFD0U : 0x5AC8FF).WithAlpha(200), size);
+            canvas.Glow(
+                SKRect.Create(chance.Next(Wide), chance.Next(40, 600), size, size),
+                size / 2,
+                Palette.Of(i % 3 == 0 ? 0x7AFFD0U : 0x5AC8FF).WithAlpha(200),
+                size
+            );
         }
 
         using var rock = new SKPaint { IsAntialias = true, Color = Palette.Of(0x040E1C) };
@@ -108,8 +160,10 @@ public static class Seas
             var (x, broken) = (120 + i * 140, i % 3 == 2);
             var top = broken ? 420 : 250;
             canvas.FillDown(SKRect.Create(x, top, 44, 620 - top), 4, Palette.Of(0xF8E0B0), Palette.Of(0xA8746A));
-            for (var line = 0; line < 4; line++) canvas.Fill(SKRect.Create(x + 6 + line * 10, top + 6, 3, 600 - top), 1, Palette.Of(0x9A6A62).WithAlpha(130));
-            if (!broken) canvas.FillDown(SKRect.Create(x - 14, top - 20, 72, 22), 5, Palette.Of(0xFFF0CC), Palette.Of(0xC08A72));
+            for (var line = 0; line < 4; line++)
+                canvas.Fill(SKRect.Create(x + 6 + line * 10, top + 6, 3, 600 - top), 1, Palette.Of(0x9A6A62).WithAlpha(130));
+            if (!broken)
+                canvas.FillDown(SKRect.Create(x - 14, top - 20, 72, 22), 5, Palette.Of(0xFFF0CC), Palette.Of(0xC08A72));
         }
 
         using var roof = new SKPaint { IsAntialias = true, Color = Palette.Of(0xE8C090) };
@@ -123,7 +177,8 @@ public static class Seas
         using var path = FishPainter.Path(b =>
         {
             b.MoveTo(0, High);
-            for (var x = 0; x <= Wide; x += 20) b.LineTo(x, y - reach * (MathF.Sin(x * pace + phase) + 0.5f * MathF.Sin(x * pace * 2.7f + phase)));
+            for (var x = 0; x <= Wide; x += 20)
+                b.LineTo(x, y - reach * (MathF.Sin(x * pace + phase) + 0.5f * MathF.Sin(x * pace * 2.7f + phase)));
             b.LineTo(Wide, High);
             b.Close();
         });
@@ -132,11 +187,19 @@ public static class Seas
 
     static void Weed(SKCanvas canvas, float x, float foot, float high, SKColor color, float phase)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, StrokeCap = SKStrokeCap.Round, Color = color };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 7,
+            StrokeCap = SKStrokeCap.Round,
+            Color = color,
+        };
         using var path = FishPainter.Path(b =>
         {
             b.MoveTo(x, foot);
-            for (var share = 0.1f; share <= 1; share += 0.1f) b.LineTo(x + MathF.Sin(share * 6 + phase) * 12 * share, foot - high * share);
+            for (var share = 0.1f; share <= 1; share += 0.1f)
+                b.LineTo(x + MathF.Sin(share * 6 + phase) * 12 * share, foot - high * share);
         });
         canvas.DrawPath(path, paint);
     }
@@ -146,17 +209,24 @@ public static class Seas
         using var path = FishPainter.Path(b =>
         {
             b.MoveTo(0, High);
-            for (var x = 0; x <= Wide; x += 20) b.LineTo(x, 680 - 9 * MathF.Sin(x * 0.011f) - 5 * MathF.Sin(x * 0.031f));
+            for (var x = 0; x <= Wide; x += 20)
+                b.LineTo(x, 680 - 9 * MathF.Sin(x * 0.011f) - 5 * MathF.Sin(x * 0.031f));
             b.LineTo(Wide, High);
             b.Close();
         });
         FishPainter.Fill(canvas, path, null, sand.Darker(0.82f), sand.Darker(0.55f));
-        for (var i = 0; i < 240; i++) canvas.Fill(SKRect.Create(chance.Next(Wide), chance.Next(690, High), 3, 2), 1, sand.Lighter(0.4f).WithAlpha(90));
+        for (var i = 0; i < 240; i++)
+            canvas.Fill(SKRect.Create(chance.Next(Wide), chance.Next(690, High), 3, 2), 1, sand.Lighter(0.4f).WithAlpha(90));
     }
 
     static void Coral(SKCanvas canvas, float x, float foot, float size, SKColor color, Random chance)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeCap = SKStrokeCap.Round,
+        };
         Grow(x, foot, -MathF.PI / 2, size * 0.55f, size * 0.24f, 4);
 
         void Grow(float fromX, float fromY, float angle, float length, float width, int left)
@@ -166,8 +236,10 @@ public static class Seas
             canvas.DrawLine(fromX, fromY, toX, toY, paint);
             (paint.StrokeWidth, paint.Color) = (width, left % 2 == 0 ? color : color.Lighter(0.2f));
             canvas.DrawLine(fromX, fromY, toX, toY, paint);
-            if (left == 0) return;
-            foreach (var turn in (float[])[-0.55f, 0.1f, 0.6f]) Grow(toX, toY, angle + turn + (chance.NextSingle() - 0.5f) * 0.3f, length * 0.68f, width * 0.7f, left - 1);
+            if (left == 0)
+                return;
+            foreach (var turn in (float[])[-0.55f, 0.1f, 0.6f])
+                Grow(toX, toY, angle + turn + (chance.NextSingle() - 0.5f) * 0.3f, length * 0.68f, width * 0.7f, left - 1);
         }
     }
 
@@ -175,7 +247,8 @@ public static class Seas
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(points[0].X, points[0].Y);
-        foreach (var (x, y) in points[1..]) builder.LineTo(x, y);
+        foreach (var (x, y) in points[1..])
+            builder.LineTo(x, y);
         builder.Close();
         using var path = builder.Detach();
         canvas.DrawPath(path, paint);

@@ -14,7 +14,8 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public readonly DoubleEvent _OnServerTimeOffset = new();
 
     /// <summary>What the line has carried so far, while the program has its tools.</summary>
-    public readonly List<SocketIOLogApiData> _SocketIOLogApiSendDataList = [], _SocketIOLogApiReceiveDataList = [];
+    public readonly List<SocketIOLogApiData> _SocketIOLogApiSendDataList = [],
+        _SocketIOLogApiReceiveDataList = [];
 
     /// <summary>Longer texts are not written down.</summary>
     const int LongestLog = 16000;
@@ -30,8 +31,10 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public void Begin()
     {
         ServerURL = PlayerProxy.Instance.GameEndPoint;
-        if (ServerURL.Length > 0) Connect(ServerURL, reconnection: true);
-        else GotoExitRoom(Refusals.Text("ServerError"));
+        if (ServerURL.Length > 0)
+            Connect(ServerURL, reconnection: true);
+        else
+            GotoExitRoom(Refusals.Text("ServerError"));
     }
 
     /// <summary>The row of an event in the channel's table, made when it is first asked for.</summary>
@@ -51,11 +54,13 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         base.EachFrame();
     }
 
-    public void EmitMS() => _socket?.EmitJson("ms", $"{{\"timestamp\":\"{FishMachineProxy.Now.ToString("F3", CultureInfo.InvariantCulture)}\"}}");
+    public void EmitMS() =>
+        _socket?.EmitJson("ms", $"{{\"timestamp\":\"{FishMachineProxy.Now.ToString("F3", CultureInfo.InvariantCulture)}\"}}");
 
     public void SocketMS(string frame)
     {
-        if (!AnalyticsResult(frame, out _, out var reply) || reply.Text("code") != "200" || reply.Map("data") is not { } data) return;
+        if (!AnalyticsResult(frame, out _, out var reply) || reply.Text("code") != "200" || reply.Map("data") is not { } data)
+            return;
         ServerDifTs = FishMachineProxy.Now - data.Number("serverTs") / 1000;
         _OnServerTimeOffset.Raise(ServerDifTs);
         CheckSocketConnectStatus(data);
@@ -65,28 +70,37 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public void CheckSocketConnectStatus(Dictionary<string, object?> data)
     {
         var asked = data.Number("requestTs");
-        if (asked <= 1000) return;
+        if (asked <= 1000)
+            return;
         var delay = FishMachineProxy.Now - asked;
         _OnSocketMS.Raise($"{Math.Round(delay * 1000)}");
-        if (delay <= _limitDelayReceiveMsTime) return;
+        if (delay <= _limitDelayReceiveMsTime)
+            return;
         ConnectInterrupt();
-        WindowManager.Instance.Alert($"{Refusals.Text("LostConnection")} DelayTime: {delay.ToString("F1", CultureInfo.InvariantCulture)}", Refusals.Text("b001"), _OnConnectDelay.Raise);
+        WindowManager.Instance.Alert(
+            $"{Refusals.Text("LostConnection")} DelayTime: {delay.ToString("F1", CultureInfo.InvariantCulture)}",
+            Refusals.Text("b001"),
+            _OnConnectDelay.Raise
+        );
     }
 
     public override void SendData(string method, string json)
     {
-        if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body)) Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
+        if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body))
+            Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
         base.SendData(method, json);
     }
 
     public override void NormalReceive(string frame)
     {
         var isRead = AnalyticsResult(frame, out var method, out var reply);
-        if (isRead && DeveloperTools.AreOn) Log(_SocketIOLogApiReceiveDataList, method, reply);
+        if (isRead && DeveloperTools.AreOn)
+            Log(_SocketIOLogApiReceiveDataList, method, reply);
         // The game has lost count of its weapons: the refusal says what there is, and goes where answers go.
         if (isRead && reply.Text("code") is "5512.004" or "5512.005" or "5512.006")
         {
-            if (reply.Map("data") is not { } data) return;
+            if (reply.Map("data") is not { } data)
+                return;
             data["code"] = reply.Text("code");
             _OnSocketIOReceiveData.Find(row => row._event == method)?._OnDicReceiveData.Raise(data);
             return;
@@ -98,7 +112,11 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Hands on what another player's game tells. The own words come back too, and are passed over.</summary>
     public void ReceiveNotificationData(Dictionary<string, object?> data)
     {
-        if (data.Map("message") is not { } message || FishMachineSeatNumberConvert.SeatIn(message) == FishMachineProxy.Instance.OwnerFortIndex) return;
+        if (
+            data.Map("message") is not { } message
+            || FishMachineSeatNumberConvert.SeatIn(message) == FishMachineProxy.Instance.OwnerFortIndex
+        )
+            return;
         var name = message.Text("subEvent");
         _OnSocketIOReceiveNotificationData.Find(row => row._event == name)?._OnDicReceiveData.Raise(message);
     }
@@ -123,21 +141,25 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         (_isCheckConnectStatus, IsConnectErrorShow) = (true, false);
     }
 
-    protected override void TellOfLoss(string text) => 
+    protected override void TellOfLoss(string text) =>
         WindowManager.Instance.Confirm(text, Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () => GotoExitRoom(text));
 
     /// <summary>Without what would let a reader play in the player's name.</summary>
     static void Log(List<SocketIOLogApiData> events, string name, Dictionary<string, object?>? body)
     {
-        if (events.Find(row => row.apiName == name) is not { } row) events.Add(row = new() { apiName = name });
-        if (!row.isShow || body is null) return;
+        if (events.Find(row => row.apiName == name) is not { } row)
+            events.Add(row = new() { apiName = name });
+        if (!row.isShow || body is null)
+            return;
         var text = JsonText.Write(body.Where(static pair => !pair.Key.EndsWith("Token", StringComparison.Ordinal)).ToDictionary());
-        if (text.Length <= LongestLog) Debug.Log($"{name} {text}");
+        if (text.Length <= LongestLog)
+            Debug.Log($"{name} {text}");
     }
 
     static SocketIOReceiveData Row(List<SocketIOReceiveData> table, string name)
     {
-        if (table.Find(row => row._event == name) is { } known) return known;
+        if (table.Find(row => row._event == name) is { } known)
+            return known;
         var made = new SocketIOReceiveData { _event = name };
         table.Add(made);
         return made;

@@ -36,11 +36,17 @@ public sealed class DirectorControl : Component
         _playableID = key;
         CurrentDirector.Asset = machine._directorParameter?.GetPlayableControl(key);
         bindingFishDic.Clear();
-        if (CurrentDirector.Asset is not { } asset) return;
+        if (CurrentDirector.Asset is not { } asset)
+            return;
         foreach (var data in fish)
         {
             var track = $"Actor_{data.orderInGroup}";
-            if (!asset.Tracks.ContainsKey(track) || GameObjectPool.Instance.GetGameObject(data.type, Vector3.Zero, Quaternion.Identity, root)?.Get<FishControl>() is not { } control) continue;
+            if (
+                !asset.Tracks.ContainsKey(track)
+                || GameObjectPool.Instance.GetGameObject(data.type, Vector3.Zero, Quaternion.Identity, root)?.Get<FishControl>()
+                    is not { } control
+            )
+                continue;
             data._fishControl = control;
             control.Init(data);
             control.PathInit(this);
@@ -60,12 +66,14 @@ public sealed class DirectorControl : Component
 
     public void DirectSpeedModify(float speed)
     {
-        if (!_coroutine.IsRunning) CurrentDirector.Speed = speed;
+        if (!_coroutine.IsRunning)
+            CurrentDirector.Speed = speed;
     }
 
     public void SetSpeedSign(bool isFaster)
     {
-        foreach (var fish in bindingFishDic.Values) fish.AddSpeedStatus = isFaster ? 1 : 0;
+        foreach (var fish in bindingFishDic.Values)
+            fish.AddSpeedStatus = isFaster ? 1 : 0;
     }
 
     public void RemoveBindData(int order) => CurrentDirector.Unbind($"Actor_{order}");
@@ -76,17 +84,21 @@ public sealed class DirectorControl : Component
 
     public void DestroyObject()
     {
-        foreach (var fish in bindingFishDic.Values) fish.OnDespawnObject();
+        foreach (var fish in bindingFishDic.Values)
+            fish.OnDespawnObject();
         bindingFishDic.Clear();
         RemoveAllBindData();
-        if (FishMachineProxy.IsExist()) FishMachineProxy.Instance.RemoveDirectorPlayer(GroupId);
+        if (FishMachineProxy.IsExist())
+            FishMachineProxy.Instance.RemoveDirectorPlayer(GroupId);
         Owner.Despawn();
     }
 
     void Complete()
     {
-        if (_waitTimeToDestroy > 0) _coroutine.Start(Later());
-        else End();
+        if (_waitTimeToDestroy > 0)
+            _coroutine.Start(Later());
+        else
+            End();
     }
 
     IEnumerator<Wait> Later()
@@ -98,6 +110,7 @@ public sealed class DirectorControl : Component
     void End()
     {
         _OnComplete.Raise();
-        if (_isEndDestroy) DestroyObject();
+        if (_isEndDestroy)
+            DestroyObject();
     }
 }

@@ -20,11 +20,13 @@ public sealed class FishSceneProxy : Component
 
     public sealed class SceneBackgroundData
     {
-        public string currentSceneName = "", nextSceneName = "";
+        public string currentSceneName = "",
+            nextSceneName = "";
         public SingleBackgroundData[] _sceneDataList = [];
     }
 
-    public readonly SceneEvent _OnPrepareSceneChange = new(), _OnSceneChange = new();
+    public readonly SceneEvent _OnPrepareSceneChange = new(),
+        _OnSceneChange = new();
     public readonly SpriteEvent _OnBGSprite = new();
 
     /// <summary>A sea has come into view, with its name.</summary>
@@ -42,11 +44,13 @@ public sealed class FishSceneProxy : Component
     {
         if (Find(name) is null)
         {
-            if (name.Length > 0) Debug.LogFormat("[LOG_ERROR] Change Scene to {0} Fail, _dataScene is null", name);
+            if (name.Length > 0)
+                Debug.LogFormat("[LOG_ERROR] Change Scene to {0} Fail, _dataScene is null", name);
             return;
         }
 
-        foreach (var sea in _sceneBackgroundData._sceneDataList) sea._sceneObject.Active = false;
+        foreach (var sea in _sceneBackgroundData._sceneDataList)
+            sea._sceneObject.Active = false;
         Show(name);
     }
 
@@ -62,8 +66,10 @@ public sealed class FishSceneProxy : Component
         }
 
         _sceneBackgroundData.nextSceneName = name;
-        foreach (var sea in _sceneBackgroundData._sceneDataList) sea._scenePlayBG?.Active = sea == next;
-        if (next._sceneDirector is not { } director) return;
+        foreach (var sea in _sceneBackgroundData._sceneDataList)
+            sea._scenePlayBG?.Active = sea == next;
+        if (next._sceneDirector is not { } director)
+            return;
         director.Time = seconds;
         director.Play();
     }
@@ -72,7 +78,8 @@ public sealed class FishSceneProxy : Component
     public void ChangeBackgroundScene()
     {
         var name = _sceneBackgroundData.nextSceneName;
-        if (name.Length == 0) return;
+        if (name.Length == 0)
+            return;
         CurrentSceneBGData?._sceneObject.Active = false;
         _sceneBackgroundData.nextSceneName = "";
         Show(name);
@@ -90,16 +97,22 @@ public sealed class FishSceneProxy : Component
     public void ControlAllBackGroundMusic(bool enabled)
     {
         foreach (var sea in _sceneBackgroundData._sceneDataList)
-            foreach (var music in sea._BackGroundMusic) music.Enabled = enabled;
+        foreach (var music in sea._BackGroundMusic)
+            music.Enabled = enabled;
     }
 
     /// <summary>Each boss lives in one sea. Another one there means that the game and the server have lost each other.</summary>
     public void CheckSceneAndBoss(FishData boss)
     {
         var (here, expected) = (_sceneBackgroundData.currentSceneName, FishSea.BossOf(_sceneBackgroundData.currentSceneName));
-        if (boss.type == expected) return;
-        var text = string.Format("[LOG] Change Scene : SceneName:<color=yellow>{0}</color>, BossType:<color=white>{1}</color>, SceneBossName:<color=white>{2}</color>",
-            here, boss.type, expected);
+        if (boss.type == expected)
+            return;
+        var text = string.Format(
+            "[LOG] Change Scene : SceneName:<color=yellow>{0}</color>, BossType:<color=white>{1}</color>, SceneBossName:<color=white>{2}</color>",
+            here,
+            boss.type,
+            expected
+        );
         Debug.LogErrorFormat("{0}", text);
         SocketIOManager.Instance.GotoExitRoom(text);
     }
@@ -143,7 +156,8 @@ public sealed class EventConutDownControl : Component, IFrame
     public void CheckCountDownTS()
     {
         var left = ActivityEndTS + FishMachineProxy.Instance.TimeStampDiffWithServer - FishMachineProxy.Now;
-        if (left > 0) StartCountDownEvent(left);
+        if (left > 0)
+            StartCountDownEvent(left);
     }
 
     public void EachFrame() => DoEventTimeCheckPoint();
@@ -153,7 +167,12 @@ public sealed class EventConutDownControl : Component, IFrame
         var half = Clock.Delta / 2;
         foreach (var point in CDEventList)
         {
-            if (point.TimeCheckPoint + half <= ActivityCDTime || point.TimeCheckPoint - half >= ActivityCDTime || ActivityCDTime == playActivityCDTime) continue;
+            if (
+                point.TimeCheckPoint + half <= ActivityCDTime
+                || point.TimeCheckPoint - half >= ActivityCDTime
+                || ActivityCDTime == playActivityCDTime
+            )
+                continue;
             playActivityCDTime = ActivityCDTime;
             point._OnCheckEvent.Raise(ActivityCDTime);
             Debug.LogFormat("[LOG] CountDownTimer = {0}.", ActivityCDTime);

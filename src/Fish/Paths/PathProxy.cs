@@ -15,7 +15,8 @@ public sealed class PathProxy : Component, IFrame
     public readonly IntStringEvent _OnSceneChange = new();
 
     /// <summary>With the end of what is on, by the server's clock.</summary>
-    public readonly DoubleEvent _OnActivityEvent = new(), _OnActivityInitEvent = new();
+    public readonly DoubleEvent _OnActivityEvent = new(),
+        _OnActivityInitEvent = new();
 
     public readonly FishMachineInfoDetailEvent _OnFishMachineInfoDetail = new();
 
@@ -40,7 +41,11 @@ public sealed class PathProxy : Component, IFrame
     public void ReceiveFishDirectorDataInit(Dictionary<string, object?> data)
     {
         if (isReceivePathInit)
-            Machine.KeepOnly([.. (data.Map("scripts") ?? []).Values.OfType<Dictionary<string, object?>>().SelectMany(static group => (group.Map("fishList") ?? []).Keys)]);
+            Machine.KeepOnly([
+                .. (data.Map("scripts") ?? [])
+                    .Values.OfType<Dictionary<string, object?>>()
+                    .SelectMany(static group => (group.Map("fishList") ?? []).Keys),
+            ]);
         Take(data, isInit: true);
         _OnFinishPathInit.Raise();
         isReceivePathInit = true;
@@ -48,14 +53,16 @@ public sealed class PathProxy : Component, IFrame
 
     public void ReceiveFishDirectorData(Dictionary<string, object?> data)
     {
-        if (isReceivePathInit) Take(data, isInit: false);
+        if (isReceivePathInit)
+            Take(data, isInit: false);
     }
 
     public void SetShowFIsh(Dictionary<string, bool> shown) => _fishShowDic = shown;
 
     public void DeadPlay(SceneObject fish)
     {
-        if (_DeadPlayRoot is not null) fish.SetParent(_DeadPlayRoot);
+        if (_DeadPlayRoot is not null)
+            fish.SetParent(_DeadPlayRoot);
     }
 
     public void EachFrame()
@@ -63,7 +70,8 @@ public sealed class PathProxy : Component, IFrame
         for (var i = _waitDirectorDic.Count - 1; i >= 0; i--)
         {
             var (start, id, director) = _waitDirectorDic[i];
-            if (FishMachineProxy.Now - (start + Machine.TimeStampDiffWithServer) < 0) continue;
+            if (FishMachineProxy.Now - (start + Machine.TimeStampDiffWithServer) < 0)
+                continue;
             _waitDirectorDic.RemoveAt(i);
             Create(id, director);
         }
@@ -73,13 +81,16 @@ public sealed class PathProxy : Component, IFrame
     {
         var scenario = data.Map("currentScenario");
         var (config, place, until) = (scenario.Text("config"), scenario.Text("bgKey"), data.Number("activityExitTs"));
-        if (Detail.CurrentState == "UNINIT" && scenario is { Count: > 0 }) _OnSecenInit.Raise(place);
+        if (Detail.CurrentState == "UNINIT" && scenario is { Count: > 0 })
+            _OnSecenInit.Raise(place);
         if (config.Length > 0 && config != Detail.CurrentState)
         {
             Detail.CurrentState = config;
             switch (config)
             {
-                case "BOSS": _OnBossArrive.Raise(isInit); break;
+                case "BOSS":
+                    _OnBossArrive.Raise(isInit);
+                    break;
                 case "EXIT":
                     _OnPrepareSceneChange.Raise("");
                     return;
@@ -90,25 +101,38 @@ public sealed class PathProxy : Component, IFrame
             }
         }
 
-        if (isInit && data.Flag("isActivity")) _OnActivityInitEvent.Raise(until);
+        if (isInit && data.Flag("isActivity"))
+            _OnActivityInitEvent.Raise(until);
         foreach (var (id, value) in data.Map("scripts") ?? [])
         {
-            if (value is not Dictionary<string, object?> director || Machine.HasDirector(id)) continue;
+            if (value is not Dictionary<string, object?> director || Machine.HasDirector(id))
+                continue;
             var start = director.Number("startTs");
-            if (FishMachineProxy.Now - (start + Machine.TimeStampDiffWithServer) > 0) Create(id, director);
-            else if (!_waitDirectorDic.Exists(waiting => waiting.Id == id)) _waitDirectorDic.Add((start, id, director));
+            if (FishMachineProxy.Now - (start + Machine.TimeStampDiffWithServer) > 0)
+                Create(id, director);
+            else if (!_waitDirectorDic.Exists(waiting => waiting.Id == id))
+                _waitDirectorDic.Add((start, id, director));
         }
     }
 
     void Create(string id, Dictionary<string, object?> director)
     {
         var info = DirectorInfo.Read(id, director);
-        var root = (int.TryParse(info.type, out var type) && type >= 0 && type < _ListDirectorRoot.Length ? _ListDirectorRoot[type] : null) ?? _DirectorRoot;
-        if (GameObjectPool.Instance.GetGameObject("PathDirector", Vector3.Zero, Quaternion.Identity, root)?.Get<DirectorControl>() is not { } control) return;
+        var root = (int.TryParse(info.type, out var type) && type >= 0 && type < _ListDirectorRoot.Length ? _ListDirectorRoot[type] : null)
+            ?? _DirectorRoot;
+        if (
+            GameObjectPool.Instance.GetGameObject("PathDirector", Vector3.Zero, Quaternion.Identity, root)?.Get<DirectorControl>()
+            is not { } control
+        )
+            return;
         (control.GroupId, control.IsBossDirector, info._directorControl) = (id, info.type == DirectorInfo.Boss, control);
         Machine.AddDirectorData(info);
-        var fish = (director.Map("fishList") ?? []).Values.OfType<Dictionary<string, object?>>().Select(one => FishData.Read(one, id, info.ScriptIndex)).ToList();
-        if (Machine._fishMachineToolSetting.showFishUsing && _fishShowDic is { } shown) fish.RemoveAll(one => !shown.GetValueOrDefault(one.type));
+        var fish = (director.Map("fishList") ?? [])
+            .Values.OfType<Dictionary<string, object?>>()
+            .Select(one => FishData.Read(one, id, info.ScriptIndex))
+            .ToList();
+        if (Machine._fishMachineToolSetting.showFishUsing && _fishShowDic is { } shown)
+            fish.RemoveAll(one => !shown.GetValueOrDefault(one.type));
         control.InitSecSet(info.CurrentSec);
         control.SetBindData(id, info.ScriptIndex, fish, root);
     }

@@ -22,7 +22,8 @@ public sealed class Timeline(double length)
                 fish.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
                 // What swims to the left does not swim on its back.
                 var upright = way.X < 0 ? -1 : 1;
-                if (fish.LocalScale.Y != upright) fish.LocalScale = new Vector3(1, upright, 1);
+                if (fish.LocalScale.Y != upright)
+                    fish.LocalScale = new Vector3(1, upright, 1);
             };
         }
 
@@ -50,13 +51,15 @@ public sealed class TimelinePlayer : Component, IFrame
 
     public void Bind(string track, SceneObject item)
     {
-        if (Asset?.Tracks.GetValueOrDefault(track) is { } move) _bound.Add((track, item, move));
+        if (Asset?.Tracks.GetValueOrDefault(track) is { } move)
+            _bound.Add((track, item, move));
     }
 
     public void Unbind(string track)
     {
         for (var i = _bound.Count - 1; i >= 0; i--)
-            if (_bound[i].Track == track) _bound.RemoveAt(i);
+            if (_bound[i].Track == track)
+                _bound.RemoveAt(i);
     }
 
     public void Play()
@@ -75,20 +78,24 @@ public sealed class TimelinePlayer : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         Time += Clock.Delta * Speed;
         Move();
         var marks = Asset!.Marks;
         for (var i = 0; i < marks.Count; i++)
-            if (marks[i].At > _told && marks[i].At <= Time) marks[i].Call(this);
+            if (marks[i].At > _told && marks[i].At <= Time)
+                marks[i].Call(this);
         _told = Time;
-        if (Asset is null || Time < Asset.Length) return;
+        if (Asset is null || Time < Asset.Length)
+            return;
         IsPlaying = false;
         OnStopped.Raise(this);
     }
 
     void Move()
     {
-        for (var i = 0; i < _bound.Count; i++) _bound[i].Move(_bound[i].Item, Time);
+        for (var i = 0; i < _bound.Count; i++)
+            _bound[i].Move(_bound[i].Item, Time);
     }
 }

@@ -1,8 +1,16 @@
 /// <summary>What can be ordered from a cannon.</summary>
 public enum FishMachineEventEnum
 {
-    Shoot, Auto_Turn_On, Auto_Turn_Off, AutoShoot, Lock_Turn_On, Lock_Turn_Off, Temporary_Auto_Turn_On, Temporary_Auto_Turn_Off,
-    PowerCannon_Shoot_On, PowerCannon_Shoot_Off,
+    Shoot,
+    Auto_Turn_On,
+    Auto_Turn_Off,
+    AutoShoot,
+    Lock_Turn_On,
+    Lock_Turn_Off,
+    Temporary_Auto_Turn_On,
+    Temporary_Auto_Turn_Off,
+    PowerCannon_Shoot_On,
+    PowerCannon_Shoot_Off,
 }
 
 public sealed class EventListData
@@ -12,7 +20,8 @@ public sealed class EventListData
     /// <summary>With the seat, or -1 for the player's own.</summary>
     public readonly IntEvent _OnEvent = new();
 
-    public static EventListData[] ForAll() => [.. Enum.GetNames<FishMachineEventEnum>().Select(static name => new EventListData { name = name })];
+    public static EventListData[] ForAll() =>
+        [.. Enum.GetNames<FishMachineEventEnum>().Select(static name => new EventListData { name = name })];
 }
 
 /// <summary>Where buttons give their orders, and cannons hear them.</summary>
@@ -44,7 +53,12 @@ public sealed class FishMachineEventSystem : Component
 /// <summary>A thing to choose, with a value and a look for each state.</summary>
 public sealed class ButtonSelectItem : Component
 {
-    public enum ButtonStatus { INIT, SELECTED, NOTSELECTED }
+    public enum ButtonStatus
+    {
+        INIT,
+        SELECTED,
+        NOTSELECTED,
+    }
 
     public sealed class ButtonEvent
     {
@@ -53,8 +67,10 @@ public sealed class ButtonSelectItem : Component
     }
 
     public ButtonEvent[] _ButtonEvents = [];
-    public readonly BoolEvent _ButtonActiveEvent = new(), _ButtonEnabledEvent = new();
-    public readonly DoubleEvent _ShowValueEvent = new(), _ClickShowValueEvent = new();
+    public readonly BoolEvent _ButtonActiveEvent = new(),
+        _ButtonEnabledEvent = new();
+    public readonly DoubleEvent _ShowValueEvent = new(),
+        _ClickShowValueEvent = new();
     public readonly StringEvent _ShowStringEvent = new();
     public readonly IntEvent _ClickIndexEvent = new();
 
@@ -62,9 +78,17 @@ public sealed class ButtonSelectItem : Component
 
     public int ClickIndex { get; set; }
 
-    public double ShowValue { get; set => _ShowValueEvent.Raise(field = value); }
+    public double ShowValue
+    {
+        get;
+        set => _ShowValueEvent.Raise(field = value);
+    }
 
-    public string ShowString { get; set => _ShowStringEvent.Raise(field = value); } = "";
+    public string ShowString
+    {
+        get;
+        set => _ShowStringEvent.Raise(field = value);
+    } = "";
 
     public bool isSelected
     {

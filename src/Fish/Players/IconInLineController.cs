@@ -33,7 +33,8 @@ public sealed class IconInLineController : Component
 
     public void PopIconInList()
     {
-        if (WaitIconCount == 0) return;
+        if (WaitIconCount == 0)
+            return;
         _IconResponseWaitingList.RemoveAt(0);
         UpdateIcon();
     }
@@ -58,8 +59,12 @@ public sealed class IconInLineController : Component
         for (var i = 0; i < Math.Min(WaitIconCount, _trans.Length); i++)
         {
             var waiting = _IconResponseWaitingList[i];
-            if (_parameter.GetPrefabNameByName(waiting.actSpecId) is not { } name
-                || GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, _trans[i])?.Get<InLineIcon>() is not { } icon) continue;
+            if (
+                _parameter.GetPrefabNameByName(waiting.actSpecId) is not { } name
+                || GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, _trans[i])?.Get<InLineIcon>()
+                    is not { } icon
+            )
+                continue;
             icon.Owner.LocalScale = Vector3.One;
             icon.Owner.Fill();
             icon.IsReady = waiting.isSpecialWeaponReady;
@@ -88,7 +93,11 @@ public sealed class InLineIcon : Component
 
     public StateMachine? animator;
 
-    public bool IsReady { get; set => _imageObj.Active = field = value; }
+    public bool IsReady
+    {
+        get;
+        set => _imageObj.Active = field = value;
+    }
 
     public void FadeIn() => animator?.Trigger("FadeIn");
 

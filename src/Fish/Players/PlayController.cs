@@ -4,7 +4,9 @@ public sealed class FortSetting
     public FortShoot.FortType _type;
 
     /// <summary>Seconds between two shots; after which one is forced; and how long before that the player is warned.</summary>
-    public float _shootWaitTime = 0.2f, _forceShootTime = 10, _forceShootTipTime = 5;
+    public float _shootWaitTime = 0.2f,
+        _forceShootTime = 10,
+        _forceShootTipTime = 5;
 
     public double _lastShootTime;
 }
@@ -12,7 +14,15 @@ public sealed class FortSetting
 /// <summary>A seat with its cannon. The player's own one follows his pointer and shoots as fast as it may.</summary>
 public sealed class PlayController : Component, IFrame
 {
-    public enum ControlState { NormalControl, FireShootControl, LockRotationControl, LockTargetControl, WaterShootControl, FireLanceShootControl }
+    public enum ControlState
+    {
+        NormalControl,
+        FireShootControl,
+        LockRotationControl,
+        LockTargetControl,
+        WaterShootControl,
+        FireLanceShootControl,
+    }
 
     /// <summary>Seconds between two words to the others about where the cannon looks.</summary>
     const double SyncTime = 0.1;
@@ -41,21 +51,33 @@ public sealed class PlayController : Component, IFrame
     public List<SceneObject> checkObjList = [];
 
     public bool _isForceShoot = true;
-    public SceneObject? RewardRoot, IconRoot, ActivityRewardRoot, ScreenRootCenter;
+    public SceneObject? RewardRoot,
+        IconRoot,
+        ActivityRewardRoot,
+        ScreenRootCenter;
     public SceneObject[] RewardTargetRoots = [];
 
-    public readonly IntIntEvent _OnBetChangeClick = new(), _OnGetItemTypeEvent = new();
+    public readonly IntIntEvent _OnBetChangeClick = new(),
+        _OnGetItemTypeEvent = new();
     public readonly DoubleEvent _OnScoreUpdateImmediatelyDouble = new();
-    public readonly SceneEvent _OnResetSpecialWeaponIconEvent = new(), _OnPlayerScorePlayEvent = new(), _OnPlayerScoreOtherPlayEvent = new(), OnLongClick = new(), OnLongClickFinish = new();
+    public readonly SceneEvent _OnResetSpecialWeaponIconEvent = new(),
+        _OnPlayerScorePlayEvent = new(),
+        _OnPlayerScoreOtherPlayEvent = new(),
+        OnLongClick = new(),
+        OnLongClickFinish = new();
     public readonly IntEvent _OnForceShootTipTime = new();
-    public readonly BoolEvent _OnForceShootTipTimeShow = new(), _ExchangeCoinTipShowEvent = new(), _YourSeatHintShowEvent = new();
+    public readonly BoolEvent _OnForceShootTipTimeShow = new(),
+        _ExchangeCoinTipShowEvent = new(),
+        _YourSeatHintShowEvent = new();
 
     /// <summary>By <see cref="FishMachineEventEnum"/>.</summary>
     public readonly EventListData[] _EventList = EventListData.ForAll();
 
-    public float _delayRotateSpeed = 10, ClickDuration = 2;
+    public float _delayRotateSpeed = 10,
+        ClickDuration = 2;
 
-    double totalDownTime, lastDelayTimeSync;
+    double totalDownTime,
+        lastDelayTimeSync;
 
     public ControlState _controlState { get; set; }
 
@@ -95,7 +117,8 @@ public sealed class PlayController : Component, IFrame
 
     public void EachFrame()
     {
-        if (!FishMachineProxy.IsExist() || _entryProxy is not { _isConnect: true } || !IsOwner || Machine.OwnerPlayInfo is null) return;
+        if (!FishMachineProxy.IsExist() || _entryProxy is not { _isConnect: true } || !IsOwner || Machine.OwnerPlayInfo is null)
+            return;
         switch (_controlState)
         {
             case ControlState.FireShootControl:
@@ -111,12 +134,19 @@ public sealed class PlayController : Component, IFrame
 
                 CheckForceShoot();
                 break;
-            default: CheckForceShoot(); break;
+            default:
+                CheckForceShoot();
+                break;
         }
 
-        var (auto, isPlain) = (_PlayerStatusControl.IsAutoFire, Status is < PlayerStatusControl.FortStatus.SpecialFort or PlayerStatusControl.FortStatus.SpecialFortFreeBullet);
-        if (auto ? isPlain : _PlayerStatusControl.IsTemporaryAutoFire) EventAutoShoot();
-        if (isMouseDown) Hold();
+        var (auto, isPlain) = (
+            _PlayerStatusControl.IsAutoFire,
+            Status is < PlayerStatusControl.FortStatus.SpecialFort or PlayerStatusControl.FortStatus.SpecialFortFreeBullet
+        );
+        if (auto ? isPlain : _PlayerStatusControl.IsTemporaryAutoFire)
+            EventAutoShoot();
+        if (isMouseDown)
+            Hold();
     }
 
     /// <summary>A finger has come down on the sea.</summary>
@@ -128,7 +158,8 @@ public sealed class PlayController : Component, IFrame
 
     public void Release()
     {
-        if (!isMouseDown) return;
+        if (!isMouseDown)
+            return;
         (isMouseDown, totalDownTime) = (false, 0);
         OnLongClickFinish.Raise();
     }
@@ -136,12 +167,14 @@ public sealed class PlayController : Component, IFrame
     public void EventShoot()
     {
         DoFortRotate();
-        if (CheckWaitTime()) DoEvent(FishMachineEventEnum.Shoot);
+        if (CheckWaitTime())
+            DoEvent(FishMachineEventEnum.Shoot);
     }
 
     public void EventAutoShoot()
     {
-        if (CheckWaitTime()) DoEvent(FishMachineEventEnum.AutoShoot);
+        if (CheckWaitTime())
+            DoEvent(FishMachineEventEnum.AutoShoot);
     }
 
     public void EventLockTarget() => DoEvent(FishMachineEventEnum.Lock_Turn_On);
@@ -152,7 +185,8 @@ public sealed class PlayController : Component, IFrame
 
     public bool CheckWaitTime()
     {
-        if (CurrentFortSetting is not { } setting || Clock.Real <= setting._lastShootTime + setting._shootWaitTime) return false;
+        if (CurrentFortSetting is not { } setting || Clock.Real <= setting._lastShootTime + setting._shootWaitTime)
+            return false;
         setting._lastShootTime = Clock.Real;
         _OnForceShootTipTimeShow.Raise(false);
         return true;
@@ -161,12 +195,14 @@ public sealed class PlayController : Component, IFrame
     public void SetCannonRotaion(float fortAngle)
     {
         if (_controlState != ControlState.LockRotationControl || !IsOwner)
-            if (_fortShoot.CurCannonControl is not { IsLockRotation: true }) _Player2DControl.AngleUpdate(fortAngle);
+            if (_fortShoot.CurCannonControl is not { IsLockRotation: true })
+                _Player2DControl.AngleUpdate(fortAngle);
     }
 
     public void OtherDelayRotate(float rotateAngle)
     {
-        if (_fortShoot.CurCannonControl is not { IsLockRotation: true }) UpdateFortAngle(rotateAngle);
+        if (_fortShoot.CurCannonControl is not { IsLockRotation: true })
+            UpdateFortAngle(rotateAngle);
     }
 
     public void UpdateFortAngle(float angle) => _controlTransform.Angle = angle;
@@ -181,9 +217,15 @@ public sealed class PlayController : Component, IFrame
         Debug.LogFormat("[LOG] FireFortRotateControl _status:{0},{1}", status, _controlState);
         switch (status)
         {
-            case PlayerStatusControl.FortStatus.SpecialFortFireCannon: (_controlState, _MouseDownPos) = (ControlState.FireShootControl, Vector3.Zero); break;
-            case PlayerStatusControl.FortStatus.SpecialFortWaterCannon: _controlState = ControlState.WaterShootControl; break;
-            case PlayerStatusControl.FortStatus.SpecialFortFireLance: _controlState = ControlState.FireLanceShootControl; break;
+            case PlayerStatusControl.FortStatus.SpecialFortFireCannon:
+                (_controlState, _MouseDownPos) = (ControlState.FireShootControl, Vector3.Zero);
+                break;
+            case PlayerStatusControl.FortStatus.SpecialFortWaterCannon:
+                _controlState = ControlState.WaterShootControl;
+                break;
+            case PlayerStatusControl.FortStatus.SpecialFortFireLance:
+                _controlState = ControlState.FireLanceShootControl;
+                break;
         }
     }
 
@@ -191,7 +233,8 @@ public sealed class PlayController : Component, IFrame
 
     public void ClickBetChange(int isAdd)
     {
-        if (Status <= PlayerStatusControl.FortStatus.SpecialFort && _IconInLineController.WaitIconCount == 0) _OnBetChangeClick.Raise(ClientSeatIndex, isAdd);
+        if (Status <= PlayerStatusControl.FortStatus.SpecialFort && _IconInLineController.WaitIconCount == 0)
+            _OnBetChangeClick.Raise(ClientSeatIndex, isAdd);
     }
 
     public void ResetScore() => _OnScoreUpdateImmediatelyDouble.Raise(Machine.CurrentScore(ClientSeatIndex));
@@ -204,7 +247,8 @@ public sealed class PlayController : Component, IFrame
 
     public void ExchangeCoinTipShowEvent(bool active)
     {
-        if (IsOwner && !Machine._fishMachineInfo.isGoldLimitedRoom) _ExchangeCoinTipShowEvent.Raise(active);
+        if (IsOwner && !Machine._fishMachineInfo.isGoldLimitedRoom)
+            _ExchangeCoinTipShowEvent.Raise(active);
     }
 
     public void YourSeatHintShowEvent(bool active) => _YourSeatHintShowEvent.Raise(active);
@@ -216,26 +260,36 @@ public sealed class PlayController : Component, IFrame
 
     void Hold()
     {
-        if (_PlayerStatusControl.IsAutoFire) return;
+        if (_PlayerStatusControl.IsAutoFire)
+            return;
         totalDownTime += Clock.Delta;
-        if (totalDownTime < ClickDuration || checkObjList.Exists(static item => item.ActiveInTree)) return;
+        if (totalDownTime < ClickDuration || checkObjList.Exists(static item => item.ActiveInTree))
+            return;
         OnLongClick.Raise();
-        if (_controlState == ControlState.NormalControl) AimAtPointer();
+        if (_controlState == ControlState.NormalControl)
+            AimAtPointer();
     }
 
     void DoFortRotate()
     {
-        if (!IsOwner) return;
+        if (!IsOwner)
+            return;
         var cannon = _fortShoot.CurCannonControl;
-        if (cannon is { WeaponType: not 0, WeaponIndex: not 3 } && _PlayerStatusControl.IsAutoFire
-            && Status is not (PlayerStatusControl.FortStatus.SpecialFortFireLance or PlayerStatusControl.FortStatus.SpecialFortFireCannon)) return;
-        if (_controlState is ControlState.NormalControl or ControlState.FireLanceShootControl && cannon is not { IsLockRotation: true }) AimAtPointer();
+        if (
+            cannon is { WeaponType: not 0, WeaponIndex: not 3 }
+            && _PlayerStatusControl.IsAutoFire
+            && Status is not (PlayerStatusControl.FortStatus.SpecialFortFireLance or PlayerStatusControl.FortStatus.SpecialFortFireCannon)
+        )
+            return;
+        if (_controlState is ControlState.NormalControl or ControlState.FireLanceShootControl && cannon is not { IsLockRotation: true })
+            AimAtPointer();
     }
 
     /// <summary>A cannon that follows a fish is not turned away from it.</summary>
     void AimAtPointer()
     {
-        if (_AimControl.CurrentLcokFishData is null) AimAt(World.Input.Pointer);
+        if (_AimControl.CurrentLcokFishData is null)
+            AimAt(World.Input.Pointer);
     }
 
     /// <summary>
@@ -244,19 +298,29 @@ public sealed class PlayController : Component, IFrame
     float AngleTo(Vector2 point)
     {
         var way = point - new Vector2(_controlTransform.Position.X, _controlTransform.Position.Y);
-        if (way.LengthSquared() < 1e-6f) return 0;
-        way = SeatDirectType switch { 1 => -way, 2 => new(way.Y, -way.X), 3 => new(-way.Y, way.X), _ => way };
+        if (way.LengthSquared() < 1e-6f)
+            return 0;
+        way = SeatDirectType switch
+        {
+            1 => -way,
+            2 => new(way.Y, -way.X),
+            3 => new(-way.Y, way.X),
+            _ => way,
+        };
         return Math.Clamp(MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI, -90, 90);
     }
 
     /// <summary>A heavy weapon turns slowly, and the others see it turn.</summary>
     void DelayRotateControl()
     {
-        if (isMouseDown) _MouseDownPos = new Vector3(World.Input.Pointer, 0);
-        if (_MouseDownPos.LengthSquared() < 1e-10f) return;
+        if (isMouseDown)
+            _MouseDownPos = new Vector3(World.Input.Pointer, 0);
+        if (_MouseDownPos.LengthSquared() < 1e-10f)
+            return;
         var (now, most) = (Signed(_controlTransform.Angle), _delayRotateSpeed * (float)Clock.Delta);
         UpdateFortAngle(now + Math.Clamp(AngleTo(new(_MouseDownPos.X, _MouseDownPos.Y)) - now, -most, most));
-        if (Clock.Now - lastDelayTimeSync <= SyncTime) return;
+        if (Clock.Now - lastDelayTimeSync <= SyncTime)
+            return;
         lastDelayTimeSync = Clock.Now;
         SyncPlayerDelayRotate((_controlTransform.Angle + 360) % 360);
 
@@ -273,8 +337,13 @@ public sealed class PlayController : Component, IFrame
     /// <summary>Wins wait for the last shot of a special weapon: nobody may wait with it for ever.</summary>
     void CheckForceShoot()
     {
-        if (_groupControl is not { IsPlayersReady: true } || !_isForceShoot || CurrentFortSetting is not { } setting) return;
-        if (Status < PlayerStatusControl.FortStatus.NormalPowerLockFortMax || Status is PlayerStatusControl.FortStatus.SpecialFortBonusGame1 or PlayerStatusControl.FortStatus.SpecialFortBonusGame2) return;
+        if (_groupControl is not { IsPlayersReady: true } || !_isForceShoot || CurrentFortSetting is not { } setting)
+            return;
+        if (
+            Status < PlayerStatusControl.FortStatus.NormalPowerLockFortMax
+            || Status is PlayerStatusControl.FortStatus.SpecialFortBonusGame1 or PlayerStatusControl.FortStatus.SpecialFortBonusGame2
+        )
+            return;
         var gone = Clock.Real - setting._lastShootTime;
         if (gone > setting._forceShootTime - setting._forceShootTipTime - 1)
         {
@@ -282,7 +351,8 @@ public sealed class PlayController : Component, IFrame
             _OnForceShootTipTimeShow.Raise(true);
         }
 
-        if (gone <= setting._forceShootTime) return;
+        if (gone <= setting._forceShootTime)
+            return;
         _fortShoot.DoFire(true);
         setting._lastShootTime = Clock.Real;
         _OnForceShootTipTimeShow.Raise(false);

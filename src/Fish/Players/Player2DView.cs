@@ -6,12 +6,24 @@ public sealed class Player2DView : Component
     public required FortShoot FortShootObj { get; init; }
 
     /// <summary>Whose seat it is: one's own, another's, or one that is held.</summary>
-    public readonly SceneEvent _OnSelfSeatInit = new(), _OnOthersSeatInit = new(), _OnHoldSeatInit = new(), _OnSelfHoldSeatInit = new(), _OnSeatEmpty = new(), _OnSeatUsing = new();
+    public readonly SceneEvent _OnSelfSeatInit = new(),
+        _OnOthersSeatInit = new(),
+        _OnHoldSeatInit = new(),
+        _OnSelfHoldSeatInit = new(),
+        _OnSeatEmpty = new(),
+        _OnSeatUsing = new();
 
     public readonly BoolEvent _ButtonActive = new();
-    public readonly DoubleEvent _OnScoreDouble = new(), _OnScoreModifyDouble = new(), _OnTmpScoreDouble = new(), _OnUnsettingTmpScoreDouble = new(),
-        _OnUnsettingTmpScoreInitDouble = new(), _OnUnsettingTmpScoreFinishDouble = new();
-    public readonly StringEvent _OnName = new(), _OnRole = new(), _OnAvatar = new(), _OnCannedMsgEvent = new();
+    public readonly DoubleEvent _OnScoreDouble = new(),
+        _OnScoreModifyDouble = new(),
+        _OnTmpScoreDouble = new(),
+        _OnUnsettingTmpScoreDouble = new(),
+        _OnUnsettingTmpScoreInitDouble = new(),
+        _OnUnsettingTmpScoreFinishDouble = new();
+    public readonly StringEvent _OnName = new(),
+        _OnRole = new(),
+        _OnAvatar = new(),
+        _OnCannedMsgEvent = new();
     public readonly CannedMsgDataEvent _OnCannedMsgDataEvent = new();
     public readonly IntEvent _OnBet = new();
     public readonly IntStringEvent _OnFishChangeSeatByHold = new();
@@ -30,7 +42,8 @@ public sealed class Player2DView : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             SetData(fishMachinePlayerInfo);
         }
@@ -38,17 +51,22 @@ public sealed class Player2DView : Component
 
     public void SeatInit()
     {
-        if (IsHold) (IsOwner ? _OnSelfHoldSeatInit : _OnHoldSeatInit).Raise();
-        else (_playController.IsOwner ? _OnSelfSeatInit : _OnOthersSeatInit).Raise();
+        if (IsHold)
+            (IsOwner ? _OnSelfHoldSeatInit : _OnHoldSeatInit).Raise();
+        else
+            (_playController.IsOwner ? _OnSelfSeatInit : _OnOthersSeatInit).Raise();
     }
 
     public void SetData(FishMachinePlayerInfo info)
     {
         fishMachinePlayerInfo = info;
-        if (IsHold) (IsOwner ? _OnSelfHoldSeatInit : _OnHoldSeatInit).Raise();
-        else (info.nickName.Length == 0 ? _OnSeatEmpty : _OnSeatUsing).Raise();
+        if (IsHold)
+            (IsOwner ? _OnSelfHoldSeatInit : _OnHoldSeatInit).Raise();
+        else
+            (info.nickName.Length == 0 ? _OnSeatEmpty : _OnSeatUsing).Raise();
         _OnScoreDouble.Raise(info.currentScore);
-        if (info.role.Length > 0) _OnRole.Raise(info.role);
+        if (info.role.Length > 0)
+            _OnRole.Raise(info.role);
         _OnName.Raise(info.nickName);
         _OnAvatar.Raise(info.avatarUrl);
     }
@@ -67,19 +85,23 @@ public sealed class Player2DView : Component
 
     public void ButtonActive(bool active) => _ButtonActive.Raise(active);
 
-    public void OnFishChangeSeatByHold() => _OnFishChangeSeatByHold.Raise(FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(SeatIndex), holdUid);
+    public void OnFishChangeSeatByHold() =>
+        _OnFishChangeSeatByHold.Raise(FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(SeatIndex), holdUid);
 
     /// <summary>What a player calls over to the others.</summary>
     public void PlayCannedMsg(CannedMsgData data)
     {
-        if (FishMachineProxy.Instance._fishPlatformType == FishPlatformType.ZELK_PLUS) _OnCannedMsgDataEvent.Raise(data);
-        else _OnCannedMsgEvent.Raise(data.message);
+        if (FishMachineProxy.Instance._fishPlatformType == FishPlatformType.ZELK_PLUS)
+            _OnCannedMsgDataEvent.Raise(data);
+        else
+            _OnCannedMsgEvent.Raise(data.message);
     }
 
     /// <param name="angle">As the seat's own player counts it, from straight on.</param>
     public void AngleUpdate(float angle)
     {
-        if (_playController.SeatDirectType is >= 0 and <= 3) FortShootObj._RotateRoot.Angle = angle;
+        if (_playController.SeatDirectType is >= 0 and <= 3)
+            FortShootObj._RotateRoot.Angle = angle;
     }
 }
 
@@ -100,12 +122,14 @@ public sealed class RoleControl : Component
     public void SetRole(int index)
     {
         RemoveRole();
-        if (_parameter.GetPrefabNameByIndex(index) is { } name) _originRole = GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, _RoleRoot);
+        if (_parameter.GetPrefabNameByIndex(index) is { } name)
+            _originRole = GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, _RoleRoot);
     }
 
     public void SetRole(string name)
     {
-        if (int.TryParse(name, out var index)) SetRole(index);
+        if (int.TryParse(name, out var index))
+            SetRole(index);
     }
 
     public void RemoveRole()
@@ -116,12 +140,14 @@ public sealed class RoleControl : Component
 
     public void SpecailWeaponRoleSet(string name)
     {
-        if (int.TryParse(name, out var index) && index < _OnRoleSet.Length) _OnRoleSet[index].Raise();
+        if (int.TryParse(name, out var index) && index < _OnRoleSet.Length)
+            _OnRoleSet[index].Raise();
     }
 
     public void SpecailWeaponRoleShow(string name, bool enabled)
     {
-        if (int.TryParse(name, out var index) && index < _OnRoleShow.Length) _OnRoleShow[index].Raise(enabled);
+        if (int.TryParse(name, out var index) && index < _OnRoleShow.Length)
+            _OnRoleShow[index].Raise(enabled);
     }
 }
 
@@ -143,7 +169,8 @@ public sealed class PlayerChangeController : Component
 
     public void OpenButtonList()
     {
-        if (Machine.OwnerFortList.Count < 2) return;
+        if (Machine.OwnerFortList.Count < 2)
+            return;
         _listPanel.Active = true;
         for (var seat = 0; seat < _listChangeButton.Length; seat++)
             _listChangeButton[seat].Owner.Active = seat != Machine.OwnerFortIndex && Machine.OwnerFortList.Contains(seat);

@@ -13,9 +13,12 @@ public sealed class PlayersGroupControl : Component
     /// <summary>By client seat.</summary>
     public required PlayController[] _PlayControlList { get; init; }
 
-    public readonly DictionaryEvent _OnOtherWeaponPlay = new(), _OnUpdateIconRewardDataEvent = new();
+    public readonly DictionaryEvent _OnOtherWeaponPlay = new(),
+        _OnUpdateIconRewardDataEvent = new();
     public readonly StringEvent _OnProfileOthers = new();
-    public readonly SceneEvent _OnProfileSelf = new(), _OnExchangeCoinOpen = new(), _OnSelfOutOfCoinEvent = new();
+    public readonly SceneEvent _OnProfileSelf = new(),
+        _OnExchangeCoinOpen = new(),
+        _OnSelfOutOfCoinEvent = new();
 
     /// <summary>All seats are filled; from now on a special weapon may not wait for ever.</summary>
     public bool IsPlayersReady
@@ -24,8 +27,10 @@ public sealed class PlayersGroupControl : Component
         set
         {
             field = value;
-            if (!value) return;
-            foreach (var seat in _PlayControlList) seat.Init();
+            if (!value)
+                return;
+            foreach (var seat in _PlayControlList)
+                seat.Init();
         }
     }
 
@@ -35,14 +40,16 @@ public sealed class PlayersGroupControl : Component
 
     protected override void Created()
     {
-        foreach (var seat in _PlayControlList) seat._groupControl = this;
+        foreach (var seat in _PlayControlList)
+            seat._groupControl = this;
     }
 
     public SceneObject GetPlayerObject(int index) => _PlayControlList[index].Owner;
 
     public void AllSeatInit()
     {
-        foreach (var seat in _PlayControlList) seat.SeatInit();
+        foreach (var seat in _PlayControlList)
+            seat.SeatInit();
     }
 
     public void PlayerSeatDataSet(int ownerIndex, int seatNumber, FishMachinePlayerInfo info)
@@ -64,25 +71,30 @@ public sealed class PlayersGroupControl : Component
         var held = body.Maps("holdList").ToDictionary(FishMachineSeatNumberConvert.SeatIn, static row => row.Text("uid"));
         foreach (var seat in _PlayControlList)
         {
-            if (held.TryGetValue(seat.ClientSeatIndex, out var uid)) seat._Player2DControl.holdUid = uid;
+            if (held.TryGetValue(seat.ClientSeatIndex, out var uid))
+                seat._Player2DControl.holdUid = uid;
             seat._Player2DControl.IsHold = held.ContainsKey(seat.ClientSeatIndex);
         }
     }
 
     public void ButtonGroupActive(bool active)
     {
-        foreach (var seat in _PlayControlList) seat._Player2DControl.ButtonActive(active);
+        foreach (var seat in _PlayControlList)
+            seat._Player2DControl.ButtonActive(active);
     }
 
     public void ProfileOpen(int seatNumber)
     {
-        if (seatNumber == Machine.OwnerFortIndex) _OnProfileSelf.Raise();
-        else if (Machine.GetPlayInfoByIndex(seatNumber) is { nickName.Length: > 0 } other) _OnProfileOthers.Raise(other.uid);
+        if (seatNumber == Machine.OwnerFortIndex)
+            _OnProfileSelf.Raise();
+        else if (Machine.GetPlayInfoByIndex(seatNumber) is { nickName.Length: > 0 } other)
+            _OnProfileOthers.Raise(other.uid);
     }
 
     public void OnExchangeCoinOpen(int seatNumber)
     {
-        if (seatNumber == Machine.OwnerFortIndex && !Machine._fishMachineInfo.isGoldLimitedRoom) _OnExchangeCoinOpen.Raise();
+        if (seatNumber == Machine.OwnerFortIndex && !Machine._fishMachineInfo.isGoldLimitedRoom)
+            _OnExchangeCoinOpen.Raise();
     }
 
     /// <summary>Whom the player has blocked is not heard, whether he is known by his seat or by himself.</summary>
@@ -90,9 +102,11 @@ public sealed class PlayersGroupControl : Component
     {
         foreach (var seat in _PlayControlList)
         {
-            var isIt = (seat.Uid.Length > 0 && seat.Uid == cannedMsgData.uid)
+            var isIt =
+                (seat.Uid.Length > 0 && seat.Uid == cannedMsgData.uid)
                 || FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(seat.ClientSeatIndex) == cannedMsgData.seatNumber;
-            if (isIt && !FriendBlackProxy.Has(seat.Uid)) seat._Player2DControl.PlayCannedMsg(cannedMsgData);
+            if (isIt && !FriendBlackProxy.Has(seat.Uid))
+                seat._Player2DControl.PlayCannedMsg(cannedMsgData);
         }
     }
 
@@ -103,60 +117,89 @@ public sealed class PlayersGroupControl : Component
     /// <summary>Any seat has shot.</summary>
     public void BulletShoot(Dictionary<string, object?> body)
     {
-        if (SeatIn(body) is not { } seat) return;
-        if (body.Flag("isLockTarget")) seat._fortShoot.DoLockFire();
-        if (body.Has("playerBulletCount")) Machine.BulletCountUpdate(seat.ClientSeatIndex, body.Int("playerBulletCount"));
-        if (body.Text("weaponType") == "0") NormalBulletShoot(seat, body);
-        else SpecialBulletShoot(seat, body);
+        if (SeatIn(body) is not { } seat)
+            return;
+        if (body.Flag("isLockTarget"))
+            seat._fortShoot.DoLockFire();
+        if (body.Has("playerBulletCount"))
+            Machine.BulletCountUpdate(seat.ClientSeatIndex, body.Int("playerBulletCount"));
+        if (body.Text("weaponType") == "0")
+            NormalBulletShoot(seat, body);
+        else
+            SpecialBulletShoot(seat, body);
     }
 
     public void UpdateIconRewardList(Dictionary<string, object?> body)
     {
-        if (SeatIn(body) is not { } seat) return;
+        if (SeatIn(body) is not { } seat)
+            return;
         _OnUpdateIconRewardDataEvent.Raise(body);
         seat._IconInLineController.ClearAllIcon();
         seat._PlayerStatusControl.WeaponChangeBack();
         foreach (var row in body.Maps("playerWeaponList"))
         {
             var left = row.Int("amount") - row.Int("amtOfFired");
-            seat._IconInLineController.AddIconInList(new ShotResultResponse
-            {
-                clientSeatNumber = seat.ClientSeatIndex, actType = row.Text("weaponType"), actSpecId = row.Text("specId"), checkRewardType = row.Text("weaponType"),
-                weaponTotalWinFishCoins = row.Number("totalWinFishCoins"), weaponAmount = row.Int("amount"), weaponAmountShotting = row.Int("amtOfShooting"),
-                weaponFireRemainingAmount = left, getWPAmount = left, weaponCatchRemainingAmount = row.Int("amtOfShooting") - row.Int("amtOfCatched"),
-                betFishCoins = row.Number("betFishCoins"), checkUk = row.Text("uk"), getWPuk = row.Text("uk"), isSpecialWeaponReady = true, extra = row.Map("extra"),
-            });
+            seat._IconInLineController.AddIconInList(
+                new ShotResultResponse
+                {
+                    clientSeatNumber = seat.ClientSeatIndex,
+                    actType = row.Text("weaponType"),
+                    actSpecId = row.Text("specId"),
+                    checkRewardType = row.Text("weaponType"),
+                    weaponTotalWinFishCoins = row.Number("totalWinFishCoins"),
+                    weaponAmount = row.Int("amount"),
+                    weaponAmountShotting = row.Int("amtOfShooting"),
+                    weaponFireRemainingAmount = left,
+                    getWPAmount = left,
+                    weaponCatchRemainingAmount = row.Int("amtOfShooting") - row.Int("amtOfCatched"),
+                    betFishCoins = row.Number("betFishCoins"),
+                    checkUk = row.Text("uk"),
+                    getWPuk = row.Text("uk"),
+                    isSpecialWeaponReady = true,
+                    extra = row.Map("extra"),
+                }
+            );
         }
     }
 
     /// <summary>Another seat's mounted weapon goes off.</summary>
     public void SpecialWeaponShoot(Dictionary<string, object?> body)
     {
-        if (SeatIn(body)?._fortShoot.CurCannonControl is { } cannon && body.Text("weaponType") == $"{cannon.WeaponType}"
-            && body.Text("weaponIndex") == _specialWeaponParameter.GetOriginalName(cannon.WeaponIndex)) cannon.OtherCannonFire();
+        if (
+            SeatIn(body)?._fortShoot.CurCannonControl is { } cannon
+            && body.Text("weaponType") == $"{cannon.WeaponType}"
+            && body.Text("weaponIndex") == _specialWeaponParameter.GetOriginalName(cannon.WeaponIndex)
+        )
+            cannon.OtherCannonFire();
     }
 
     public void RefundSpecialWeaponUseCount(ShotResultResponse response)
     {
         var fort = Of(response)._fortShoot;
-        if (fort.CurCannonControl is { } cannon && _specialWeaponParameter.GetOriginalName(cannon.WeaponIndex) == response.SpecIndex) fort.RefundSpecialWeaponUseCount(response);
+        if (fort.CurCannonControl is { } cannon && _specialWeaponParameter.GetOriginalName(cannon.WeaponIndex) == response.SpecIndex)
+            fort.RefundSpecialWeaponUseCount(response);
     }
 
     public void OtherFinishSpecialWeaponPlay(ShotResultResponse response)
     {
-        if (!Of(response).IsOwner) Of(response)._fortShoot.CurCannonControl?.FinishSpecailPlay(response);
+        if (!Of(response).IsOwner)
+            Of(response)._fortShoot.CurCannonControl?.FinishSpecailPlay(response);
     }
 
     public void ReceiveBulletExceed(Dictionary<string, object?> reply)
     {
-        if (SeatIn(reply.Map("data")) is { IsOwner: true } own) own._fortShoot.TipBulletExceed();
+        if (SeatIn(reply.Map("data")) is { IsOwner: true } own)
+            own._fortShoot.TipBulletExceed();
     }
 
     public void ReceiveFireResultError(Dictionary<string, object?> reply)
     {
-        if (SeatIn(reply.Map("data")) is not { } seat) return;
-        if (reply.Text("code") == "5510.004") ReceiveBulletExceed(reply);
-        if (reply.Text("code") != "5510.002" || !seat.IsOwner) return;
+        if (SeatIn(reply.Map("data")) is not { } seat)
+            return;
+        if (reply.Text("code") == "5510.004")
+            ReceiveBulletExceed(reply);
+        if (reply.Text("code") != "5510.002" || !seat.IsOwner)
+            return;
         _OnSelfOutOfCoinEvent.Raise();
         seat.ExchangeCoinTipShowEvent(true);
     }
@@ -167,39 +210,49 @@ public sealed class PlayersGroupControl : Component
 
     /// <summary>Wins that are still on their way are not shown yet.</summary>
     public void ScoreUpdate(int index, double totalGold) =>
-        _PlayControlList[index]._Player2DControl.UpdateScore(Math.Max(0, totalGold - Math.Max(0, _ScoreGroupControl.PlayerKeepScore(index))));
+        _PlayControlList[index]
+            ._Player2DControl.UpdateScore(Math.Max(0, totalGold - Math.Max(0, _ScoreGroupControl.PlayerKeepScore(index))));
 
     public void TmpScoreUpdate(ShotResultResponse response) => Of(response)._Player2DControl.UpdateTmpScore(Running(response));
 
-    public void TmpUnsetingScoreUpdate(ShotResultResponse response) => Of(response)._Player2DControl.UpdateUnsettingTmpScore(Running(response));
+    public void TmpUnsetingScoreUpdate(ShotResultResponse response) =>
+        Of(response)._Player2DControl.UpdateUnsettingTmpScore(Running(response));
 
     public void TmpUnsetingScoreInit(ShotResultResponse response)
     {
-        if (response.Action == 2) Of(response)._Player2DControl.UpdateUnsettingTmpScoreInit(Running(response));
+        if (response.Action == 2)
+            Of(response)._Player2DControl.UpdateUnsettingTmpScoreInit(Running(response));
     }
 
     public void TmpUnsetingScoreFinish(ShotResultResponse response)
     {
-        if (response.SpecType == "2") Of(response)._Player2DControl.UnsettingTmpScoreFinish(response.weaponTotalWinFishCoins);
+        if (response.SpecType == "2")
+            Of(response)._Player2DControl.UnsettingTmpScoreFinish(response.weaponTotalWinFishCoins);
     }
 
     public void BetUpdate(int index, UseBetData data)
     {
         var seat = _PlayControlList[index];
-        if (seat._PowerCannonControl is { IsPowerCannon: false } && data.powerCannonBet >= 2) seat._PlayerStatusControl.PowerCannonChange();
-        else seat._PlayerStatusControl.BetChange(data.betLevel, index);
+        if (seat._PowerCannonControl is { IsPowerCannon: false } && data.powerCannonBet >= 2)
+            seat._PlayerStatusControl.PowerCannonChange();
+        else
+            seat._PlayerStatusControl.BetChange(data.betLevel, index);
         seat._Player2DControl.BetUpdate(data.betValue);
     }
 
     public void ReceivePowerCannonChangeSet(Dictionary<string, object?> body)
     {
-        if (SeatIn(body) is not { } seat) return;
+        if (SeatIn(body) is not { } seat)
+            return;
         var weight = body.Int("betWeights");
         Machine.GetPlayInfoByIndex(seat.ClientSeatIndex)?.betData.powerCannonBet = weight;
         // A mounted weapon stays until it has been used.
-        if (seat._fortShoot.CurCannonControl is { WeaponType: not 0 }) return;
-        if (weight == 1) seat._PlayerStatusControl.WeaponChangeBack();
-        else seat._PlayerStatusControl.PowerCannonChange();
+        if (seat._fortShoot.CurCannonControl is { WeaponType: not 0 })
+            return;
+        if (weight == 1)
+            seat._PlayerStatusControl.WeaponChangeBack();
+        else
+            seat._PlayerStatusControl.PowerCannonChange();
     }
 
     public void StatusAutoFireTurnOn(int index) => Of(index)._PlayerStatusControl.IsAutoFire = true;
@@ -236,7 +289,8 @@ public sealed class PlayersGroupControl : Component
 
     public void RemoveSpecicalIcon(ShotResultResponse response)
     {
-        if (response.checkRewardType is "1" or "7") Of(response)._IconInLineController.PopIconInList();
+        if (response.checkRewardType is "1" or "7")
+            Of(response)._IconInLineController.PopIconInList();
     }
 
     public int GetWaitSpecIconCount(int seatNumber) => Of(seatNumber)._IconInLineController.WaitIconCount;
@@ -244,27 +298,32 @@ public sealed class PlayersGroupControl : Component
     /// <summary>Another seat's weapon goes off at a place.</summary>
     public void ReceiveSpecialWeaponPositionSet(Dictionary<string, object?> body)
     {
-        if (OtherSeatIn(body) is { } seat) seat._fortShoot.CurCannonControl?.SpecialCannonFireControl(TargetIn(body, seat));
+        if (OtherSeatIn(body) is { } seat)
+            seat._fortShoot.CurCannonControl?.SpecialCannonFireControl(TargetIn(body, seat));
     }
 
     /// <summary>And moves to another.</summary>
     public void ReceiveSpecialWeaponTargetSet(Dictionary<string, object?> body)
     {
-        if (OtherSeatIn(body) is { } seat) seat._fortShoot.CurCannonControl?.SpecialCannonTargetControl(TargetIn(body, seat));
+        if (OtherSeatIn(body) is { } seat)
+            seat._fortShoot.CurCannonControl?.SpecialCannonTargetControl(TargetIn(body, seat));
     }
 
     public void ReceiveSyncPlayerLockTargetSwitch(Dictionary<string, object?> body)
     {
-        if (OtherSeatIn(body) is not { } seat) return;
+        if (OtherSeatIn(body) is not { } seat)
+            return;
         Machine.GetPlayInfoByIndex(seat.ClientSeatIndex)?.IsLockTarget = body.Flag("lockTargetSwitch");
         LockTargetManager.Instance.CheckCurrentTargetBySync(seat.ClientSeatIndex);
     }
 
-    public void ReceiveSyncPlayerDelayRotate(Dictionary<string, object?> body) => OtherSeatIn(body)?.OtherDelayRotate((float)body.Number("rotateAngle"));
+    public void ReceiveSyncPlayerDelayRotate(Dictionary<string, object?> body) =>
+        OtherSeatIn(body)?.OtherDelayRotate((float)body.Number("rotateAngle"));
 
     public void ReceiveLockTargetData(Dictionary<string, object?> body) => OtherSeatIn(body)?._AimControl.SetOtherAimTarget(body);
 
-    public void ReceiveLockTargetAutoFireData(Dictionary<string, object?> body) => OtherSeatIn(body)?._AimControl.SetOtherAutoFireAimTarget(body);
+    public void ReceiveLockTargetAutoFireData(Dictionary<string, object?> body) =>
+        OtherSeatIn(body)?._AimControl.SetOtherAutoFireAimTarget(body);
 
     public void SetOtherPlayerLockTargetOn(int seatNumber, bool isOn)
     {
@@ -275,7 +334,8 @@ public sealed class PlayersGroupControl : Component
             return;
         }
 
-        if (Machine.GetPlayInfoByIndex(seatNumber) is not { IsLockTarget: true } player) return;
+        if (Machine.GetPlayInfoByIndex(seatNumber) is not { IsLockTarget: true } player)
+            return;
         player.IsLockTarget = false;
         seat._PlayerStatusControl.WeaponChangeBack();
     }
@@ -288,34 +348,41 @@ public sealed class PlayersGroupControl : Component
 
     public void SetLockTargetFish(string fishId)
     {
-        if (Machine.GetFishDataByFishID(fishId) is { _fishControl.IsVisible: true } fish) OwnSeat._AimControl.CurrentLcokFishData = fish;
+        if (Machine.GetFishDataByFishID(fishId) is { _fishControl.IsVisible: true } fish)
+            OwnSeat._AimControl.CurrentLcokFishData = fish;
     }
 
     public void SetSelectModeCurrentFishData(int playerIndex, FishData? fishData)
     {
         var aim = Of(playerIndex)._AimControl;
-        if (fishData is { _fishControl: not null } && aim.CurrentLcokFishData is { _fishControl: not null } now && now.id == fishData.id) return;
+        if (fishData is { _fishControl: not null } && aim.CurrentLcokFishData is { _fishControl: not null } now && now.id == fishData.id)
+            return;
         (aim.CurrentLcokFishData, aim.ManualHangUpLcokFishData) = (fishData, fishData);
-        if (fishData is null) aim.ClearLockAllData();
+        if (fishData is null)
+            aim.ClearLockAllData();
     }
 
     public void SyncLockTargetInfo(int seatNumber)
     {
-        if (Machine.GetPlayInfoByIndex(seatNumber) is { IsLockTarget: true }) Of(seatNumber)._AimControl.ForceSyncLockTargetInfo();
+        if (Machine.GetPlayInfoByIndex(seatNumber) is { IsLockTarget: true })
+            Of(seatNumber)._AimControl.ForceSyncLockTargetInfo();
     }
 
     public void SelfLockTargetSpriteUpdate() => OwnSeat._AimControl.SetTargetSprite();
 
     /// <summary>A draw in stages goes on at a seat.</summary>
-    public void BonusPlayingUpdate(DrawResultResponse drawResponse) => Of(drawResponse.id)._fortShoot.CurCannonControl?.SetCannonTileScoreUpdate(
-        drawResponse.result.Number("fishCoins", 0), drawResponse.result.Map("weapon").Map("extra").Number("bonusWin", 0));
+    public void BonusPlayingUpdate(DrawResultResponse drawResponse) =>
+        Of(drawResponse.id)
+            ._fortShoot.CurCannonControl?.SetCannonTileScoreUpdate(
+                drawResponse.result.Number("fishCoins", 0),
+                drawResponse.result.Map("weapon").Map("extra").Number("bonusWin", 0)
+            );
 
-    public void OtherBonusTitlePlayEnd(DrawResultResponse drawResponse) => Of(drawResponse.id)._fortShoot.CurCannonControl?.CannonTitleFinish();
+    public void OtherBonusTitlePlayEnd(DrawResultResponse drawResponse) =>
+        Of(drawResponse.id)._fortShoot.CurCannonControl?.CannonTitleFinish();
 
     /// <summary>Without a server nothing is shot.</summary>
-    public void LocalNormalBulletShoot(bool isLock)
-    {
-    }
+    public void LocalNormalBulletShoot(bool isLock) { }
 
     PlayController Of(int seat) => _PlayControlList[seat == Own ? Machine.OwnerFortIndex : seat];
 
@@ -329,7 +396,8 @@ public sealed class PlayersGroupControl : Component
 
     void NormalBulletShoot(PlayController seat, Dictionary<string, object?> body)
     {
-        if (!seat.IsOwner) seat.SetCannonRotaion((float)body.Number("fortAngle"));
+        if (!seat.IsOwner)
+            seat.SetCannonRotaion((float)body.Number("fortAngle"));
         if (body.Flag("isLockTarget"))
         {
             seat.SetAutoFirePlay();
@@ -359,7 +427,8 @@ public sealed class PlayersGroupControl : Component
 
         var (response, fort) = (Read(body, seat), seat._fortShoot);
         response.getWPBulletId = response.bulletId;
-        if (!seat.IsOwner) seat.SetCannonRotaion((float)body.Number("fortAngle"));
+        if (!seat.IsOwner)
+            seat.SetCannonRotaion((float)body.Number("fortAngle"));
         switch (response.SpecIndex)
         {
             case FishWeapons.FreeBullets:
@@ -381,23 +450,36 @@ public sealed class PlayersGroupControl : Component
                 fort.SetCatchBulletId(response);
                 fort._OnUpdateWPAmount.Raise(response.weaponFireRemainingAmount);
                 fort.CurCannonControl?.ReceiveFireResponse();
-                if (!seat.IsOwner) _OnOtherWeaponPlay.Raise(body);
+                if (!seat.IsOwner)
+                    _OnOtherWeaponPlay.Raise(body);
                 break;
         }
     }
 
-    static ShotResultResponse Read(Dictionary<string, object?> body, PlayController seat) => new()
-    {
-        clientSeatNumber = seat.ClientSeatIndex, SpecType = body.Text("weaponType"), SpecIndex = body.Text("weaponIndex"), bulletId = body.Text("bulletId"),
-        remainFishCoins = body.Number("remainFishCoins"), weaponAmount = body.Int("amount"), weaponAmountShotting = body.Int("amtOfShooting"),
-        weaponFireRemainingAmount = body.Int("amount") - body.Int("amtOfFired"), weaponCatchRemainingAmount = body.Int("amtOfShooting") - body.Int("amtOfCatched"),
-    };
+    static ShotResultResponse Read(Dictionary<string, object?> body, PlayController seat) =>
+        new()
+        {
+            clientSeatNumber = seat.ClientSeatIndex,
+            SpecType = body.Text("weaponType"),
+            SpecIndex = body.Text("weaponIndex"),
+            bulletId = body.Text("bulletId"),
+            remainFishCoins = body.Number("remainFishCoins"),
+            weaponAmount = body.Int("amount"),
+            weaponAmountShotting = body.Int("amtOfShooting"),
+            weaponFireRemainingAmount = body.Int("amount") - body.Int("amtOfFired"),
+            weaponCatchRemainingAmount = body.Int("amtOfShooting") - body.Int("amtOfCatched"),
+        };
 
-    static ShotResultResponse TargetIn(Dictionary<string, object?> body, PlayController seat) => new()
-    {
-        clientSeatNumber = seat.ClientSeatIndex, SpecType = body.Text("weaponType"), SpecIndex = body.Text("weaponIndex"), bulletId = body.Text("nickname"),
-        _targetPosition = new((float)body.Number("targetPositionX"), (float)body.Number("targetPositionY"), 0),
-    };
+    static ShotResultResponse TargetIn(Dictionary<string, object?> body, PlayController seat) =>
+        new()
+        {
+            clientSeatNumber = seat.ClientSeatIndex,
+            SpecType = body.Text("weaponType"),
+            SpecIndex = body.Text("weaponIndex"),
+            bulletId = body.Text("nickname"),
+            _targetPosition = new((float)body.Number("targetPositionX"), (float)body.Number("targetPositionY"), 0),
+        };
 
-    static double Running(ShotResultResponse response) => response.weaponTotalWinFishCoins == 0 ? response.defaultShowFishCoins : response.weaponTotalWinFishCoins;
+    static double Running(ShotResultResponse response) =>
+        response.weaponTotalWinFishCoins == 0 ? response.defaultShowFishCoins : response.weaponTotalWinFishCoins;
 }

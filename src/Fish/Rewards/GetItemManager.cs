@@ -6,7 +6,8 @@ public sealed class GetItemManager : MonoSingleton<GetItemManager>
         public ShotResultResponse.GetItemType _type;
 
         /// <summary>By client seat: where the item begins at one's own seat, and at another's.</summary>
-        public SceneObject[] _itemSelfStartPos = [], _itemOtherStartPos = [];
+        public SceneObject[] _itemSelfStartPos = [],
+            _itemOtherStartPos = [];
     }
 
     public readonly RewardPlayDataEvent _OnReward = new();
@@ -32,7 +33,8 @@ public sealed class GetItemManager : MonoSingleton<GetItemManager>
 
     public SceneObject? GetItemStartPosition(int seat, ShotResultResponse.GetItemType kind)
     {
-        if (kind == ShotResultResponse.GetItemType.GetItemType_Catch_Item || _listPosData.Find(row => row._type == kind) is not { } row) return null;
+        if (kind == ShotResultResponse.GetItemType.GetItemType_Catch_Item || _listPosData.Find(row => row._type == kind) is not { } row)
+            return null;
         var places = seat == Machine.OwnerFortIndex ? row._itemSelfStartPos : row._itemOtherStartPos;
         return seat >= 0 && seat < places.Length ? places[seat] : null;
     }

@@ -9,17 +9,27 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
     public BasicSpriteParameter _iconParameter = new();
 
     public readonly SpriteEvent _OnSpriteIcon = new();
-    public readonly IntEvent _OnPlayerIndexSet = new(), _OnRebateUpdateInt = new(), _OnRebateGetSuccess = new();
+    public readonly IntEvent _OnPlayerIndexSet = new(),
+        _OnRebateUpdateInt = new(),
+        _OnRebateGetSuccess = new();
     public readonly FloatEvent _OnRebateUpdateFloat = new();
-    public readonly SceneEvent _OnRebateFull = new(), _OnRebateReset = new(), _OnRebateClick = new(), _OnCheckRebateStart = new(),
-        _OnRebateAutoReceiveSettingOn = new(), _OnRebateAutoReceiveSettingOff = new();
-    public readonly DoubleEvent _OnRebateMinBet = new(), _OnBetSet = new();
+    public readonly SceneEvent _OnRebateFull = new(),
+        _OnRebateReset = new(),
+        _OnRebateClick = new(),
+        _OnCheckRebateStart = new(),
+        _OnRebateAutoReceiveSettingOn = new(),
+        _OnRebateAutoReceiveSettingOff = new();
+    public readonly DoubleEvent _OnRebateMinBet = new(),
+        _OnBetSet = new();
 
     /// <summary>True while the player bets too little for anything to be gathered.</summary>
     public readonly BoolEvent _OnRebateBetChecking = new();
 
     string _targetWeapon = "";
-    double _weaponValue = 1000, _rebateValue, _bet, _minBet;
+    double _weaponValue = 1000,
+        _rebateValue,
+        _bet,
+        _minBet;
     int _autoReceiveRebate;
 
     /// <summary>What a developer adds by hand.</summary>
@@ -43,7 +53,8 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
         ResetAccumulationValue();
     }
 
-    public void RebateAutoReceiveSetting() => (_autoReceiveRebate == 1 ? _OnRebateAutoReceiveSettingOn : _OnRebateAutoReceiveSettingOff).Raise();
+    public void RebateAutoReceiveSetting() =>
+        (_autoReceiveRebate == 1 ? _OnRebateAutoReceiveSettingOn : _OnRebateAutoReceiveSettingOff).Raise();
 
     public void ResetTip() => ShowTip(null);
 
@@ -62,50 +73,66 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
         ReceiveAccumulationRebate(false);
         _OnPlayerIndexSet.Raise(Machine.OwnerFortIndex);
         ShowTip("");
-        if (_iconParameter.CheckKey("")) _OnSpriteIcon.Raise(_iconParameter.GetSprite(""));
+        if (_iconParameter.CheckKey(""))
+            _OnSpriteIcon.Raise(_iconParameter.GetSprite(""));
     }
 
     public void ReceiveRebateWeapon(Dictionary<string, object?> rebateInfo) => ReceiveRebateWeaponDataUpdate(rebateInfo, false);
 
     public void ReceiveRebateWeaponDataUpdateInRebateInfo(Dictionary<string, object?> body)
     {
-        if (body.Map("rebateInfo") is { } rebate) ReceiveRebateWeaponDataUpdate(rebate, false);
+        if (body.Map("rebateInfo") is { } rebate)
+            ReceiveRebateWeaponDataUpdate(rebate, false);
     }
 
     public void ReceiveRebateWeaponDataUpdate(Dictionary<string, object?> rebateInfo, bool isGetItem)
     {
         if (rebateInfo.Map("weapon") is { } weapon)
-            (_targetWeapon, _bet, _minBet, _weaponValue) = (weapon.Text("target"), weapon.Number("bet"), weapon.Number("minBet"), weapon.Number("value"));
+            (_targetWeapon, _bet, _minBet, _weaponValue) = (
+                weapon.Text("target"),
+                weapon.Number("bet"),
+                weapon.Number("minBet"),
+                weapon.Number("value")
+            );
         _rebateValue = rebateInfo.Number("value");
-        if (!isGetItem) ReceiveAccumulationRebate(false);
+        if (!isGetItem)
+            ReceiveAccumulationRebate(false);
     }
 
     public void RebateClick() => _OnRebateClick.Raise();
 
-    public void SendRebateWeaponRequest() => SocketIOManager.Instance.SendData("exc_weapon", Machine.BodyOf(Machine.OwnerFortIndex, isNamed: false));
+    public void SendRebateWeaponRequest() =>
+        SocketIOManager.Instance.SendData("exc_weapon", Machine.BodyOf(Machine.OwnerFortIndex, isNamed: false));
 
     public void ReceiveRebateWeaponSuccess(Dictionary<string, object?> reply)
     {
-        if (reply.Map("rebateInfo") is not { } rebate) return;
+        if (reply.Map("rebateInfo") is not { } rebate)
+            return;
         ReceiveRebateWeaponDataUpdate(rebate, true);
         _OnRebateGetSuccess.Raise(Machine.OwnerFortIndex);
     }
 
-    public void ReceiveRebateResultError(Dictionary<string, object?> reply) => Debug.LogFormat("no weapon for the rebate: {0} {1}", reply.Text("code"), reply.Text("message"));
+    public void ReceiveRebateResultError(Dictionary<string, object?> reply) =>
+        Debug.LogFormat("no weapon for the rebate: {0} {1}", reply.Text("code"), reply.Text("message"));
 
     public void CheckRebateSystemStart()
     {
-        if (_animator is { Enabled: false }) _OnCheckRebateStart.Raise();
+        if (_animator is { Enabled: false })
+            _OnCheckRebateStart.Raise();
     }
 
     public void ReceiveAccumulationRebate(bool isGetItem)
     {
-        if (_iconParameter.CheckKey(_targetWeapon)) _OnSpriteIcon.Raise(_iconParameter.GetSprite(_targetWeapon));
+        if (_iconParameter.CheckKey(_targetWeapon))
+            _OnSpriteIcon.Raise(_iconParameter.GetSprite(_targetWeapon));
         _OnRebateMinBet.Raise(_minBet);
         _OnRebateBetChecking.Raise(_bet < _minBet);
-        if (_bet < _minBet) return;
-        if (IsFull) _OnRebateFull.Raise();
-        else if (!isGetItem) _OnRebateReset.Raise();
+        if (_bet < _minBet)
+            return;
+        if (IsFull)
+            _OnRebateFull.Raise();
+        else if (!isGetItem)
+            _OnRebateReset.Raise();
         _OnBetSet.Raise(_bet);
         var share = (float)(_rebateValue / _weaponValue);
         _OnRebateUpdateFloat.Raise(share);
@@ -117,15 +144,25 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
 
     public void DebugAddRebateValue()
     {
-        if (!FishMachineToolSetting.AreToolsOn) return;
+        if (!FishMachineToolSetting.AreToolsOn)
+            return;
         var body = Machine.BodyOf(Machine.OwnerFortIndex, isNamed: false);
         body["value"] = ModifyAddRebateValue;
-        _simpleRequester?.Request("/api/hacker/addPlayerRebateInfo", "POST", body, null, ReceiveRebateWeaponDataUpdateInRebateInfo, static _ => { });
+        _simpleRequester?.Request(
+            "/api/hacker/addPlayerRebateInfo",
+            "POST",
+            body,
+            null,
+            ReceiveRebateWeaponDataUpdateInRebateInfo,
+            static _ => { }
+        );
     }
 
     void ShowTip(string? type)
     {
-        foreach (var tip in _showTipPrefab) tip.obj.Active = false;
-        if (type is not null) _showTipPrefab.Find(tip => tip.type == type)?.obj.Active = true;
+        foreach (var tip in _showTipPrefab)
+            tip.obj.Active = false;
+        if (type is not null)
+            _showTipPrefab.Find(tip => tip.type == type)?.obj.Active = true;
     }
 }

@@ -1,7 +1,9 @@
 /// <summary>A step on a result's way from the fish to the seat.</summary>
 public class FishMachineBetProcessing : Component
 {
-    public readonly ShootingResponseEvent _OnPlay = new(), _OnStop = new(), _OnNext = new();
+    public readonly ShootingResponseEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnNext = new();
 
     public virtual void Play(ShotResultResponse response) => _OnPlay.Raise(response);
 
@@ -23,43 +25,58 @@ public sealed class ResponseController : MonoSingleton<ResponseController>
 
     public void AddResponse(ShotResultResponse response)
     {
-        if (response.actSpecId != "3" && (response.IsNormalWeapon || response.actType != "0")) _responseList.Add(response);
+        if (response.actSpecId != "3" && (response.IsNormalWeapon || response.actType != "0"))
+            _responseList.Add(response);
     }
 
     public void RemoveResponse(ShotResultResponse response)
     {
-        if (response.IsNormalWeapon) _responseList.Remove(response);
-        else if (_responseList.Find(one => one.getWPuk == response.uk) is { } found) _responseList.Remove(found);
+        if (response.IsNormalWeapon)
+            _responseList.Remove(response);
+        else if (_responseList.Find(one => one.getWPuk == response.uk) is { } found)
+            _responseList.Remove(found);
     }
 }
 
 /// <summary>Which way a win ends.</summary>
 public sealed class FishScoreFinishControl : Component
 {
-    public readonly ShootingResponseEvent _OnScoreFinishBySpinIdEvent = new(), _OnScoreFinishByCheckIdEvent = new(), _OnScoreFinishByFishIdEvent = new();
+    public readonly ShootingResponseEvent _OnScoreFinishBySpinIdEvent = new(),
+        _OnScoreFinishByCheckIdEvent = new(),
+        _OnScoreFinishByFishIdEvent = new();
 
-    public void DoFinishResponse(ShotResultResponse response) => (response switch
-    {
-        { IsNormalWeapon: false } or { checkRewardType: "7" } => _OnScoreFinishBySpinIdEvent,
-        { checkRewardType: "4" or "5" or "6" } => _OnScoreFinishByCheckIdEvent,
-        _ => _OnScoreFinishByFishIdEvent,
-    }).Raise(response);
+    public void DoFinishResponse(ShotResultResponse response) =>
+        (
+            response switch
+            {
+                { IsNormalWeapon: false } or { checkRewardType: "7" } => _OnScoreFinishBySpinIdEvent,
+                { checkRewardType: "4" or "5" or "6" } => _OnScoreFinishByCheckIdEvent,
+                _ => _OnScoreFinishByFishIdEvent,
+            }
+        ).Raise(response);
 }
 
 /// <summary>What drops from a fish, by the kind of reward.</summary>
 public sealed class FishDropItemStepControl : Component
 {
-    public readonly RewardPlayDataEvent _OnGoldDrop = new(), _OnItemDrop = new(), _OnIconDrop = new(), _OnStageItemDrop = new(), _OnTriggerEvent = new();
+    public readonly RewardPlayDataEvent _OnGoldDrop = new(),
+        _OnItemDrop = new(),
+        _OnIconDrop = new(),
+        _OnStageItemDrop = new(),
+        _OnTriggerEvent = new();
 
-    public void CheckDropItemType(ShotResultResponse feature, RewardPlayData rewardData) => (feature.Action switch
-    {
-        0 or 6 => feature.fishCoins > 0 ? _OnGoldDrop : null,
-        1 or 5 or 7 => _OnIconDrop,
-        2 => _OnTriggerEvent,
-        3 => _OnItemDrop,
-        9 => _OnStageItemDrop,
-        _ => null,
-    })?.Raise(feature, rewardData);
+    public void CheckDropItemType(ShotResultResponse feature, RewardPlayData rewardData) =>
+        (
+            feature.Action switch
+            {
+                0 or 6 => feature.fishCoins > 0 ? _OnGoldDrop : null,
+                1 or 5 or 7 => _OnIconDrop,
+                2 => _OnTriggerEvent,
+                3 => _OnItemDrop,
+                9 => _OnStageItemDrop,
+                _ => null,
+            }
+        )?.Raise(feature, rewardData);
 }
 
 /// <summary>Drops what an object carries.</summary>
@@ -78,13 +95,15 @@ public sealed class ItemDropControl : Component
     public void DropItem()
     {
         _rewardData._StartTran = _trans;
-        if (_response is not null) _OnIconDrop.Raise(_response, _rewardData);
+        if (_response is not null)
+            _OnIconDrop.Raise(_response, _rewardData);
     }
 
     public void DropAllItem()
     {
         _rewardData._StartTran = _trans;
-        foreach (var response in ListResponse) _OnIconDrop.Raise(response, _rewardData);
+        foreach (var response in ListResponse)
+            _OnIconDrop.Raise(response, _rewardData);
     }
 }
 
@@ -102,7 +121,9 @@ public sealed class GetItemUIControl : Component
     public void ShowGetItemDetail(int playerId, int type)
     {
         var kind = (ShotResultResponse.GetItemType)type;
-        if (Array.Find(_GetItemDetailList, detail => detail._getItemType == kind) is { } found) found._OnPlay.Raise();
-        else Debug.LogErrorFormat("[LOG_ERROR] Get Item data is null, playId{0}, type:{1}", playerId, kind);
+        if (Array.Find(_GetItemDetailList, detail => detail._getItemType == kind) is { } found)
+            found._OnPlay.Raise();
+        else
+            Debug.LogErrorFormat("[LOG_ERROR] Get Item data is null, playId{0}, type:{1}", playerId, kind);
     }
 }

@@ -8,7 +8,8 @@ public sealed class RewardController : Component
     public required BasicPrefabParameter _normalRewardParameter { get; init; }
 
     public BasicPrefabParameter? _activityRewardParameter;
-    public BasicPrefabParameter _dropItemParameter = new(), _stageItemParameter = new();
+    public BasicPrefabParameter _dropItemParameter = new(),
+        _stageItemParameter = new();
 
     /// <summary>Where rewards begin that no fish has dropped.</summary>
     public required SceneObject _rewardRoot { get; init; }
@@ -18,7 +19,8 @@ public sealed class RewardController : Component
     /// <summary>Where an event's own button is, by its id and type.</summary>
     public Func<string, string, SceneObject?> GetItemButtonPosition = static (_, _) => null;
 
-    public readonly ShootingResponseEvent _OnFinishGetNormal = new(), _OnFinishGetSpecial = new();
+    public readonly ShootingResponseEvent _OnFinishGetNormal = new(),
+        _OnFinishGetSpecial = new();
 
     public void RewardPlay(ShotResultResponse response, RewardPlayData data)
     {
@@ -28,24 +30,46 @@ public sealed class RewardController : Component
                 FishMarquee.Report(response);
                 NormalRewardPlay(response, data);
                 break;
-            case 8: NormalRewardPlay(response, data); break;
-            case 1 or 2 or 7: SpecialRewardPlay(response, data); break;
-            case 3: NormalItemRewardPlay(response, data); break;
-            case 5: RandomRewardItemPlay(response); break;
-            case 9: StageRewarwdItemPlay(response, data); break;
+            case 8:
+                NormalRewardPlay(response, data);
+                break;
+            case 1 or 2 or 7:
+                SpecialRewardPlay(response, data);
+                break;
+            case 3:
+                NormalItemRewardPlay(response, data);
+                break;
+            case 5:
+                RandomRewardItemPlay(response);
+                break;
+            case 9:
+                StageRewarwdItemPlay(response, data);
+                break;
         }
     }
 
     public void NormalRewardPlay(ShotResultResponse response, RewardPlayData data) =>
-        Fly(_normalRewardParameter.GetPrefabNameByIndex(Number(response.fishSize)) is { Length: > 0 } name ? name : PlainCoins, response, data._StartTran, SeatOf(response).RewardRoot);
+        Fly(
+            _normalRewardParameter.GetPrefabNameByIndex(Number(response.fishSize)) is { Length: > 0 } name ? name : PlainCoins,
+            response,
+            data._StartTran,
+            SeatOf(response).RewardRoot
+        );
 
     public void SpecialRewardPlay(ShotResultResponse response, RewardPlayData data) =>
         Fly(_specIconParameter.GetPrefabNameByName(response.actSpecId), response, data._StartTran, SeatOf(response).IconRoot);
 
     public void NormalItemRewardPlay(ShotResultResponse response, RewardPlayData data) =>
-        Fly(_dropItemParameter.GetPrefabNameByIndex(Number(response.actSpecId)), response, data._StartTran, SeatOf(response).RewardRoot, isAimed: true);
+        Fly(
+            _dropItemParameter.GetPrefabNameByIndex(Number(response.actSpecId)),
+            response,
+            data._StartTran,
+            SeatOf(response).RewardRoot,
+            isAimed: true
+        );
 
-    public void RandomRewardItemPlay(ShotResultResponse response) => Fly(_specIconParameter.GetPrefabNameByName(response.actSpecId), response, _rewardRoot, _rewardRoot);
+    public void RandomRewardItemPlay(ShotResultResponse response) =>
+        Fly(_specIconParameter.GetPrefabNameByName(response.actSpecId), response, _rewardRoot, _rewardRoot);
 
     public void StageRewarwdItemPlay(ShotResultResponse response, RewardPlayData data) =>
         Fly(_stageItemParameter.GetPrefabNameByIndex(response.crackStage), response, data._StartTran, SeatOf(response).RewardRoot);
@@ -57,7 +81,8 @@ public sealed class RewardController : Component
     public void ActivityRewardSpecialPlay(FishMachineCompetitionReward reward)
     {
         var seat = _groupControl._PlayControlList[reward.seatNumber];
-        if (GetItemButtonPosition(reward.eventId, reward.type) is not { } button || seat.ActivityRewardRoot is not { } root) return;
+        if (GetItemButtonPosition(reward.eventId, reward.type) is not { } button || seat.ActivityRewardRoot is not { } root)
+            return;
         var effect = EffectPool.Instance.GetEffect("Win_Coin_Activity", button, root);
         effect.Owner.Angle = 0;
         effect.Get<RewardControl>()?.SetData(reward.fishCoins, root);
@@ -68,8 +93,11 @@ public sealed class RewardController : Component
     public void AvtivityItemPlay(ActivityResponse activity)
     {
         var seat = _groupControl._PlayControlList[activity.clientSeatNumber];
-        var name = _activityRewardParameter is null ? "Activity_Crystal" : _activityRewardParameter.GetPrefabNameByIndex(Number(activity.index));
-        if (name is not { Length: > 0 } || activity._trans is not { } start || seat.RewardRoot is not { } root) return;
+        var name = _activityRewardParameter is null
+            ? "Activity_Crystal"
+            : _activityRewardParameter.GetPrefabNameByIndex(Number(activity.index));
+        if (name is not { Length: > 0 } || activity._trans is not { } start || seat.RewardRoot is not { } root)
+            return;
         var effect = EffectPool.Instance.GetEffect(name, start, root);
         effect.Owner.Angle = 0;
         effect.Get<RewardControl>()?.SetData(activity, GetItemButtonPosition(activity.index, "") ?? root);
@@ -77,7 +105,14 @@ public sealed class RewardController : Component
         Play(effect);
     }
 
-    public static int GetQuadrantByPosition(float x, float y) => (x >= 1, y >= 1) switch { (true, true) => 1, (false, true) => 2, (false, false) => 3, _ => 4 };
+    public static int GetQuadrantByPosition(float x, float y) =>
+        (x >= 1, y >= 1) switch
+        {
+            (true, true) => 1,
+            (false, true) => 2,
+            (false, false) => 3,
+            _ => 4,
+        };
 
     /// <summary>What can't fly has arrived all the same.</summary>
     public void Arrive(ShotResultResponse response) =>
@@ -96,7 +131,8 @@ public sealed class RewardController : Component
         effect.Owner.Angle = 0;
         var (reward, ends) = (effect.Get<RewardControl>(), SeatOf(response).RewardTargetRoots);
         reward?.SetData(response, ends[Math.Clamp(reward.RewardRootPositionIndex, 0, ends.Length - 1)]);
-        if (isAimed) Aim(effect, start ?? _rewardRoot);
+        if (isAimed)
+            Aim(effect, start ?? _rewardRoot);
         Play(effect);
     }
 
@@ -111,8 +147,10 @@ public sealed class RewardController : Component
 
     static void Play(Effect effect)
     {
-        if (effect is DynamicEffect moving) moving.PlayMove();
-        else effect.Play();
+        if (effect is DynamicEffect moving)
+            moving.PlayMove();
+        else
+            effect.Play();
     }
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : -1;
@@ -128,8 +166,10 @@ public sealed class RewardControl : Component
 
     public readonly DoubleEvent _OnGoldDouble = new();
     public readonly IntEvent _OWinBet = new();
-    public readonly StringEvent _OnText = new(), _OnDropTypeByFishType = new();
-    public readonly ShootingResponseEvent _OnFinishGetNormal = new(), _OnFinishGetSpecial = new();
+    public readonly StringEvent _OnText = new(),
+        _OnDropTypeByFishType = new();
+    public readonly ShootingResponseEvent _OnFinishGetNormal = new(),
+        _OnFinishGetSpecial = new();
 
     ShotResultResponse? _response;
 
@@ -139,7 +179,8 @@ public sealed class RewardControl : Component
     public void SetData(ShotResultResponse response, SceneObject EndTrans)
     {
         _response = response;
-        if (response.Action == 5) _OWinBet.Raise(response.winBet);
+        if (response.Action == 5)
+            _OWinBet.Raise(response.winBet);
         SetData(response.fishCoins, EndTrans);
         _OnDropTypeByFishType.Raise(response.fishType);
     }
@@ -159,7 +200,8 @@ public sealed class RewardControl : Component
 
     public void FinishGet()
     {
-        if (_response is not { } response) return;
+        if (_response is not { } response)
+            return;
         _response = null;
         (response is { IsNormalWeapon: true, Action: 0 or 3 or 9 or 10 } ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
     }

@@ -1,7 +1,8 @@
 /// <summary>A win that is counted already but still on its way.</summary>
 public sealed class KeepScoreData
 {
-    public int type, playerIndex;
+    public int type,
+        playerIndex;
     public string keepId = "";
     public double score;
 }
@@ -20,25 +21,37 @@ public sealed class ScoreController : Component
         get
         {
             var sum = 0.0;
-            foreach (var kept in _ScoreControlDic.Values) sum += kept.score;
+            foreach (var kept in _ScoreControlDic.Values)
+                sum += kept.score;
             return sum;
         }
     }
 
     public void AddNewScoreItem(string keepId, double score, int playerIndex)
     {
-        if (_ScoreControlDic.TryGetValue(keepId, out var kept)) kept.score += score;
-        else CreateScoreBoard(keepId, score, playerIndex);
+        if (_ScoreControlDic.TryGetValue(keepId, out var kept))
+            kept.score += score;
+        else
+            CreateScoreBoard(keepId, score, playerIndex);
         FishMachineProxy.Instance.UpdateKeepScore(playerIndex, TotalKeepScore);
     }
 
-    public void CreateScoreBoard(string spinId, double score, int playerIndex) => CreateScoreBoard(new() { keepId = spinId, score = score, playerIndex = playerIndex });
+    public void CreateScoreBoard(string spinId, double score, int playerIndex) =>
+        CreateScoreBoard(
+            new()
+            {
+                keepId = spinId,
+                score = score,
+                playerIndex = playerIndex,
+            }
+        );
 
     public void CreateScoreBoard(KeepScoreData data) => _ScoreControlDic.TryAdd(data.keepId, data);
 
     public void RemoveScoreItem(string spinId)
     {
-        if (!_ScoreControlDic.Remove(spinId, out var kept)) return;
+        if (!_ScoreControlDic.Remove(spinId, out var kept))
+            return;
         FishMachineProxy.Instance.UpdateKeepScore(kept.playerIndex, TotalKeepScore);
         _OnScoreUpdate.Raise(kept.playerIndex);
     }
@@ -49,7 +62,8 @@ public sealed class ScoreController : Component
     public void RemoveScoreBoardBySeatNumber(int seatNumber)
     {
         foreach (var kept in _ScoreControlDic.Values.ToArray())
-            if (kept.playerIndex == seatNumber) _ScoreControlDic.Remove(kept.keepId);
+            if (kept.playerIndex == seatNumber)
+                _ScoreControlDic.Remove(kept.keepId);
         FishMachineProxy.Instance.UpdateKeepScore(seatNumber, TotalKeepScore);
     }
 }
@@ -60,7 +74,9 @@ public sealed class ScoreGroupControl : Component
     /// <summary>By client seat.</summary>
     public required ScoreController[] _ScoreControlList { get; init; }
 
-    public readonly ShootingResponseEvent _OnScoreAddFinish = new(), _OnScoreRemoveFinishBySpinId = new(), _OnScoreRemoveFinishByCheckId = new();
+    public readonly ShootingResponseEvent _OnScoreAddFinish = new(),
+        _OnScoreRemoveFinishBySpinId = new(),
+        _OnScoreRemoveFinishByCheckId = new();
 
     public double PlayerKeepScore(int index) => _ScoreControlList[index].TotalKeepScore;
 
@@ -74,7 +90,8 @@ public sealed class ScoreGroupControl : Component
 
     public void AddKeepScoreItem(string spinId, int index, double score) => _ScoreControlList[index].AddNewScoreItem(spinId, score, index);
 
-    public void CreateKeepScoreBoard(string spinId, int type, int index, double score) => _ScoreControlList[index].CreateScoreBoard(spinId, score, index);
+    public void CreateKeepScoreBoard(string spinId, int type, int index, double score) =>
+        _ScoreControlList[index].CreateScoreBoard(spinId, score, index);
 
     public void RemoveKeepItem(int index) => _ScoreControlList[index].RemoveScoreBoardBySeatNumber(index);
 
@@ -83,10 +100,18 @@ public sealed class ScoreGroupControl : Component
     public void ScoreBoardPlayEnd(int index, string spinId) => _ScoreControlList[index].ScoreBoardPlayEnd(index, spinId);
 
     public void ScoreBoardPlayEndBySpinId(ShotResultResponse response) =>
-        Release(response, "ScoreBoardPlayEndBySpinId response.uk is empty. checkRewardType:{0}, checkRewardId:{1}", _OnScoreRemoveFinishBySpinId);
+        Release(
+            response,
+            "ScoreBoardPlayEndBySpinId response.uk is empty. checkRewardType:{0}, checkRewardId:{1}",
+            _OnScoreRemoveFinishBySpinId
+        );
 
     public void ScoreBoardPlayEndByFishId(ShotResultResponse response) =>
-        Release(response, "[LOG]ScoreBoardPlayEndByFishId response.uk is empty. checkRewardType:{0}, checkRewardId:{1}", _OnScoreRemoveFinishByCheckId);
+        Release(
+            response,
+            "[LOG]ScoreBoardPlayEndByFishId response.uk is empty. checkRewardType:{0}, checkRewardId:{1}",
+            _OnScoreRemoveFinishByCheckId
+        );
 
     void Release(ShotResultResponse response, string fault, ShootingResponseEvent finished)
     {
@@ -116,10 +141,18 @@ public sealed class RewardScoreShowController : Component
 
     public void CreateScoreBoard(ShotResultResponse response)
     {
-        if (response.clientSeatNumber >= _playerScoreShow.Length) return;
+        if (response.clientSeatNumber >= _playerScoreShow.Length)
+            return;
         var id = response.CheckAction is >= 4 and <= 8 ? response.actSpecId : response.checkRewardId;
-        var (place, name) = (_playerScoreShow[response.clientSeatNumber], _prefabNameParameter.GetSpecialName2(id, response.checkRewardType));
-        if (name is not { Length: > 0 } || GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, place)?.Get<KeepScorePlayer>() is not { } board)
+        var (place, name) = (
+            _playerScoreShow[response.clientSeatNumber],
+            _prefabNameParameter.GetSpecialName2(id, response.checkRewardType)
+        );
+        if (
+            name is not { Length: > 0 }
+            || GameObjectPool.Instance.GetGameObject(name, Vector3.Zero, Quaternion.Identity, place)?.Get<KeepScorePlayer>()
+                is not { } board
+        )
         {
             // What has no board is simply the player's.
             OnBoardEnd.Raise(response);
@@ -129,8 +162,10 @@ public sealed class RewardScoreShowController : Component
         board.SetResponse(response);
         board._keepData = new() { playerIndex = response.clientSeatNumber, keepId = response.checkUk };
         board.Get<AnimationEffect>()?.Play();
-        if (response.checkRewardType == "1") _groupControl._PlayControlList[response.clientSeatNumber].PlayerScorePlayEvent();
-        else if (response.checkRewardType == "2") _groupControl._PlayControlList[response.clientSeatNumber].PlayerScoreOtherPlayEvent();
+        if (response.checkRewardType == "1")
+            _groupControl._PlayControlList[response.clientSeatNumber].PlayerScorePlayEvent();
+        else if (response.checkRewardType == "2")
+            _groupControl._PlayControlList[response.clientSeatNumber].PlayerScoreOtherPlayEvent();
     }
 }
 
@@ -138,7 +173,8 @@ public sealed class RewardScoreShowController : Component
 public sealed class KeepScorePlayer : Component
 {
     /// <summary>What to count to, and what to show at once.</summary>
-    public readonly IntEvent _OnScorePlay = new(), _OnScore = new();
+    public readonly IntEvent _OnScorePlay = new(),
+        _OnScore = new();
 
     public readonly IntEvent _OnWinBet = new();
     public readonly IntStringEvent _OnPlayEnd = new();
@@ -148,7 +184,11 @@ public sealed class KeepScorePlayer : Component
 
     public ShotResultResponse _response { get; private set; } = new();
 
-    public double Score { get => _keepData.score; set => _keepData.score = value; }
+    public double Score
+    {
+        get => _keepData.score;
+        set => _keepData.score = value;
+    }
 
     public void SetResponse(ShotResultResponse response) => _response = response;
 
@@ -160,7 +200,8 @@ public sealed class KeepScorePlayer : Component
 
     public void SetScoreDirectly(double score) => _OnScore.Raise(Whole(score));
 
-    public void SetKeepScore() => SetScore(_response.CheckAction is >= 4 and <= 7 ? _response.fishCoins : _response.weaponTotalWinFishCoins);
+    public void SetKeepScore() =>
+        SetScore(_response.CheckAction is >= 4 and <= 7 ? _response.fishCoins : _response.weaponTotalWinFishCoins);
 
     public void SetScore(double score) => _OnScorePlay.Raise(Whole(score));
 
@@ -191,14 +232,20 @@ public static class FishMarquee
     static void Send(ShotResultResponse response, ref string key)
     {
         var machine = FishMachineProxy.Instance;
-        if (key is "" or "null" || response.clientSeatNumber != machine.OwnerFortIndex) return;
+        if (key is "" or "null" || response.clientSeatNumber != machine.OwnerFortIndex)
+            return;
         var marquee = key;
         key = "";
-        SocketIOManager.Instance.SendData("marquee_send", new Dictionary<string, object?>
-        {
-            ["gameId"] = int.TryParse(machine.GameID, out var game) ? game : 0, ["tableId"] = machine.TableId,
-            ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(machine.OwnerFortIndex), ["marquee"] = marquee,
-        });
+        SocketIOManager.Instance.SendData(
+            "marquee_send",
+            new Dictionary<string, object?>
+            {
+                ["gameId"] = int.TryParse(machine.GameID, out var game) ? game : 0,
+                ["tableId"] = machine.TableId,
+                ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(machine.OwnerFortIndex),
+                ["marquee"] = marquee,
+            }
+        );
     }
 }
 
@@ -209,10 +256,14 @@ public sealed class SpecialKeepScoreControl : Component
     {
         public required ShotResultResponse _response { get; init; }
 
-        public int _curScoreCount, _maxScoreCount;
+        public int _curScoreCount,
+            _maxScoreCount;
     }
 
-    public readonly ShootingResponseEvent _OnReceiveFinishToShowEvent = new(), _OnReceiveFinishToShowEventByKill = new(), _OnScoreFinishBySpinIdEvent = new(), _OnSpecialResponseRemove = new();
+    public readonly ShootingResponseEvent _OnReceiveFinishToShowEvent = new(),
+        _OnReceiveFinishToShowEventByKill = new(),
+        _OnScoreFinishBySpinIdEvent = new(),
+        _OnSpecialResponseRemove = new();
 
     readonly List<ShotResultResponseKeepData> _SpecialKeepScoreResponseList = [];
     readonly Dictionary<ShotResultResponse, RoutineSlot> _CoroutineDic = [];
@@ -220,7 +271,8 @@ public sealed class SpecialKeepScoreControl : Component
     public void AddSpecialKeepData(ShotResultResponse response)
     {
         _SpecialKeepScoreResponseList.Add(new() { _response = response, _maxScoreCount = response.hitScoreCount });
-        if (response.hitScoreCount > 0) return;
+        if (response.hitScoreCount > 0)
+            return;
         var slot = _CoroutineDic[response] = new RoutineSlot(this);
         slot.Start(ReportLater(response));
     }
@@ -229,7 +281,8 @@ public sealed class SpecialKeepScoreControl : Component
     {
         if (response.isSpWeaponFinal)
         {
-            if (_SpecialKeepScoreResponseList.Find(kept => kept._response.checkUk == response.checkUk) is not { } kept) return;
+            if (_SpecialKeepScoreResponseList.Find(kept => kept._response.checkUk == response.checkUk) is not { } kept)
+                return;
             if (++kept._curScoreCount >= kept._maxScoreCount)
             {
                 _SpecialKeepScoreResponseList.Remove(kept);
@@ -252,7 +305,8 @@ public sealed class SpecialKeepScoreControl : Component
     {
         foreach (var (response, slot) in _CoroutineDic.ToArray())
         {
-            if (response.clientSeatNumber != playerIndex) continue;
+            if (response.clientSeatNumber != playerIndex)
+                continue;
             slot.Stop();
             _CoroutineDic.Remove(response);
         }
@@ -263,7 +317,12 @@ public sealed class SpecialKeepScoreControl : Component
     IEnumerator<Wait> ReportLater(ShotResultResponse response)
     {
         yield return Wait.Seconds(1);
-        Debug.LogFormat("[LOG] 直接結算, clientSeatNumber:{0}, SpecType:{1}, SpecIndex:{2}", response.clientSeatNumber, response.SpecType, response.SpecIndex);
+        Debug.LogFormat(
+            "[LOG] 直接結算, clientSeatNumber:{0}, SpecType:{1}, SpecIndex:{2}",
+            response.clientSeatNumber,
+            response.SpecType,
+            response.SpecIndex
+        );
         RemoveScoreCount(response);
         _CoroutineDic.Remove(response);
     }

@@ -1,36 +1,67 @@
 /// <summary>The games that some weapons end in: cards to turn over, and a creature to tap into other shapes.</summary>
 static class DrawGames
 {
-    const int Cards = 8, CardGameSeconds = 45, TapGameSeconds = 40, TapSeconds = 14;
+    const int Cards = 8,
+        CardGameSeconds = 45,
+        TapGameSeconds = 40,
+        TapSeconds = 14;
 
-    static readonly Controller Turning = new Controller().State("Back").State("Turn", new Clip(0.35f).Move(static (pose, share) => pose.Scale(MathF.Abs(MathF.Cos(share * MathF.PI)), 1))).On("Turn", to: "Turn");
+    static readonly Controller Turning = new Controller()
+        .State("Back")
+        .State("Turn", new Clip(0.35f).Move(static (pose, share) => pose.Scale(MathF.Abs(MathF.Cos(share * MathF.PI)), 1)))
+        .On("Turn", to: "Turn");
 
-    static readonly Controller Counting = new Controller().State("Rest").State("Count", new Clip(0.09f, loops: true).Move("Creature", Motions.Pulse(0.1f))
-        .At<SeventyTwoTransBeginPlayer>(0, static begin => begin.ScorePlay())).On("Count", to: "Count").On("Rest", to: "Rest");
+    static readonly Controller Counting = new Controller()
+        .State("Rest")
+        .State(
+            "Count",
+            new Clip(0.09f, loops: true)
+                .Move("Creature", Motions.Pulse(0.1f))
+                .At<SeventyTwoTransBeginPlayer>(0, static begin => begin.ScorePlay())
+        )
+        .On("Count", to: "Count")
+        .On("Rest", to: "Rest");
 
-    static readonly Controller Hitting = new Controller().State("Rest").State("Crit", new Clip(0.6f).Move("Creature", Motions.Scale(1.5f, 1, Eases.Bounce)).Move("Creature", Motions.Spin(360), length: 0.35f)).On("Crit", to: "Crit").AtEnd(from: "Crit", to: "Rest");
+    static readonly Controller Hitting = new Controller()
+        .State("Rest")
+        .State(
+            "Crit",
+            new Clip(0.6f).Move("Creature", Motions.Scale(1.5f, 1, Eases.Bounce)).Move("Creature", Motions.Spin(360), length: 0.35f)
+        )
+        .On("Crit", to: "Crit")
+        .AtEnd(from: "Crit", to: "Rest");
 
     /// <summary>What the creature turns into, stage by stage.</summary>
     static readonly string[] Shapes = ["FISH_01", "FISH_06", "FISH_09", "FISH_10"];
 
     public static void Build(FishParts parts)
     {
-        var draws = parts.Scene.Add(new DrawResultProxy
-        {
-            _prefabNameParameter = FishBook.Weapons, _PlayersGroupControl = parts.Players,
-            _DrawTriggerDatas = [new() { specId = FishWeapons.Pixiu, _MaxShowTimer = CardGameSeconds }, new() { specId = FishWeapons.Transformations, _MaxShowTimer = TapGameSeconds }],
-        });
+        var draws = parts.Scene.Add(
+            new DrawResultProxy
+            {
+                _prefabNameParameter = FishBook.Weapons,
+                _PlayersGroupControl = parts.Players,
+                _DrawTriggerDatas =
+                [
+                    new() { specId = FishWeapons.Pixiu, _MaxShowTimer = CardGameSeconds },
+                    new() { specId = FishWeapons.Transformations, _MaxShowTimer = TapGameSeconds },
+                ],
+            }
+        );
         var (cards, taps) = (draws._DrawTriggerDatas[0], draws._DrawTriggerDatas[1]);
         foreach (var trigger in draws._DrawTriggerDatas)
         {
-            trigger._startUpdateEvent.To(draw => parts.Players._PlayControlList[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile());
+            trigger._startUpdateEvent.To(draw =>
+                parts.Players._PlayControlList[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile()
+            );
             // The sum is shown on a board, and is the player's after that.
             trigger._endUpdateEvent.To(parts.Players, static (p, draw) => p.RemoveSpecicalIcon(draw));
             trigger._endUpdateEvent.To(parts.Boards, static (b, draw) => b.CreateScoreBoard(draw));
         }
 
         cards._startUpdateEvent.To(draw => Keep(parts, draw));
-        foreach (var told in (DrawResultResponseEvent[])[taps._receiveResultEndEvent, taps._receiveOtherResultEndEvent]) told.To(draw => Keep(parts, draws.CreateShotResultResponse(draw)));
+        foreach (var told in (DrawResultResponseEvent[])[taps._receiveResultEndEvent, taps._receiveOtherResultEndEvent])
+            told.To(draw => Keep(parts, draws.CreateShotResultResponse(draw)));
         taps._receiveOtherResultEndEvent.To(parts.Players, static (p, draw) => p.OtherBonusTitlePlayEnd(draw));
         taps._receiveOtherResultEndEvent.To(draws, static (d, draw) => d.ReceiveOtherPlayFinish(draw));
         TurnCards(parts.Scene, draws, cards, parts.Sounds);
@@ -48,7 +79,11 @@ static class DrawGames
     {
         var dialog = Dialog.Build(scene, $"fish.{FishWeapons.Pixiu}", 860, 580);
         var panel = dialog.Panel;
-        var (begin, choose, end) = (panel.Add(new PixiuBeginPlayer()), panel.Add(new PixiuChoosePlayer()), panel.Add(new PixiuEndPlayer { _LastEndTimer = 1.5f }));
+        var (begin, choose, end) = (
+            panel.Add(new PixiuBeginPlayer()),
+            panel.Add(new PixiuChoosePlayer()),
+            panel.Add(new PixiuEndPlayer { _LastEndTimer = 1.5f })
+        );
         var hint = panel.Child("Hint").At(-150, -222, 420, 40).Write("", Styles.Text.Sized(20)).Speak("fish.turnCards");
         var clock = panel.Child("Clock").At(-330, 202, 70, 50).Write("", Styles.Golden.Sized(34));
         var time = clock.Owner.CountDown(clock);
@@ -113,12 +148,23 @@ static class DrawGames
         var value = item.Child("Value").Fill(8, 8, 8, 8).Write("", Styles.Golden.Sized(34));
         var turn = item.Add(new StateMachine { Controller = Turning });
         var button = item.Add(new Button());
-        var card = item.Add(new ButtonSelectItem { ClickIndex = number, _ButtonEvents = [.. Enum.GetValues<ButtonSelectItem.ButtonStatus>().Select(static status => new ButtonSelectItem.ButtonEvent { Status = status })] });
+        var card = item.Add(
+            new ButtonSelectItem
+            {
+                ClickIndex = number,
+                _ButtonEvents =
+                [
+                    .. Enum.GetValues<ButtonSelectItem.ButtonStatus>()
+                        .Select(static status => new ButtonSelectItem.ButtonEvent { Status = status }),
+                ],
+            }
+        );
         card._ShowValueEvent.To(amount =>
         {
             value.Text = amount > 0 ? amount.ToString("N0") : "";
             (picture.Sprite, picture.Alpha) = (FishLook.Card(isOpen: amount > 0), 1);
-            if (amount > 0) turn.Trigger("Turn");
+            if (amount > 0)
+                turn.Trigger("Turn");
         });
         card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.INIT]._DoEvent.To(() => picture.Alpha = 1);
         card._ButtonEvents[(int)ButtonSelectItem.ButtonStatus.SELECTED]._DoEvent.To(() => sounds.Play(FishSounds.Catches[1]));
@@ -146,7 +192,13 @@ static class DrawGames
         var begin = panel.Add(new SeventyTwoTransBeginPlayer { _scriptMaxCount = Shapes.Length });
         var click = panel.Add(new SeventyTwoTransClickPlayer());
         var counting = panel.Add(new StateMachine { Controller = Counting });
-        var crit = creature.Add(new SeventyTwoTransCritControl { _critScoreList = [new(), new(), new()], _criAnimator = panel.Child("Hits").Add(new StateMachine { Controller = new Controller() }) });
+        var crit = creature.Add(
+            new SeventyTwoTransCritControl
+            {
+                _critScoreList = [new(), new(), new()],
+                _criAnimator = panel.Child("Hits").Add(new StateMachine { Controller = new Controller() }),
+            }
+        );
         var end = panel.Add(new SeventyTwoTransEndPlayer());
         var hit = panel.Add(new StateMachine { Controller = Hitting });
         crit._OnCritEvent.To(hit, static h => h.Trigger("Crit"));
@@ -155,7 +207,10 @@ static class DrawGames
         {
             var stage = panel.Child($"Stage {i}").At(268, 120 - i * 74, 170, 60);
             stage.Draw(Look.Pill);
-            crit._critScoreList[i].To(stage.Child("Text").Fill().Write("", Styles.Golden.Sized(24)), static (label, value) => label.Text = value > 0 ? $"+{value:N0}" : "?");
+            crit._critScoreList[i]
+                .To(stage.Child("Text").Fill().Write("", Styles.Golden.Sized(24)), static (label, value) =>
+                    label.Text = value > 0 ? $"+{value:N0}" : "?"
+                );
         }
 
         begin._OnScriptPlay.To(shape => Show(shape - 1));
@@ -178,11 +233,13 @@ static class DrawGames
         click._OnClickUpToStandardEvent.To(click, static (c, _) => c.SendCritical());
         click._OnClickFinishEvent.To(tap, static (button, _) => button.Usable = false);
         click._OnCriticalPlay.To(crit, static (c, stage, win) => c.ReceiveCriticalPlay(stage, win));
-        click._OnCriticalPlay.To((stage, win) =>
-        {
-            sum.PlayAdd(win);
-            Show(stage);
-        });
+        click._OnCriticalPlay.To(
+            (stage, win) =>
+            {
+                sum.PlayAdd(win);
+                Show(stage);
+            }
+        );
         time._OnTimeEnd.To(click, static c => c.CheckSendTimeUp());
         trigger._playingUpdateEvent.To(click, static (c, draw) => c.ReceiveCriticalResult(draw));
         trigger._receiveResultEndEvent.To(begin, (b, draw) =>
@@ -197,7 +254,8 @@ static class DrawGames
         end._EndEvent.To(begin, static b => b.FinishPlay());
         trigger._resultDoEndEvent.To(draws, (d, draw) =>
         {
-            if (draw.id == FishMachineProxy.Instance.OwnerFortIndex) dialog.Close();
+            if (draw.id == FishMachineProxy.Instance.OwnerFortIndex)
+                dialog.Close();
             d.SetResultEndTrigger(draw);
         });
 

@@ -14,7 +14,14 @@ static class ExchangePanel
         var (less, more) = (panel.Button("−", Tone.Violet, -214, -16, 66, 66, 36), panel.Button("+", Tone.Violet, 214, -16, 66, 66, 36));
         var rate = panel.Child("Rate").At(0, -78, 480, 30).Write("", Styles.Small.Sized(16));
 
-        var exchange = scene.Add(new ExchangeCoinManager { _toggleChip = tabs[0], _toggleGold = tabs[1], _inputGold = coins });
+        var exchange = scene.Add(
+            new ExchangeCoinManager
+            {
+                _toggleChip = tabs[0],
+                _toggleGold = tabs[1],
+                _inputGold = coins,
+            }
+        );
         exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
@@ -26,12 +33,13 @@ static class ExchangePanel
         tabs[0].OnClick.To(exchange, static e => e.ClickCoinEvent());
         tabs[1].OnClick.To(exchange, static e => e.ClickGoldEvent());
         // What had been chosen goes back to where it came from.
-        foreach (var tab in tabs) tab.OnClick.To(exchange, static e =>
-        {
-            (e.TmpGold, e.TmpChip) = (e._exchangeInfo.settleGold, e._exchangeInfo.settleChip);
-            e.CheckButtonActive();
-            e.CheckDefaultValue();
-        });
+        foreach (var tab in tabs)
+            tab.OnClick.To(exchange, static e =>
+            {
+                (e.TmpGold, e.TmpChip) = (e._exchangeInfo.settleGold, e._exchangeInfo.settleChip);
+                e.CheckButtonActive();
+                e.CheckDefaultValue();
+            });
         panel.Button("slot.max", Tone.Indigo, -140, -150, 190, 62).OnClick.To(exchange, static e => e.ExchangeAll());
         panel.Button("fish.take", Tone.Green, 120, -150, 280, 66).OnClick.To(exchange, static e => e.ExchangeFishCoin());
         exchange._OnShowPanel.To(dialog, static (d, _) => d.Open());
@@ -45,7 +53,8 @@ static class ExchangePanel
         parts.Players._OnExchangeCoinOpen.To(exchange, static e => e.ExchangePanelOpen());
         parts.Players._OnSelfOutOfCoinEvent.To(exchange, e =>
         {
-            if (!dialog.Owner.Active) e.ExchangePanelOpen();
+            if (!dialog.Owner.Active)
+                e.ExchangePanelOpen();
         });
         parts.Socket.On("assets_preview")._OnDicReceiveData.To(exchange, static (e, reply) => e.ReceiveCheckCreditAccounting(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(parts.Machine, static (m, reply) => m.ExchangeFishCoinResult(reply));

@@ -10,12 +10,21 @@ static class FishDoors
         var header = PlayerHeader.Build(scene, Palette.Night);
         header.Add(new Group { Layer = 30 });
         header.Active = false;
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eGame, Chat = (0, -249, 400) }.Open();
+        new ScenePlaces
+        {
+            Scene = scene,
+            Managers = managers,
+            Header = header,
+            Top = PlayerHeader.Top(header),
+            Kind = MeLightProxy.eMenuType.eGame,
+            Chat = (0, -249, 400),
+        }.Open();
         Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
         Round(scene, "🐚", -84).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
         Call(parts, managers);
         ChangeSeat(parts, managers);
-        if (FishMachineToolSetting.AreToolsOn) FishToolPanel.Build(parts, Round(scene, "🛠️", -168));
+        if (FishMachineToolSetting.AreToolsOn)
+            FishToolPanel.Build(parts, Round(scene, "🛠️", -168));
         FishMachineInfoUI? info = null;
         Round(scene, "📊", 168).OnClick.To(() => (info ??= FishInfoWindow.AtMachine(scene, managers)).OpenInGameFishScene());
 
@@ -35,7 +44,8 @@ static class FishDoors
         left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
         parts.Socket.On("seat_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.HoldFishMachine(reply));
         parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
-        foreach (var name in (string[])["seat_hold", "exchange_hold"]) parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
+        foreach (var name in (string[])["seat_hold", "exchange_hold"])
+            parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
     }
 
     /// <summary>Faces for the others at the machine.</summary>
@@ -45,7 +55,13 @@ static class FishDoors
         var chat = parts.Scene.Add(new CannedMsgDataBaseProxy { _RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(chat, static c => c.TopicListen());
         chat._OnCannedMsgDataEvent.To(parts.Players, static (p, message) => p.PlayCannedMsg(message));
-        CannedPanel.Build(parts.Scene, new Vector2(-Edge - 190, 96), Round(parts.Scene, "💬", 168, -Edge), chat.SendCannedEmojiMsg, sendWords: null);
+        CannedPanel.Build(
+            parts.Scene,
+            new Vector2(-Edge - 190, 96),
+            Round(parts.Scene, "💬", 168, -Edge),
+            chat.SendCannedEmojiMsg,
+            sendWords: null
+        );
     }
 
     /// <summary>A seat that is kept at this machine is only a step away. Another player's wants its password.</summary>
@@ -55,10 +71,12 @@ static class FishDoors
         foreach (var seat in parts.Players._PlayControlList)
         {
             var view = seat._Player2DControl;
-            seat.RewardRoot!.Get<Button>()!.OnClick.To(view, static v =>
-            {
-                if (v is { IsHold: true, _playController.IsOwner: false }) v.OnFishChangeSeatByHold();
-            });
+            seat.RewardRoot!.Get<Button>()!
+                .OnClick.To(view, static v =>
+                {
+                    if (v is { IsHold: true, _playController.IsOwner: false })
+                        v.OnFishChangeSeatByHold();
+                });
             view._OnFishChangeSeatByHold.To(parts.Entry, static (e, place, holder) => e.OnFishChangeSeatByHold(place, holder));
         }
 
@@ -71,8 +89,10 @@ static class FishDoors
         var item = scene.Child($"Door {emoji}").At(x, y, 76, 76);
         item.Draw(FishLook.Disc(isOn: false));
         if (emoji == "☰")
-            for (var i = -1; i <= 1; i++) item.Child("Line").At(0, i * 11, 32, 6).Draw(Look.Pill);
-        else item.Emoji(emoji, 0, 0, 36);
+            for (var i = -1; i <= 1; i++)
+                item.Child("Line").At(0, i * 11, 32, 6).Draw(Look.Pill);
+        else
+            item.Emoji(emoji, 0, 0, 36);
         return item.Add(new Button());
     }
 }

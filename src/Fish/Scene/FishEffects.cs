@@ -1,45 +1,81 @@
 /// <summary>What flies from where it was won to who has won it, and nets.</summary>
 static class FishEffects
 {
-    static readonly Controller Closing = new Controller().State("Play", new Clip(0.42f)
-        .Move(Motions.Scale(0.25f, 1, Eases.Back), length: 0.18f).Move(Motions.Fade(1, 0), 0.24f).At(0.41f, static net => net.Despawn()));
+    static readonly Controller Closing = new Controller().State(
+        "Play",
+        new Clip(0.42f)
+            .Move(Motions.Scale(0.25f, 1, Eases.Back), length: 0.18f)
+            .Move(Motions.Fade(1, 0), 0.24f)
+            .At(0.41f, static net => net.Despawn())
+    );
 
     static readonly BurstStyle Flying = BurstStyles.Coins with { Life = 1.25f, Speed = 330, Gravity = -420, Size = 40, Spread = 180 };
 
     /// <summary>How many coins a fish of each size has.</summary>
     static readonly int[] Counts = [4, 8, 16, 44];
 
-    static readonly Controller[] Paying = [.. Counts.Select(static (count, size) => new Controller().State("Play", new Clip(1.6f)
-        .Move("Amount", Motions.Pop(0.2f), length: 0.25f).Move("Amount", Motions.Slide(0, 0, 0, 34), 0.2f, 0.8f).Move("Amount", Motions.Fade(1, 0), 1, 0.4f)
-        .At<Burst>(0, coins => coins.Emit(count)).At<RewardControl>(1.1f, static reward => reward.FinishGet()).At(1.59f, static item => item.Despawn())))];
+    static readonly Controller[] Paying =
+    [
+        .. Counts.Select(
+            static (count, size) =>
+                new Controller().State(
+                    "Play",
+                    new Clip(1.6f)
+                        .Move("Amount", Motions.Pop(0.2f), length: 0.25f)
+                        .Move("Amount", Motions.Slide(0, 0, 0, 34), 0.2f, 0.8f)
+                        .Move("Amount", Motions.Fade(1, 0), 1, 0.4f)
+                        .At<Burst>(0, coins => coins.Emit(count))
+                        .At<RewardControl>(1.1f, static reward => reward.FinishGet())
+                        .At(1.59f, static item => item.Despawn())
+                )
+        ),
+    ];
 
-    static readonly Controller Carried = new Controller().State("Fly", new Clip(0.8f, loops: true).Move("Picture", Motions.Pulse(0.25f)).At<Burst>(0, static trail => trail.Stream(60)));
+    static readonly Controller Carried = new Controller().State(
+        "Fly",
+        new Clip(0.8f, loops: true).Move("Picture", Motions.Pulse(0.25f)).At<Burst>(0, static trail => trail.Stream(60))
+    );
 
-    static readonly Controller Opening = new Controller().State("Play", new Clip(3)
-        .Move("Chest", Motions.Pop(0.2f), length: 0.4f).Move("Chest", Motions.Shake(8, 10), 0.4f, 0.5f).Move("Open", Motions.Fade(0, 1), 0.9f, 0.05f).Move("Open", Motions.Pop(0.8f), 0.9f, 0.3f)
-        .Move("Amount", Motions.Pop(0), 1, 0.3f).Move(Motions.Fade(1, 0), 2.6f, 0.4f)
-        .At<Burst>(0.9f, static coins => coins.Emit(60)).At<RewardControl>(2.2f, static reward => reward.FinishGet()).At(2.99f, static item => item.Despawn()));
+    static readonly Controller Opening = new Controller().State(
+        "Play",
+        new Clip(3)
+            .Move("Chest", Motions.Pop(0.2f), length: 0.4f)
+            .Move("Chest", Motions.Shake(8, 10), 0.4f, 0.5f)
+            .Move("Open", Motions.Fade(0, 1), 0.9f, 0.05f)
+            .Move("Open", Motions.Pop(0.8f), 0.9f, 0.3f)
+            .Move("Amount", Motions.Pop(0), 1, 0.3f)
+            .Move(Motions.Fade(1, 0), 2.6f, 0.4f)
+            .At<Burst>(0.9f, static coins => coins.Emit(60))
+            .At<RewardControl>(2.2f, static reward => reward.FinishGet())
+            .At(2.99f, static item => item.Despawn())
+    );
 
-    public static Recipe Of(FishParts parts) => root =>
-    {
-        FishBook.EachCannon((seat, level) => Effects.Add(root, FishBook.NetOf(seat, level), item =>
+    public static Recipe Of(FishParts parts) =>
+        root =>
         {
-            item.Draw(FishLook.Net(seat, level));
-            item.Add(new StateMachine { Controller = Closing });
-            item.Add(new AnimationEffect());
-        })).Count();
-        for (var size = 0; size < Counts.Length; size++)
-        {
-            var s = size;
-            Effects.Add(root, FishBook.Coins[s], item => Coins(item, s, parts));
-        }
+            FishBook
+                .EachCannon((seat, level) => Effects.Add(root, FishBook.NetOf(seat, level), item =>
+                        {
+                            item.Draw(FishLook.Net(seat, level));
+                            item.Add(new StateMachine { Controller = Closing });
+                            item.Add(new AnimationEffect());
+                        }))
+                .Count();
+            for (var size = 0; size < Counts.Length; size++)
+            {
+                var s = size;
+                Effects.Add(root, FishBook.Coins[s], item => Coins(item, s, parts));
+            }
 
-        Effects.Add(root, FishBook.Stage, item => Coins(item, 1, parts));
-        Effects.Add(root, "Win_Coin_Activity", item => Coins(item, 2, parts));
-        foreach (var weapon in FishWeapons.All) Effects.Add(root, FishBook.Win + weapon.Spec, item => Carry(item, FishLook.Icon(weapon), 1, parts).To(() => parts.Sounds.Play(FishSounds.Weapon)));
-        Effects.Add(root, FishBook.Pearl, item => Carry(item, FishLook.Pearl, 0, parts));
-        Effects.Add(root, FishBook.Win + FishSheet.Treasure, item => Treasure(item, parts));
-    };
+            Effects.Add(root, FishBook.Stage, item => Coins(item, 1, parts));
+            Effects.Add(root, "Win_Coin_Activity", item => Coins(item, 2, parts));
+            foreach (var weapon in FishWeapons.All)
+                Effects.Add(root, FishBook.Win + weapon.Spec, item =>
+                    Carry(item, FishLook.Icon(weapon), 1, parts).To(() => parts.Sounds.Play(FishSounds.Weapon))
+                );
+            Effects.Add(root, FishBook.Pearl, item => Carry(item, FishLook.Pearl, 0, parts));
+            Effects.Add(root, FishBook.Win + FishSheet.Treasure, item => Treasure(item, parts));
+        };
 
     static void Coins(SceneObject item, int size, FishParts parts)
     {
@@ -59,11 +95,12 @@ static class FishEffects
         item.Child("Picture").Fill().Draw(picture);
         item.Add(new StateMachine { Controller = Carried });
         var reward = Reward(item, end, parts);
-        item.Add(new DynamicEffect { spendTime = 0.9f })._OnMoveStop.To(reward, static r =>
-        {
-            r.FinishGet();
-            r.Owner.Despawn();
-        });
+        item.Add(new DynamicEffect { spendTime = 0.9f })
+            ._OnMoveStop.To(reward, static r =>
+            {
+                r.FinishGet();
+                r.Owner.Despawn();
+            });
         return item.Add(new AnimationEnableEvent())._OnEnableEvent;
     }
 

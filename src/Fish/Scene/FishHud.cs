@@ -3,10 +3,21 @@ static class FishHud
 {
     const float Edge = 594;
 
-    static readonly Controller Announcing = new Controller().State("Call", new Clip(3).Move(Motions.Pop(0.2f), length: 0.35f).Move(Motions.Pulse(0.06f), 0.4f, 0.8f).Move(Motions.Pulse(0.06f), 1.2f, 0.8f)
-        .Move(Motions.Fade(1, 0), 2.5f, 0.5f).At(2.99f, static item => item.Active = false));
+    static readonly Controller Announcing = new Controller().State(
+        "Call",
+        new Clip(3)
+            .Move(Motions.Pop(0.2f), length: 0.35f)
+            .Move(Motions.Pulse(0.06f), 0.4f, 0.8f)
+            .Move(Motions.Pulse(0.06f), 1.2f, 0.8f)
+            .Move(Motions.Fade(1, 0), 2.5f, 0.5f)
+            .At(2.99f, static item => item.Active = false)
+    );
 
-    static readonly Controller Ready = new Controller().State("Wait").State("Full", new Clip(0.8f, loops: true).Move(Motions.Pulse(0.14f))).On("Full", to: "Full").On("Rest", to: "Wait");
+    static readonly Controller Ready = new Controller()
+        .State("Wait")
+        .State("Full", new Clip(0.8f, loops: true).Move(Motions.Pulse(0.14f)))
+        .On("Full", to: "Full")
+        .On("Rest", to: "Wait");
 
     public static void Build(FishParts parts, LockTargetManager locks)
     {
@@ -14,8 +25,10 @@ static class FishHud
         var auto = Switch(scene, "🔁", "fish.auto", 84);
         auto.OnChange.To(orders, static (o, isOn) =>
         {
-            if (isOn) o.EventAutoTurnOn();
-            else o.EventAutoTurnOff();
+            if (isOn)
+                o.EventAutoTurnOn();
+            else
+                o.EventAutoTurnOff();
         });
         // An empty cannon stops asking.
         parts.Players._OnSelfOutOfCoinEvent.To(auto, static toggle => toggle.IsOn = false);
@@ -24,16 +37,19 @@ static class FishHud
         follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
         follow.OnChange.To(locks, (l, isOn) =>
         {
-            if (isOn != l.IsInLockStatus) follow.SetQuietly(l.IsInLockStatus);
+            if (isOn != l.IsInLockStatus)
+                follow.SetQuietly(l.IsInLockStatus);
         });
-        foreach (var state in locks._StateEvents) state.OnEnterThis.To(follow, toggle => toggle.SetQuietly(state.State != "UNLOCK"));
+        foreach (var state in locks._StateEvents)
+            state.OnEnterThis.To(follow, toggle => toggle.SetQuietly(state.State != "UNLOCK"));
 
         var power = scene.Add(new PowerCannonManager());
         var strong = Switch(scene, "💥", "fish.power", -84);
         strong.OnChange.To(power, static (p, isOn) => p.ClickBtnPowerCannon(isOn));
         strong.OnChange.To(strong, static (toggle, isOn) =>
         {
-            if (FishMachineProxy.Instance.IsPlayerHaveSpecIcon()) toggle.SetQuietly(!isOn);
+            if (FishMachineProxy.Instance.IsPlayerHaveSpecIcon())
+                toggle.SetQuietly(!isOn);
         });
         power._OnPowerCannonUsingInit.To(strong, static (toggle, isOn) => toggle.SetQuietly(isOn));
         power._OnPowerCannonClickOn.To(orders, static o => o.EventPowerCannonOn());
@@ -79,11 +95,18 @@ static class FishHud
             var coins = seat.RewardRoot!.Add(new Button());
             coins.OnClick.To(parts.Players, p => p.OnExchangeCoinOpen(seat.ClientSeatIndex));
             coins.OnClick.To(parts.Players, p => p.ProfileOpen(seat.ClientSeatIndex));
-            var items = seat.Owner.Add(new GetItemUIControl
-            {
-                _GetItemDetailList = [.. Enum.GetValues<ShotResultResponse.GetItemType>().Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type })],
-            });
-            foreach (var detail in items._GetItemDetailList) detail._OnPlay.To(() => parts.Sounds.Play(FishSounds.Weapon));
+            var items = seat.Owner.Add(
+                new GetItemUIControl
+                {
+                    _GetItemDetailList =
+                    [
+                        .. Enum.GetValues<ShotResultResponse.GetItemType>()
+                            .Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type }),
+                    ],
+                }
+            );
+            foreach (var detail in items._GetItemDetailList)
+                detail._OnPlay.To(() => parts.Sounds.Play(FishSounds.Weapon));
             seat._OnGetItemTypeEvent.To(items, static (i, player, type) => i.ShowGetItemDetail(player, type));
         }
     }
@@ -94,11 +117,24 @@ static class FishHud
         var item = parts.Scene.Child("Gathered").At(0, 0, 190, 46);
         item.Active = false;
         item.Draw(Look.Pill);
-        var rebate = parts.Scene.Add(new RebateProxy
-        {
-            _iconParameter = new() { Sprites = [.. FishWeapons.All.Select(static weapon => new BasicSpriteParameter.KeyValuesPair(weapon.Spec, FishLook.Icon(weapon), ""))] },
-            _animator = item.Add(new StateMachine { Controller = Ready }), _simpleRequester = parts.Scene.Add(new SimpleWebRequester()),
-        });
+        var rebate = parts.Scene.Add(
+            new RebateProxy
+            {
+                _iconParameter = new()
+                {
+                    Sprites =
+                    [
+                        .. FishWeapons.All.Select(static weapon => new BasicSpriteParameter.KeyValuesPair(
+                            weapon.Spec,
+                            FishLook.Icon(weapon),
+                            ""
+                        )),
+                    ],
+                },
+                _animator = item.Add(new StateMachine { Controller = Ready }),
+                _simpleRequester = parts.Scene.Add(new SimpleWebRequester()),
+            }
+        );
         var icon = item.Child("Icon").At(-70, 0, 44, 44).Add(new Image());
         var bar = item.Bar(Tone.Green, 18, -8, 118, 16);
         var percent = item.Child("Percent").At(18, 11, 118, 20).Write("", Styles.Text.Sized(15));
@@ -107,13 +143,15 @@ static class FishHud
         rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)} %");
         rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>
         {
-            if (isTooLittle) label.Text = Refusals.Text("fish.betMore");
+            if (isTooLittle)
+                label.Text = Refusals.Text("fish.betMore");
         });
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {
             var panel = parts.Players._PlayControlList[seat].RewardRoot!;
             // Above, the buttons at the edge are near.
-            i.AnchoredPosition = panel.AnchoredPosition
+            i.AnchoredPosition =
+                panel.AnchoredPosition
                 + (FishSheet.Forts[seat].Turn == 0 ? new Vector2(0, 112) : new Vector2(panel.AnchoredPosition.X < 0 ? 46 : -46, -112));
             i.Active = true;
         });
@@ -129,18 +167,22 @@ static class FishHud
         rebate._OnRebateFull.To(rebate, static r => r._animator!.Trigger("Full"));
         rebate._OnRebateFull.To(rebate, static r =>
         {
-            if (r.AutoReceiveRebate == 1) r.RebateClick();
+            if (r.AutoReceiveRebate == 1)
+                r.RebateClick();
         });
         rebate._OnRebateReset.To(rebate, static r => r._animator!.Trigger("Rest"));
         rebate._OnRebateGetSuccess.To(rebate, static (r, _) => r.ReceiveAccumulationRebate(false));
         item.Add(new Button()).OnClick.To(rebate, static r => r.RebateClick());
         rebate._OnRebateClick.To(rebate, static r =>
         {
-            if (r.IsFull) r.SendRebateWeaponRequest();
-            else Refusals.Prompt("fish.gathering");
+            if (r.IsFull)
+                r.SendRebateWeaponRequest();
+            else
+                Refusals.Prompt("fish.gathering");
         });
         parts.Machine._OnRebateDataInit.To(rebate, static r => r.ReceiveInitData());
-        foreach (var told in (DictionaryEvent[])[parts.Machine._OnRebateDataSet, parts.Bets._OnRebateDataSet]) told.To(rebate, static (r, data) => r.ReceiveRebateWeapon(data));
+        foreach (var told in (DictionaryEvent[])[parts.Machine._OnRebateDataSet, parts.Bets._OnRebateDataSet])
+            told.To(rebate, static (r, data) => r.ReceiveRebateWeapon(data));
         var reply = parts.Socket.On("exc_weapon");
         reply._OnDicReceiveData.To(rebate, static (r, data) => r.ReceiveRebateWeaponSuccess(data));
         reply._OnReceiveError.To(rebate, static (r, data) => r.ReceiveRebateResultError(data));
@@ -150,8 +192,18 @@ static class FishHud
         SceneObject[] there = [.. parts.Players._PlayControlList.Select(static seat => seat.RewardRoot!)];
         items._listPosData =
         [
-            new() { _type = ShotResultResponse.GetItemType.GetItemType_Rebate_Item, _itemSelfStartPos = here, _itemOtherStartPos = there },
-            new() { _type = ShotResultResponse.GetItemType.GetItemType_ItemCard_Item, _itemSelfStartPos = there, _itemOtherStartPos = there },
+            new()
+            {
+                _type = ShotResultResponse.GetItemType.GetItemType_Rebate_Item,
+                _itemSelfStartPos = here,
+                _itemOtherStartPos = there,
+            },
+            new()
+            {
+                _type = ShotResultResponse.GetItemType.GetItemType_ItemCard_Item,
+                _itemSelfStartPos = there,
+                _itemOtherStartPos = there,
+            },
         ];
         parts.Machine._OnFeatureResponse.To(items, static (i, feature) => i.GetItem(feature));
         items._OnReward.To(parts.Rewards, static (r, feature, from) => r.RewardPlay(feature, from));
@@ -175,11 +227,15 @@ static class FishHud
             picture.Sprite = FishLook.Chest(isFull);
             shine.Trigger(isFull ? "Full" : "Rest");
         });
-        chest.Add(new Button()).OnClick.To(() =>
-        {
-            if (picture.Sprite == FishLook.Chest(isOpen: true)) GetItemManager.Instance.SendGetItem(FishSheet.Treasure);
-            else Refusals.Prompt("fish.pearls");
-        });
+        chest
+            .Add(new Button())
+            .OnClick.To(() =>
+            {
+                if (picture.Sprite == FishLook.Chest(isOpen: true))
+                    GetItemManager.Instance.SendGetItem(FishSheet.Treasure);
+                else
+                    Refusals.Prompt("fish.pearls");
+            });
 
         var hunt = parts.Scene.Child("Hunt").At(0, 326, 250, 44);
         hunt.Draw(Look.Pill);
@@ -209,19 +265,24 @@ static class FishHud
     static void Announce(FishParts parts, Label clock)
     {
         var banner = parts.Scene.Child("Banner").At(0, 60, 760, 150);
-        var (word, name) = (banner.Child("Word").At(0, 44, 740, 60).Write("", Styles.Title.Sized(46)), banner.Child("Name").At(0, -24, 740, 80).Write("", Styles.Title.Sized(60).Colored(Palette.Of(0xFF8A6A))));
+        var (word, name) = (
+            banner.Child("Word").At(0, 44, 740, 60).Write("", Styles.Title.Sized(46)),
+            banner.Child("Name").At(0, -24, 740, 80).Write("", Styles.Title.Sized(60).Colored(Palette.Of(0xFF8A6A)))
+        );
         banner.Add(new StateMachine { Controller = Announcing });
         banner.Add(new Group { Touchable = false });
         banner.Active = false;
         parts.Paths._OnBossArrive.To(isInit =>
         {
-            if (isInit) return;
+            if (isInit)
+                return;
             parts.Sounds.Play(FishSounds.Alarm);
             Show("fish.boss", $"fish.{FishSea.BossOf(parts.Sea.Seas._sceneBackgroundData.currentSceneName)}");
         });
         parts.Paths._OnActivityEvent.To(until =>
         {
-            if (until > FishMachineProxy.Now - parts.Machine.TimeStampDiffWithServer) Show("fish.hunt", "fish.huntBegins");
+            if (until > FishMachineProxy.Now - parts.Machine.TimeStampDiffWithServer)
+                Show("fish.hunt", "fish.huntBegins");
         });
 
         void Show(string first, string second)

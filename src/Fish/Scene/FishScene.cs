@@ -28,24 +28,58 @@ public static class FishScene
         var sea = SeaView.Build(scene, sounds);
         var screen = scene.Add(new HandHeldShakeTool { Screen = sea.Item });
         PlayController[] seats = [.. Enumerable.Range(0, FishSheet.Seats).Select(seat => FishSeats.Build(scene, seat, sea.Bullets, entry))];
-        var scores = scene.Add(new ScoreGroupControl { _ScoreControlList = [.. seats.Select(static seat => seat.Owner.Add(new ScoreController()))] });
-        var players = scene.Add(new PlayersGroupControl { _specialWeaponParameter = FishBook.Weapons, _ScoreGroupControl = scores, _PlayControlList = seats });
+        var scores = scene.Add(
+            new ScoreGroupControl { _ScoreControlList = [.. seats.Select(static seat => seat.Owner.Add(new ScoreController()))] }
+        );
+        var players = scene.Add(
+            new PlayersGroupControl
+            {
+                _specialWeaponParameter = FishBook.Weapons,
+                _ScoreGroupControl = scores,
+                _PlayControlList = seats,
+            }
+        );
         machine._groupControl = players;
-        foreach (var seat in seats) seat._fortShoot._playersGroupControl = players;
+        foreach (var seat in seats)
+            seat._fortShoot._playersGroupControl = players;
         var parts = new FishParts
         {
-            Scene = scene, Sea = sea, Machine = machine, Socket = socket, Entry = entry, Players = players, Scores = scores, Sounds = sounds, Orders = orders,
-            Bets = scene.Add(new BetManager()), Drops = scene.Add(new FishDropItemStepControl()), Totals = scene.Add(new SpecialKeepScoreControl()),
-            Rewards = scene.Add(new RewardController
-            {
-                _specIconParameter = FishBook.Specials, _normalRewardParameter = FishBook.Wins, _stageItemParameter = FishBook.Stages, _activityRewardParameter = FishBook.Activities,
-                _rewardRoot = scene.Child("Middle").At(0, 0), _groupControl = players,
-            }),
-            Boards = scene.Add(new RewardScoreShowController
-            {
-                _prefabNameParameter = FishBook.Weapons, _groupControl = players,
-                _playerScoreShow = [.. FishSheet.Forts.Select(static fort => fort.Place).Select((place, seat) => scene.Child($"Board {seat}").At(place.X, place.Y * 0.42f))],
-            }),
+            Scene = scene,
+            Sea = sea,
+            Machine = machine,
+            Socket = socket,
+            Entry = entry,
+            Players = players,
+            Scores = scores,
+            Sounds = sounds,
+            Orders = orders,
+            Bets = scene.Add(new BetManager()),
+            Drops = scene.Add(new FishDropItemStepControl()),
+            Totals = scene.Add(new SpecialKeepScoreControl()),
+            Rewards = scene.Add(
+                new RewardController
+                {
+                    _specIconParameter = FishBook.Specials,
+                    _normalRewardParameter = FishBook.Wins,
+                    _stageItemParameter = FishBook.Stages,
+                    _activityRewardParameter = FishBook.Activities,
+                    _rewardRoot = scene.Child("Middle").At(0, 0),
+                    _groupControl = players,
+                }
+            ),
+            Boards = scene.Add(
+                new RewardScoreShowController
+                {
+                    _prefabNameParameter = FishBook.Weapons,
+                    _groupControl = players,
+                    _playerScoreShow =
+                    [
+                        .. FishSheet
+                            .Forts.Select(static fort => fort.Place)
+                            .Select((place, seat) => scene.Child($"Board {seat}").At(place.X, place.Y * 0.42f)),
+                    ],
+                }
+            ),
         };
         scene.Add(new ResponseController());
         Effects.Build(scene, new Vector2(120), FishEffects.Of(parts));
@@ -61,7 +95,9 @@ public static class FishScene
     static LockTargetManager JoinLocks(FishParts parts)
     {
         var (machine, players) = (parts.Machine, parts.Players);
-        var locks = parts.Scene.Add(new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] });
+        var locks = parts.Scene.Add(
+            new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] }
+        );
         var select = LockPanel.Build(parts.Scene, players, locks);
         locks._StateEvents[0].OnEnterThis.To(locks, static l => l.IsLockTargetSelectMode = false);
         locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
@@ -70,7 +106,8 @@ public static class FishScene
         locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
         {
             // A special weapon stays until it has been used.
-            if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 }) p.SpecialWeaponResetBackNormal(seat);
+            if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
+                p.SpecialWeaponResetBackNormal(seat);
         });
         locks._OnAimFishDataSet.To(players, static (p, seat, fish) => p.SetSelectModeCurrentFishData(seat, fish));
         locks._OnFishLockTarget.To(locks, static (l, seat, fish) => l.SetNewTargetBySelectMode(seat, fish));
@@ -79,8 +116,10 @@ public static class FishScene
         // One's own choice is known here; the server only knows that there was one.
         machine._OnLockTargetCannonSet.To(locks, (l, seat) =>
         {
-            if (seat == machine.OwnerFortIndex) l.LockInitFromServer(seat);
-            else players.LockTargetCannonOn(seat);
+            if (seat == machine.OwnerFortIndex)
+                l.LockInitFromServer(seat);
+            else
+                players.LockTargetCannonOn(seat);
         });
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());

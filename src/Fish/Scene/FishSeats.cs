@@ -5,9 +5,11 @@ static class FishSeats
 {
     const float Beside = 212;
 
-    static readonly Controller Hopping = new Controller().State("Here", new Clip(2.6f, loops: true).Move(Motions.Pulse(0.05f)))
+    static readonly Controller Hopping = new Controller()
+        .State("Here", new Clip(2.6f, loops: true).Move(Motions.Pulse(0.05f)))
         .State("Cheer", new Clip(1.1f).Move(Motions.Bounce(26), length: 0.8f).Move(Motions.Swing(14)))
-        .On("Cheer", to: "Cheer").AtEnd(from: "Cheer", to: "Here");
+        .On("Cheer", to: "Cheer")
+        .AtEnd(from: "Cheer", to: "Here");
 
     public static PlayController Build(SceneObject scene, int seat, SceneObject bullets, FishGameEntryProxy entry)
     {
@@ -21,25 +23,49 @@ static class FishSeats
         var panel = scene.Child($"Panel {seat}").At(place.X + (isLeft ? -Beside : Beside), place.Y + 2 * up, 196, 66);
         panel.Draw(FishLook.Plate(seat));
 
-        var status = item.Add(new PlayerStatusControl
-        {
-            _cannonRoot = cannon, _cannonParameter = FishBook.Plain, _cannonStatusParameter = FishBook.Cannons, _cannonNormalParameter = FishBook.Levels,
-        });
+        var status = item.Add(
+            new PlayerStatusControl
+            {
+                _cannonRoot = cannon,
+                _cannonParameter = FishBook.Plain,
+                _cannonStatusParameter = FishBook.Cannons,
+                _cannonNormalParameter = FishBook.Levels,
+            }
+        );
         var score = Write(panel, "Score", 0, -13, Styles.Golden.Sized(25));
-        var control = item.Add(new PlayController
-        {
-            ClientSeatIndex = seat, SeatDirectType = turned == 0 ? 0 : 1, _controlTransform = cannon, _PlayerStatusControl = status, _entryProxy = entry, ClickDuration = 0.25f,
-            _FortSetting = [new(), new() { _type = FortShoot.FortType.SpecType, _shootWaitTime = 0.75f }],
-        });
-        var fort = control._fortShoot = item.Add(new FortShoot
-        {
-            _PlayController = control, _BulletRoot = bullets, _RotateRoot = cannon, _BulletStartRoot = muzzle, _FireRoot = muzzle, _prefabNameParameter = FishBook.Weapons,
-            _TitleRoot = scene.Child($"Title {seat}").At(place.X, place.Y + 176 * up),
-        });
+        var control = item.Add(
+            new PlayController
+            {
+                ClientSeatIndex = seat,
+                SeatDirectType = turned == 0 ? 0 : 1,
+                _controlTransform = cannon,
+                _PlayerStatusControl = status,
+                _entryProxy = entry,
+                ClickDuration = 0.25f,
+                _FortSetting = [new(), new() { _type = FortShoot.FortType.SpecType, _shootWaitTime = 0.75f }],
+            }
+        );
+        var fort = control._fortShoot = item.Add(
+            new FortShoot
+            {
+                _PlayController = control,
+                _BulletRoot = bullets,
+                _RotateRoot = cannon,
+                _BulletStartRoot = muzzle,
+                _FireRoot = muzzle,
+                _prefabNameParameter = FishBook.Weapons,
+                _TitleRoot = scene.Child($"Title {seat}").At(place.X, place.Y + 176 * up),
+            }
+        );
         item.Add(new AreaCollisionCheck());
         control._PowerCannonControl = item.Add(new PowerCannonControl { _fortShoot = fort });
         control._DrawResultControl = item.Add(new DrawResultControl());
-        SceneObject[] slots = [.. Enumerable.Range(0, 3).Select(i => panel.Child($"Weapon {i}").At((isLeft ? -74 : 74) + (isLeft ? i : -i) * 48, 58 * up, 44, 44))];
+        SceneObject[] slots =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i => panel.Child($"Weapon {i}").At((isLeft ? -74 : 74) + (isLeft ? i : -i) * 48, 58 * up, 44, 44)),
+        ];
         control._IconInLineController = item.Add(new IconInLineController { _parameter = FishBook.Icons, _trans = slots });
         control._AimControl = Aim(scene, seat, fort);
         control._RoleController = Role(panel, isLeft ? 66 : -66, 60 * up);
@@ -52,9 +78,18 @@ static class FishSeats
         return control;
     }
 
-    static Label Write(SceneObject panel, string name, float x, float y, TextStyle style) => panel.Child(name).At(x, y, 184, 34).Write("", style);
+    static Label Write(SceneObject panel, string name, float x, float y, TextStyle style) =>
+        panel.Child(name).At(x, y, 184, 34).Write("", style);
 
-    static void ShowPlayer(SceneObject scene, SceneObject panel, SceneObject item, Label score, Player2DView view, PlayController control, int up)
+    static void ShowPlayer(
+        SceneObject scene,
+        SceneObject panel,
+        SceneObject item,
+        Label score,
+        Player2DView view,
+        PlayController control,
+        int up
+    )
     {
         var name = Write(panel, "Name", 0, 17, Styles.Text.Sized(16));
         var bet = item.Child("Bet").At(0, -30, 88, 28);
@@ -69,7 +104,10 @@ static class FishSeats
         foreach (var text in (Label[])[name, score])
         {
             var line = text.Owner;
-            (line.Size, line.AnchoredPosition) = (new Vector2(136, 34), new Vector2(panel.AnchoredPosition.X < 0 ? 22 : -22, line.AnchoredPosition.Y));
+            (line.Size, line.AnchoredPosition) = (
+                new Vector2(136, 34),
+                new Vector2(panel.AnchoredPosition.X < 0 ? 22 : -22, line.AnchoredPosition.Y)
+            );
         }
 
         view._OnRole.To(control._RoleController!, static (r, role) => r.SetRole(role));
@@ -79,7 +117,11 @@ static class FishSeats
         control._PlayerStatusControl._OnStatusBetShow.To(amount, static (label, value) => label.Text = value.ToString("N0"));
 
         var held = panel.Child("Held").At(0, 0, 184, 40).Write("", Styles.Text.Sized(18));
-        var free = panel.Child("Free").At(0, 0, 184, 40).Write("", Styles.Text.Sized(18).Colored(new SKColor(255, 255, 255, 150))).Speak("fish.free");
+        var free = panel
+            .Child("Free")
+            .At(0, 0, 184, 40)
+            .Write("", Styles.Text.Sized(18).Colored(new SKColor(255, 255, 255, 150)))
+            .Speak("fish.free");
         view._OnSeatUsing.To(() => Show(isUsed: true, ""));
         view._OnSeatEmpty.To(() => Leave(""));
         view._OnHoldSeatInit.To(() => Leave("hall.held"));
@@ -89,18 +131,27 @@ static class FishSeats
         // One's own cannon can be told from afar.
         var arrow = scene.Child("You").At(panel.AnchoredPosition.X < 0 ? -290 : 290, item.AnchoredPosition.Y + 150 * up);
         arrow.Draw(FishLook.You(up > 0));
-        arrow.Add(new StateMachine { Controller = new Controller().State("Hop", new Clip(0.7f, loops: true).Move(Motions.Slide(0, 0, 0, 14 * up, Eases.Hump))) });
+        arrow.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State("Hop", new Clip(0.7f, loops: true).Move(Motions.Slide(0, 0, 0, 14 * up, Eases.Hump))),
+            }
+        );
         arrow.Active = false;
         view._OnSelfSeatInit.To(control, static c => c.YourSeatHintShowEvent(true));
         control._YourSeatHintShowEvent.To(arrow, static (a, isSeen) => a.Active = isSeen);
         control._YourSeatHintShowEvent.To(control, (c, isSeen) =>
         {
-            if (isSeen) c.Run(Hide(arrow));
+            if (isSeen)
+                c.Run(Hide(arrow));
         });
 
-        var speech = scene.Child("Speech").At(panel.AnchoredPosition.X, panel.AnchoredPosition.Y + 84 * up)
+        var speech = scene
+            .Child("Speech")
+            .At(panel.AnchoredPosition.X, panel.AnchoredPosition.Y + 84 * up)
             .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
-        if (panel.AnchoredPosition.X < 0) speech.SetRightType();
+        if (panel.AnchoredPosition.X < 0)
+            speech.SetRightType();
         view._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
         view._OnCannedMsgEvent.To(speech, static (s, name) => s.CannedMessage(name));
 
@@ -126,7 +177,14 @@ static class FishSeats
     }
 
     /// <summary>What a special weapon has won so far, how often it can still be fired, and a warning to who waits with it.</summary>
-    static void ShowWeapon(SceneObject item, int turned, PlayerStatusControl status, FortShoot fort, Player2DView view, PlayController control)
+    static void ShowWeapon(
+        SceneObject item,
+        int turned,
+        PlayerStatusControl status,
+        FortShoot fort,
+        Player2DView view,
+        PlayController control
+    )
     {
         var board = item.Child("Running").At(0, 136, 160, 44);
         board.Angle = turned;
@@ -149,13 +207,16 @@ static class FishSeats
         var blast = item.Child("Blast").At(0, 190, 260, 44);
         blast.Angle = turned;
         var sumOfBlast = blast.Write("", Styles.Golden.Sized(30));
-        foreach (var told in (DoubleEvent[])[view._OnUnsettingTmpScoreDouble, view._OnUnsettingTmpScoreInitDouble]) told.To(sumOfBlast, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
+        foreach (var told in (DoubleEvent[])[view._OnUnsettingTmpScoreDouble, view._OnUnsettingTmpScoreInitDouble])
+            told.To(sumOfBlast, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
         view._OnUnsettingTmpScoreFinishDouble.To(sumOfBlast, static (label, _) => label.Text = "");
 
         var warning = item.Child("Warning").At(0, 96, 60, 60);
         warning.Angle = turned;
         var seconds = warning.Write("", Styles.Title.Sized(44).Colored(Palette.Of(0xFF8A6A)));
-        warning.Add(new StateMachine { Controller = new Controller().State("Beat", new Clip(0.5f, loops: true).Move(Motions.Pulse(0.2f))) });
+        warning.Add(
+            new StateMachine { Controller = new Controller().State("Beat", new Clip(0.5f, loops: true).Move(Motions.Pulse(0.2f))) }
+        );
         warning.Active = false;
         control._OnForceShootTipTimeShow.To(warning, static (w, isSeen) => w.Active = isSeen);
         control._OnForceShootTipTime.To(seconds, static (label, value) => label.Text = $"{Math.Max(0, value)}");
@@ -167,8 +228,27 @@ static class FishSeats
         mark.Draw(FishLook.Aim(seat));
         mark.Add(new StateMachine { Controller = new Controller().State("Turn", new Clip(4, loops: true).Move(Motions.Spin(360))) });
         mark.Active = false;
-        var ray = scene.Child($"Ray {seat}").Fill().Add(new Polyline { Width = 5, Glow = 16, Color = FishLook.SeatColors[seat].Lighter(0.6f), Enabled = false });
-        return fort.Owner.Add(new AimControl { _fortShoot = fort, _targetGroupParameter = FishBook.Groups, _Aim = mark, Ray = ray });
+        var ray = scene
+            .Child($"Ray {seat}")
+            .Fill()
+            .Add(
+                new Polyline
+                {
+                    Width = 5,
+                    Glow = 16,
+                    Color = FishLook.SeatColors[seat].Lighter(0.6f),
+                    Enabled = false,
+                }
+            );
+        return fort.Owner.Add(
+            new AimControl
+            {
+                _fortShoot = fort,
+                _targetGroupParameter = FishBook.Groups,
+                _Aim = mark,
+                Ray = ray,
+            }
+        );
     }
 
     /// <summary>A figure that is glad of every weapon.</summary>
@@ -176,13 +256,19 @@ static class FishSeats
     {
         var root = panel.Child("Figure").At(x, y, 56, 56);
         var joy = root.Add(new StateMachine { Controller = Hopping });
-        var role = panel.Add(new RoleControl
-        {
-            _parameter = FishBook.Roles, _RoleRoot = root, _OnRoleSet = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new SceneEvent())],
-            _OnRoleShow = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new BoolEvent())],
-        });
-        foreach (var told in role._OnRoleSet) told.To(joy, static j => j.Trigger("Cheer"));
-        foreach (var told in role._OnRoleShow) told.To(root, static (r, isSeen) => r.Active = isSeen);
+        var role = panel.Add(
+            new RoleControl
+            {
+                _parameter = FishBook.Roles,
+                _RoleRoot = root,
+                _OnRoleSet = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new SceneEvent())],
+                _OnRoleShow = [.. Enumerable.Range(0, FishSheet.Seats).Select(static _ => new BoolEvent())],
+            }
+        );
+        foreach (var told in role._OnRoleSet)
+            told.To(joy, static j => j.Trigger("Cheer"));
+        foreach (var told in role._OnRoleShow)
+            told.To(root, static (r, isSeen) => r.Active = isSeen);
         return role;
     }
 }

@@ -1,50 +1,107 @@
 /// <summary>The cannons of all bets and weapons.</summary>
 static partial class FishTemplates
 {
-    static readonly Clip Coming = new Clip(0.22f).Move(Motions.Pop(0.5f)).Move("Flash", Motions.Fade(0, 0)).At<CannonControl>(0, static cannon => cannon.LockForRotation());
+    static readonly Clip Coming = new Clip(0.22f)
+        .Move(Motions.Pop(0.5f))
+        .Move("Flash", Motions.Fade(0, 0))
+        .At<CannonControl>(0, static cannon => cannon.LockForRotation());
 
     static readonly Clip Going = new Clip(0.18f).Move(Motions.Fade(1, 0)).At<CannonControl>(0.17f, static cannon => cannon.Remove());
 
-    static readonly Clip Recoil = new Clip(0.16f).Move(Motions.Slide(0, -13)).Move("Flash", Motions.Fade(1, 0)).Move("Flash", Motions.Scale(0.5f, 1.3f));
+    static readonly Clip Recoil = new Clip(0.16f)
+        .Move(Motions.Slide(0, -13))
+        .Move("Flash", Motions.Fade(1, 0))
+        .Move("Flash", Motions.Scale(0.5f, 1.3f));
 
-    static readonly Controller Firing = new Controller().State("Come", Coming).State("Ready", Dark(1)).State("Fire", Recoil).State("Gone", Going)
-        .AtEnd(from: "Come", to: "Ready").AtEnd(from: "Fire", to: "Ready").On("Fire", to: "Fire").On("FadeOut", to: "Gone");
+    static readonly Controller Firing = new Controller()
+        .State("Come", Coming)
+        .State("Ready", Dark(1))
+        .State("Fire", Recoil)
+        .State("Gone", Going)
+        .AtEnd(from: "Come", to: "Ready")
+        .AtEnd(from: "Fire", to: "Ready")
+        .On("Fire", to: "Fire")
+        .On("FadeOut", to: "Gone");
 
     /// <summary>A special weapon shows itself before it can be fired.</summary>
-    static readonly Clip Arming = new Clip(0.5f).Move(Motions.Pop(0.2f)).Move("Flash", Motions.Fade(1, 0)).Move("Strike", Motions.Fade(0, 0)).At<CannonControl>(0.01f, static cannon => cannon.LockForRotation())
+    static readonly Clip Arming = new Clip(0.5f)
+        .Move(Motions.Pop(0.2f))
+        .Move("Flash", Motions.Fade(1, 0))
+        .Move("Strike", Motions.Fade(0, 0))
+        .At<CannonControl>(0.01f, static cannon => cannon.LockForRotation())
         .At<CannonControl>(0.49f, static cannon => cannon.SetReadyOn());
 
     /// <summary>The nozzle burns; what is in the flame is claimed.</summary>
-    static readonly Controller Burning = Weapon(new Clip(0.6f).Move("Strike", Motions.Scale(0.4f, 1, Eases.Out), length: 0.15f).Move("Strike", Motions.Fade(0.2f, 1), length: 0.1f).Move("Strike", Motions.Fade(1, 0), 0.35f, 0.24f)
-        .Move(Motions.Shake(4, 10)).At<SpecialWeaponInputController>(0.2f, static input => input.RequestSpecialWeaponWithSetting()));
+    static readonly Controller Burning = Weapon(
+        new Clip(0.6f)
+            .Move("Strike", Motions.Scale(0.4f, 1, Eases.Out), length: 0.15f)
+            .Move("Strike", Motions.Fade(0.2f, 1), length: 0.1f)
+            .Move("Strike", Motions.Fade(1, 0), 0.35f, 0.24f)
+            .Move(Motions.Shake(4, 10))
+            .At<SpecialWeaponInputController>(0.2f, static input => input.RequestSpecialWeaponWithSetting())
+    );
 
-    static readonly Controller Whirling = Weapon(new Clip(0.6f).Move(Motions.Shake(3, 8)).At<SpecialWeaponInputController>(0.3f, static input => input.RequestSpecialWeaponWithSetting()));
+    static readonly Controller Whirling = Weapon(
+        new Clip(0.6f)
+            .Move(Motions.Shake(3, 8))
+            .At<SpecialWeaponInputController>(0.3f, static input => input.RequestSpecialWeaponWithSetting())
+    );
 
-    static readonly Controller Bombing = Weapon(new Clip(1.5f).Move("Strike", Motions.Fade(1, 1)).Move("Strike", Motions.Slide(0, 0, 0, 320, Eases.Out), length: 0.7f).Move("Strike", Motions.Spin(540), length: 0.7f)
-        .Move("Strike", Motions.Scale(1, 7, Eases.Out), 0.7f, 0.5f).Move("Strike", Motions.Fade(1, 0), 0.9f, 0.4f).Move("Boom", Motions.Fade(0, 1), 0.68f, 0.05f)
-        .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise()).At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting()));
+    static readonly Controller Bombing = Weapon(
+        new Clip(1.5f)
+            .Move("Strike", Motions.Fade(1, 1))
+            .Move("Strike", Motions.Slide(0, 0, 0, 320, Eases.Out), length: 0.7f)
+            .Move("Strike", Motions.Spin(540), length: 0.7f)
+            .Move("Strike", Motions.Scale(1, 7, Eases.Out), 0.7f, 0.5f)
+            .Move("Strike", Motions.Fade(1, 0), 0.9f, 0.4f)
+            .Move("Boom", Motions.Fade(0, 1), 0.68f, 0.05f)
+            .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise())
+            .At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting())
+    );
 
     /// <summary>The lance flies about, and claims what it has pierced now and then.</summary>
-    static readonly Controller Lancing = Weapon(Enumerable.Range(1, 10).Aggregate(new Clip(3.3f), static (clip, i) => clip
-        .At<SpecialWeaponInputController>(i * 0.3f, static input => input.RequestSpecialWeaponWithSetting())).At<CannonControl>(3.28f, static cannon => cannon.specialBullet?.Active = false));
+    static readonly Controller Lancing = Weapon(
+        Enumerable
+            .Range(1, 10)
+            .Aggregate(new Clip(3.3f), static (clip, i) =>
+                clip.At<SpecialWeaponInputController>(i * 0.3f, static input => input.RequestSpecialWeaponWithSetting())
+            )
+            .At<CannonControl>(3.28f, static cannon => cannon.specialBullet?.Active = false)
+    );
 
     static readonly Controller Drawing = Weapon(new Clip(0.3f));
 
-    static readonly Controller Turning = new Controller().State("Turn", new Clip(0.9f, loops: true).Move(Motions.Spin(-360)).Move(Motions.Pulse(0.1f)));
+    static readonly Controller Turning = new Controller().State(
+        "Turn",
+        new Clip(0.9f, loops: true).Move(Motions.Spin(-360)).Move(Motions.Pulse(0.1f))
+    );
 
     static Clip Dark(float seconds) => new Clip(seconds, loops: true).Move("Flash", Motions.Fade(0, 0));
 
-    static Clip Idle() => new Clip(1.2f, loops: true).Move(Motions.Pulse(0.04f)).Move("Flash", Motions.Fade(0, 0)).Move("Strike", Motions.Fade(0, 0));
+    static Clip Idle() =>
+        new Clip(1.2f, loops: true).Move(Motions.Pulse(0.04f)).Move("Flash", Motions.Fade(0, 0)).Move("Strike", Motions.Fade(0, 0));
 
-    static Controller Weapon(Clip strike) => new Controller().State("Come", Arming).State("Ready", Idle())
-        .State("Fire", new Clip(0.2f).Move(Motions.Slide(0, -10)).Move("Flash", Motions.Fade(1, 0)).Move("Strike", Motions.Fade(0, 0))).State("Catch", strike).State("Gone", Going)
-        .AtEnd(from: "Come", to: "Ready").AtEnd(from: "Fire", to: "Ready").AtEnd(from: "Catch", to: "Ready").On("Fire", to: "Fire", from: "Ready").On("Catch", to: "Catch").On("FadeOut", to: "Gone");
+    static Controller Weapon(Clip strike) =>
+        new Controller()
+            .State("Come", Arming)
+            .State("Ready", Idle())
+            .State("Fire", new Clip(0.2f).Move(Motions.Slide(0, -10)).Move("Flash", Motions.Fade(1, 0)).Move("Strike", Motions.Fade(0, 0)))
+            .State("Catch", strike)
+            .State("Gone", Going)
+            .AtEnd(from: "Come", to: "Ready")
+            .AtEnd(from: "Fire", to: "Ready")
+            .AtEnd(from: "Catch", to: "Ready")
+            .On("Fire", to: "Fire", from: "Ready")
+            .On("Catch", to: "Catch")
+            .On("FadeOut", to: "Gone");
 
     static CannonControl Plain(SceneObject item, PlayerStatusControl.FortStatus status, Sprite look)
     {
         Flash(item, 96);
         item.Draw(look);
-        var cannon = item.Add(new CannonControl { CannonStatusSetting = status, _animator = item.Add(new StateMachine { Controller = Firing }) });
+        var cannon = item.Add(
+            new CannonControl { CannonStatusSetting = status, _animator = item.Add(new StateMachine { Controller = Firing }) }
+        );
         cannon._OnInit.To(cannon, static c => c.playController!._fortShoot.CurrentFortType = FortShoot.FortType.NormalType);
         return cannon;
     }
@@ -123,30 +180,59 @@ static partial class FishTemplates
     static void DrawCannon(SceneObject item, PlayerStatusControl.FortStatus status, string spec)
     {
         var (cannon, input) = Special(item, status, spec, Drawing);
-        (cannon.IsLockRotation, cannon.isOtherOnlyTitle, cannon._cannonTitleControl) = (true, true, item.Add(new CannonTitleControl { _titlePrefabName = "Title_Draw" }));
+        (cannon.IsLockRotation, cannon.isOtherOnlyTitle, cannon._cannonTitleControl) = (
+            true,
+            true,
+            item.Add(new CannonTitleControl { _titlePrefabName = "Title_Draw" })
+        );
         cannon._OnReadyEvent.To(input, static i => i.RequestSpecialWeaponDrawWithSetting());
     }
 
-    static (CannonControl, SpecialWeaponInputController) Special(SceneObject item, PlayerStatusControl.FortStatus status, string spec, Controller controller)
+    static (CannonControl, SpecialWeaponInputController) Special(
+        SceneObject item,
+        PlayerStatusControl.FortStatus status,
+        string spec,
+        Controller controller
+    )
     {
         var weapon = FishWeapons.Find(spec)!;
         item.Glow("Flash", 180, 180, FishLook.ColorOf(weapon));
-        if (item.FindObject("Strike") is null) item.Child("Strike");
+        if (item.FindObject("Strike") is null)
+            item.Child("Strike");
         item.Child("Barrel").At(0, 5).Draw(FishLook.Special(weapon));
         var input = item.Add(new SpecialWeaponInputController { _specialWeaponParameter = FishBook.Weapons });
-        var cannon = item.Add(new CannonControl
-        {
-            CannonStatusSetting = status, WeaponType = weapon.Action == FishAction.Draw ? 1 : (int)weapon.Action, WeaponIndex = weapon.Number, SpecialWeaponController = input,
-            _animator = item.Add(new StateMachine { Controller = controller }),
-        });
+        var cannon = item.Add(
+            new CannonControl
+            {
+                CannonStatusSetting = status,
+                WeaponType = weapon.Action == FishAction.Draw ? 1 : (int)weapon.Action,
+                WeaponIndex = weapon.Number,
+                SpecialWeaponController = input,
+                _animator = item.Add(new StateMachine { Controller = controller }),
+            }
+        );
         cannon._OnInit.To(input, static i => i.IsCanControl = true);
         return (cannon, input);
     }
 
     /// <summary>Asks for each shot, and claims what the weapon sweeps over.</summary>
-    static void Sweep(CannonControl cannon, SpecialWeaponInputController input, SceneObject place, int area, FishParts parts, AudioClip sound)
+    static void Sweep(
+        CannonControl cannon,
+        SpecialWeaponInputController input,
+        SceneObject place,
+        int area,
+        FishParts parts,
+        AudioClip sound
+    )
     {
-        input._specialBulletCollider = place.Add(new SpecialBulletCollider { _specialType = 1, _weaponIndex = area, _playersGroupControl = parts.Players });
+        input._specialBulletCollider = place.Add(
+            new SpecialBulletCollider
+            {
+                _specialType = 1,
+                _weaponIndex = area,
+                _playersGroupControl = parts.Players,
+            }
+        );
         cannon._OnInit.To(cannon, static c => c.playController!._fortShoot.CurrentFortType = FortShoot.FortType.SpecType);
         cannon._OnSelfCannonInit.To(cannon, static c => c.SetWaittingData(true));
         cannon._OnFire.To(input, static (i, shot) => i.RequestSpecialShoot(shot));
@@ -170,7 +256,8 @@ public sealed class Companion : Component
 
     protected override void Shown()
     {
-        if (Item.Parent != Home) Item.SetParent(Home, keepPlace: false);
+        if (Item.Parent != Home)
+            Item.SetParent(Home, keepPlace: false);
     }
 
     protected override void Hidden() => Item.Active = false;

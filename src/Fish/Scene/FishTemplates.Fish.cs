@@ -8,40 +8,90 @@ static partial class FishTemplates
     static readonly Controller Dying = new Controller()
         .State("Swim")
         .State("Atk", new Clip(0.8f).Move(Motions.Pulse(0.2f)).At<FishControl>(0.15f, static fish => fish.OnRewardSet()))
-        .State("Dead", new Clip(0.9f).Move(Motions.Spin(420)).Move(Motions.Scale(1, 1.15f), length: 0.2f).Move(Motions.Fade(1, 0), 0.55f, 0.34f)
-            .At<FishControl>(0.02f, static fish => fish.OnRewardSet()).At<FishControl>(0.89f, static fish => fish.OnComplete()))
-        .State("SpecDead", new Clip(0.9f).Move(Motions.Shake(10, 14)).Move(Motions.Color(new SKColorF(2.4f, 2.4f, 1.4f), new SKColorF(1, 1, 1))).Move(Motions.Fade(1, 0), 0.6f, 0.3f)
-            .At<FishControl>(0.02f, static fish => fish.PlayDeadContinue()).At<FishControl>(0.89f, static fish => fish.OnComplete()))
-        .State("SkillKill", new Clip(0.8f).Move(Motions.Shake(7, 12)).Move(Motions.Color(new SKColorF(2.6f, 1.8f, 1.2f), new SKColorF(1, 1, 1)), length: 0.4f).Move(Motions.Fade(1, 0), 0.5f, 0.3f)
-            .At<FishControl>(0.25f, static fish => fish.OnRewardSet()).At<FishControl>(0.79f, static fish => fish.OnComplete()))
-        .On("Atk", to: "Atk").AtEnd(from: "Atk", to: "Swim").On("Dead", to: "Dead").On("SpecDead", to: "SpecDead").On("SkillKill", to: "SkillKill");
+        .State(
+            "Dead",
+            new Clip(0.9f)
+                .Move(Motions.Spin(420))
+                .Move(Motions.Scale(1, 1.15f), length: 0.2f)
+                .Move(Motions.Fade(1, 0), 0.55f, 0.34f)
+                .At<FishControl>(0.02f, static fish => fish.OnRewardSet())
+                .At<FishControl>(0.89f, static fish => fish.OnComplete())
+        )
+        .State(
+            "SpecDead",
+            new Clip(0.9f)
+                .Move(Motions.Shake(10, 14))
+                .Move(Motions.Color(new SKColorF(2.4f, 2.4f, 1.4f), new SKColorF(1, 1, 1)))
+                .Move(Motions.Fade(1, 0), 0.6f, 0.3f)
+                .At<FishControl>(0.02f, static fish => fish.PlayDeadContinue())
+                .At<FishControl>(0.89f, static fish => fish.OnComplete())
+        )
+        .State(
+            "SkillKill",
+            new Clip(0.8f)
+                .Move(Motions.Shake(7, 12))
+                .Move(Motions.Color(new SKColorF(2.6f, 1.8f, 1.2f), new SKColorF(1, 1, 1)), length: 0.4f)
+                .Move(Motions.Fade(1, 0), 0.5f, 0.3f)
+                .At<FishControl>(0.25f, static fish => fish.OnRewardSet())
+                .At<FishControl>(0.79f, static fish => fish.OnComplete())
+        )
+        .On("Atk", to: "Atk")
+        .AtEnd(from: "Atk", to: "Swim")
+        .On("Dead", to: "Dead")
+        .On("SpecDead", to: "SpecDead")
+        .On("SkillKill", to: "SkillKill");
 
     /// <summary>A great one rears up before it goes.</summary>
     static readonly Controller Falling = new Controller()
         .State("Swim")
-        .State("Atk", new Clip(1.6f).Move(Motions.Shake(12, 12), length: 0.9f).Move(Motions.Pulse(0.12f)).At<FishControl>(0.3f, static fish => fish.OnRewardSet()))
+        .State(
+            "Atk",
+            new Clip(1.6f)
+                .Move(Motions.Shake(12, 12), length: 0.9f)
+                .Move(Motions.Pulse(0.12f))
+                .At<FishControl>(0.3f, static fish => fish.OnRewardSet())
+        )
         .State("Dead", Fall())
         .State("SkillKill", Fall())
-        .On("Atk", to: "Atk").AtEnd(from: "Atk", to: "Swim").On("Dead", to: "Dead").On("SpecDead", to: "Dead").On("SkillKill", to: "SkillKill");
+        .On("Atk", to: "Atk")
+        .AtEnd(from: "Atk", to: "Swim")
+        .On("Dead", to: "Dead")
+        .On("SpecDead", to: "Dead")
+        .On("SkillKill", to: "SkillKill");
 
     static readonly Controller Flashing = new Controller()
         .State("Calm")
-        .State("Attacked", new Clip(0.22f).Move(Motions.Color(new SKColorF(2.4f, 0.9f, 0.9f), new SKColorF(1, 1, 1))).Move(Motions.Shake(4, 2)))
-        .On("Attacked", to: "Attacked").AtEnd(from: "Attacked", to: "Calm");
+        .State(
+            "Attacked",
+            new Clip(0.22f).Move(Motions.Color(new SKColorF(2.4f, 0.9f, 0.9f), new SKColorF(1, 1, 1))).Move(Motions.Shake(4, 2))
+        )
+        .On("Attacked", to: "Attacked")
+        .AtEnd(from: "Attacked", to: "Calm");
 
     static readonly Controller Growing = Grow();
 
     static Controller Grow()
     {
         var plan = new Controller().Parameter("Body_Lv");
-        for (var stage = 0; stage < 4; stage++) plan.State($"Lv{stage}", new Clip(GrowthSeconds).Move(Motions.Scale(FishKind.SizeAt(stage - 1), FishKind.SizeAt(stage), Eases.Back)));
-        for (var stage = 0; stage < 4; stage++) plan.When("Body_Lv", Compare.Equal, stage, to: $"Lv{stage}");
+        for (var stage = 0; stage < 4; stage++)
+            plan.State(
+                $"Lv{stage}",
+                new Clip(GrowthSeconds).Move(Motions.Scale(FishKind.SizeAt(stage - 1), FishKind.SizeAt(stage), Eases.Back))
+            );
+        for (var stage = 0; stage < 4; stage++)
+            plan.When("Body_Lv", Compare.Equal, stage, to: $"Lv{stage}");
         return plan;
     }
 
-    static Clip Fall() => new Clip(2.6f).Move(Motions.Shake(16, 30), length: 1.7f).Move(Motions.Color(new SKColorF(2.2f, 1.7f, 1), new SKColorF(1, 1, 1)), length: 1.6f)
-        .Move(Motions.Scale(1, 1.25f), 1.5f, 0.3f).Move(Motions.Fade(1, 0), 1.8f, 0.7f)
-        .At<FishControl>(0, static fish => fish.DoHandShakeOnce()).At<FishControl>(1.5f, static fish => fish.OnRewardSet()).At<FishControl>(2.59f, static fish => fish.OnComplete());
+    static Clip Fall() =>
+        new Clip(2.6f)
+            .Move(Motions.Shake(16, 30), length: 1.7f)
+            .Move(Motions.Color(new SKColorF(2.2f, 1.7f, 1), new SKColorF(1, 1, 1)), length: 1.6f)
+            .Move(Motions.Scale(1, 1.25f), 1.5f, 0.3f)
+            .Move(Motions.Fade(1, 0), 1.8f, 0.7f)
+            .At<FishControl>(0, static fish => fish.DoHandShakeOnce())
+            .At<FishControl>(1.5f, static fish => fish.OnRewardSet())
+            .At<FishControl>(2.59f, static fish => fish.OnComplete());
 
     static void Fish(SceneObject item, FishKind kind, FishParts parts)
     {
@@ -49,16 +99,31 @@ static partial class FishTemplates
         var growth = item.Child("Growth");
         var body = growth.Child("Body");
         var picture = body.Draw(frames[0]);
-        var swim = body.Add(new SwimFrames { Frames = frames, Picture = picture, Pace = kind.IsBoss ? 0.6f : Math.Clamp(90 / kind.Length, 0.7f, 1.7f) });
-        var fish = item.Add(new FishControl
-        {
-            Kind = kind, _aniAnimator = item.Add(new StateMachine { Controller = kind.IsBoss ? Falling : Dying }), _hitAnimator = body.Add(new StateMachine { Controller = Flashing }), _directAnimator = swim,
-        });
-        foreach (var told in (RewardPlayDataEvent[])[fish._OnReward, fish._OnSpecialReward, fish._OnStageItemReward]) told.To(parts.Drops, static (d, feature, from) => d.CheckDropItemType(feature, from));
+        var swim = body.Add(
+            new SwimFrames
+            {
+                Frames = frames,
+                Picture = picture,
+                Pace = kind.IsBoss ? 0.6f : Math.Clamp(90 / kind.Length, 0.7f, 1.7f),
+            }
+        );
+        var fish = item.Add(
+            new FishControl
+            {
+                Kind = kind,
+                _aniAnimator = item.Add(new StateMachine { Controller = kind.IsBoss ? Falling : Dying }),
+                _hitAnimator = body.Add(new StateMachine { Controller = Flashing }),
+                _directAnimator = swim,
+            }
+        );
+        foreach (var told in (RewardPlayDataEvent[])[fish._OnReward, fish._OnSpecialReward, fish._OnStageItemReward])
+            told.To(parts.Drops, static (d, feature, from) => d.CheckDropItemType(feature, from));
         fish._OnDeadPlay.To(parts.Paths, static (p, dead) => p.DeadPlay(dead));
         fish._OnSelfFishDeadPlay.To(fish, static (f, _) => f.DoHandShakeOnce());
-        if (kind.Grows.Length > 0) AddGrowth(item, growth, fish);
-        if (kind.IsBoss) MakeGreat(body, fish, parts);
+        if (kind.Grows.Length > 0)
+            AddGrowth(item, growth, fish);
+        if (kind.IsBoss)
+            MakeGreat(body, fish, parts);
     }
 
     /// <summary>It swells at some hits, and says what it is worth.</summary>
@@ -79,19 +144,34 @@ static partial class FishTemplates
     static void MakeGreat(SceneObject body, FishControl fish, FishParts parts)
     {
         var (length, height) = (fish.Kind.Length, fish.Kind.Height);
-        foreach (var x in (float[])[0, 0.34f, -0.34f]) body.Child("Part").At(x * length, 0).Add(new FishPart());
+        foreach (var x in (float[])[0, 0.34f, -0.34f])
+            body.Child("Part").At(x * length, 0).Add(new FishPart());
         // It loses its armour piece by piece.
-        SceneObject[] armour = [.. Enumerable.Range(0, 3).Select(i => body.Child($"Armour {i}").At((i - 2.2f) * length * 0.16f, height * (i == 1 ? 0.06f : -0.04f), height * 0.4f, height * 0.4f))];
-        foreach (var piece in armour) piece.Draw(FishLook.Armour);
+        SceneObject[] armour =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i =>
+                    body.Child($"Armour {i}")
+                        .At((i - 2.2f) * length * 0.16f, height * (i == 1 ? 0.06f : -0.04f), height * 0.4f, height * 0.4f)
+                ),
+        ];
+        foreach (var piece in armour)
+            piece.Draw(FishLook.Armour);
         fish._stageTrans = armour;
-        foreach (var told in (IntEvent[])[fish._OnJpStageInitEvent, fish._OnJpStageEvent]) told.To(gone =>
-        {
-            for (var i = 0; i < armour.Length; i++) armour[i].Active = i >= gone;
-        });
+        foreach (var told in (IntEvent[])[fish._OnJpStageInitEvent, fish._OnJpStageEvent])
+            told.To(gone =>
+            {
+                for (var i = 0; i < armour.Length; i++)
+                    armour[i].Active = i >= gone;
+            });
         fish._OnBossPecialEvent.To(parts.Sea.Seas, static (seas, boss) => seas.CheckSceneAndBoss(boss));
         fish._OnExitPlayEvent.To(fish, static f => f.FishLeaveShow());
 
-        var dive = new Timeline(2.2) { Tracks = { ["Boss"] = static (boss, time) => boss.LocalPosition += new Vector3(0, -(float)time * 3, 0) } };
+        var dive = new Timeline(2.2)
+        {
+            Tracks = { ["Boss"] = static (boss, time) => boss.LocalPosition += new Vector3(0, -(float)time * 3, 0) },
+        };
         var leave = body.Child("Dive").Add(new TimelinePlayer { Asset = dive });
         fish._specialTimeLineDirector = leave.Owner.Add(new DirectorControl { CurrentDirector = leave, _isEndDestroy = false });
         fish._specialTimeLineDirector._OnComplete.To(fish, static f => f.OnDespawnObject());

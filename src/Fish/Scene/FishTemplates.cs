@@ -4,23 +4,45 @@ static partial class FishTemplates
     /// <summary>Figures that stand beside the cannons.</summary>
     static readonly string[] Figures = ["🐙", "🐢", "🦀", "🐧"];
 
-    static readonly Controller Waiting = new Controller().State("Here", new Clip(1.6f, loops: true).Move(Motions.Pulse(0.08f))).State("Gone", new Clip(0.2f).Move(Motions.Fade(1, 0)))
-        .On("FadeOut", to: "Gone").On("FadeIn", to: "Here");
+    static readonly Controller Waiting = new Controller()
+        .State("Here", new Clip(1.6f, loops: true).Move(Motions.Pulse(0.08f)))
+        .State("Gone", new Clip(0.2f).Move(Motions.Fade(1, 0)))
+        .On("FadeOut", to: "Gone")
+        .On("FadeIn", to: "Here");
 
-    static readonly Controller Counting = new Controller().State("Play", new Clip(2.7f)
-        .Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Fade(1, 0), 2.4f, 0.3f).Move("Amount", Motions.Pulse(0.12f), 1.3f, 0.4f)
-        .At<KeepScorePlayer>(0, static board => board.SetInitScore()).At<KeepScorePlayer>(0.25f, static board => board.SetKeepScore())
-        .At<KeepScorePlayer>(1.3f, static board => board.PlayEnd()).At<KeepScorePlayer>(2.69f, static board => board.RemoveItem()));
+    static readonly Controller Counting = new Controller().State(
+        "Play",
+        new Clip(2.7f)
+            .Move(Motions.Pop(0.4f), length: 0.3f)
+            .Move(Motions.Fade(1, 0), 2.4f, 0.3f)
+            .Move("Amount", Motions.Pulse(0.12f), 1.3f, 0.4f)
+            .At<KeepScorePlayer>(0, static board => board.SetInitScore())
+            .At<KeepScorePlayer>(0.25f, static board => board.SetKeepScore())
+            .At<KeepScorePlayer>(1.3f, static board => board.PlayEnd())
+            .At<KeepScorePlayer>(2.69f, static board => board.RemoveItem())
+    );
 
-    static readonly Controller Announcing = new Controller().State("Count", new Clip(0.09f, loops: true).At<CannonTitleObject>(0, static title => title.ScorePlay()))
-        .State("Gone", new Clip(0.4f).Move(Motions.Fade(1, 0)).At<CannonTitleObject>(0.39f, static title => title.Remove())).On("FadeOut", to: "Gone");
+    static readonly Controller Announcing = new Controller()
+        .State("Count", new Clip(0.09f, loops: true).At<CannonTitleObject>(0, static title => title.ScorePlay()))
+        .State("Gone", new Clip(0.4f).Move(Motions.Fade(1, 0)).At<CannonTitleObject>(0.39f, static title => title.Remove()))
+        .On("FadeOut", to: "Gone");
 
-    static readonly Controller Exploding = new Controller().State("Play", new Clip(1.1f)
-        .Move("Light", Motions.Scale(0.1f, 2.2f, Eases.Out), length: 0.8f).Move("Light", Motions.Fade(1, 0), 0.3f, 0.6f).Move("Ring", Motions.Scale(0.1f, 3.4f, Eases.Out)).Move("Ring", Motions.Fade(1, 0))
-        .At<SpecialWeaponInputController>(0.3f, static blast => blast.RequestSpecialWeaponWithoutSetting()).At<SpecialWeaponInputController>(0.8f, static blast => blast.RemoveTmpResponse())
-        .At(1.09f, static blast => blast.Despawn()));
+    static readonly Controller Exploding = new Controller().State(
+        "Play",
+        new Clip(1.1f)
+            .Move("Light", Motions.Scale(0.1f, 2.2f, Eases.Out), length: 0.8f)
+            .Move("Light", Motions.Fade(1, 0), 0.3f, 0.6f)
+            .Move("Ring", Motions.Scale(0.1f, 3.4f, Eases.Out))
+            .Move("Ring", Motions.Fade(1, 0))
+            .At<SpecialWeaponInputController>(0.3f, static blast => blast.RequestSpecialWeaponWithoutSetting())
+            .At<SpecialWeaponInputController>(0.8f, static blast => blast.RemoveTmpResponse())
+            .At(1.09f, static blast => blast.Despawn())
+    );
 
-    static readonly Controller Striking = new Controller().State("Play", new Clip(0.6f).Move(Motions.Fade(1, 0), 0.35f).At(0.59f, static thunder => thunder.Despawn()));
+    static readonly Controller Striking = new Controller().State(
+        "Play",
+        new Clip(0.6f).Move(Motions.Fade(1, 0), 0.35f).At(0.59f, static thunder => thunder.Despawn())
+    );
 
     public static void Build(FishParts parts)
     {
@@ -28,7 +50,8 @@ static partial class FishTemplates
         root.Active = false;
         var pools = new List<SceneObject>();
         Add("PathDirector", static item => item.Add(new DirectorControl { CurrentDirector = item.Add(new TimelinePlayer()) }));
-        foreach (var kind in FishKinds.All) Add(kind.Type, item => Fish(item, kind, parts));
+        foreach (var kind in FishKinds.All)
+            Add(kind.Type, item => Fish(item, kind, parts));
         Add("Bullet_Normal", item => Bullet(item, FishBook.Bullets, parts));
         Add("Bullet_PowerCannon", item => Bullet(item, FishBook.StrongBullets, parts));
         Add("Bullet_Special_FreeSpin", item => Bullet(item, FishBook.StrongBullets, parts).isSpecialFreeSpin = true);
@@ -41,9 +64,15 @@ static partial class FishTemplates
                 AddCannon(FishBook.StatusOf(s, l), (item, status) => Plain(item, status, FishLook.Cannon(s, l)));
             }
 
-            AddCannon(PlayerStatusControl.FortStatus.NormalLockFort_Red + s, (item, status) => Locking(item, status, FishLook.Cannon(s, 3)));
-            AddCannon(PlayerStatusControl.FortStatus.NormalPowerFort_Red + s, (item, status) => Plain(item, status, FishLook.Cannon(s, 2, isStrong: true)));
-            AddCannon(PlayerStatusControl.FortStatus.NormalPowerLockFort_Red + s, (item, status) => Locking(item, status, FishLook.Cannon(s, 3, isStrong: true)));
+            AddCannon(PlayerStatusControl.FortStatus.NormalLockFort_Red + s, (item, status) =>
+                Locking(item, status, FishLook.Cannon(s, 3))
+            );
+            AddCannon(PlayerStatusControl.FortStatus.NormalPowerFort_Red + s, (item, status) =>
+                Plain(item, status, FishLook.Cannon(s, 2, isStrong: true))
+            );
+            AddCannon(PlayerStatusControl.FortStatus.NormalPowerLockFort_Red + s, (item, status) =>
+                Locking(item, status, FishLook.Cannon(s, 3, isStrong: true))
+            );
             Add($"{FishBook.Role}{s}", item => item.Draw(Look.Emoji(Figures[s], 50, shadow: true)));
         }
 
@@ -52,8 +81,12 @@ static partial class FishTemplates
         AddCannon(PlayerStatusControl.FortStatus.SpecialFortBombCannon, (item, status) => BombCannon(item, status, parts));
         AddCannon(PlayerStatusControl.FortStatus.SpecialFortFreeBullet, FreeBullets);
         AddCannon(PlayerStatusControl.FortStatus.SpecialFortFireLance, (item, status) => FireLance(item, status, parts));
-        AddCannon(PlayerStatusControl.FortStatus.SpecialFortBonusGame1, static (item, status) => DrawCannon(item, status, FishWeapons.Pixiu));
-        AddCannon(PlayerStatusControl.FortStatus.SpecialFortBonusGame2, static (item, status) => DrawCannon(item, status, FishWeapons.Transformations));
+        AddCannon(PlayerStatusControl.FortStatus.SpecialFortBonusGame1, static (item, status) =>
+            DrawCannon(item, status, FishWeapons.Pixiu)
+        );
+        AddCannon(PlayerStatusControl.FortStatus.SpecialFortBonusGame2, static (item, status) =>
+            DrawCannon(item, status, FishWeapons.Transformations)
+        );
         foreach (var weapon in FishWeapons.All)
         {
             Add(FishBook.Icon + weapon.Spec, item => Icon(item, weapon));
@@ -65,7 +98,14 @@ static partial class FishTemplates
         Add("Thunder", static item =>
         {
             item.Size = World.Current.Size;
-            item.Add(new Polyline { Width = 4, Glow = 14, Color = Palette.Of(0xD8F4FF) });
+            item.Add(
+                new Polyline
+                {
+                    Width = 4,
+                    Glow = 14,
+                    Color = Palette.Of(0xD8F4FF),
+                }
+            );
             item.Add(new ThunderLine { displacement = 60, detail = 6 });
             item.Add(new StateMachine { Controller = Striking });
         });
@@ -79,14 +119,28 @@ static partial class FishTemplates
             pools.Add(item);
         }
 
-        void AddCannon(PlayerStatusControl.FortStatus status, Action<SceneObject, PlayerStatusControl.FortStatus> build) => Add($"{FishBook.Cannon}{(int)status}", item => build(item, status));
+        void AddCannon(PlayerStatusControl.FortStatus status, Action<SceneObject, PlayerStatusControl.FortStatus> build) =>
+            Add($"{FishBook.Cannon}{(int)status}", item => build(item, status));
     }
 
     static BulletCollider Bullet(SceneObject item, BulletsParameter pictures, FishParts parts)
     {
         var picture = item.Draw(pictures._bulletSprite[0]._sprite);
-        var bullet = item.Add(new BulletCollider { _bulletImage = picture, _bulletParameter = pictures, _NetColliderInfo = FishBook.Nets });
-        bullet._OnNet.To(bullet, b => parts.Sounds.PlayAnew(FishSounds.Net, b.OwnerId == parts.Machine.OwnerFortIndex ? 1 : 0.3f, b.Owner.LocalPosition.X / FishSheet.Half.X));
+        var bullet = item.Add(
+            new BulletCollider
+            {
+                _bulletImage = picture,
+                _bulletParameter = pictures,
+                _NetColliderInfo = FishBook.Nets,
+            }
+        );
+        bullet._OnNet.To(bullet, b =>
+            parts.Sounds.PlayAnew(
+                FishSounds.Net,
+                b.OwnerId == parts.Machine.OwnerFortIndex ? 1 : 0.3f,
+                b.Owner.LocalPosition.X / FishSheet.Half.X
+            )
+        );
         return bullet;
     }
 
@@ -124,11 +178,20 @@ static partial class FishTemplates
         item.Glow("Light", 420, 420, Palette.Of(0xFFB060));
         item.Child("Ring").At(0, 0, 320, 320).Draw(FishLook.Strike(weapon));
         item.Add(new StateMachine { Controller = Exploding });
-        item.Add(new SpecialWeaponInputController
-        {
-            _specialWeaponParameter = FishBook.Weapons,
-            _specialBulletCollider = item.Add(new SpecialBulletCollider { _specialType = 2, _weaponIndex = SpecialBulletCollider.Screen, _playersGroupControl = parts.Players }),
-        });
+        item.Add(
+            new SpecialWeaponInputController
+            {
+                _specialWeaponParameter = FishBook.Weapons,
+                _specialBulletCollider = item.Add(
+                    new SpecialBulletCollider
+                    {
+                        _specialType = 2,
+                        _weaponIndex = SpecialBulletCollider.Screen,
+                        _playersGroupControl = parts.Players,
+                    }
+                ),
+            }
+        );
         item.Add(new AnimationEnableEvent())._OnEnableEvent.To(() => parts.Sounds.Play(FishSounds.Boom));
     }
 
@@ -138,7 +201,10 @@ static partial class FishTemplates
         item.At(0, 0, 250, 60);
         item.Draw(Look.Pill);
         item.Emoji("🎁", -98, 0, 40);
-        var (sum, stage) = (item.Child("Sum").At(22, 0, 180, 44).Write("", Styles.Golden.Sized(28)), item.Child("Stage").At(22, 42, 180, 30).Write("", Styles.Text.Sized(20).Colored(Palette.Of(0x8AFFE0))));
+        var (sum, stage) = (
+            item.Child("Sum").At(22, 0, 180, 44).Write("", Styles.Golden.Sized(28)),
+            item.Child("Stage").At(22, 42, 180, 30).Write("", Styles.Text.Sized(20).Colored(Palette.Of(0x8AFFE0)))
+        );
         var title = item.Add(new CannonTitleObject { _titleAnimator = item.Add(new StateMachine { Controller = Announcing }) });
         title._OnScorePlay[0].To(sum, static (label, value) => label.Text = value.ToString("N0"));
         title._OnScorePlay[2].To(stage, static (label, value) => label.Text = $"+{value:N0}");
@@ -156,7 +222,11 @@ public sealed class Lightning : Component
     /// <summary>The struck ones are told of first.</summary>
     public void Hear(MainShotResultResponse main)
     {
-        if (!main._featureResponseList.Exists(static feature => feature.Action == 6) || FishMachineProxy.Instance.GetFishDataByFishID(main.fishId)?._fishControl is not { } fish) return;
+        if (
+            !main._featureResponseList.Exists(static feature => feature.Action == 6)
+            || FishMachineProxy.Instance.GetFishDataByFishID(main.fishId)?._fishControl is not { } fish
+        )
+            return;
         if (main.fishStatus != "specialDead")
         {
             _struck.Add(fish.Owner);
@@ -170,7 +240,8 @@ public sealed class Lightning : Component
             thunder?.EndPostion = struck;
         }
 
-        if (_struck.Count > 0) Sounds.Play(FishSounds.Thunder);
+        if (_struck.Count > 0)
+            Sounds.Play(FishSounds.Thunder);
         _struck.Clear();
     }
 }

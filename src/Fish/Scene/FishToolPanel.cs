@@ -1,9 +1,14 @@
 /// <summary>What developers can do with the sea: a page of their window.</summary>
 static class FishToolPanel
 {
-    const string Item = "ToggleFishItem", Sent = "ToggleFishApiSendItem", Received = "ToggleFishApiReceiveItem", Any = "None";
+    const string Item = "ToggleFishItem",
+        Sent = "ToggleFishApiSendItem",
+        Received = "ToggleFishApiReceiveItem",
+        Any = "None";
 
-    const float Cell = 78, LineWide = 256, LineHigh = 32;
+    const float Cell = 78,
+        LineWide = 256,
+        LineHigh = 32;
 
     public static void Build(FishParts parts, Button opener)
     {
@@ -17,12 +22,17 @@ static class FishToolPanel
     {
         var grid = panel.Child("Fish").At(-190, 8, 6 * Cell, 4 * Cell);
         grid.Add(new GridLayout { Cell = new Vector2(Cell), Columns = 6 });
-        string[] features = [Any, .. FishWeapons.All.Select(static weapon => weapon.Spec)], kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
-        var tools = panel.Add(new FishMachineToolProxy
-        {
-            _root = grid, _itemName = Item, _showFishParameter = FishLook.Faces,
-            _listParameter = new() { Table = [.. features.Select(feature => new ItemData(feature, kinds))] },
-        });
+        string[] features = [Any, .. FishWeapons.All.Select(static weapon => weapon.Spec)],
+            kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
+        var tools = panel.Add(
+            new FishMachineToolProxy
+            {
+                _root = grid,
+                _itemName = Item,
+                _showFishParameter = FishLook.Faces,
+                _listParameter = new() { Table = [.. features.Select(feature => new ItemData(feature, kinds))] },
+            }
+        );
         tools._OnSetSelectData.To(parts.Paths, static (p, kinds) => p.SetShowFIsh(kinds));
 
         panel.Button("fish.toolsOnly", Tone.Green, -300, -206, 200, 50, 17).OnClick.To(tools, static t => t.ConfirmSelect());
@@ -32,7 +42,8 @@ static class FishToolPanel
         var chance = Switch(panel, "fish.toolsEvent", -10);
         tools._OnRandEventSelect.To(chance, static (toggle, isOn) => toggle.SetQuietly(isOn));
         chance.OnChange.To(tools, static (t, isOn) => t.SetRandEvent(isOn));
-        Switch(panel, "fish.toolsDead", -68).OnChange.To(static isOn => FishMachineProxy.Instance._fishMachineToolSetting.isMustDead = isOn);
+        Switch(panel, "fish.toolsDead", -68)
+            .OnChange.To(static isOn => FishMachineProxy.Instance._fishMachineToolSetting.isMustDead = isOn);
         panel.Button("fish.toolsSet", Tone.Green, 196, -206, 160, 50, 17).OnClick.To(tools, static t => t.ConfirmDropDownSelect());
         panel.Button("fish.toolsNone", Tone.Grey, 368, -206, 160, 50, 17).OnClick.To(tools, static t => t.CancelDropDownSelect());
         tools.OpenFishTool();
@@ -40,13 +51,26 @@ static class FishToolPanel
 
     /// <summary>What the line carries is written down where it is wanted.</summary>
     static void FillLog(SceneObject panel) =>
-        panel.Add(new FishMachineToolProxy { _apiSendRoot = Lines(panel, -272, "fish.toolsSent"), _apiReceiveRoot = Lines(panel, 272, "fish.toolsReceived") });
+        panel.Add(
+            new FishMachineToolProxy
+            {
+                _apiSendRoot = Lines(panel, -272, "fish.toolsSent"),
+                _apiReceiveRoot = Lines(panel, 272, "fish.toolsReceived"),
+            }
+        );
 
     static SceneObject Lines(SceneObject panel, float x, string title)
     {
         panel.Child(title).At(x, 152, 2 * LineWide, 30).Write("", Styles.Golden.Sized(20)).Speak(title);
         var lines = panel.Child("Lines").At(x, -80, 2 * LineWide, 13 * LineHigh);
-        lines.Add(new GridLayout { Cell = new Vector2(LineWide, LineHigh), Columns = 2, Down = Align.Start });
+        lines.Add(
+            new GridLayout
+            {
+                Cell = new Vector2(LineWide, LineHigh),
+                Columns = 2,
+                Down = Align.Start,
+            }
+        );
         return lines;
     }
 
@@ -76,8 +100,11 @@ static class FishToolPanel
             fish._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
             fish._toggle.OnChange.To(fish, static (f, isOn) => f.CheckBoxEvent(isOn));
         });
-        var pools = Array.ConvertAll([pool, Effects.Add(tools, Sent, AddLine), Effects.Add(tools, Received, AddLine)], static pool => pool.Owner);
-        foreach (var owner in pools) owner.Active = false;
+        var pools = Array.ConvertAll([pool, Effects.Add(tools, Sent, AddLine), Effects.Add(tools, Received, AddLine)], static pool =>
+            pool.Owner
+        );
+        foreach (var owner in pools)
+            owner.Active = false;
         scene.Add(new GameObjectSubPool { SubPools = pools });
     }
 

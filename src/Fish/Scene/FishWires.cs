@@ -18,7 +18,8 @@ static class FishWires
         // The sea may be another one by now.
         socket._OnSocketConnectResult.To(machine, static (m, _) => m._fishMachineInfo.Detail.CurrentState = "UNINIT");
         socket._OnSocketConnectResult.To(entry, static (e, _) => e.StartConnect());
-        foreach (var lost in (SceneEvent[])[socket._OnConnectDelay, machine._OnConnectDelay]) lost.To(entry, static e => e.FishGameReload());
+        foreach (var lost in (SceneEvent[])[socket._OnConnectDelay, machine._OnConnectDelay])
+            lost.To(entry, static e => e.FishGameReload());
         var seated = socket.On("seat_entry");
         seated._OnDicReceiveData.To(machine, static (m, data) => m.ReceivePlayersDataEntryInit(data));
         seated._OnDicReceiveData.To(machine, static (m, data) => m.ProcessingShootExtraResult(data));
@@ -67,20 +68,26 @@ static class FishWires
             seat.OnLongClick.To(orders, static o => o.EventTemporaryAutoTurnOn());
             seat.OnLongClickFinish.To(orders, static o => o.EventTemporaryAutoTurnOff());
             seat._OnBetChangeClick.To(parts.Machine, static (m, place, isAdd) => m.ClickAddBetValue(place, isAdd));
-            seat._IconInLineController._OnSpecWeaponTurnOn.To(seat._PlayerStatusControl, static (s, weapon) => s.SpecialStatusChange(weapon));
+            seat._IconInLineController._OnSpecWeaponTurnOn.To(seat._PlayerStatusControl, static (s, weapon) =>
+                s.SpecialStatusChange(weapon)
+            );
             seat._IconInLineController._OnSpecWeaponTurnOff.To(seat._PlayerStatusControl, static s => s.WeaponChangeBack());
-            seat._IconInLineController._OnSpecWeaponTmpScoreInitDouble.To(seat._Player2DControl, static (v, value) => v.UpdateTmpScore(value));
+            seat._IconInLineController._OnSpecWeaponTmpScoreInitDouble.To(seat._Player2DControl, static (v, value) =>
+                v.UpdateTmpScore(value)
+            );
             seat._fortShoot._OnTipBulletExceed.To(() =>
             {
                 // One that shoots by itself waits by itself.
-                if (!seat._PlayerStatusControl.IsAutoFire) Tell("fish.bullets");
+                if (!seat._PlayerStatusControl.IsAutoFire)
+                    Tell("fish.bullets");
             });
             seat._fortShoot._OnShootCheckGold.To(() => Tell("fish.onTheWay"));
         }
 
         void Tell(string key)
         {
-            if (World.Current.Clock.Real - told < 4) return;
+            if (World.Current.Clock.Real - told < 4)
+                return;
             told = World.Current.Clock.Real;
             Refusals.Prompt(key);
         }
@@ -90,7 +97,12 @@ static class FishWires
         fire._OnDicReceiveData.To(parts.Sounds, (s, body) =>
         {
             var seat = FishMachineSeatNumberConvert.SeatIn(body);
-            if (seat >= 0 && seat < FishSheet.Seats) s.PlayAnew(FishSounds.Shot, seat == parts.Machine.OwnerFortIndex ? 1 : 0.35f, FishSheet.Forts[seat].Place.X / FishSheet.Half.X);
+            if (seat >= 0 && seat < FishSheet.Seats)
+                s.PlayAnew(
+                    FishSounds.Shot,
+                    seat == parts.Machine.OwnerFortIndex ? 1 : 0.35f,
+                    FishSheet.Forts[seat].Place.X / FishSheet.Half.X
+                );
         });
         fire._OnReceiveError.To(players, static (p, reply) => p.ReceiveFireResultError(reply));
         socket.On("bullet_refund")._OnDicReceiveData.To(parts.Machine, static (m, data) => m.ReceiveBulletRefund(data));
@@ -103,7 +115,10 @@ static class FishWires
     {
         var (machine, players, drops, rewards) = (parts.Machine, parts.Players, parts.Drops, parts.Rewards);
         parts.Socket.On("catch_fish")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveShotResultNew(data));
-        machine._OnMainShootingResponse.To(parts.Scene.Child("Lightning").Fill().Add(new Lightning { Sounds = parts.Sounds }), static (l, main) => l.Hear(main));
+        machine._OnMainShootingResponse.To(
+            parts.Scene.Child("Lightning").Fill().Add(new Lightning { Sounds = parts.Sounds }),
+            static (l, main) => l.Hear(main)
+        );
         machine._OnMainShootingResponse.To(machine, static (m, main) => m.FishStatusChange(main));
         machine.OnRewardLost.To(rewards, static (r, feature) => r.Arrive(feature));
         machine._OnSpecialWeaponFeatureResponse.To(players, static (p, weapon) => p.AddSpecialIcon(weapon));
@@ -113,32 +128,55 @@ static class FishWires
         machine._OnShootingSpecialResponse.To(parts.Totals, static (t, weapon) => t.AddSpecialKeepData(weapon));
         machine._OnActivityDropPlay.To(rewards, static (r, item) => r.AvtivityItemPlay(item));
         machine._OnCompetitionRewardEvent.To(rewards, static (r, prize) => r.ActivityRewardSpecialPlay(prize));
-        foreach (var drop in (RewardPlayDataEvent[])[drops._OnGoldDrop, drops._OnIconDrop, drops._OnItemDrop, drops._OnStageItemDrop]) drop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
-        drops._OnTriggerEvent.To((feature, from) =>
-        {
-            players.TmpUnsetingScoreInit(feature);
-            if (GameObjectPool.Instance.GetGameObject(FishBook.Blast + feature.actSpecId, from._StartTran ?? parts.Sea.Item, parts.Sea.Bullets) is not { } blast) return;
-            blast.LocalRotation = Quaternion.Identity;
-            blast.Get<SpecialWeaponInputController>()!.SetTmpResponse(feature, from);
-        });
+        foreach (var drop in (RewardPlayDataEvent[])[drops._OnGoldDrop, drops._OnIconDrop, drops._OnItemDrop, drops._OnStageItemDrop])
+            drop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
+        drops._OnTriggerEvent.To(
+            (feature, from) =>
+            {
+                players.TmpUnsetingScoreInit(feature);
+                if (
+                    GameObjectPool.Instance.GetGameObject(
+                        FishBook.Blast + feature.actSpecId,
+                        from._StartTran ?? parts.Sea.Item,
+                        parts.Sea.Bullets
+                    )
+                    is not { } blast
+                )
+                    return;
+                blast.LocalRotation = Quaternion.Identity;
+                blast.Get<SpecialWeaponInputController>()!.SetTmpResponse(feature, from);
+            }
+        );
     }
 
     /// <summary>A win counts for the player once it has arrived.</summary>
     static void JoinScores(FishParts parts)
     {
-        var (machine, players, scores, totals, rewards, boards) = (parts.Machine, parts.Players, parts.Scores, parts.Totals, parts.Rewards, parts.Boards);
+        var (machine, players, scores, totals, rewards, boards) = (
+            parts.Machine,
+            parts.Players,
+            parts.Scores,
+            parts.Totals,
+            parts.Rewards,
+            parts.Boards
+        );
         machine._OnShootingScoreFeatureResponse.To(scores, static (s, feature) => s.AddKeepScoreItem(feature));
         machine._OnScoreUpdateDouble.To(players, static (p, seat, score) => p.ScoreUpdate(seat, score));
-        foreach (var seat in scores._ScoreControlList) seat._OnScoreUpdate.To(machine, static (m, place) => m.ScoreUpdate(place));
+        foreach (var seat in scores._ScoreControlList)
+            seat._OnScoreUpdate.To(machine, static (m, place) => m.ScoreUpdate(place));
         var finish = parts.Scene.Add(new FishScoreFinishControl());
         rewards._OnFinishGetNormal.To(finish, static (f, feature) => f.DoFinishResponse(feature));
         finish._OnScoreFinishBySpinIdEvent.To(scores, static (s, feature) => s.ScoreBoardPlayEndBySpinId(feature));
-        foreach (var told in (ShootingResponseEvent[])[finish._OnScoreFinishByCheckIdEvent, finish._OnScoreFinishByFishIdEvent]) told.To(scores, static (s, feature) => s.ScoreBoardPlayEndByFishId(feature));
+        foreach (var told in (ShootingResponseEvent[])[finish._OnScoreFinishByCheckIdEvent, finish._OnScoreFinishByFishIdEvent])
+            told.To(scores, static (s, feature) => s.ScoreBoardPlayEndByFishId(feature));
         rewards._OnFinishGetSpecial.To(feature =>
         {
-            if (feature.Action is 1 or 7) players.UpdateSpecialIconIsReady(feature);
-            else if (feature is { Action: 5, IsNormalWeapon: true }) finish.DoFinishResponse(feature);
-            else totals.RemoveScoreCount(feature);
+            if (feature.Action is 1 or 7)
+                players.UpdateSpecialIconIsReady(feature);
+            else if (feature is { Action: 5, IsNormalWeapon: true })
+                finish.DoFinishResponse(feature);
+            else
+                totals.RemoveScoreCount(feature);
         });
         totals._OnReceiveFinishToShowEvent.To(boards, static (b, weapon) => b.CreateScoreBoard(weapon));
         totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.RemoveSpecicalIcon(weapon));
@@ -166,12 +204,22 @@ static class FishWires
         var (socket, players) = (parts.Socket, parts.Players);
         socket.On("notification")._OnDicReceiveData.To(socket, static (s, data) => s.ReceiveNotificationData(data));
         socket.OnNotification("lockTargetAimData")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetData(body));
-        socket.OnNotification("lockTargetAimAutoFireData")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetAutoFireData(body));
-        socket.OnNotification("lockTargetSwitch")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSyncPlayerLockTargetSwitch(body));
+        socket
+            .OnNotification("lockTargetAimAutoFireData")
+            ._OnDicReceiveData.To(players, static (p, body) => p.ReceiveLockTargetAutoFireData(body));
+        socket
+            .OnNotification("lockTargetSwitch")
+            ._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSyncPlayerLockTargetSwitch(body));
         socket.OnNotification("delayFortRotation")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSyncPlayerDelayRotate(body));
-        socket.OnNotification("specWeaponFirstAttack")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSpecialWeaponPositionSet(body));
-        socket.OnNotification("specWeaponMovingToTarget")._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSpecialWeaponTargetSet(body));
-        socket.OnNotification("drawResultFinish")._OnDicReceiveData.To(static body => DrawResultProxy.Instance.ReceiveOtherDrawResultFinish(body));
+        socket
+            .OnNotification("specWeaponFirstAttack")
+            ._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSpecialWeaponPositionSet(body));
+        socket
+            .OnNotification("specWeaponMovingToTarget")
+            ._OnDicReceiveData.To(players, static (p, body) => p.ReceiveSpecialWeaponTargetSet(body));
+        socket
+            .OnNotification("drawResultFinish")
+            ._OnDicReceiveData.To(static body => DrawResultProxy.Instance.ReceiveOtherDrawResultFinish(body));
         socket.On("draw")._OnDicReceiveData.To(static data => DrawResultProxy.Instance.ReceiveDrawResultByStart(data));
         parts.Machine._OnDrawGameDataEvent.To(static data => DrawResultProxy.Instance.ReceiveOtherInit(data));
     }

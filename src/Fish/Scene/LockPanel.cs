@@ -5,8 +5,22 @@ static class LockPanel
     {
         var dialog = Dialog.Build(scene, "fish.lock", 900, 560);
         var grid = dialog.Panel.Child("Fish").At(0, 20, 820, 350);
-        grid.Add(new GridLayout { Cell = new(110, 112), Columns = 7, Spacing = new(6, 6) });
-        var select = scene.Add(new LockSelectControl { _root = grid, _PlayersGroupControl = players, _SpirteList = [.. Enumerable.Range(1, 16).Select(FishLook.Badge)] });
+        grid.Add(
+            new GridLayout
+            {
+                Cell = new(110, 112),
+                Columns = 7,
+                Spacing = new(6, 6),
+            }
+        );
+        var select = scene.Add(
+            new LockSelectControl
+            {
+                _root = grid,
+                _PlayersGroupControl = players,
+                _SpirteList = [.. Enumerable.Range(1, 16).Select(FishLook.Badge)],
+            }
+        );
         select._OpenSelectGroupPanelEvent.To(dialog, static d => d.Open());
         select._StartLockEvent.To(dialog, static d => d.Close());
         dialog.Panel.Button("fish.all", Tone.Blue, -326, -222, 150).OnClick.To(select, static s => s.ClickSelectAllItems());
@@ -19,10 +33,13 @@ static class LockPanel
         confirm.OnClick.To(select, static s => s.ClickConfirm());
         locks._OnConfirmBtnEnable.To(confirm, static (button, isEmpty) => button.Usable = !isEmpty);
         // Who closes it without a choice locks on to nothing.
-        dialog.AddClose().OnClick.To(locks, static l =>
-        {
-            if (l.SelectOrderList.Count == 0 && !l.IsLockTargetSelectMode) l.State = "UNLOCK";
-        });
+        dialog
+            .AddClose()
+            .OnClick.To(locks, static l =>
+            {
+                if (l.SelectOrderList.Count == 0 && !l.IsLockTargetSelectMode)
+                    l.State = "UNLOCK";
+            });
         return select;
     }
 

@@ -3,16 +3,30 @@ using SkiaSharp;
 /// <summary>The water: five seas of which one is seen, the fish in it, and the wave that brings the next.</summary>
 public sealed class SeaView
 {
-    const float WaveSeconds = 6, WaveWidth = 2100;
+    const float WaveSeconds = 6,
+        WaveWidth = 2100;
 
-    static readonly Controller Gloom = new Controller().Parameter("BossTime")
+    static readonly Controller Gloom = new Controller()
+        .Parameter("BossTime")
         .State("Calm", new Clip(0.6f).Move("Gloom", Motions.Fade(0, 0)))
         .State("Alarm", new Clip(2.4f).Move("Gloom", Motions.Fade(0, 1), length: 0.5f).Move("Gloom", Motions.Pulse(0.06f)))
         .State("Boss", new Clip(5, loops: true).Move("Gloom", Motions.Pulse(0.04f)))
-        .When("BossTime", Compare.Equal, 1, to: "Alarm", from: "Calm").When("BossTime", Compare.Equal, 2, to: "Boss", from: "Calm")
-        .AtEnd(from: "Alarm", to: "Boss").When("BossTime", Compare.Equal, 0, to: "Calm", from: "Boss");
+        .When("BossTime", Compare.Equal, 1, to: "Alarm", from: "Calm")
+        .When("BossTime", Compare.Equal, 2, to: "Boss", from: "Calm")
+        .AtEnd(from: "Alarm", to: "Boss")
+        .When("BossTime", Compare.Equal, 0, to: "Calm", from: "Boss");
 
-    static readonly BurstStyle Rising = new() { Sprite = FishLook.Bubble, Size = 17, Life = 9, Speed = 70, Spread = 8, Gravity = 4, Spin = 0, Area = new(1240, 10) };
+    static readonly BurstStyle Rising = new()
+    {
+        Sprite = FishLook.Bubble,
+        Size = 17,
+        Life = 9,
+        Speed = 70,
+        Spread = 8,
+        Gravity = 4,
+        Spin = 0,
+        Area = new(1240, 10),
+    };
     static readonly BurstStyle Foam = Rising with { Size = 46, Life = 1.8f, Speed = 260, Spread = 60, Gravity = 60, Area = new(1500, 760) };
 
     public required SceneObject Item { get; init; }
@@ -33,20 +47,45 @@ public sealed class SeaView
         var touch = item.Add(new TouchEvents());
         // Large ones swim behind small ones, so that these can be hit too; a boss is before all.
         var (large, small, boss) = (item.Child("Large fish").Fill(), item.Child("Small fish").Fill(), item.Child("Boss").Fill());
-        var paths = item.Add(new PathProxy { _DirectorRoot = small, _ListDirectorRoot = [small, large, small, small, small, boss], _DeadPlayRoot = item.Child("Dying").Fill() });
+        var paths = item.Add(
+            new PathProxy
+            {
+                _DirectorRoot = small,
+                _ListDirectorRoot = [small, large, small, small, small, boss],
+                _DeadPlayRoot = item.Child("Dying").Fill(),
+            }
+        );
         var bullets = item.Child("Bullets").Fill();
-        seas._sceneBackgroundData._sceneDataList = [.. FishSea.All.Select((sea, i) => new FishSceneProxy.SingleBackgroundData
-        {
-            index = i, sceneName = sea.Key, _sceneObject = waters[i], _BackGroundMusic = [waters[i].Get<AudioSource>()!],
-        })];
-        foreach (var sea in seas._sceneBackgroundData._sceneDataList) AddWave(item, seas, sea, sounds);
+        seas._sceneBackgroundData._sceneDataList =
+        [
+            .. FishSea.All.Select(
+                (sea, i) =>
+                    new FishSceneProxy.SingleBackgroundData
+                    {
+                        index = i,
+                        sceneName = sea.Key,
+                        _sceneObject = waters[i],
+                        _BackGroundMusic = [waters[i].Get<AudioSource>()!],
+                    }
+            ),
+        ];
+        foreach (var sea in seas._sceneBackgroundData._sceneDataList)
+            AddWave(item, seas, sea, sounds);
         paths._OnSecenInit.To(seas, static (s, name) => s.SetSceneDataInit(name));
         paths._OnSceneChange.To(seas, static (s, seconds, name) => s.SceneChange(seconds, name));
         paths._OnBossArrive.To(seas, static (s, isInit) => s.SceneBossComing(isInit));
         paths._OnPrepareSceneChange.To(seas, static (s, _) => s._OnPrepareSceneChange.Raise());
-        foreach (var calm in (SceneEvent[])[seas._OnPrepareSceneChange, seas._OnSceneChange]) calm.To(() => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
+        foreach (var calm in (SceneEvent[])[seas._OnPrepareSceneChange, seas._OnSceneChange])
+            calm.To(() => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
         seas.OnShown.To((_) => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
-        return new SeaView { Item = item, Touch = touch, Seas = seas, Paths = paths, Bullets = bullets };
+        return new SeaView
+        {
+            Item = item,
+            Touch = touch,
+            Seas = seas,
+            Paths = paths,
+            Bullets = bullets,
+        };
     }
 
     static SceneObject Water(SceneObject item, FishSea sea, int number)
@@ -65,7 +104,15 @@ public sealed class SeaView
         var gloom = water.Child("Gloom").Fill(-40, -40, -40, -40).Draw(FishLook.Gloom);
         gloom.Alpha = 0.9f;
         water.Add(new StateMachine { Controller = Gloom });
-        water.Add(new AudioSource { Group = HouseSounds.MusicGroup, Clip = FishSounds.MusicOf(number), Loops = true, PlaysWhenShown = true });
+        water.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.MusicGroup,
+                Clip = FishSounds.MusicOf(number),
+                Loops = true,
+                PlaysWhenShown = true,
+            }
+        );
         water.Active = number == 0;
         return water;
     }
@@ -78,7 +125,8 @@ public sealed class SeaView
         foam.Draw(FishLook.Wave);
         foam.Add(new Burst(Foam, 160)).Owner.Add(new Streaming { PerSecond = 80 });
         var show = new Timeline(WaveSeconds);
-        show.Tracks["Foam"] = static (item, time) => item.AnchoredPosition = new Vector2((float)(time / WaveSeconds * 2 - 1) * WaveWidth, 0);
+        show.Tracks["Foam"] = static (item, time) =>
+            item.AnchoredPosition = new Vector2((float)(time / WaveSeconds * 2 - 1) * WaveWidth, 0);
         show.Marks.Add((0.1, _ => sounds.Play(FishSounds.Surge)));
         show.Marks.Add((WaveSeconds / 2, _ => seas.ChangeBackgroundScene()));
         var player = wave.Add(new TimelinePlayer { Asset = show });
@@ -92,9 +140,11 @@ public sealed class SeaView
 /// <summary>Sways to and fro.</summary>
 public sealed class Drift : Component, IFrame
 {
-    public float Reach, Seconds;
+    public float Reach,
+        Seconds;
 
-    public void EachFrame() => Owner.AnchoredPosition = new Vector2(Reach * MathF.Sin((float)Clock.Now * MathF.Tau / Seconds), Owner.AnchoredPosition.Y);
+    public void EachFrame() =>
+        Owner.AnchoredPosition = new Vector2(Reach * MathF.Sin((float)Clock.Now * MathF.Tau / Seconds), Owner.AnchoredPosition.Y);
 }
 
 /// <summary>Lets the bits of a burst go for as long as it is seen.</summary>

@@ -11,7 +11,8 @@ public sealed class BetManager : Component
 
     public void BetListSet(Dictionary<string, object?> resultDic)
     {
-        if (!resultDic.Has("betList")) return;
+        if (!resultDic.Has("betList"))
+            return;
         _betList.Clear();
         _betList.AddRange(resultDic.List<int>("betList"));
     }
@@ -20,7 +21,8 @@ public sealed class BetManager : Component
 
     public void BetValueChange(int index, UseBetData data, int isAdd)
     {
-        if (_betList.Count == 0) return;
+        if (_betList.Count == 0)
+            return;
         var body = Machine.BodyOf(index, isNamed: false);
         body["bet"] = (isAdd > 0 ? BetIncrease(data) : BetDecrease(data)).betValue;
         SocketIOManager.Instance.SendData("change_bet", body);
@@ -43,19 +45,27 @@ public sealed class BetManager : Component
     public void ReceiveBetUpdate(Dictionary<string, object?> resultDic)
     {
         var seat = FishMachineSeatNumberConvert.SeatIn(resultDic);
-        if (Machine.GetPlayInfoByIndex(seat)?.betData is not { } own) return;
-        var bet = new UseBetData { betLevel = own.betLevel, betValue = own.betValue, powerCannonBet = own.powerCannonBet };
+        if (Machine.GetPlayInfoByIndex(seat)?.betData is not { } own)
+            return;
+        var bet = new UseBetData
+        {
+            betLevel = own.betLevel,
+            betValue = own.betValue,
+            powerCannonBet = own.powerCannonBet,
+        };
         resultDic.Take("betLevel", ref bet.betLevel);
         resultDic.Take("bet", ref bet.betValue);
         resultDic.Take("betWeights", ref bet.powerCannonBet);
         _OnBetUpdate.Raise(seat, bet);
         _OnPowerBetUpdate.Raise();
-        if (seat == Machine.OwnerFortIndex && resultDic.Map("rebateInfo") is { } rebate) _OnRebateDataSet.Raise(rebate);
+        if (seat == Machine.OwnerFortIndex && resultDic.Map("rebateInfo") is { } rebate)
+            _OnRebateDataSet.Raise(rebate);
     }
 
     public void UpdateBetView()
     {
-        if (Machine.OwnerPlayInfo?.betData is not { } own) return;
+        if (Machine.OwnerPlayInfo?.betData is not { } own)
+            return;
         _OnBetUpdate.Raise(Machine.OwnerFortIndex, new() { betLevel = own.betLevel, betValue = own.betValue });
         _OnPowerBetUpdate.Raise();
     }

@@ -18,7 +18,9 @@ public class BulletCollider : Component, ILateFrame
     /// <summary>By the bullet's level.</summary>
     public NetColliderInfo[] _NetColliderInfo = [];
 
-    public readonly SceneEvent _OnCollsionHappened = new(), _OnInit = new(), _OnNet = new();
+    public readonly SceneEvent _OnCollsionHappened = new(),
+        _OnInit = new(),
+        _OnNet = new();
     public readonly TransformEvent _OnBoundaryCollisionHappened = new();
 
     /// <summary>In units of the paths' own world, a second.</summary>
@@ -92,13 +94,17 @@ public class BulletCollider : Component, ILateFrame
     /// <summary>After all fish have moved, so that nothing is missed between two frames.</summary>
     public void LateFrame()
     {
-        if (isHit) return;
+        if (isHit)
+            return;
         var before = new Vector2(Owner.LocalPosition.X, Owner.LocalPosition.Y);
         var place = before + _Vec2Velocity * (float)Clock.Delta;
-        if (MathF.Abs(place.X) > FishSheet.Half.X && place.X * _Vec2Velocity.X > 0) AngleReflect(new(-1, 1));
-        if (MathF.Abs(place.Y) > FishSheet.Half.Y && place.Y * _Vec2Velocity.Y > 0) AngleReflect(new(1, -1));
+        if (MathF.Abs(place.X) > FishSheet.Half.X && place.X * _Vec2Velocity.X > 0)
+            AngleReflect(new(-1, 1));
+        if (MathF.Abs(place.Y) > FishSheet.Half.Y && place.Y * _Vec2Velocity.Y > 0)
+            AngleReflect(new(1, -1));
         Owner.LocalPosition = new Vector3(Vector2.Clamp(place, -FishSheet.Half, FishSheet.Half), 0);
-        if (_isOpen && FishWater.Here.Touches(new Capsule(before, place, Thickness))) Hit();
+        if (_isOpen && FishWater.Here.Touches(new Capsule(before, place, Thickness)))
+            Hit();
     }
 
     /// <summary>The bullet is gone, and what it held is shown.</summary>
@@ -107,14 +113,16 @@ public class BulletCollider : Component, ILateFrame
         _OnNet.Raise();
         isHit = true;
         var name = _bulletParameter?.GetNetName(OwnerId, BulletLevel) is { Length: > 0 } net ? net : "Net01_1";
-        if (EffectPool.Instance.Has(name)) EffectPool.Instance.GetEffect(name, Owner, Owner.Parent).Play();
+        if (EffectPool.Instance.Has(name))
+            EffectPool.Instance.GetEffect(name, Owner, Owner.Parent).Play();
         DestroyObject();
     }
 
     public void DestroyObject()
     {
         _isOpen = false;
-        if (FishMachineProxy.IsExist()) FishMachineProxy.Instance.RemoveBulletData(BulletId, OwnerId);
+        if (FishMachineProxy.IsExist())
+            FishMachineProxy.Instance.RemoveBulletData(BulletId, OwnerId);
         GoHome();
     }
 
@@ -132,21 +140,29 @@ public class BulletCollider : Component, ILateFrame
     void Hit()
     {
         _isOpen = false;
-        var radius = BulletLevel < 0 || _NetColliderInfo.Length == 0 ? -1 : _NetColliderInfo[Math.Min(BulletLevel, _NetColliderInfo.Length - 1)].netRadius;
+        var radius =
+            BulletLevel < 0 || _NetColliderInfo.Length == 0
+                ? -1
+                : _NetColliderInfo[Math.Min(BulletLevel, _NetColliderInfo.Length - 1)].netRadius;
         var machine = FishMachineProxy.Instance;
         if (OwnerId == machine.OwnerFortIndex)
         {
             var caught = new List<object?>();
             foreach (var fish in _areaCollisionCheck.Circle2DCollision(radius))
             {
-                if (machine.GetFishDataByFishID(fish.FishID) is not { } data) continue;
+                if (machine.GetFishDataByFishID(fish.FishID) is not { } data)
+                    continue;
                 fish.HitFish();
                 caught.Add(FortShoot.FishEntry(data));
             }
 
             _OnCollsionHappened.Raise();
             var body = machine.BodyOf(OwnerId);
-            (body["bulletId"], body["weaponType"], body["weaponIndex"]) = (BulletId, isSpecialFreeSpin ? _WeaponType : "0", isSpecialFreeSpin ? _WeaponIndex : "0");
+            (body["bulletId"], body["weaponType"], body["weaponIndex"]) = (
+                BulletId,
+                isSpecialFreeSpin ? _WeaponType : "0",
+                isSpecialFreeSpin ? _WeaponIndex : "0"
+            );
             body["fishList"] = caught;
             SocketIOManager.Instance.SendData("catch_fish", body);
         }
@@ -165,12 +181,16 @@ public sealed class DontDestroyBulletCollider : BulletCollider
 public sealed class SpecialBulletCollider : Component
 {
     /// <summary>What a weapon's area looks like.</summary>
-    public const int Sweep = 0, Screen = 1, Circle = 2;
+    public const int Sweep = 0,
+        Screen = 1,
+        Circle = 2;
 
-    public int _specialType = 1, _weaponIndex;
+    public int _specialType = 1,
+        _weaponIndex;
     public Image? _bulletImage;
     public PlayersGroupControl? _playersGroupControl;
-    public readonly SceneEvent _OnInit = new(), _OnNet = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnNet = new();
 
     public string BulletId { get; private set; } = "";
 
@@ -194,12 +214,13 @@ public sealed class SpecialBulletCollider : Component
 
     public void DestroyObject() => Owner.Despawn();
 
-    public IReadOnlyList<FishControl> GetHitColliderByMethod(int playerIndex) => (_specialType, _weaponIndex) switch
-    {
-        (1, Circle) when _playersGroupControl is not null => _areaCollisionCheck.Circle2DCollision(FinalRadius),
-        (1 or 2, Screen) => _areaCollisionCheck.Box2DDCollision(0, 1),
-        (1 or 2, Sweep) when _playersGroupControl?._PlayControlList[playerIndex]._fortShoot is { } fort =>
-            _areaCollisionCheck.Capsule2DCollision(fort._BulletStartRoot, fort._RotateRoot),
-        _ => [],
-    };
+    public IReadOnlyList<FishControl> GetHitColliderByMethod(int playerIndex) =>
+        (_specialType, _weaponIndex) switch
+        {
+            (1, Circle) when _playersGroupControl is not null => _areaCollisionCheck.Circle2DCollision(FinalRadius),
+            (1 or 2, Screen) => _areaCollisionCheck.Box2DDCollision(0, 1),
+            (1 or 2, Sweep) when _playersGroupControl?._PlayControlList[playerIndex]._fortShoot is { } fort =>
+                _areaCollisionCheck.Capsule2DCollision(fort._BulletStartRoot, fort._RotateRoot),
+            _ => [],
+        };
 }

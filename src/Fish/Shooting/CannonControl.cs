@@ -23,10 +23,19 @@ public sealed class CannonControl : Component
     /// <summary>The cannon's own bullet, which comes back.</summary>
     public SceneObject? specialBullet;
 
-    public readonly SceneEvent _OnInit = new(), _OnResetCannon = new(), _OnSelfCannonInit = new(), _OnOthersCannonInit = new(), _OnReadyEvent = new(), _OnOtherFireEvent = new();
-    public readonly ShootPlayerDataEvent _OnFire = new(), _OnTargetSet = new();
-    public readonly ShootingResponseEvent _OnSpecialWeaponOtherFire = new(), _OnSpecialWeaponTargetSet = new(), _OnFinishSpecailPlay = new();
-    public readonly IntEvent _OnSeatSpecificEvent = new(), _OnSeatDirectEvent = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnResetCannon = new(),
+        _OnSelfCannonInit = new(),
+        _OnOthersCannonInit = new(),
+        _OnReadyEvent = new(),
+        _OnOtherFireEvent = new();
+    public readonly ShootPlayerDataEvent _OnFire = new(),
+        _OnTargetSet = new();
+    public readonly ShootingResponseEvent _OnSpecialWeaponOtherFire = new(),
+        _OnSpecialWeaponTargetSet = new(),
+        _OnFinishSpecailPlay = new();
+    public readonly IntEvent _OnSeatSpecificEvent = new(),
+        _OnSeatDirectEvent = new();
     public readonly SpriteEvent _OnTargetGroupSprite = new();
     public readonly TransformEvent _OnRootTrans = new();
 
@@ -48,19 +57,25 @@ public sealed class CannonControl : Component
     public void CannonSet(PlayController seat, ShotResultResponse? response)
     {
         (Response, _isGone) = (response, false);
-        if (_animator is null) return;
+        if (_animator is null)
+            return;
         _animator.Enabled = true;
         // What it was told last, before it went back, is not for its next use.
-        foreach (var old in (string[])["FadeOut", "Fire", "Catch"]) _animator.ResetTrigger(old);
+        foreach (var old in (string[])["FadeOut", "Fire", "Catch"])
+            _animator.ResetTrigger(old);
         playController = seat;
         seat._controlState = PlayController.ControlState.LockRotationControl;
-        if (IsLockRotation) seat.ResetRotation();
+        if (IsLockRotation)
+            seat.ResetRotation();
         seat._fortShoot.SetCurrentCannon(this);
-        if (response is not null) SetCannonResponseData(response);
+        if (response is not null)
+            SetCannonResponseData(response);
         _OnInit.Raise();
         CheckIsSelfCannon();
-        if (_screenCenterRoot is not null) _OnRootTrans.Raise(_screenCenterRoot);
-        if (WeaponType != 0) SetSpecialWeaponRole();
+        if (_screenCenterRoot is not null)
+            _OnRootTrans.Raise(_screenCenterRoot);
+        if (WeaponType != 0)
+            SetSpecialWeaponRole();
     }
 
     public void CannonRemove() => _animator?.Trigger("FadeOut");
@@ -68,14 +83,16 @@ public sealed class CannonControl : Component
     public new void Remove()
     {
         // It may have faded out by itself.
-        if (_isGone) return;
+        if (_isGone)
+            return;
         _isGone = true;
         Owner.Despawn();
     }
 
     public void CannonFire()
     {
-        if (_animator is null) return;
+        if (_animator is null)
+            return;
         _animator.Trigger("Fire");
         playController?.FireFortRotateControl(CannonStatusSetting);
     }
@@ -92,14 +109,16 @@ public sealed class CannonControl : Component
 
     public void CannonFireControl(FortShoot.FortShootPlayerData data)
     {
-        if (SpecialWeaponController is not { IsCanControl: true }) return;
+        if (SpecialWeaponController is not { IsCanControl: true })
+            return;
         _OnTargetSet.Raise(data);
         _OnFire.Raise(data);
     }
 
     public bool CheckFireAmount()
     {
-        if (fireAmount == 0) return false;
+        if (fireAmount == 0)
+            return false;
         fireAmount--;
         return true;
     }
@@ -114,9 +133,15 @@ public sealed class CannonControl : Component
 
     public void SetCatchBulletId(ShotResultResponse response) => SpecialWeaponController?.CatchBulletId = response.bulletId;
 
-    public void SpeacialWeaponShootWithOneShot(ShotResultResponse response, SceneObject rotateRoot, SceneObject startRoot, FortShoot fortShoot)
+    public void SpeacialWeaponShootWithOneShot(
+        ShotResultResponse response,
+        SceneObject rotateRoot,
+        SceneObject startRoot,
+        FortShoot fortShoot
+    )
     {
-        if (specialBullet?.Get<DontDestroyBulletCollider>() is not { } bullet) return;
+        if (specialBullet?.Get<DontDestroyBulletCollider>() is not { } bullet)
+            return;
         specialBullet.SetParent(fortShoot._BulletRoot);
         (specialBullet.Rotation, specialBullet.Position) = (rotateRoot.Rotation, startRoot.Position);
         specialBullet.Active = true;
@@ -133,7 +158,8 @@ public sealed class CannonControl : Component
 
     public void LockForRotation()
     {
-        if (IsLockRotation) playController?.ResetRotation();
+        if (IsLockRotation)
+            playController?.ResetRotation();
         LockForRotationWithoutReset(IsLockRotation);
     }
 
@@ -143,17 +169,20 @@ public sealed class CannonControl : Component
 
     public void SpecialCannonFireControl(ShotResultResponse response)
     {
-        if (!IsOwn && SpecialWeaponController is not null) _OnSpecialWeaponOtherFire.Raise(response);
+        if (!IsOwn && SpecialWeaponController is not null)
+            _OnSpecialWeaponOtherFire.Raise(response);
     }
 
     public void SpecialCannonTargetControl(ShotResultResponse response)
     {
-        if (!IsOwn && SpecialWeaponController is not null) _OnSpecialWeaponTargetSet.Raise(response);
+        if (!IsOwn && SpecialWeaponController is not null)
+            _OnSpecialWeaponTargetSet.Raise(response);
     }
 
     public void SetReadyOn()
     {
-        if (playController is not { } seat) return;
+        if (playController is not { } seat)
+            return;
         if (IsOwn)
         {
             _OnReadyEvent.Raise();
@@ -168,7 +197,8 @@ public sealed class CannonControl : Component
 
     public void SetCannonTile()
     {
-        if (_cannonTitleControl is null || playController?._fortShoot._TitleRoot is not { } root || (isOtherOnlyTitle && IsOwn)) return;
+        if (_cannonTitleControl is null || playController?._fortShoot._TitleRoot is not { } root || (isOtherOnlyTitle && IsOwn))
+            return;
         _cannonTitleControl.CreateTitlePlay(root, playController.GetDrawResponseData());
     }
 
@@ -197,7 +227,9 @@ public sealed class CannonTitleControl : Component
     public void CreateTitlePlay(SceneObject root, DrawResultResponse drawResponse)
     {
         RemoveNewCannonTitle();
-        _newCannonTitle = GameObjectPool.Instance.GetGameObject(_titlePrefabName, Vector3.Zero, Quaternion.Identity, root)?.Get<CannonTitleObject>();
+        _newCannonTitle = GameObjectPool
+            .Instance.GetGameObject(_titlePrefabName, Vector3.Zero, Quaternion.Identity, root)
+            ?.Get<CannonTitleObject>();
         _newCannonTitle?.Init(drawResponse);
         _newCannonTitle?.PlayAnimator();
     }
@@ -233,24 +265,29 @@ public sealed class CannonTitleObject : Component
     public void Init(DrawResultResponse drawResponse)
     {
         (_drawResultResponse, _curScoreState, _listPlayScore) = (drawResponse, 0, []);
-        if (drawResponse.result.Map("weapon").Map("extra") is not { } extra) return;
+        if (drawResponse.result.Map("weapon").Map("extra") is not { } extra)
+            return;
         SetRandPlayNormalScore(extra.Number("normalWin"));
         NormalPlay(0);
     }
 
-    public void SetRandPlayNormalScore(double totalScore) => _listPlayScore = [.. Enumerable.Range(1, Math.Max(0, _playCount)).Select(i => totalScore * i / _playCount)];
+    public void SetRandPlayNormalScore(double totalScore) =>
+        _listPlayScore = [.. Enumerable.Range(1, Math.Max(0, _playCount)).Select(i => totalScore * i / _playCount)];
 
     public void NormalPlay(double score)
     {
         _OnScorePlay[0].Raise(0);
-        if (_curScoreState < _listPlayScore.Length) _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
+        if (_curScoreState < _listPlayScore.Length)
+            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
     }
 
     public void ScorePlay()
     {
-        if (_curScoreState >= _listPlayScore.Length) return;
+        if (_curScoreState >= _listPlayScore.Length)
+            return;
         _OnScorePlay[0].Raise(_listPlayScore[_curScoreState++]);
-        if (_curScoreState < _listPlayScore.Length) _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
+        if (_curScoreState < _listPlayScore.Length)
+            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
     }
 
     public void NormalScorePlay(double score) => _OnScorePlay[0].Raise(_drawResultResponse.totalWinGold);

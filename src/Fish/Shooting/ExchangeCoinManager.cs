@@ -6,7 +6,13 @@ public sealed class ExchangeCoinManager : Component
     /// <summary>What the player has, as the server last said.</summary>
     public sealed class ExchangeInfo
     {
-        public double currentGold, currentChip, currentFishCoins, goldInFishCoins, chipInFishCoins, settleGold, settleChip;
+        public double currentGold,
+            currentChip,
+            currentFishCoins,
+            goldInFishCoins,
+            chipInFishCoins,
+            settleGold,
+            settleChip;
         public string inputType = "chip";
     }
 
@@ -19,16 +25,32 @@ public sealed class ExchangeCoinManager : Component
     /// <summary>The fish coins to get, as the player reads them.</summary>
     public required Label _inputGold { get; init; }
 
-    public readonly BoolEvent _OnShowPanel = new(), _OnClosePanel = new(), _OnIncBtnActive = new(), _OnDesBtnActive = new();
+    public readonly BoolEvent _OnShowPanel = new(),
+        _OnClosePanel = new(),
+        _OnIncBtnActive = new(),
+        _OnDesBtnActive = new();
 
     /// <summary>With "chip" or "gold", and the fish coins wanted.</summary>
     public readonly StringDoubleEvent _OnExchange = new();
 
-    public readonly IntEvent _TableIdEvent = new(), _SeatNumberEvent = new(), _RatioEvent = new();
-    public readonly DoubleEvent _OnGolds = new(), _OnChips = new(), _OnFishCoins = new(), _OnPromptGolds = new(), _OnPromptChips = new(), _OnPromptFishCoins = new(), _OnScoreExchangeSuccess = new();
-    public readonly SceneEvent _OnMixCoinPrompt = new(), _OnInputTypeGold = new(), _OnInputTypeChip = new();
+    public readonly IntEvent _TableIdEvent = new(),
+        _SeatNumberEvent = new(),
+        _RatioEvent = new();
+    public readonly DoubleEvent _OnGolds = new(),
+        _OnChips = new(),
+        _OnFishCoins = new(),
+        _OnPromptGolds = new(),
+        _OnPromptChips = new(),
+        _OnPromptFishCoins = new(),
+        _OnScoreExchangeSuccess = new();
+    public readonly SceneEvent _OnMixCoinPrompt = new(),
+        _OnInputTypeGold = new(),
+        _OnInputTypeChip = new();
 
-    double countGold, countChip, interlaceGoldValue = 1, interlaceChipValue = 1;
+    double countGold,
+        countChip,
+        interlaceGoldValue = 1,
+        interlaceChipValue = 1;
     bool _isChipType = true;
 
     public ExchangeInfo _exchangeInfo { get; } = new();
@@ -36,11 +58,23 @@ public sealed class ExchangeCoinManager : Component
     /// <summary>Fish coins for one piece of money.</summary>
     public double ExchangeRatio { get; private set; } = 10;
 
-    public double TmpGold { get; set => _OnGolds.Raise(field = Math.Floor(value)); }
+    public double TmpGold
+    {
+        get;
+        set => _OnGolds.Raise(field = Math.Floor(value));
+    }
 
-    public double TmpChip { get; set => _OnChips.Raise(field = Math.Floor(value)); }
+    public double TmpChip
+    {
+        get;
+        set => _OnChips.Raise(field = Math.Floor(value));
+    }
 
-    public double TmpFishCoins { get; set => _OnFishCoins.Raise(field = Math.Floor(value)); }
+    public double TmpFishCoins
+    {
+        get;
+        set => _OnFishCoins.Raise(field = Math.Floor(value));
+    }
 
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
@@ -73,7 +107,11 @@ public sealed class ExchangeCoinManager : Component
         _RatioEvent.Raise((int)ExchangeRatio);
         var info = _exchangeInfo;
         (info.currentGold, info.currentChip) = (Read("gold"), Read("chip"));
-        (info.currentFishCoins, info.goldInFishCoins, info.chipInFishCoins) = (Math.Max(0, Read("fishCoins")), Read("fishGold"), Read("fishChip"));
+        (info.currentFishCoins, info.goldInFishCoins, info.chipInFishCoins) = (
+            Math.Max(0, Read("fishCoins")),
+            Read("fishGold"),
+            Read("fishChip")
+        );
         (info.settleGold, info.settleChip, info.inputType) = (Read("settleGold"), Read("settleChip"), resultDic.Text("inputType"));
         (countGold, countChip) = (info.settleGold, info.settleChip);
         if (resultDic.Flag("mix"))
@@ -115,22 +153,27 @@ public sealed class ExchangeCoinManager : Component
 
     public void ExchangeFishCoin()
     {
-        if (!CheckInputNumber(out var amount)) return;
+        if (!CheckInputNumber(out var amount))
+            return;
         _isChipType = !_toggleGold.IsOn;
-        if (amount > 0) _OnExchange.Raise(_isChipType ? "chip" : "gold", amount);
-        else WindowManager.Instance.Prompt(Refusals.Text("a089"));
+        if (amount > 0)
+            _OnExchange.Raise(_isChipType ? "chip" : "gold", amount);
+        else
+            WindowManager.Instance.Prompt(Refusals.Text("a089"));
     }
 
     public bool CheckInputNumber() => CheckInputNumber(out _);
 
     public void ExchangeFishCoinResultSuccess(Dictionary<string, object?> resultDic)
     {
-        if (FishMachineSeatNumberConvert.SeatIn(resultDic) == Machine.OwnerFortIndex) _OnScoreExchangeSuccess.Raise(resultDic.Number("remainFishCoins"));
+        if (FishMachineSeatNumberConvert.SeatIn(resultDic) == Machine.OwnerFortIndex)
+            _OnScoreExchangeSuccess.Raise(resultDic.Number("remainFishCoins"));
     }
 
     public void ExchangePanelClose()
     {
-        if (FishMachineProxy.IsExist()) Machine.UnLockFort();
+        if (FishMachineProxy.IsExist())
+            Machine.UnLockFort();
     }
 
     public void ExchangePanelShow(bool isShow) => (isShow ? _OnShowPanel : _OnClosePanel).Raise(isShow);
@@ -160,7 +203,8 @@ public sealed class ExchangeCoinManager : Component
     {
         (interlaceGoldValue, interlaceChipValue) = (Step(_exchangeInfo.settleGold), Step(_exchangeInfo.settleChip));
 
-        static double Step(double amount) => Math.Pow(10, Math.Max(0, Math.Floor(amount).ToString("F0", CultureInfo.InvariantCulture).Length - 2));
+        static double Step(double amount) =>
+            Math.Pow(10, Math.Max(0, Math.Floor(amount).ToString("F0", CultureInfo.InvariantCulture).Length - 2));
     }
 
     public void CheckButtonActive()
@@ -172,10 +216,12 @@ public sealed class ExchangeCoinManager : Component
     /// <summary>Who has no fish coins yet is offered a good part of his money.</summary>
     public void CheckDefaultValue()
     {
-        if (_exchangeInfo.currentFishCoins > 0) return;
+        if (_exchangeInfo.currentFishCoins > 0)
+            return;
         var count = IsChip ? countChip : countGold;
         var share = (IsChip ? _exchangeInfo.currentChip : _exchangeInfo.currentGold) * FirstShare;
-        if (share < 1) share = 0;
+        if (share < 1)
+            share = 0;
         _OnIncBtnActive.Raise(share < count);
         Leave(count - share);
         TmpFishCoins = Math.Max(0, Math.Floor(share) * ExchangeRatio);
@@ -189,7 +235,10 @@ public sealed class ExchangeCoinManager : Component
     /// <summary>Coins that are held already come from the purse they came from, and are no part of what it still has.</summary>
     void Move(double step)
     {
-        var (count, held) = (IsChip ? countChip : countGold, (IsChip ? _exchangeInfo.chipInFishCoins : _exchangeInfo.goldInFishCoins) / ExchangeRatio);
+        var (count, held) = (
+            IsChip ? countChip : countGold,
+            (IsChip ? _exchangeInfo.chipInFishCoins : _exchangeInfo.goldInFishCoins) / ExchangeRatio
+        );
         var units = Math.Clamp(TmpFishCoins / ExchangeRatio + step - held, -held, count);
         Leave(count - units);
         _OnIncBtnActive.Raise(count > units);
@@ -199,15 +248,24 @@ public sealed class ExchangeCoinManager : Component
 
     void Leave(double amount)
     {
-        if (IsChip) TmpChip = amount;
-        else TmpGold = amount;
+        if (IsChip)
+            TmpChip = amount;
+        else
+            TmpGold = amount;
     }
 
     bool CheckInputNumber(out double amount)
     {
-        var most = Math.Floor(IsChip ? _exchangeInfo.settleChip : _toggleGold.IsOn ? _exchangeInfo.settleGold : 0) * ExchangeRatio;
-        if (!double.TryParse(_inputGold.Text.Replace(",", ""), CultureInfo.InvariantCulture, out amount)) amount = 0;
-        if (amount <= most) return true;
+        var most =
+            Math.Floor(
+                IsChip ? _exchangeInfo.settleChip
+                : _toggleGold.IsOn ? _exchangeInfo.settleGold
+                : 0
+            ) * ExchangeRatio;
+        if (!double.TryParse(_inputGold.Text.Replace(",", ""), CultureInfo.InvariantCulture, out amount))
+            amount = 0;
+        if (amount <= most)
+            return true;
         WindowManager.Instance.Prompt(Refusals.Text("a179"));
         return false;
     }

@@ -1,15 +1,26 @@
 /// <summary>The firing half of a seat: asks the server for shots, and lets those fly that it grants.</summary>
 public sealed class FortShoot : Component
 {
-    public enum FortType { NormalType, NoLimitBulletType, FireShotType, BombType, SpecType }
+    public enum FortType
+    {
+        NormalType,
+        NoLimitBulletType,
+        FireShotType,
+        BombType,
+        SpecType,
+    }
 
     /// <summary>A special shot, as the seat hands it to its weapon.</summary>
     public record struct FortShootPlayerData
     {
         public int clientSeatNumber;
-        public string fishRoomId, nickName, bulletId;
-        public int betValue, betLevel;
-        public string weaponType, weaponIndex;
+        public string fishRoomId,
+            nickName,
+            bulletId;
+        public int betValue,
+            betLevel;
+        public string weaponType,
+            weaponIndex;
         public float rootRotateZ;
         public bool isForce;
     }
@@ -20,7 +31,9 @@ public sealed class FortShoot : Component
     /// <summary>A cannon with this weapon never shoots by itself.</summary>
     const int SilentWeapon = 7;
 
-    public string _BulletName = "Bullet_Normal", _SpecialBulletName = "Bullet_Special_FreeSpin", _PowerBulletName = "Bullet_PowerCannon";
+    public string _BulletName = "Bullet_Normal",
+        _SpecialBulletName = "Bullet_Special_FreeSpin",
+        _PowerBulletName = "Bullet_PowerCannon";
     public PrefabNameParameter? _prefabNameParameter;
 
     public required PlayController _PlayController { get; init; }
@@ -38,7 +51,8 @@ public sealed class FortShoot : Component
     public PlayersGroupControl? _playersGroupControl;
 
     public readonly IntEvent _OnUpdateWPAmount = new();
-    public readonly BoolEvent _OnLockTargetShoot = new(), _OnLockTargetAutoShoot = new();
+    public readonly BoolEvent _OnLockTargetShoot = new(),
+        _OnLockTargetAutoShoot = new();
 
     /// <summary>Too many bullets fly already.</summary>
     public readonly SceneEvent _OnTipBulletExceed = new();
@@ -73,10 +87,14 @@ public sealed class FortShoot : Component
     public void DoFire(bool isForce)
     {
         var isPlain = _PlayController._PlayerStatusControl.FortSetProcessStatus <= LastPlainStatus;
-        if (isPlain && Machine.CurrentScore() == 0 && Machine.OwnerPlayInfo is { currentScore: > 0 }) _OnShootCheckGold.Raise();
-        else if (Machine.CheckBulletIsFull(Seat)) _OnTipBulletExceed.Raise();
-        else if (!Machine.isNetwork) LocalShotBullet(Machine.OwnerPlayInfo?.IsLockTarget ?? false);
-        else if (Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon) Fire(player, cannon, isForce);
+        if (isPlain && Machine.CurrentScore() == 0 && Machine.OwnerPlayInfo is { currentScore: > 0 })
+            _OnShootCheckGold.Raise();
+        else if (Machine.CheckBulletIsFull(Seat))
+            _OnTipBulletExceed.Raise();
+        else if (!Machine.isNetwork)
+            LocalShotBullet(Machine.OwnerPlayInfo?.IsLockTarget ?? false);
+        else if (Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
+            Fire(player, cannon, isForce);
     }
 
     /// <summary>The plain cannon's shot.</summary>
@@ -85,33 +103,49 @@ public sealed class FortShoot : Component
         var body = Machine.BodyOf(Seat);
         LastFireRotateZ = _RotateRoot.Angle;
         (body["fortAngle"], body["isLockTarget"], body["weaponType"]) = ((double)_RotateRoot.Angle, haveTarget, "0");
-        if (isForce) body["idle"] = true;
+        if (isForce)
+            body["idle"] = true;
         if (haveTarget)
         {
-            if (_PlayController._AimControl.CurrentLcokFishData is not { _fishControl: not null } fish) return;
+            if (_PlayController._AimControl.CurrentLcokFishData is not { _fishControl: not null } fish)
+                return;
             body["lockFish"] = new Dictionary<string, object?> { ["fishId"] = fish.id };
         }
 
         SocketIOManager.Instance.SendData("fire", body);
     }
 
-    public void RequestSpecialShoot(bool isForce) => CurCannonControl?.CannonFireControl(new FortShootPlayerData
-    {
-        clientSeatNumber = Seat, fishRoomId = Machine.TableId, nickName = Machine.GetPlayInfoByIndex(Seat)?.nickName ?? "", bulletId = "",
-        rootRotateZ = _RotateRoot.Angle, isForce = isForce, weaponType = $"{CurCannonControl.WeaponType}", weaponIndex = GetPrefabName(CurCannonControl.WeaponIndex),
-    });
+    public void RequestSpecialShoot(bool isForce) =>
+        CurCannonControl?.CannonFireControl(
+            new FortShootPlayerData
+            {
+                clientSeatNumber = Seat,
+                fishRoomId = Machine.TableId,
+                nickName = Machine.GetPlayInfoByIndex(Seat)?.nickName ?? "",
+                bulletId = "",
+                rootRotateZ = _RotateRoot.Angle,
+                isForce = isForce,
+                weaponType = $"{CurCannonControl.WeaponType}",
+                weaponIndex = GetPrefabName(CurCannonControl.WeaponIndex),
+            }
+        );
 
     public void LocalShotBullet(bool isLock) => _playersGroupControl?.LocalNormalBulletShoot(isLock);
 
     public void TipBulletExceed() => _OnTipBulletExceed.Raise();
 
-    public void DoLockFire() => (_PlayController._PlayerStatusControl.IsAutoFire ? _OnLockTargetAutoShoot : _OnLockTargetShoot)
-        .Raise(Machine.GetPlayInfoByIndex(Seat)?.IsLockTarget ?? false);
+    public void DoLockFire() =>
+        (_PlayController._PlayerStatusControl.IsAutoFire ? _OnLockTargetAutoShoot : _OnLockTargetShoot).Raise(
+            Machine.GetPlayInfoByIndex(Seat)?.IsLockTarget ?? false
+        );
 
     public void WeaponShoot(ShotResultResponse response)
     {
         var level = Machine.CurrentBetLevel(response.clientSeatNumber);
-        if (Load(_PlayController._PowerCannonControl is { IsPowerCannon: true } ? _PowerBulletName : _BulletName, response, level) is { } bullet)
+        if (
+            Load(_PlayController._PowerCannonControl is { IsPowerCannon: true } ? _PowerBulletName : _BulletName, response, level) is
+            { } bullet
+        )
             bullet.SetBulletData(response.bulletId, level, _RotateRoot);
     }
 
@@ -128,12 +162,14 @@ public sealed class FortShoot : Component
 
     public void CheckAmountCount(ShotResultResponse response)
     {
-        if (response.weaponFireRemainingAmount < 1) CurCannonControl?.SetCannonControl(false);
+        if (response.weaponFireRemainingAmount < 1)
+            CurCannonControl?.SetCannonControl(false);
     }
 
     public void RefundSpecialWeaponUseCount(ShotResultResponse response)
     {
-        if (CurCannonControl is not { } cannon || response.getWPAmount <= 0) return;
+        if (CurCannonControl is not { } cannon || response.getWPAmount <= 0)
+            return;
         cannon.SetCannonControl(true);
         cannon.fireAmount = response.getWPAmount;
         _OnUpdateWPAmount.Raise(response.getWPAmount);
@@ -145,20 +181,32 @@ public sealed class FortShoot : Component
         var caught = new List<object?>();
         if (reply.Flag("isLockTarget"))
         {
-            if (_PlayController._AimControl.CurrentLcokFishData is not { _fishControl: { } control } fish) return;
-            if (_PlayController.IsOwner) control.HitFish();
+            if (_PlayController._AimControl.CurrentLcokFishData is not { _fishControl: { } control } fish)
+                return;
+            if (_PlayController.IsOwner)
+                control.HitFish();
             caught.Add(FishEntry(fish));
         }
 
-        if (!Machine.isNetwork) return;
-        SocketIOManager.Instance.SendData("catch_fish", new Dictionary<string, object?>
-        {
-            ["tableId"] = reply.Text("tableId"), ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(Seat), ["nickname"] = reply.Text("nickname"),
-            ["bulletId"] = reply.Text("bulletId"), ["weaponType"] = "0", ["weaponIndex"] = "0", ["fishList"] = caught,
-        });
+        if (!Machine.isNetwork)
+            return;
+        SocketIOManager.Instance.SendData(
+            "catch_fish",
+            new Dictionary<string, object?>
+            {
+                ["tableId"] = reply.Text("tableId"),
+                ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(Seat),
+                ["nickname"] = reply.Text("nickname"),
+                ["bulletId"] = reply.Text("bulletId"),
+                ["weaponType"] = "0",
+                ["weaponIndex"] = "0",
+                ["fishList"] = caught,
+            }
+        );
     }
 
-    public void SyncPlayerLockTargetNormalShoot() => _PlayController._AimControl.SyncPlayerLockTargetNormalShoot(_PlayController._PlayerStatusControl.IsAutoFire);
+    public void SyncPlayerLockTargetNormalShoot() =>
+        _PlayController._AimControl.SyncPlayerLockTargetNormalShoot(_PlayController._PlayerStatusControl.IsAutoFire);
 
     public bool IsNormalCurrentCannonType() => CurCannonControl is { WeaponType: 0 };
 
@@ -168,35 +216,47 @@ public sealed class FortShoot : Component
     {
         _collideList.Clear();
         if (_FireRoot is not null && Get<AreaCollisionCheck>() is { } area)
-            foreach (var fish in area.Capsule2DCollision(_FireRoot, _RotateRoot)) _collideList.Add(fish.FishID);
+            foreach (var fish in area.Capsule2DCollision(_FireRoot, _RotateRoot))
+                _collideList.Add(fish.FishID);
     }
 
     public void Box2DCheck()
     {
         _collideList.Clear();
         if (Get<AreaCollisionCheck>() is { } area)
-            foreach (var fish in area.Box2DDCollision(0, 0)) _collideList.Add(fish.FishID);
+            foreach (var fish in area.Box2DDCollision(0, 0))
+                _collideList.Add(fish.FishID);
     }
 
     /// <summary>A fish as it is named in a claim.</summary>
     public static Dictionary<string, object?> FishEntry(FishData fish)
     {
-        var entry = new Dictionary<string, object?> { ["scriptId"] = fish.groupId, ["fishId"] = fish.id, ["specType"] = fish.subType };
+        var entry = new Dictionary<string, object?>
+        {
+            ["scriptId"] = fish.groupId,
+            ["fishId"] = fish.id,
+            ["specType"] = fish.subType,
+        };
         Machine._fishMachineToolSetting.Mark(entry);
         return entry;
     }
 
     void Fire(FishMachinePlayerInfo player, CannonControl cannon, bool isForce)
     {
-        if (cannon.WeaponType == 0) RequestNormalShoot(player.IsLockTarget, isForce);
-        else if (cannon.WeaponIndex == SilentWeapon) return;
-        else if (cannon.WeaponType != 1) RequestSpecialShoot(false);
-        else if (!cannon.SetWaitting && cannon.SpecialInputIsControl && cannon.CheckFireAmount()) RequestSpecialShoot(isForce);
+        if (cannon.WeaponType == 0)
+            RequestNormalShoot(player.IsLockTarget, isForce);
+        else if (cannon.WeaponIndex == SilentWeapon)
+            return;
+        else if (cannon.WeaponType != 1)
+            RequestSpecialShoot(false);
+        else if (!cannon.SetWaitting && cannon.SpecialInputIsControl && cannon.CheckFireAmount())
+            RequestSpecialShoot(isForce);
     }
 
     BulletCollider? Load(string template, ShotResultResponse response, int level)
     {
-        if (GameObjectPool.Instance.GetGameObject(template, _BulletStartRoot, _BulletRoot)?.Get<BulletCollider>() is not { } bullet) return null;
+        if (GameObjectPool.Instance.GetGameObject(template, _BulletStartRoot, _BulletRoot)?.Get<BulletCollider>() is not { } bullet)
+            return null;
         (bullet.OwnerId, bullet.BulletLevel) = (response.clientSeatNumber, level);
         Machine.BulletDataAdd(response.bulletId, bullet, response.clientSeatNumber);
         bullet.Init();

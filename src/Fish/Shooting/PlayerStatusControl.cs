@@ -6,16 +6,50 @@ public sealed class PlayerStatusControl : Component
     {
         None = 0,
         NormalFort = 10,
-        NormalFort_Red_Lv1 = 11, NormalFort_Red_Lv2, NormalFort_Red_Lv3, NormalFort_Red_Lv4,
-        NormalFort_Yellow_Lv1 = 21, NormalFort_Yellow_Lv2, NormalFort_Yellow_Lv3, NormalFort_Yellow_Lv4,
-        NormalFort_Blue_Lv1 = 31, NormalFort_Blue_Lv2, NormalFort_Blue_Lv3, NormalFort_Blue_Lv4,
-        NormalFort_Green_Lv1 = 41, NormalFort_Green_Lv2, NormalFort_Green_Lv3, NormalFort_Green_Lv4,
+        NormalFort_Red_Lv1 = 11,
+        NormalFort_Red_Lv2,
+        NormalFort_Red_Lv3,
+        NormalFort_Red_Lv4,
+        NormalFort_Yellow_Lv1 = 21,
+        NormalFort_Yellow_Lv2,
+        NormalFort_Yellow_Lv3,
+        NormalFort_Yellow_Lv4,
+        NormalFort_Blue_Lv1 = 31,
+        NormalFort_Blue_Lv2,
+        NormalFort_Blue_Lv3,
+        NormalFort_Blue_Lv4,
+        NormalFort_Green_Lv1 = 41,
+        NormalFort_Green_Lv2,
+        NormalFort_Green_Lv3,
+        NormalFort_Green_Lv4,
         NormalFortMax = 45,
-        NormalLockFort = 100, NormalLockFort_Red, NormalLockFort_Yellow, NormalLockFort_Blue, NormalLockFort_Green, NormalLockFortMax,
-        NormalPowerFort = 150, NormalPowerFort_Red, NormalPowerFort_Yellow, NormalPowerFort_Blue, NormalPowerFort_Green, NormalPowerFortMax,
-        NormalPowerLockFort = 170, NormalPowerLockFort_Red, NormalPowerLockFort_Yellow, NormalPowerLockFort_Blue, NormalPowerLockFort_Green, NormalPowerLockFortMax,
-        SpecialFort = 200, SpecialFortFireCannon, SpecialFortWaterCannon, SpecialFortBombCannon, SpecialFortFreeBullet, SpecialFortBonusGame1, SpecialFortBonusGame2,
-        SpecialFortFireLance, SpecialFortMax,
+        NormalLockFort = 100,
+        NormalLockFort_Red,
+        NormalLockFort_Yellow,
+        NormalLockFort_Blue,
+        NormalLockFort_Green,
+        NormalLockFortMax,
+        NormalPowerFort = 150,
+        NormalPowerFort_Red,
+        NormalPowerFort_Yellow,
+        NormalPowerFort_Blue,
+        NormalPowerFort_Green,
+        NormalPowerFortMax,
+        NormalPowerLockFort = 170,
+        NormalPowerLockFort_Red,
+        NormalPowerLockFort_Yellow,
+        NormalPowerLockFort_Blue,
+        NormalPowerLockFort_Green,
+        NormalPowerLockFortMax,
+        SpecialFort = 200,
+        SpecialFortFireCannon,
+        SpecialFortWaterCannon,
+        SpecialFortBombCannon,
+        SpecialFortFreeBullet,
+        SpecialFortBonusGame1,
+        SpecialFortBonusGame2,
+        SpecialFortFireLance,
+        SpecialFortMax,
     }
 
     public CannonParameter? _cannonParameter;
@@ -24,12 +58,18 @@ public sealed class PlayerStatusControl : Component
 
     public required SceneObject _cannonRoot { get; init; }
 
-    public readonly BoolEvent _OnTmpScoreBoard = new(), _OnLockTarget = new(), _OnUseCountBoard = new();
-    public readonly IntEvent _OnUseCount = new(), _OnStatusBetShow = new();
+    public readonly BoolEvent _OnTmpScoreBoard = new(),
+        _OnLockTarget = new(),
+        _OnUseCountBoard = new();
+    public readonly IntEvent _OnUseCount = new(),
+        _OnStatusBetShow = new();
     public readonly DoubleEvent _OnTmpScoreDouble = new();
-    public readonly SceneEvent _OnLockTargetOffEvent = new(), _OnPowerFortStatusEvent = new(), _OnNotPowerFortStatusEvent = new();
+    public readonly SceneEvent _OnLockTargetOffEvent = new(),
+        _OnPowerFortStatusEvent = new(),
+        _OnNotPowerFortStatusEvent = new();
 
-    CannonControl? _preCannon, _curCannon;
+    CannonControl? _preCannon,
+        _curCannon;
     string _currentLevel = "0";
 
     public FortStatus FortSetProcessStatus { get; private set; }
@@ -52,7 +92,8 @@ public sealed class PlayerStatusControl : Component
 
     public void StatusChange(FortStatus status, ShotResultResponse? response)
     {
-        if (_curCannon is not null && FortSetProcessStatus <= FortStatus.NormalLockFort_Green && _curCannon.CannonStatusSetting == status) return;
+        if (_curCannon is not null && FortSetProcessStatus <= FortStatus.NormalLockFort_Green && _curCannon.CannonStatusSetting == status)
+            return;
         FortSetProcessStatus = status;
         var bet = Player?.betData.betValue ?? 0;
         switch (status)
@@ -65,13 +106,17 @@ public sealed class PlayerStatusControl : Component
                 _OnNotPowerFortStatusEvent.Raise();
                 FortChange(status, null);
                 break;
-            case > FortStatus.NormalPowerFort and < FortStatus.NormalPowerFortMax or > FortStatus.NormalPowerLockFort and < FortStatus.NormalPowerLockFortMax:
+            case > FortStatus.NormalPowerFort
+            and < FortStatus.NormalPowerFortMax
+            or > FortStatus.NormalPowerLockFort
+            and < FortStatus.NormalPowerLockFortMax:
                 _OnPowerFortStatusEvent.Raise();
                 FortChange(status, null);
                 break;
             case > FortStatus.SpecialFort and < FortStatus.SpecialFortMax:
                 FortChange(status, response);
-                if (response is not null) bet = (int)Math.Min(int.MaxValue, response.betFishCoins);
+                if (response is not null)
+                    bet = (int)Math.Min(int.MaxValue, response.betFishCoins);
                 break;
         }
 
@@ -80,14 +125,16 @@ public sealed class PlayerStatusControl : Component
 
     public void SpecialStatusChange(WeaponIconData data)
     {
-        if (StatusOf(data.specId) is var status && status != FortStatus.None) StatusChange(status, null);
+        if (StatusOf(data.specId) is var status && status != FortStatus.None)
+            StatusChange(status, null);
         _OnTmpScoreBoard.Raise(!IsDraw(status));
     }
 
     /// <summary>A special weapon is mounted.</summary>
     public void SpecialStatusChange(ShotResultResponse response)
     {
-        if (StatusOf(response.actSpecId) is var status && status != FortStatus.None) StatusChange(status, response);
+        if (StatusOf(response.actSpecId) is var status && status != FortStatus.None)
+            StatusChange(status, response);
         _OnTmpScoreBoard.Raise(!IsDraw(status));
         if (response.getWPAmount <= 1 && response.actSpecId != FishWeapons.FreeBullets)
         {
@@ -102,25 +149,36 @@ public sealed class PlayerStatusControl : Component
 
     public void LockTargetWeaponChange()
     {
-        if (!HoldsWeapon) StatusChange((Player?.betData.powerCannonBet > 1 ? FortStatus.NormalPowerLockFort_Red : FortStatus.NormalLockFort_Red) + Seat, null);
+        if (!HoldsWeapon)
+            StatusChange(
+                (Player?.betData.powerCannonBet > 1 ? FortStatus.NormalPowerLockFort_Red : FortStatus.NormalLockFort_Red) + Seat,
+                null
+            );
     }
 
     public void PowerCannonChange()
     {
-        if (!HoldsWeapon) StatusChange((Player is { IsLockTarget: true } ? FortStatus.NormalPowerLockFort_Red : FortStatus.NormalPowerFort_Red) + Seat, null);
+        if (!HoldsWeapon)
+            StatusChange(
+                (Player is { IsLockTarget: true } ? FortStatus.NormalPowerLockFort_Red : FortStatus.NormalPowerFort_Red) + Seat,
+                null
+            );
     }
 
     /// <summary>To the seat's own cannon.</summary>
     public void WeaponChangeBack()
     {
         var (isLocking, isStrong) = (Player is { IsLockTarget: true }, Player?.betData.powerCannonBet > 1);
-        StatusChange((isLocking, isStrong) switch
-        {
-            (true, true) => FortStatus.NormalPowerLockFort_Red + Seat,
-            (true, false) => FortStatus.NormalLockFort_Red + Seat,
-            (false, true) => FortStatus.NormalPowerFort_Red + Seat,
-            _ => FortStatus.NormalFort_Red_Lv1 + 10 * Seat + (Player?.betData.betLevel ?? 0),
-        }, null);
+        StatusChange(
+            (isLocking, isStrong) switch
+            {
+                (true, true) => FortStatus.NormalPowerLockFort_Red + Seat,
+                (true, false) => FortStatus.NormalLockFort_Red + Seat,
+                (false, true) => FortStatus.NormalPowerFort_Red + Seat,
+                _ => FortStatus.NormalFort_Red_Lv1 + 10 * Seat + (Player?.betData.betLevel ?? 0),
+            },
+            null
+        );
         _OnTmpScoreBoard.Raise(false);
         _OnTmpScoreDouble.Raise(0);
         _OnUseCountBoard.Raise(false);
@@ -135,17 +193,20 @@ public sealed class PlayerStatusControl : Component
             return;
         }
 
-        if (_cannonNormalParameter is not null) StatusChange(_cannonNormalParameter.GetEnumStatusName($"normalplayer{playerIndex}", $"{level}"), null);
+        if (_cannonNormalParameter is not null)
+            StatusChange(_cannonNormalParameter.GetEnumStatusName($"normalplayer{playerIndex}", $"{level}"), null);
     }
 
     public void FortChange(string fortType, string level, int playerIndex, bool isBackToNormal)
     {
-        if (_cannonParameter is null || (!isBackToNormal && _preCannon is not null && !CheckOriginCannon(fortType, level))) return;
+        if (_cannonParameter is null || (!isBackToNormal && _preCannon is not null && !CheckOriginCannon(fortType, level)))
+            return;
         (CurrentFortType, _currentLevel) = (fortType, level);
         Mount(_cannonParameter.GetPrefabName(fortType, level, playerIndex), null);
     }
 
-    public bool CheckOriginCannon(string fortType, string level) => fortType == "special" || fortType != CurrentFortType || level != _currentLevel;
+    public bool CheckOriginCannon(string fortType, string level) =>
+        fortType == "special" || fortType != CurrentFortType || level != _currentLevel;
 
     public void CannonFire() => _curCannon?.CannonFire();
 
@@ -165,7 +226,8 @@ public sealed class PlayerStatusControl : Component
 
     public void SetLockTargetCannon(int playerIndex)
     {
-        if (playerIndex == Machine.OwnerFortIndex) _OnLockTarget.Raise(LockTargetManager.Instance.PlayerLockTargetCheck(playerIndex));
+        if (playerIndex == Machine.OwnerFortIndex)
+            _OnLockTarget.Raise(LockTargetManager.Instance.PlayerLockTargetCheck(playerIndex));
     }
 
     public void UnlockTargetStatus() => _OnLockTargetOffEvent.Raise();
@@ -174,32 +236,36 @@ public sealed class PlayerStatusControl : Component
 
     public void SelfCannotClick()
     {
-        if (_playController.IsOwner) CannotClick();
+        if (_playController.IsOwner)
+            CannotClick();
     }
 
     static bool IsDraw(FortStatus status) => status is FortStatus.SpecialFortBonusGame1 or FortStatus.SpecialFortBonusGame2;
 
-    static FortStatus StatusOf(string spec) => spec switch
-    {
-        FishWeapons.FireCannon => FortStatus.SpecialFortFireCannon,
-        FishWeapons.WaterCannon => FortStatus.SpecialFortWaterCannon,
-        FishWeapons.FreeBullets => FortStatus.SpecialFortFreeBullet,
-        FishWeapons.Pixiu => FortStatus.SpecialFortBonusGame1,
-        FishWeapons.Transformations => FortStatus.SpecialFortBonusGame2,
-        FishWeapons.FireLance => FortStatus.SpecialFortFireLance,
-        _ when spec == FishWeapons.Bomb || spec.StartsWith("Spec_011_3_", StringComparison.Ordinal) => FortStatus.SpecialFortBombCannon,
-        _ => FortStatus.None,
-    };
+    static FortStatus StatusOf(string spec) =>
+        spec switch
+        {
+            FishWeapons.FireCannon => FortStatus.SpecialFortFireCannon,
+            FishWeapons.WaterCannon => FortStatus.SpecialFortWaterCannon,
+            FishWeapons.FreeBullets => FortStatus.SpecialFortFreeBullet,
+            FishWeapons.Pixiu => FortStatus.SpecialFortBonusGame1,
+            FishWeapons.Transformations => FortStatus.SpecialFortBonusGame2,
+            FishWeapons.FireLance => FortStatus.SpecialFortFireLance,
+            _ when spec == FishWeapons.Bomb || spec.StartsWith("Spec_011_3_", StringComparison.Ordinal) => FortStatus.SpecialFortBombCannon,
+            _ => FortStatus.None,
+        };
 
     void FortChange(FortStatus status, ShotResultResponse? response)
     {
-        if (_cannonStatusParameter is not null) Mount(_cannonStatusParameter.GetPrefabName(status), response);
+        if (_cannonStatusParameter is not null)
+            Mount(_cannonStatusParameter.GetPrefabName(status), response);
     }
 
     /// <summary>The cannon that was there fades out, and goes back when the next one follows.</summary>
     void Mount(string? template, ShotResultResponse? response)
     {
-        if (template is not { Length: > 0 }) return;
+        if (template is not { Length: > 0 })
+            return;
         _preCannon?.Remove();
         _preCannon = _curCannon;
         _preCannon?.RemoveCannonTile();
@@ -213,9 +279,11 @@ public sealed class PlayerStatusControl : Component
 public sealed class ThunderLine : Component, IFrame
 {
     /// <summary>How far the middle is moved aside at first, and what is not split any more.</summary>
-    public float detail = 1, displacement = 15;
+    public float detail = 1,
+        displacement = 15;
 
-    public SceneObject? EndPostion, StartPosition;
+    public SceneObject? EndPostion,
+        StartPosition;
     public float yOffset;
 
     readonly List<Vector2> _linePosList = [];
@@ -226,12 +294,14 @@ public sealed class ThunderLine : Component, IFrame
 
     public void EachFrame()
     {
-        if (Clock.Scale == 0) return;
+        if (Clock.Scale == 0)
+            return;
         _linePosList.Clear();
         var end = PlaceOf(EndPostion);
         Collect(PlaceOf(StartPosition), end, displacement);
         _linePosList.Add(end);
-        for (var i = 0; i < _linePosList.Count; i++) _linePosList[i] /= World.Size;
+        for (var i = 0; i < _linePosList.Count; i++)
+            _linePosList[i] /= World.Size;
         _lineRender.Points = _linePosList;
     }
 

@@ -1,19 +1,39 @@
 /// <summary>Brings the player to his seat, again after every loss of the line, and off it.</summary>
 public sealed class FishGameEntryProxy : Component, IFrame
 {
-    public enum LoginState { StateStart, StateWait, StateGetSeat, StateReady }
+    public enum LoginState
+    {
+        StateStart,
+        StateWait,
+        StateGetSeat,
+        StateReady,
+    }
 
     /// <summary>Who enters, and where. What the player's records say counts; writing changes nothing.</summary>
     public sealed class FishMachinePlayerData
     {
-        public string TableID { get => Seat.TableId; set { } }
+        public string TableID
+        {
+            get => Seat.TableId;
+            set { }
+        }
 
-        public int Room { get => Seat.Room; set { } }
+        public int Room
+        {
+            get => Seat.Room;
+            set { }
+        }
 
-        public string NickName { get => PlayerProxy.Instance.Name; set { } }
+        public string NickName
+        {
+            get => PlayerProxy.Instance.Name;
+            set { }
+        }
     }
 
-    public readonly SceneEvent _OnGameLogin = new(), _OnGameStart = new(), _OnFishGameReloadScene = new();
+    public readonly SceneEvent _OnGameLogin = new(),
+        _OnGameStart = new(),
+        _OnFishGameReloadScene = new();
 
     /// <summary>The player sits: there is something to see.</summary>
     public readonly SceneEvent _OnBarrierUpdate = new();
@@ -21,7 +41,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>After a short absence, with its seconds.</summary>
     public readonly FloatEvent _OnRefreshFishGroupDirector = new();
 
-    public readonly IntEvent _OnFishChangeSeatByJoin = new(), _OnFishChangeSeatByHold = new();
+    public readonly IntEvent _OnFishChangeSeatByJoin = new(),
+        _OnFishChangeSeatByHold = new();
     public readonly StringEvent _OnSeatEntryError = new();
 
     /// <summary>Who was away for so long finds the whole scene anew.</summary>
@@ -32,10 +53,14 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public ShortCuter? _shortCuter;
 
-    readonly RoutineSlot _ConnectCoroutine, _reconnect, _exit;
-    double _checkFocusFalseTime, _checkProcessRunTime;
+    readonly RoutineSlot _ConnectCoroutine,
+        _reconnect,
+        _exit;
+    double _checkFocusFalseTime,
+        _checkProcessRunTime;
 
-    public FishGameEntryProxy() => (_ConnectCoroutine, _reconnect, _exit) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
+    public FishGameEntryProxy() =>
+        (_ConnectCoroutine, _reconnect, _exit) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     public LoginState State { get; private set; }
 
@@ -61,7 +86,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Prepares the way to the seat that the player was given.</summary>
     public void ZelkGameInit()
     {
-        if (Seat.GameId.Length > 0) FishMachineProxy.Instance.GameID = Seat.GameId;
+        if (Seat.GameId.Length > 0)
+            FishMachineProxy.Instance.GameID = Seat.GameId;
         InputSeatNumber = Math.Max(1, Seat.SeatNumber);
     }
 
@@ -115,7 +141,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public void ReceivedSeatEntryError(Dictionary<string, object?> reply)
     {
-        if (reply.Text("message") is { Length: > 0 } message) _OnSeatEntryError.Raise(message);
+        if (reply.Text("message") is { Length: > 0 } message)
+            _OnSeatEntryError.Raise(message);
     }
 
     public void ReEntryGame() => ReEntrtGameWithAccount();
@@ -140,8 +167,10 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public void OnFishChangeSeatByHold(int seat, string uid)
     {
-        if (uid == PlayerProxy.Instance.Id) OnFishChangeSeatByJoin(seat);
-        else _OnFishChangeSeatByHold.Raise(seat);
+        if (uid == PlayerProxy.Instance.Id)
+            OnFishChangeSeatByJoin(seat);
+        else
+            _OnFishChangeSeatByHold.Raise(seat);
     }
 
     public void OnFishChangeSeatByJoin(int seat) => _OnFishChangeSeatByJoin.Raise(seat);
@@ -151,11 +180,15 @@ public sealed class FishGameEntryProxy : Component, IFrame
     {
         var (gap, since) = (Clock.Real - _checkFocusFalseTime, _checkProcessRunTime);
         (_checkFocusFalseTime, _checkProcessRunTime) = (Clock.Real, Clock.Now);
-        if (since == 0 || gap < 1 || !_isLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree)) return;
+        if (since == 0 || gap < 1 || !_isLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree))
+            return;
         var ran = Clock.Now - since;
-        if (ran >= 1) return;
-        if (gap < _needReloadTime) _OnRefreshFishGroupDirector.Raise((float)gap);
-        else FishGameReload();
+        if (ran >= 1)
+            return;
+        if (gap < _needReloadTime)
+            _OnRefreshFishGroupDirector.Raise((float)gap);
+        else
+            FishGameReload();
     }
 
     IEnumerator<Wait> Enter(int seat)
@@ -177,10 +210,15 @@ public sealed class FishGameEntryProxy : Component, IFrame
     IEnumerator<Wait> Leave()
     {
         yield return Wait.Until(static () => Line.IsSocketIOReady);
-        Line.SendData("seat_exit", new Dictionary<string, object?>
-        {
-            ["tableId"] = Number(_playerData.TableID), ["seatNumber"] = FishMachineProxy.Instance.OwnerFortIndex + 1, ["zelkToken"] = Token,
-        });
+        Line.SendData(
+            "seat_exit",
+            new Dictionary<string, object?>
+            {
+                ["tableId"] = Number(_playerData.TableID),
+                ["seatNumber"] = FishMachineProxy.Instance.OwnerFortIndex + 1,
+                ["zelkToken"] = Token,
+            }
+        );
     }
 
     Dictionary<string, object?> Place() => new() { ["gameId"] = Number(GameID), ["tableId"] = Number(_playerData.TableID) };

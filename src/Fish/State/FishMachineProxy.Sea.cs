@@ -30,9 +30,11 @@ public sealed partial class FishMachineProxy
 
     public void RemoveFishData(string id)
     {
-        if (!_fishDic.Remove(id)) return;
+        if (!_fishDic.Remove(id))
+            return;
         _left.Enqueue((id, Clock.Now));
-        while (_left.Peek().At < Clock.Now - JustLeftSeconds) _left.Dequeue();
+        while (_left.Peek().At < Clock.Now - JustLeftSeconds)
+            _left.Dequeue();
     }
 
     /// <summary>A result may still be on its way for a fish whose path has ended.</summary>
@@ -43,14 +45,16 @@ public sealed partial class FishMachineProxy
     public FishData? GetFishData(string type)
     {
         foreach (var fish in _fishDic.Values)
-            if (fish.type == type) return fish;
+            if (fish.type == type)
+                return fish;
         return null;
     }
 
     public FishData? GetVisibleFishData(string type)
     {
         foreach (var fish in _fishDic.Values)
-            if (fish.type == type && fish._fishControl is { IsVisible: true, IsDead: false }) return fish;
+            if (fish.type == type && fish._fishControl is { IsVisible: true, IsDead: false })
+                return fish;
         return null;
     }
 
@@ -63,7 +67,11 @@ public sealed partial class FishMachineProxy
     /// <summary>The fish goes its own way from now on.</summary>
     public void RemoveBindData(string fishId)
     {
-        if (GetFishDataByFishID(fishId) is not { } fish || _DirectorDic.GetValueOrDefault(fish.groupId)?._directorControl is not { } director) return;
+        if (
+            GetFishDataByFishID(fishId) is not { } fish
+            || _DirectorDic.GetValueOrDefault(fish.groupId)?._directorControl is not { } director
+        )
+            return;
         director.RemoveBindData(fish.orderInGroup);
         director.RemoveBindFishData(fishId);
     }
@@ -73,7 +81,8 @@ public sealed partial class FishMachineProxy
     {
         foreach (var fish in _fishDic.Values.ToArray())
         {
-            if (fishIds.Contains(fish.id) || fish._fishControl is not { IsDead: false } control) continue;
+            if (fishIds.Contains(fish.id) || fish._fishControl is not { IsDead: false } control)
+                continue;
             RemoveBindData(fish.id);
             control.OnDespawnObject();
         }
@@ -84,15 +93,18 @@ public sealed partial class FishMachineProxy
     {
         foreach (var info in _DirectorDic.Values)
         {
-            if (info._directorControl is not { IsBossDirector: false } director) continue;
+            if (info._directorControl is not { IsBossDirector: false } director)
+                continue;
             var target = Now - (info.StartTS + TimeStampDiffWithServer);
-            if (director.CheckDerectorTime(target)) director.InitSecSet(target);
+            if (director.CheckDerectorTime(target))
+                director.InitSecSet(target);
         }
     }
 
     public void RefreshFishTimeLine(float seconds)
     {
-        foreach (var info in _DirectorDic.Values) info._directorControl?.InitSecSet(info._directorControl.CurrentDirector.Time + seconds);
+        foreach (var info in _DirectorDic.Values)
+            info._directorControl?.InitSecSet(info._directorControl.CurrentDirector.Time + seconds);
     }
 
     /// <summary>Hurries all fish out.</summary>
@@ -108,7 +120,8 @@ public sealed partial class FishMachineProxy
     public void DirectSpeedAddBossLeave()
     {
         foreach (var fish in _fishDic.Values.ToArray())
-            if (fish._fishControl is { FishType: FishControl.FishControlType.BossFish, IsDead: false } boss) boss.FishLeaveShow();
+            if (fish._fishControl is { FishType: FishControl.FishControlType.BossFish, IsDead: false } boss)
+                boss.FishLeaveShow();
     }
 
     public void BulletDataAdd(string id, BulletCollider bullet, int ownerId) => _BulletDic[id] = bullet;
@@ -117,16 +130,21 @@ public sealed partial class FishMachineProxy
 
     public void BulletStatusChange(string id, bool isNetOpen)
     {
-        if (_BulletDic.GetValueOrDefault(id) is not { } bullet) return;
-        if (isNetOpen) bullet.NormalNetPlay();
-        else bullet.ContinueMove();
+        if (_BulletDic.GetValueOrDefault(id) is not { } bullet)
+            return;
+        if (isNetOpen)
+            bullet.NormalNetPlay();
+        else
+            bullet.ContinueMove();
     }
 
     public void BulletCountUpdate(int seat, int count)
     {
-        if (GetPlayInfoByIndex(seat) is not { } info) return;
+        if (GetPlayInfoByIndex(seat) is not { } info)
+            return;
         info.bulletCount = count;
-        if (seat < _OnPlayerBulletCount.Length) _OnPlayerBulletCount[seat].Raise(count);
+        if (seat < _OnPlayerBulletCount.Length)
+            _OnPlayerBulletCount[seat].Raise(count);
     }
 
     public bool CheckBulletIsFull(int seat) => GetPlayInfoByIndex(seat) is not { } info || info.bulletCount >= _playerMaxBulletCount;
@@ -141,7 +159,8 @@ public sealed partial class FishMachineProxy
 
     public void ScoreUpdate(int seat)
     {
-        if (GetPlayInfoByIndex(seat) is { } info) _OnScoreUpdateDouble.Raise(seat, info.currentScore);
+        if (GetPlayInfoByIndex(seat) is { } info)
+            _OnScoreUpdateDouble.Raise(seat, info.currentScore);
     }
 
     public void ScoreUpdate(int seat, int score) => ScoreUpdate2(seat, score);
@@ -149,7 +168,8 @@ public sealed partial class FishMachineProxy
     public void ScoreUpdate2(int seat, double score)
     {
         // An answer that says nothing of the score leaves it as it is.
-        if (GetPlayInfoByIndex(seat) is not { } info || score < 0) return;
+        if (GetPlayInfoByIndex(seat) is not { } info || score < 0)
+            return;
         info.currentScore = score;
         _OnScoreUpdateDouble.Raise(seat, score);
     }
@@ -158,7 +178,8 @@ public sealed partial class FishMachineProxy
 
     public void SetScoreByShotResultResponse(ShotResultResponse response)
     {
-        if (response.remainFishCoins >= 0) GetPlayInfoByIndex(response.clientSeatNumber)?.currentScore = response.remainFishCoins;
+        if (response.remainFishCoins >= 0)
+            GetPlayInfoByIndex(response.clientSeatNumber)?.currentScore = response.remainFishCoins;
     }
 
     public double PlayerCurrentScore(int seat) => GetPlayInfoByIndex(seat)?.currentScore ?? -1;
@@ -180,18 +201,21 @@ public sealed partial class FishMachineProxy
 
     public void UpdateBetData(int seat, UseBetData bet)
     {
-        if (GetPlayInfoByIndex(seat)?.betData is not { } own) return;
+        if (GetPlayInfoByIndex(seat)?.betData is not { } own)
+            return;
         (own.betLevel, own.betValue, own.powerCannonBet) = (bet.betLevel, bet.betValue, bet.powerCannonBet);
     }
 
     public void ClickAddBetValue(int seat, int isAdd)
     {
-        if (seat == OwnerFortIndex && OwnerPlayInfo is { } own) _OnBetClick.Raise(seat, own.betData, isAdd);
+        if (seat == OwnerFortIndex && OwnerPlayInfo is { } own)
+            _OnBetClick.Raise(seat, own.betData, isAdd);
     }
 
     public int CurrentBetLevel(int seat)
     {
-        if (GetPlayInfoByIndex(seat) is { } info) return info.betData.betLevel;
+        if (GetPlayInfoByIndex(seat) is { } info)
+            return info.betData.betLevel;
         Debug.LogErrorFormat("[LOG_ERROR] player bet level error, playerIndex:{0}", seat);
         return 0;
     }
@@ -203,12 +227,19 @@ public sealed partial class FishMachineProxy
         BulletCountUpdate(seat, data.Int("playerBulletCount"));
         ScoreUpdate2(seat, data.Number("remainFishCoins"));
         DestroyBullets(data);
-        if (data.Maps("weaponList") is not [var weapon, ..]) return;
-        _OnRefundSpecialWeaponCount.Raise(new ShotResultResponse
-        {
-            clientSeatNumber = seat, weaponAmount = weapon.Int("amount"), weaponAmountShotting = weapon.Int("amtOfShooting"),
-            getWPAmount = weapon.Int("amount") - weapon.Int("amtOfFired"), uk = weapon.Text("uk"), SpecIndex = weapon.Text("specId"),
-        });
+        if (data.Maps("weaponList") is not [var weapon, ..])
+            return;
+        _OnRefundSpecialWeaponCount.Raise(
+            new ShotResultResponse
+            {
+                clientSeatNumber = seat,
+                weaponAmount = weapon.Int("amount"),
+                weaponAmountShotting = weapon.Int("amtOfShooting"),
+                getWPAmount = weapon.Int("amount") - weapon.Int("amtOfFired"),
+                uk = weapon.Text("uk"),
+                SpecIndex = weapon.Text("specId"),
+            }
+        );
     }
 
     public void SyncLockTargetToServer(int seat, bool isLockTarget)
@@ -240,7 +271,8 @@ public sealed partial class FishMachineProxy
     {
         var seat = FishMachineSeatNumberConvert.SeatIn(data);
         ScoreUpdate2(seat, data.Number("remainFishCoins"));
-        if (seat == OwnerFortIndex) _OnExchangeFinish.Raise();
+        if (seat == OwnerFortIndex)
+            _OnExchangeFinish.Raise();
     }
 
     public void UpdatePlayerDepositResult(Dictionary<string, object?> data) => ExchangeFishCoinResult(data);
@@ -252,6 +284,7 @@ public sealed partial class FishMachineProxy
 
     void DestroyBullets(Dictionary<string, object?> data)
     {
-        foreach (var id in data.List<string>("bulletList")) _BulletDic.GetValueOrDefault(id)?.DestroyObject();
+        foreach (var id in data.List<string>("bulletList"))
+            _BulletDic.GetValueOrDefault(id)?.DestroyObject();
     }
 }

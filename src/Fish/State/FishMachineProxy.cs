@@ -1,19 +1,30 @@
 /// <summary>A fish machine's state: its seats, fish, groups and bullets, as the server tells them.</summary>
 public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, IFrame
 {
-    public readonly SceneEvent _OnSeatGroupInit = new(), _OnRebateDataInit = new(), _OnRebateStart = new();
+    public readonly SceneEvent _OnSeatGroupInit = new(),
+        _OnRebateDataInit = new(),
+        _OnRebateStart = new();
 
     /// <summary>The player has to change money into fish coins first.</summary>
     public readonly SceneEvent _OnExchangerCoins = new();
 
     public readonly PlayerSingleSeatSetEvent _OnPlayerSingleSeatInit = new();
-    public readonly DictionaryEvent _OnSeatHoldInit = new(), _OnBetListInit = new(), _OnDrawGameDataEvent = new(), _OnRebateDataSet = new();
+    public readonly DictionaryEvent _OnSeatHoldInit = new(),
+        _OnBetListInit = new(),
+        _OnDrawGameDataEvent = new(),
+        _OnRebateDataSet = new();
     public readonly FishMachineInfoEvent _FishMachineInfoEvent = new();
-    public readonly IntEvent _OnOtherPlayerLeave = new(), _OnPlayerKeepReset = new(), _OnLockTargetCannonSet = new(), _OnLockTargetSync = new(),
-        _OnSpecialWeaponEntryReset = new(), _OnPowerCannonInit = new(), _OnPreviewPowerCannonBet = new();
+    public readonly IntEvent _OnOtherPlayerLeave = new(),
+        _OnPlayerKeepReset = new(),
+        _OnLockTargetCannonSet = new(),
+        _OnLockTargetSync = new(),
+        _OnSpecialWeaponEntryReset = new(),
+        _OnPowerCannonInit = new(),
+        _OnPreviewPowerCannonBet = new();
     public readonly PlayerBetUpdateEvent _OnBetInit = new();
     public readonly IntDoubleEvent _OnScoreUpdateDouble = new();
-    public readonly ShootingResponseEvent _OnSpecialWeaponResponseEntry = new(), _OnShootingScoreFeatureResponse = new();
+    public readonly ShootingResponseEvent _OnSpecialWeaponResponseEntry = new(),
+        _OnShootingScoreFeatureResponse = new();
 
     public FishPlatformType _fishPlatformType;
 
@@ -71,7 +82,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public void EachFrame()
     {
-        if (Clock.Now < _refreshAt) return;
+        if (Clock.Now < _refreshAt)
+            return;
         _refreshAt = Clock.Now + 1;
         RefreshDirector();
     }
@@ -79,8 +91,13 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     /// <summary>A body that begins with the machine and a seat of it, as nearly all do.</summary>
     public Dictionary<string, object?> BodyOf(int seat, bool isNamed = true)
     {
-        var body = new Dictionary<string, object?> { ["tableId"] = TableId, ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(seat) };
-        if (isNamed) body["nickname"] = GetPlayInfoByIndex(seat)?.nickName ?? "";
+        var body = new Dictionary<string, object?>
+        {
+            ["tableId"] = TableId,
+            ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(seat),
+        };
+        if (isNamed)
+            body["nickname"] = GetPlayInfoByIndex(seat)?.nickName ?? "";
         return body;
     }
 
@@ -88,21 +105,25 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public bool CheckTableId(string tableId)
     {
-        if (tableId.Length == 0 || TableId.Length == 0 || tableId == TableId) return true;
+        if (tableId.Length == 0 || TableId.Length == 0 || tableId == TableId)
+            return true;
         WindowManager.Instance.Alert($"GameID is error !!! {TableId},{tableId}", "OK");
         return false;
     }
 
     public void GetPowerBetValueEvent()
     {
-        if (OwnerPlayInfo is { } own) _OnPreviewPowerCannonBet.Raise(own.betData.betValue * own.betData.powerCannonBet);
+        if (OwnerPlayInfo is { } own)
+            _OnPreviewPowerCannonBet.Raise(own.betData.betValue * own.betData.powerCannonBet);
     }
 
     /// <summary>All that swims and flies goes, and everybody with it.</summary>
     public void ClearAllData()
     {
-        foreach (var director in _DirectorDic.Values.ToArray()) director._directorControl?.DestroyObject();
-        foreach (var bullet in _BulletDic.Values.ToArray()) bullet.DestroyObject();
+        foreach (var director in _DirectorDic.Values.ToArray())
+            director._directorControl?.DestroyObject();
+        foreach (var bullet in _BulletDic.Values.ToArray())
+            bullet.DestroyObject();
         _DirectorDic.Clear();
         _fishDic.Clear();
         _BulletDic.Clear();
@@ -132,7 +153,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
             {
                 _OnRebateDataInit.Raise();
                 _OnRebateDataSet.Raise(rebate);
-                if (!mustExchange) _OnRebateStart.Raise();
+                if (!mustExchange)
+                    _OnRebateStart.Raise();
             }
         }
 
@@ -150,14 +172,16 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
                 held.weaponFireRemainingAmount = held.getWPAmount;
                 held.extra = weapons[i].Map("extra");
                 // Who comes in sees what the others are playing.
-                if (i == 0 && held.extra.Text("type") == "paipai" && info.FortOwnerId != OwnerFortIndex) _OnDrawGameDataEvent.Raise(row);
+                if (i == 0 && held.extra.Text("type") == "paipai" && info.FortOwnerId != OwnerFortIndex)
+                    _OnDrawGameDataEvent.Raise(row);
                 TellWeapon(held);
             }
 
             _OnScoreUpdateDouble.Raise(info.FortOwnerId, info.currentScore);
         }
 
-        if (mustExchange) _OnExchangerCoins.Raise();
+        if (mustExchange)
+            _OnExchangerCoins.Raise();
         _FishMachineInfoEvent.Raise(_fishMachineInfo);
         GetPowerBetValueEvent();
     }
@@ -165,14 +189,17 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     public void ReceiveOtherPlayersEntry(Dictionary<string, object?> data)
     {
         _OnSeatHoldInit.Raise(data);
-        if (data.Map("playerInfo") is not { } row || FishMachineSeatNumberConvert.SeatIn(row) is var seat && seat == OwnerFortIndex) return;
+        if (data.Map("playerInfo") is not { } row || FishMachineSeatNumberConvert.SeatIn(row) is var seat && seat == OwnerFortIndex)
+            return;
         _OnPlayerKeepReset.Raise(seat);
         _OnLockTargetSync.Raise(OwnerFortIndex);
-        if (!_PlayersDic.TryGetValue(seat, out var info)) _PlayersDic[seat] = info = new FishMachinePlayerInfo { FortOwnerId = seat };
+        if (!_PlayersDic.TryGetValue(seat, out var info))
+            _PlayersDic[seat] = info = new FishMachinePlayerInfo { FortOwnerId = seat };
         info.Read(row);
         info.betData.betType = 3;
         TellSeat(info);
-        foreach (var weapon in row.Maps("weaponList")) TellWeapon(ReadWeapon(weapon, seat));
+        foreach (var weapon in row.Maps("weaponList"))
+            TellWeapon(ReadWeapon(weapon, seat));
         _OnScoreUpdateDouble.Raise(seat, info.currentScore);
     }
 
@@ -182,7 +209,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         {
             var info = TakeSeat(row);
             TellSeat(info);
-            foreach (var weapon in row.Maps("weaponList")) TellWeapon(ReadWeapon(weapon, info.FortOwnerId));
+            foreach (var weapon in row.Maps("weaponList"))
+                TellWeapon(ReadWeapon(weapon, info.FortOwnerId));
             _OnScoreUpdateDouble.Raise(info.FortOwnerId, info.currentScore);
         }
     }
@@ -192,7 +220,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     {
         _OnSeatHoldInit.Raise(data);
         var seat = FishMachineSeatNumberConvert.SeatIn(data);
-        if (seat == OwnerFortIndex) return;
+        if (seat == OwnerFortIndex)
+            return;
         if (GetPlayInfoByIndex(seat) is not { } info)
         {
             Debug.LogErrorFormat("[ERROR] ReceiveOtherPlayersExit _PlayersDic has no such seat?? check reason. playerEntryIndex:{0}", seat);
@@ -210,7 +239,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     {
         var info = new FishMachinePlayerInfo();
         info.Read(row);
-        if (info.uid == PlayerProxy.Instance.Id) OwnerFortList.Add(info.FortOwnerId);
+        if (info.uid == PlayerProxy.Instance.Id)
+            OwnerFortList.Add(info.FortOwnerId);
         return _PlayersDic[info.FortOwnerId] = info;
     }
 
@@ -219,7 +249,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         var seat = info.FortOwnerId;
         _OnBetInit.Raise(seat, info.betData);
         _OnPlayerSingleSeatInit.Raise(OwnerFortIndex, seat, info);
-        if (info.IsLockTarget) _OnLockTargetCannonSet.Raise(seat);
+        if (info.IsLockTarget)
+            _OnLockTargetCannonSet.Raise(seat);
         _OnSpecialWeaponEntryReset.Raise(seat);
     }
 
@@ -235,9 +266,19 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         var (type, spec, won) = (row.Text("weaponType"), row.Text("specId"), Math.Max(0, row.Number("totalWinFishCoins")));
         return new ShotResultResponse
         {
-            clientSeatNumber = seat, getWPAmount = row.Int("amount") - row.Int("amtOfFired"), SpecType = type, actType = type, SpecIndex = spec, actSpecId = spec,
-            weaponDefaultWinFishCoins = Math.Max(0, row.Number("weaponDefaultWinFishCoins")), totalWinFishCoins = won, fishCoins = won,
-            getWPuk = row.Text("uk"), checkUk = row.Text("uk"), betFishCoins = row.Number("betFishCoins"), isSpecialWeaponReady = true,
+            clientSeatNumber = seat,
+            getWPAmount = row.Int("amount") - row.Int("amtOfFired"),
+            SpecType = type,
+            actType = type,
+            SpecIndex = spec,
+            actSpecId = spec,
+            weaponDefaultWinFishCoins = Math.Max(0, row.Number("weaponDefaultWinFishCoins")),
+            totalWinFishCoins = won,
+            fishCoins = won,
+            getWPuk = row.Text("uk"),
+            checkUk = row.Text("uk"),
+            betFishCoins = row.Number("betFishCoins"),
+            isSpecialWeaponReady = true,
         };
     }
 }

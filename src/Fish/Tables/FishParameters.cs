@@ -59,7 +59,8 @@ public sealed class BulletsParameter
     public BulletType[] _bulletSprite = [];
     public NetType[] _bulletNet = [];
 
-    public Sprite? GetBulletSprite(int color, int size) => Array.Find(_bulletSprite, row => row._color == color && row._size == size)?._sprite;
+    public Sprite? GetBulletSprite(int color, int size) =>
+        Array.Find(_bulletSprite, row => row._color == color && row._size == size)?._sprite;
 
     public string? GetNetName(int color, int size) => Array.Find(_bulletNet, row => row._color == color && row._size == size)?._netName;
 }
@@ -67,7 +68,14 @@ public sealed class BulletsParameter
 /// <summary>Cannons by kind, level and seat.</summary>
 public sealed class CannonParameter
 {
-    public sealed record CannonType(string _type, int _level, string _level2, int _index, string _PrefabName, string _PrefabEffectName = "");
+    public sealed record CannonType(
+        string _type,
+        int _level,
+        string _level2,
+        int _index,
+        string _PrefabName,
+        string _PrefabEffectName = ""
+    );
 
     public CannonType[] _CannonType = [];
 
@@ -97,7 +105,8 @@ public sealed class DirectorParameter
 {
     public PlayableDataList[] _playableDataList = [];
 
-    public Timeline? GetPlayableControl(string key) => key.Length == 0 ? null : Array.Find(_playableDataList, row => row._key == key)?._playableAsset;
+    public Timeline? GetPlayableControl(string key) =>
+        key.Length == 0 ? null : Array.Find(_playableDataList, row => row._key == key)?._playableAsset;
 }
 
 public sealed record SceneData(string _name, Sprite _sceneSprite);
@@ -119,7 +128,8 @@ public sealed class NormalCannonLevelParameter
     public CannonLevelType[] _CannonLevelType = [];
 
     public PlayerStatusControl.FortStatus GetEnumStatusName(string type, string level) =>
-        Array.Find(_CannonLevelType, row => row._type == type && $"{row._level}" == level)?._EnumStatusName ?? PlayerStatusControl.FortStatus.None;
+        Array.Find(_CannonLevelType, row => row._type == type && $"{row._level}" == level)?._EnumStatusName
+        ?? PlayerStatusControl.FortStatus.None;
 }
 
 public sealed record PrefabNamData(int _Id, string _type, string _originalName, string _specialName = "", string _specialName2 = "");
@@ -141,17 +151,23 @@ public sealed class PrefabNameParameter
 
     public string? GetSpecialName2(string id, string type) =>
         Array.Find(_PrefabNamDataList, row => row._originalName == id && row._type == type)?._specialName2 is { Length: > 0 } name
-            ? name : Array.Find(_PrefabNamDataList, row => row._originalName == id)?._specialName2;
+            ? name
+            : Array.Find(_PrefabNamDataList, row => row._originalName == id)?._specialName2;
 
-    public int GetPrefabIndex(string key) => key.Length == 0 ? -1 : Array.Find(_PrefabNamDataList, row => row._originalName == key)?._Id ?? 0;
+    public int GetPrefabIndex(string key) =>
+        key.Length == 0 ? -1 : Array.Find(_PrefabNamDataList, row => row._originalName == key)?._Id ?? 0;
 
     public string? GetType(string key) => ByName(key, static row => row._type);
 
     string? ById(int id, Func<PrefabNamData, string> field) =>
-        id >= _PrefabNamDataList.Length ? "" : Array.Find(_PrefabNamDataList, row => row._Id == id) is { } found ? field(found) : null;
+        id >= _PrefabNamDataList.Length ? ""
+        : Array.Find(_PrefabNamDataList, row => row._Id == id) is { } found ? field(found)
+        : null;
 
     string? ByName(string name, Func<PrefabNamData, string> field) =>
-        name.Length == 0 ? "" : Array.Find(_PrefabNamDataList, row => row._originalName == name) is { } found ? field(found) : null;
+        name.Length == 0 ? ""
+        : Array.Find(_PrefabNamDataList, row => row._originalName == name) is { } found ? field(found)
+        : null;
 }
 
 public sealed record RewardSizeData(int _Id, string _Type);
@@ -172,7 +188,8 @@ public sealed class StringListParameter
 
     public List<string> GetKeys() => [.. Table.Select(static row => row.Key)];
 
-    public List<string>? GetValues(string key) => key.Length > 0 && Array.Find(Table, row => row.Key == key) is { } found ? [.. found.stringList] : null;
+    public List<string>? GetValues(string key) =>
+        key.Length > 0 && Array.Find(Table, row => row.Key == key) is { } found ? [.. found.stringList] : null;
 
     public string GetSpecificKeyByIndex(int index) => Table[index].Key;
 
@@ -202,11 +219,13 @@ public sealed class TargetTypeParameter
     public LockTargetDataList[] _lockTargetDataList = [];
 
     /// <param name="listIndex">The list's number, not its place.</param>
-    public List<LockTargetGroupData>? GetGroupData(int listIndex) => Array.Find(_lockTargetDataList, list => list.index == listIndex)?._lockTargetGroupDataList;
+    public List<LockTargetGroupData>? GetGroupData(int listIndex) =>
+        Array.Find(_lockTargetDataList, list => list.index == listIndex)?._lockTargetGroupDataList;
 
     public string[]? GetFishType(int listIndex, int groupIndex) => groupIndex == -1 ? null : Groups(listIndex)[groupIndex]._lockFishType;
 
-    public string[]? GetFishType(int listIndex, string lockType) => Groups(listIndex).Find(group => group._targetGroupType == lockType)?._lockFishType;
+    public string[]? GetFishType(int listIndex, string lockType) =>
+        Groups(listIndex).Find(group => group._targetGroupType == lockType)?._lockFishType;
 
     public string[]? GetNextGroup(int listIndex, string lockType) => At(listIndex, PlaceOf(listIndex, lockType) + 1);
 
@@ -217,7 +236,8 @@ public sealed class TargetTypeParameter
     public void ResetLockOrder()
     {
         foreach (var list in _lockTargetDataList)
-            for (var i = 0; i < list._lockTargetGroupDataList.Count; i++) list._lockTargetGroupDataList[i]._lockOrder = i + 1;
+            for (var i = 0; i < list._lockTargetGroupDataList.Count; i++)
+                list._lockTargetGroupDataList[i]._lockOrder = i + 1;
     }
 
     List<LockTargetGroupData> Groups(int listIndex) => _lockTargetDataList[listIndex]._lockTargetGroupDataList;

@@ -1,12 +1,24 @@
 /// <summary>What a developer has set up for testing. All of it does nothing in a player's game.</summary>
 public sealed class FishMachineToolSetting
 {
-    public bool isMustDead, showFishUsing, featureUsing, isRandEvent;
-    public string featureFeatureSelectString = "", featureFishTypeSelectString = "";
-    public int featureFeatureSelect, featureFishTypeSelect, tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect, isLimit;
+    public bool isMustDead,
+        showFishUsing,
+        featureUsing,
+        isRandEvent;
+    public string featureFeatureSelectString = "",
+        featureFishTypeSelectString = "";
+    public int featureFeatureSelect,
+        featureFishTypeSelect,
+        tmpFeatureFeatureSelect,
+        tmpFeatureFishTypeSelect,
+        isLimit;
 
     /// <summary>The program was started with its tools.</summary>
-    public static bool AreToolsOn { get => DeveloperTools.AreOn; set => DeveloperTools.AreOn = value; }
+    public static bool AreToolsOn
+    {
+        get => DeveloperTools.AreOn;
+        set => DeveloperTools.AreOn = value;
+    }
 
     public void Confirm() => (featureFeatureSelect, featureFishTypeSelect) = (tmpFeatureFeatureSelect, tmpFeatureFishTypeSelect);
 
@@ -15,13 +27,17 @@ public sealed class FishMachineToolSetting
     /// <summary>Asks a test server for a certain end of a fish.</summary>
     public void Mark(Dictionary<string, object?> fish)
     {
-        if (!isMustDead || !AreToolsOn) return;
+        if (!isMustDead || !AreToolsOn)
+            return;
         var wish = new Dictionary<string, object?> { ["action"] = "dead" };
-        if (isRandEvent) wish["event"] = true;
+        if (isRandEvent)
+            wish["event"] = true;
         else if (featureUsing)
         {
-            if (featureFeatureSelect != -1) wish["feature"] = featureFeatureSelectString;
-            if (featureFishTypeSelect != -1 && featureFishTypeSelectString != "None") wish["fishType"] = featureFishTypeSelectString;
+            if (featureFeatureSelect != -1)
+                wish["feature"] = featureFeatureSelectString;
+            if (featureFishTypeSelect != -1 && featureFishTypeSelectString != "None")
+                wish["fishType"] = featureFishTypeSelectString;
         }
 
         fish["debug"] = wish;
@@ -35,22 +51,30 @@ public sealed class FishMachineToolProxy : Component
     public StringListParameter _listParameter = new();
 
     /// <summary>Where the fish stand, and the events that the line sends and receives. A page has what it shows.</summary>
-    public SceneObject? _root, _apiSendRoot, _apiReceiveRoot;
+    public SceneObject? _root,
+        _apiSendRoot,
+        _apiReceiveRoot;
 
-    public string _itemName = "ToggleFishItem", _itemApiSendName = "ToggleFishApiSendItem", _itemApiReceiveName = "ToggleFishApiReceiveItem";
-    public readonly BoolEvent _OnPanelShow = new(), _OnRandEventSelect = new();
+    public string _itemName = "ToggleFishItem",
+        _itemApiSendName = "ToggleFishApiSendItem",
+        _itemApiReceiveName = "ToggleFishApiReceiveItem";
+    public readonly BoolEvent _OnPanelShow = new(),
+        _OnRandEventSelect = new();
     public readonly DictionaryStringBoolEvent _OnSetSelectData = new();
     public readonly SceneEvent _OnSetFeatureData = new();
-    public readonly IntEvent _OnFeatureSelectInit = new(), _OnFishTypeeSelectInit = new();
+    public readonly IntEvent _OnFeatureSelectInit = new(),
+        _OnFishTypeeSelectInit = new();
 
-    Dictionary<string, bool> _tmpToggleDic = [], _toggleDic = [];
+    Dictionary<string, bool> _tmpToggleDic = [],
+        _toggleDic = [];
 
     static FishMachineToolSetting Setting => FishMachineProxy.Instance._fishMachineToolSetting;
 
     /// <summary>The line may have carried more since the page was last seen.</summary>
     protected override void Shown()
     {
-        if (_apiSendRoot is not null) OpenFishTool();
+        if (_apiSendRoot is not null)
+            OpenFishTool();
     }
 
     public void OpenFishTool()
@@ -67,7 +91,11 @@ public sealed class FishMachineToolProxy : Component
     {
         foreach (var (kind, picture, _) in _showFishParameter.Sprites)
         {
-            if (GameObjectPool.Instance.GetGameObject(_itemName, Vector3.Zero, Quaternion.Identity, _root)?.Get<FishToolSelectItem>() is not { } item) return;
+            if (
+                GameObjectPool.Instance.GetGameObject(_itemName, Vector3.Zero, Quaternion.Identity, _root)?.Get<FishToolSelectItem>()
+                is not { } item
+            )
+                return;
             item.SetFishText(kind);
             item.SetFishSprite(picture);
             item._toggle.SetQuietly(_toggleDic.GetValueOrDefault(kind));
@@ -97,13 +125,16 @@ public sealed class FishMachineToolProxy : Component
 
     public void SelectAll()
     {
-        foreach (var kind in _tmpToggleDic.Keys.ToArray()) _tmpToggleDic[kind] = true;
+        foreach (var kind in _tmpToggleDic.Keys.ToArray())
+            _tmpToggleDic[kind] = true;
     }
 
     public void CheckBoxEvent(string kind, bool isCheck)
     {
-        if (isCheck) _tmpToggleDic[kind] = true;
-        else _tmpToggleDic.Remove(kind);
+        if (isCheck)
+            _tmpToggleDic[kind] = true;
+        else
+            _tmpToggleDic.Remove(kind);
     }
 
     public void ConfirmSelect()
@@ -126,7 +157,10 @@ public sealed class FishMachineToolProxy : Component
         Setting.Confirm();
         _OnSetFeatureData.Raise();
         Setting.featureFeatureSelectString = _listParameter.GetSpecificKeyByIndex(Setting.featureFeatureSelect);
-        Setting.featureFishTypeSelectString = _listParameter.GetSpecificDataByIndex(Setting.featureFeatureSelect, Setting.featureFishTypeSelect);
+        Setting.featureFishTypeSelectString = _listParameter.GetSpecificDataByIndex(
+            Setting.featureFeatureSelect,
+            Setting.featureFishTypeSelect
+        );
         Setting.featureUsing = true;
     }
 
@@ -134,16 +168,23 @@ public sealed class FishMachineToolProxy : Component
 
     public void SetLogApiSendShow(string name, bool isShown) => Show(SocketIOManager.Instance._SocketIOLogApiSendDataList, name, isShown);
 
-    public void SetLogApiReceiveShow(string name, bool isShown) => Show(SocketIOManager.Instance._SocketIOLogApiReceiveDataList, name, isShown);
+    public void SetLogApiReceiveShow(string name, bool isShown) =>
+        Show(SocketIOManager.Instance._SocketIOLogApiReceiveDataList, name, isShown);
 
-    static void Show(List<SocketIOLogApiData> events, string name, bool isShown) => events.Find(row => row.apiName == name)?.isShow = isShown;
+    static void Show(List<SocketIOLogApiData> events, string name, bool isShown) =>
+        events.Find(row => row.apiName == name)?.isShow = isShown;
 
     static void Add(SceneObject? root, string kind, List<SocketIOLogApiData> events, Action<string, bool> check)
     {
-        if (root is null) return;
+        if (root is null)
+            return;
         foreach (var row in events)
         {
-            if (GameObjectPool.Instance.GetGameObject(kind, Vector3.Zero, Quaternion.Identity, root)?.Get<FishToolSelectItem>() is not { } item) return;
+            if (
+                GameObjectPool.Instance.GetGameObject(kind, Vector3.Zero, Quaternion.Identity, root)?.Get<FishToolSelectItem>()
+                is not { } item
+            )
+                return;
             item.SetFishText(row.apiName);
             item._toggle.SetQuietly(row.isShow);
             item._OnCheckBox.To(check);
@@ -153,7 +194,8 @@ public sealed class FishMachineToolProxy : Component
     void Clear()
     {
         foreach (var root in (SceneObject?[])[_root, _apiSendRoot, _apiReceiveRoot])
-            foreach (var item in root?.FindAll<FishToolSelectItem>(hiddenToo: true) ?? []) item.OnDespawnObject();
+        foreach (var item in root?.FindAll<FishToolSelectItem>(hiddenToo: true) ?? [])
+            item.OnDespawnObject();
     }
 }
 

@@ -19,7 +19,8 @@ public sealed class EffectSpawnPlayer : Component
 
     public void DespawnRoot()
     {
-        foreach (var child in EffectRoot?.Children.ToArray() ?? []) child.Destroy();
+        foreach (var child in EffectRoot?.Children.ToArray() ?? [])
+            child.Destroy();
     }
 }
 
@@ -34,7 +35,8 @@ public sealed class HandHeldShakeTool : MonoSingleton<HandHeldShakeTool>
 
     public void DoHandShakeOnce()
     {
-        if (SharedInformationProxy.Instance.IsShock == 1) _shaking.Replace(Motions.Shake(9).Over(Screen, 0.45));
+        if (SharedInformationProxy.Instance.IsShock == 1)
+            _shaking.Replace(Motions.Shake(9).Over(Screen, 0.45));
     }
 }
 
@@ -57,7 +59,8 @@ public sealed class AnimatiorTriggerEvent : Component
 /// <summary>A number that counts up to where it is wanted.</summary>
 public sealed class DestinationScorePlayer : Component
 {
-    public double InitialScoreDouble = 1000, DesticationScoreDouble = 2000;
+    public double InitialScoreDouble = 1000,
+        DesticationScoreDouble = 2000;
     public float Duration = 3;
     public Label[] texts = [];
     public readonly DoubleEvent _OnValueEvent = new();
@@ -75,7 +78,8 @@ public sealed class DestinationScorePlayer : Component
         set
         {
             field = value;
-            foreach (var text in texts) text.Text = value.ToString("N0");
+            foreach (var text in texts)
+                text.Text = value.ToString("N0");
             _OnValueEvent.Raise(value);
         }
     }
@@ -88,8 +92,10 @@ public sealed class DestinationScorePlayer : Component
 
     public void Play(double destination)
     {
-        if (destination > value) _Coroutine.Replace(Count(destination));
-        else value = destination;
+        if (destination > value)
+            _Coroutine.Replace(Count(destination));
+        else
+            value = destination;
     }
 
     public void AddContinue(double target)
@@ -121,8 +127,10 @@ public sealed class DropDownControl : Component
 
     protected override void Started()
     {
-        if (parentDropDown is null) SetTitleList();
-        else SetTitleList(parentDropDown.index);
+        if (parentDropDown is null)
+            SetTitleList();
+        else
+            SetTitleList(parentDropDown.index);
     }
 
     public void SetTitleList() => DoUpdateOptions(_listParameter.GetKeys());
@@ -131,7 +139,8 @@ public sealed class DropDownControl : Component
 
     public void SetTitleList(int index)
     {
-        if (parentDropDown is { } above && index >= 0 && index < above.dropDownData.Length) SetTitleList(above.dropDownData[index].Title);
+        if (parentDropDown is { } above && index >= 0 && index < above.dropDownData.Length)
+            SetTitleList(above.dropDownData[index].Title);
     }
 
     public void DoUpdateOptions(List<string> options) =>
@@ -139,6 +148,7 @@ public sealed class DropDownControl : Component
 
     public void DoSelect(bool isChange)
     {
-        if (isChange) _OnSelectIndex.Raise(currentDropDown.index);
+        if (isChange)
+            _OnSelectIndex.Raise(currentDropDown.index);
     }
 }

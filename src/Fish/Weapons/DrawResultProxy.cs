@@ -1,10 +1,16 @@
 /// <summary>How a draw stands, as the server tells all seats.</summary>
 public sealed class DrawResultResponse
 {
-    public double totalWinGold = -1, remainGold = -1;
+    public double totalWinGold = -1,
+        remainGold = -1;
     public int id = -1;
-    public string uk = "", nickname = "", fishTableId = "", targetId = "", specId = "";
-    public Dictionary<string, object?> result = [], rawData = [];
+    public string uk = "",
+        nickname = "",
+        fishTableId = "",
+        targetId = "",
+        specId = "";
+    public Dictionary<string, object?> result = [],
+        rawData = [];
 }
 
 public class DrawResultResponseEvent : SceneEvent<DrawResultResponse>;
@@ -17,16 +23,23 @@ public sealed class DrawTriggerData
     /// <summary>Seconds after which a draw is ended by force.</summary>
     public int _MaxShowTimer = 20;
 
-    public readonly DrawResultResponseEvent _resultStartEvent = new(), _playingUpdateEvent = new(), _resultDoEndEvent = new(), _resultEndEvent = new(),
-        _receiveResultEndEvent = new(), _receiveOtherResultEndEvent = new();
-    public readonly ShootingResponseEvent _startUpdateEvent = new(), _playingDataUpdateEvent = new(), _endUpdateEvent = new();
+    public readonly DrawResultResponseEvent _resultStartEvent = new(),
+        _playingUpdateEvent = new(),
+        _resultDoEndEvent = new(),
+        _resultEndEvent = new(),
+        _receiveResultEndEvent = new(),
+        _receiveOtherResultEndEvent = new();
+    public readonly ShootingResponseEvent _startUpdateEvent = new(),
+        _playingDataUpdateEvent = new(),
+        _endUpdateEvent = new();
     public readonly DictionaryEvent _endUpdateActivityEvent = new();
 }
 
 /// <summary>Starts, follows and ends the draws of all seats.</summary>
 public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
 {
-    const string Cards = "bonusGame", Stages = "paipai";
+    const string Cards = "bonusGame",
+        Stages = "paipai";
 
     public required PrefabNameParameter _prefabNameParameter { get; init; }
 
@@ -43,14 +56,27 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     /// <summary>Who comes to a machine sees a game of taps that is under way there.</summary>
     public void ReceiveOtherInit(Dictionary<string, object?> entry)
     {
-        if (entry.Maps("weaponList") is not [var weapon, ..] || weapon.Map("extra").Text("type") != Stages) return;
+        if (entry.Maps("weaponList") is not [var weapon, ..] || weapon.Map("extra").Text("type") != Stages)
+            return;
         var (won, bet) = (weapon.Int("totalWinFishCoins"), weapon.Int("betFishCoins"));
-        ReceiveDrawResultByStartForInit(new()
-        {
-            ["seatNumber"] = entry.Int("seatNumber"), ["tableId"] = entry.Text("tableId"), ["action"] = 1, ["uk"] = weapon.Text("uk"), ["targetId"] = Stages,
-            ["totalWinFishCoins"] = won,
-            ["result"] = new Dictionary<string, object?> { ["specId"] = weapon.Text("specId"), ["weapon"] = weapon, ["multi"] = bet == 0 ? 0 : won / bet, ["fishCoins"] = won },
-        });
+        ReceiveDrawResultByStartForInit(
+            new()
+            {
+                ["seatNumber"] = entry.Int("seatNumber"),
+                ["tableId"] = entry.Text("tableId"),
+                ["action"] = 1,
+                ["uk"] = weapon.Text("uk"),
+                ["targetId"] = Stages,
+                ["totalWinFishCoins"] = won,
+                ["result"] = new Dictionary<string, object?>
+                {
+                    ["specId"] = weapon.Text("specId"),
+                    ["weapon"] = weapon,
+                    ["multi"] = bet == 0 ? 0 : won / bet,
+                    ["fishCoins"] = won,
+                },
+            }
+        );
     }
 
     public void ReceiveDrawResultByStartForInit(Dictionary<string, object?> data) => Receive(data, isEntry: true);
@@ -58,22 +84,28 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     public void ReceiveDrawResultUpdate(Dictionary<string, object?> data)
     {
         var response = CreateDrawResultResponse(data);
-        if (TriggerOf(response.specId) is not { } trigger) return;
-        if (IsOwn(response.id)) trigger._playingUpdateEvent.Raise(response);
+        if (TriggerOf(response.specId) is not { } trigger)
+            return;
+        if (IsOwn(response.id))
+            trigger._playingUpdateEvent.Raise(response);
         trigger._playingDataUpdateEvent.Raise(CreateShotResultResponse(response));
-        if (!IsOwn(response.id)) _PlayersGroupControl.BonusPlayingUpdate(response);
+        if (!IsOwn(response.id))
+            _PlayersGroupControl.BonusPlayingUpdate(response);
     }
 
     public void RecaiveDrawResultFinish(DrawResultResponse response)
     {
-        if (TriggerOf(response.specId) is { } trigger) (IsOwn(response.id) ? trigger._receiveResultEndEvent : trigger._receiveOtherResultEndEvent).Raise(response);
+        if (TriggerOf(response.specId) is { } trigger)
+            (IsOwn(response.id) ? trigger._receiveResultEndEvent : trigger._receiveOtherResultEndEvent).Raise(response);
     }
 
     public void SetResultStartTrigger(DrawResultResponse response)
     {
-        if (TriggerOf(response.specId) is not { } trigger) return;
+        if (TriggerOf(response.specId) is not { } trigger)
+            return;
         ControlOf(response.id).ResultStartTimer(response, trigger._MaxShowTimer);
-        if (IsOwn(response.id)) trigger._resultStartEvent.Raise(response);
+        if (IsOwn(response.id))
+            trigger._resultStartEvent.Raise(response);
         trigger._startUpdateEvent.Raise(CreateShotResultResponse(response));
     }
 
@@ -82,9 +114,11 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     public void SetResultEndTrigger(DrawResultResponse response)
     {
         // The first word of a draw's end counts.
-        if (TriggerOf(response.specId) is not { } trigger || !ControlOf(response.id).IsInCoroutine()) return;
+        if (TriggerOf(response.specId) is not { } trigger || !ControlOf(response.id).IsInCoroutine())
+            return;
         ControlOf(response.id).Clear();
-        if (IsOwn(response.id)) trigger._resultEndEvent.Raise(response);
+        if (IsOwn(response.id))
+            trigger._resultEndEvent.Raise(response);
         TellEnd(trigger, response);
     }
 
@@ -93,23 +127,33 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     public void ReceiveOtherPlayFinish(DrawResultResponse response)
     {
         ControlOf(response.id).Clear();
-        if (TriggerOf(response.specId) is { } trigger) TellEnd(trigger, response);
+        if (TriggerOf(response.specId) is { } trigger)
+            TellEnd(trigger, response);
     }
 
     /// <summary>The others need not wait any longer.</summary>
     public void SendDrawResultFinish(DrawResultResponse response)
     {
-        if (!IsOwn(response.id)) return;
+        if (!IsOwn(response.id))
+            return;
         var machine = FishMachineProxy.Instance;
-        SocketIOManager.Instance.SendNotification("drawResultFinish", machine.TableId,
-            new() { ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(response.id), ["rawData"] = response.rawData });
+        SocketIOManager.Instance.SendNotification(
+            "drawResultFinish",
+            machine.TableId,
+            new()
+            {
+                ["seatNumber"] = FishMachineSeatNumberConvert.GetFishMachineSeatNumberToServer(response.id),
+                ["rawData"] = response.rawData,
+            }
+        );
     }
 
     public void SendDrawResultCritial(DrawResultResponse response) => SendDrawResultFinish(response);
 
     public void ReceiveOtherDrawResultFinish(Dictionary<string, object?> message)
     {
-        if (message.Map("rawData") is { } raw && CreateDrawResultResponse(raw) is var response && !IsOwn(response.id)) SetResultEndTrigger(response);
+        if (message.Map("rawData") is { } raw && CreateDrawResultResponse(raw) is var response && !IsOwn(response.id))
+            SetResultEndTrigger(response);
     }
 
     public void StopPlayerBonusCountDownTimer() => ControlOf(FishMachineProxy.Instance.OwnerFortIndex).StopTimer();
@@ -119,8 +163,16 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
         var result = dic.Map("result") ?? [];
         return new()
         {
-            totalWinGold = dic.Number("totalWinFishCoins"), remainGold = dic.Number("remainFishCoins"), id = FishMachineSeatNumberConvert.SeatIn(dic), uk = dic.Text("uk"),
-            nickname = dic.Text("nickname"), fishTableId = dic.Text("tableId"), targetId = dic.Text("targetId"), specId = result.Text("specId"), result = result, rawData = dic,
+            totalWinGold = dic.Number("totalWinFishCoins"),
+            remainGold = dic.Number("remainFishCoins"),
+            id = FishMachineSeatNumberConvert.SeatIn(dic),
+            uk = dic.Text("uk"),
+            nickname = dic.Text("nickname"),
+            fishTableId = dic.Text("tableId"),
+            targetId = dic.Text("targetId"),
+            specId = result.Text("specId"),
+            result = result,
+            rawData = dic,
         };
     }
 
@@ -131,17 +183,32 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
         var won = Math.Max(0, raw.Number("totalWinFishCoins"));
         return new()
         {
-            clientSeatNumber = response.id, spinId = raw.Text("spinId"), uk = response.uk, checkUk = response.uk, totalWinFishCoins = won, fishCoins = won,
-            weaponTotalWinFishCoins = won, remainFishCoins = raw.Number("remainFishCoins"), weaponDefaultWinFishCoins = Math.Max(0, raw.Number("weaponDefaultWinFishCoins")),
-            marqueeKey = raw.Text("marquee"), bigWinMarquee = raw.Text("bigWinMarquee"), SpecType = "1", SpecIndex = response.specId, actSpecId = response.specId,
-            checkRewardId = response.specId, isSpWeaponFinal = true, actType = type, checkRewardType = type,
+            clientSeatNumber = response.id,
+            spinId = raw.Text("spinId"),
+            uk = response.uk,
+            checkUk = response.uk,
+            totalWinFishCoins = won,
+            fishCoins = won,
+            weaponTotalWinFishCoins = won,
+            remainFishCoins = raw.Number("remainFishCoins"),
+            weaponDefaultWinFishCoins = Math.Max(0, raw.Number("weaponDefaultWinFishCoins")),
+            marqueeKey = raw.Text("marquee"),
+            bigWinMarquee = raw.Text("bigWinMarquee"),
+            SpecType = "1",
+            SpecIndex = response.specId,
+            actSpecId = response.specId,
+            checkRewardId = response.specId,
+            isSpWeaponFinal = true,
+            actType = type,
+            checkRewardType = type,
         };
     }
 
     public static DrawResultResponse UpdateNewTotalScore(DrawResultResponse response)
     {
         response.totalWinGold = response.result.Map("weapon").Number("totalWinFishCoins");
-        if (response.rawData.GetValueOrDefault("totalWinFishCoins") is not null) response.rawData["totalWinFishCoins"] = response.totalWinGold;
+        if (response.rawData.GetValueOrDefault("totalWinFishCoins") is not null)
+            response.rawData["totalWinFishCoins"] = response.totalWinGold;
         return response;
     }
 
@@ -155,16 +222,20 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
             return false;
         }
 
-        if (data.Text("targetId") != Stages) return false;
+        if (data.Text("targetId") != Stages)
+            return false;
         if (result.Flag("isFinished"))
         {
             RecaiveDrawResultFinish(UpdateNewTotalScore(CreateDrawResultResponse(data)));
             return false;
         }
 
-        if (result.Map("weapon").Map("extra") is not { } extra) return false;
-        if (isEntry || extra.Int("stage") == 0 || !control.IsInCoroutine()) control.SetResultStartTrigger(data);
-        else ReceiveDrawResultUpdate(data);
+        if (result.Map("weapon").Map("extra") is not { } extra)
+            return false;
+        if (isEntry || extra.Int("stage") == 0 || !control.IsInCoroutine())
+            control.SetResultStartTrigger(data);
+        else
+            ReceiveDrawResultUpdate(data);
         return true;
     }
 
@@ -192,7 +263,8 @@ public sealed class DrawResultControl : Component
 
     public void SetResultStartTrigger(Dictionary<string, object?> dic)
     {
-        if (IsInCoroutine()) return;
+        if (IsInCoroutine())
+            return;
         DrawResponse = DrawResultProxy.CreateDrawResultResponse(dic);
         DrawResultProxy.Instance.SetResultStartTrigger(DrawResponse);
     }
@@ -215,14 +287,16 @@ public sealed class DrawResultControl : Component
     {
         yield return Wait.Seconds(seconds);
         var draw = DrawResponse;
-        if (draw.targetId != "paipai" || draw.id == FishMachineProxy.Instance.OwnerFortIndex) DrawResultProxy.Instance.CheckResultEndTrigger(draw);
+        if (draw.targetId != "paipai" || draw.id == FishMachineProxy.Instance.OwnerFortIndex)
+            DrawResultProxy.Instance.CheckResultEndTrigger(draw);
     }
 }
 
 /// <summary>A phase of a draw's own game.</summary>
 public abstract class DrawGamePlayer : Component
 {
-    public readonly DrawResultResponseEvent _InitEvent = new(), _StartEvent = new();
+    public readonly DrawResultResponseEvent _InitEvent = new(),
+        _StartEvent = new();
     public readonly SceneEvent _EndEvent = new();
 
     public abstract void Play(DrawResultResponse response);

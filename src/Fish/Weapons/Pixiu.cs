@@ -1,7 +1,9 @@
 /// <summary>The card game's opening.</summary>
 public sealed class PixiuBeginPlayer : Component
 {
-    public readonly DrawResultResponseEvent _InitEvent = new(), _StartEvent = new(), _EndEvent = new();
+    public readonly DrawResultResponseEvent _InitEvent = new(),
+        _StartEvent = new(),
+        _EndEvent = new();
     public readonly SceneEvent _ForceDespawnEvent = new();
 
     public void Play(DrawResultResponse response)
@@ -28,7 +30,9 @@ public sealed class PixiuChoosePlayer : Component
 {
     public readonly record struct PixiuData(int index, int bgScore, double scriptInfo);
 
-    public readonly DrawResultResponseEvent _InitEvent = new(), _StartEvent = new(), _EndEvent = new();
+    public readonly DrawResultResponseEvent _InitEvent = new(),
+        _StartEvent = new(),
+        _EndEvent = new();
     public ButtonSelectItem[] _ButtonSelectItems = [];
 
     /// <summary>Seconds for each card.</summary>
@@ -38,7 +42,8 @@ public sealed class PixiuChoosePlayer : Component
     public int _TotalCount = 3;
 
     public float _LastEndTimer = 5;
-    public readonly IntEvent _CountDownTimer = new(), _ChooseIndex = new();
+    public readonly IntEvent _CountDownTimer = new(),
+        _ChooseIndex = new();
     public readonly DoubleEvent _ShowValueEvent = new();
 
     readonly RoutineSlot _end;
@@ -61,10 +66,12 @@ public sealed class PixiuChoosePlayer : Component
     {
         (_CurrentCount, isSkip) = (0, false);
         PixiuDatas.Clear();
-        foreach (var card in _ButtonSelectItems) card.Initial();
+        foreach (var card in _ButtonSelectItems)
+            card.Initial();
         var cards = response.result.Map("bg");
         var (ranks, values) = (cards.List<int>("bgScore"), cards.List<double>("scriptInfo"));
-        for (var i = 0; i < Math.Min(ranks.Length, values.Length); i++) PixiuDatas.Insert(World.Chance.Range(0, PixiuDatas.Count + 1), new(i, ranks[i], values[i]));
+        for (var i = 0; i < Math.Min(ranks.Length, values.Length); i++)
+            PixiuDatas.Insert(World.Chance.Range(0, PixiuDatas.Count + 1), new(i, ranks[i], values[i]));
         var order = PixiuDatas.OrderByDescending(static card => card.bgScore).ToArray();
         PixiuDatas.Clear();
         PixiuDatas.AddRange(order);
@@ -72,9 +79,11 @@ public sealed class PixiuChoosePlayer : Component
 
     public void ChooseIndex(int index)
     {
-        if (isSkip || index < 0 || index >= _ButtonSelectItems.Length || _CurrentCount >= Math.Min(_TotalCount, PixiuDatas.Count)) return;
+        if (isSkip || index < 0 || index >= _ButtonSelectItems.Length || _CurrentCount >= Math.Min(_TotalCount, PixiuDatas.Count))
+            return;
         var card = _ButtonSelectItems[index];
-        if (card.isSelected) return;
+        if (card.isSelected)
+            return;
         _CurrentCount++;
         _ChooseIndex.Raise(index);
         card.ShowValue = PixiuDatas[_CurrentCount - 1].scriptInfo;
@@ -84,25 +93,29 @@ public sealed class PixiuChoosePlayer : Component
 
     public void CheckNext()
     {
-        if (isSkip) return;
+        if (isSkip)
+            return;
         if (_CurrentCount < _TotalCount)
         {
             _StartEvent.Raise(_response);
             _CountDownTimer.Raise(_TimerDuration);
         }
-        else _end.Start(ShowRest());
+        else
+            _end.Start(ShowRest());
     }
 
     /// <summary>For who thinks too long.</summary>
     public void RandomSelect()
     {
         int[] closed = [.. Enumerable.Range(0, _ButtonSelectItems.Length).Where(i => !_ButtonSelectItems[i].isSelected)];
-        if (closed.Length > 0) ChooseIndex(World.Chance.Pick(closed));
+        if (closed.Length > 0)
+            ChooseIndex(World.Chance.Pick(closed));
     }
 
     public void SetButtonGroupEnabled(bool enabled)
     {
-        foreach (var card in _ButtonSelectItems) card.ButtonEnabled(enabled);
+        foreach (var card in _ButtonSelectItems)
+            card.ButtonEnabled(enabled);
     }
 
     public void Stop() => _end.Stop();
@@ -118,7 +131,8 @@ public sealed class PixiuChoosePlayer : Component
         var next = _TotalCount;
         foreach (var card in _ButtonSelectItems)
         {
-            if (card.isSelected || next >= PixiuDatas.Count) continue;
+            if (card.isSelected || next >= PixiuDatas.Count)
+                continue;
             card.ShowValue = PixiuDatas[next++].scriptInfo;
             card.SetState(ButtonSelectItem.ButtonStatus.NOTSELECTED);
         }
@@ -131,13 +145,17 @@ public sealed class PixiuChoosePlayer : Component
 /// <summary>Counts the card game's win, and closes it.</summary>
 public sealed class PixiuEndPlayer : Component
 {
-    public readonly DrawResultResponseEvent _InitEvent = new(), _StartEvent = new(), _EndEvent = new(), _ShowEndEffect = new();
+    public readonly DrawResultResponseEvent _InitEvent = new(),
+        _StartEvent = new(),
+        _EndEvent = new(),
+        _ShowEndEffect = new();
     public readonly DoubleEvent _ScoreInEvent = new();
     public float _LastEndTimer = 3;
 
     readonly RoutineSlot _play;
     DrawResultResponse _response = new();
-    bool _isScoreEnd, _isHeld;
+    bool _isScoreEnd,
+        _isHeld;
 
     public PixiuEndPlayer() => _play = new RoutineSlot(this);
 
@@ -145,7 +163,8 @@ public sealed class PixiuEndPlayer : Component
     {
         _response = response;
         _InitEvent.Raise(response);
-        if (_isHeld) return;
+        if (_isHeld)
+            return;
         _isHeld = true;
         _play.Start(Count());
     }

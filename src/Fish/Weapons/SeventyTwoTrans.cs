@@ -3,18 +3,28 @@ public readonly record struct SeventyTwoTransClickData(int click, double win, in
 
 public sealed class SeventyTwoTransData
 {
-    public double normalWin, bonusWin;
+    public double normalWin,
+        bonusWin;
     public int stage;
     public List<SeventyTwoTransClickData> clickData = [];
 
     public static SeventyTwoTransData Read(DrawResultResponse response)
     {
         var extra = response.result.Map("weapon").Map("extra");
-        return extra is null ? new() : new()
-        {
-            normalWin = extra.Number("normalWin"), bonusWin = extra.Number("bonusWin"), stage = extra.Int("stage"),
-            clickData = [.. extra.Maps("script").Select(static stage => new SeventyTwoTransClickData(stage.Int("click"), stage.Number("win"), stage.Int("multi")))],
-        };
+        return extra is null
+            ? new()
+            : new()
+            {
+                normalWin = extra.Number("normalWin"),
+                bonusWin = extra.Number("bonusWin"),
+                stage = extra.Int("stage"),
+                clickData =
+                [
+                    .. extra
+                        .Maps("script")
+                        .Select(static stage => new SeventyTwoTransClickData(stage.Int("click"), stage.Number("win"), stage.Int("multi"))),
+                ],
+            };
     }
 }
 
@@ -22,7 +32,8 @@ public sealed class SeventyTwoTransData
 public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
 {
     /// <summary>Steps of the count, and how many changes there are to see.</summary>
-    public int _playCount = 20, _scriptMaxCount = 1;
+    public int _playCount = 20,
+        _scriptMaxCount = 1;
 
     public readonly SceneEvent _OnPlay = new();
 
@@ -57,37 +68,42 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
 
     public void ScorePlay()
     {
-        if (_curScoreState >= _listPlayScore.Length) return;
+        if (_curScoreState >= _listPlayScore.Length)
+            return;
         _OnScorePlay[0].Raise(_listPlayScore[_curScoreState++]);
-        if (_curScoreState < _listPlayScore.Length) _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
+        if (_curScoreState < _listPlayScore.Length)
+            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
     }
 
     public void NormalPlay(double score)
     {
         _OnScorePlay[0].Raise(0);
-        if (_curScoreState < _listPlayScore.Length) _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
+        if (_curScoreState < _listPlayScore.Length)
+            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
     }
 
     public void FinalResponseUpdate(DrawResultResponse response) => _response = DrawResultProxy.UpdateNewTotalScore(response);
 
     public void FinishPlay() => _playEndEvent.Raise(_response);
 
-    public override void Stop()
-    {
-    }
+    public override void Stop() { }
 }
 
 /// <summary>Counts the taps, and tells the server of each stage that is reached.</summary>
 public sealed class SeventyTwoTransClickPlayer : DrawGamePlayer
 {
-    public readonly IntEvent _OnClickEvent = new(), _OnClickUpToStandardEvent = new(), _OnClickFinishEvent = new();
+    public readonly IntEvent _OnClickEvent = new(),
+        _OnClickUpToStandardEvent = new(),
+        _OnClickFinishEvent = new();
 
     /// <summary>A stage and what it brought.</summary>
     public readonly IntDoubleEvent _OnCriticalPlay = new();
 
     readonly List<int> _listClickCount = [];
     DrawResultResponse _response = new();
-    int _curentCount, _totalCount, _state;
+    int _curentCount,
+        _totalCount,
+        _state;
 
     /// <summary>Taps count.</summary>
     public bool _countDownTimerStart { get; private set; } = true;
@@ -122,10 +138,12 @@ public sealed class SeventyTwoTransClickPlayer : DrawGamePlayer
 
     public void CheckClickCount()
     {
-        if (!_countDownTimerStart || _state >= _listClickCount.Count || _curentCount < _listClickCount[_state]) return;
+        if (!_countDownTimerStart || _state >= _listClickCount.Count || _curentCount < _listClickCount[_state])
+            return;
         _OnClickUpToStandardEvent.Raise(_state);
         _curentCount = 0;
-        if (++_state < _listClickCount.Count) return;
+        if (++_state < _listClickCount.Count)
+            return;
         (_totalCount, _countDownTimerStart) = (0, false);
         _OnClickFinishEvent.Raise(_listClickCount.Count);
     }
@@ -134,31 +152,30 @@ public sealed class SeventyTwoTransClickPlayer : DrawGamePlayer
 
     public void CheckSendTimeUp()
     {
-        if (_response.id != FishMachineProxy.Instance.OwnerFortIndex || !_countDownTimerStart) return;
+        if (_response.id != FishMachineProxy.Instance.OwnerFortIndex || !_countDownTimerStart)
+            return;
         _countDownTimerStart = false;
         SendTimesUp();
     }
 
     public void SendTimesUp()
     {
-        if (_state < _listClickCount.Count) Send(isOver: true);
+        if (_state < _listClickCount.Count)
+            Send(isOver: true);
     }
 
     public void ReceiveCriticalResult(DrawResultResponse response) =>
         _OnCriticalPlay.Raise(response.result.Map("weapon").Map("extra").Int("stage", 0), response.result.Number("fishCoins", 0));
 
-    public override void Play(DrawResultResponse response)
-    {
-    }
+    public override void Play(DrawResultResponse response) { }
 
-    public override void Stop()
-    {
-    }
+    public override void Stop() { }
 
     void Send(bool isOver)
     {
         var body = FishMachineProxy.Instance.BodyOf(_response.id, isNamed: false);
-        if (isOver) body["action"] = 0;
+        if (isOver)
+            body["action"] = 0;
         (body["targetId"], body["uk"]) = ("paipai", _response.uk);
         SocketIOManager.Instance.SendData("draw", body);
     }
@@ -168,18 +185,21 @@ public sealed class SeventyTwoTransClickPlayer : DrawGamePlayer
 public sealed class SeventyTwoTransCritControl : Component
 {
     public int _mapCount = 5;
-    public StateMachine? _criMapAnimator, _criAnimator;
+    public StateMachine? _criMapAnimator,
+        _criAnimator;
     public DoubleEvent[] _critScoreList = [];
     public readonly SceneEvent _OnCritEvent = new();
 
     public void Reset()
     {
-        foreach (var text in _critScoreList) text.Raise(0);
+        foreach (var text in _critScoreList)
+            text.Raise(0);
     }
 
     public void PlayCritScore(int index, double score)
     {
-        if (index < 0 || index >= _critScoreList.Length) return;
+        if (index < 0 || index >= _critScoreList.Length)
+            return;
         _critScoreList[index].Raise(score);
         _criAnimator?.Trigger("Crit");
         _OnCritEvent.Raise();
@@ -203,5 +223,6 @@ public sealed class SeventyTwoTransEndPlayer : DrawGamePlayer
 
     public override void Stop() => _EndEvent.Raise();
 
-    public void SetTotalWin(DrawResultResponse response) => _OnTotalWinEvent.Raise(response.result.Map("weapon").Number("totalWinFishCoins", 0));
+    public void SetTotalWin(DrawResultResponse response) =>
+        _OnTotalWinEvent.Raise(response.result.Map("weapon").Number("totalWinFishCoins", 0));
 }

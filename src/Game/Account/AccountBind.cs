@@ -3,11 +3,21 @@ public sealed class AccountBind : Component
 {
     static readonly Dictionary<string, string> NotBound = new() { ["016.003"] = "11018", ["016.004"] = "11019" };
 
-    static readonly Dictionary<string, string> NotChanged = new() { ["126.000"] = "a003", ["126.001"] = "a013", ["126.002"] = "a011", ["126.003"] = "a0121", ["126.004"] = "a0122" };
+    static readonly Dictionary<string, string> NotChanged = new()
+    {
+        ["126.000"] = "a003",
+        ["126.001"] = "a013",
+        ["126.002"] = "a011",
+        ["126.003"] = "a0121",
+        ["126.004"] = "a0122",
+    };
 
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent OnBindFB = new(), OnBindLine = new(), OnChangePhone = new(), OnChangePW = new();
+    public readonly SceneEvent OnBindFB = new(),
+        OnBindLine = new(),
+        OnChangePhone = new(),
+        OnChangePW = new();
 
     /// <summary>With the time from which on the number can be changed again.</summary>
     public readonly LongEvent OnChangePhoneCertification = new();
@@ -23,15 +33,16 @@ public sealed class AccountBind : Component
 
     public void BindFaceBook()
     {
-        if (!_binding.IsRunning) _binding.Start(JoinFacebook());
+        if (!_binding.IsRunning)
+            _binding.Start(JoinFacebook());
     }
 
     public void BindLine() => Bind.Send(new() { ["type"] = "line", ["token"] = "LINE_TOKEN" }, reply =>
-    {
-        PlayerProxy.Instance.GetIsLineConnected = true;
-        OnBindLine.Raise();
-        WindowManager.Instance.PromptSuccess(reply.Text("message"));
-    });
+        {
+            PlayerProxy.Instance.GetIsLineConnected = true;
+            OnBindLine.Raise();
+            WindowManager.Instance.PromptSuccess(reply.Text("message"));
+        });
 
     /// <summary>The player has given up signing in.</summary>
     public void CancelFBBind()
@@ -40,43 +51,79 @@ public sealed class AccountBind : Component
         _binding.Stop();
     }
 
-    public void GetChangePhoneCode(string tel) => ChangePhone("/api/tel/verify", "tel", tel, reply =>
-    {
-        OnChangePhone.Raise();
-        WindowManager.Instance.Prompt(reply.Text("message"));
-    }, PhoneBindRequest.NotSentText);
+    public void GetChangePhoneCode(string tel) =>
+        ChangePhone(
+            "/api/tel/verify",
+            "tel",
+            tel,
+            reply =>
+            {
+                OnChangePhone.Raise();
+                WindowManager.Instance.Prompt(reply.Text("message"));
+            },
+            PhoneBindRequest.NotSentText
+        );
 
-    public void ChangePhoneCertification(string code) => ChangePhone("/api/tel/invoke", "code", code, reply =>
-    {
-        if (reply.Text("tel") is { Length: > 0 } tel) PlayerProxy.Instance.GetTel = PlayerProxy.Instance.cellPhone = tel;
-        OnChangePhoneCertification.Raise(reply.Long("nextUpdateTelTime"));
-        WindowManager.Instance.PromptSuccess(reply.Text("message"));
-    }, PhoneBindRequest.NotRightText);
+    public void ChangePhoneCertification(string code) =>
+        ChangePhone(
+            "/api/tel/invoke",
+            "code",
+            code,
+            reply =>
+            {
+                if (reply.Text("tel") is { Length: > 0 } tel)
+                    PlayerProxy.Instance.GetTel = PlayerProxy.Instance.cellPhone = tel;
+                OnChangePhoneCertification.Raise(reply.Long("nextUpdateTelTime"));
+                WindowManager.Instance.PromptSuccess(reply.Text("message"));
+            },
+            PhoneBindRequest.NotRightText
+        );
 
-    public void ChangePW(string oldP, string newP, string checkNewP) => Password.Send(new() { ["oldP"] = oldP, ["newP"] = newP, ["checkNewP"] = checkNewP }, _ =>
-    {
-        OnChangePW.Raise();
-        WindowManager.Instance.PromptSuccess(Refusals.Text("11023"));
-    });
+    public void ChangePW(string oldP, string newP, string checkNewP) =>
+        Password.Send(
+            new()
+            {
+                ["oldP"] = oldP,
+                ["newP"] = newP,
+                ["checkNewP"] = checkNewP,
+            },
+            _ =>
+            {
+                OnChangePW.Raise();
+                WindowManager.Instance.PromptSuccess(Refusals.Text("11023"));
+            }
+        );
 
     IEnumerator<Wait> JoinFacebook()
     {
-        if (!FacebookProxy.IsExist()) yield break;
+        if (!FacebookProxy.IsExist())
+            yield break;
         yield return Wait.Until(static () => FacebookProxy.Instance.IsInitializeFB());
         FacebookProxy.Instance.Login(CancelFBBind);
         yield return Wait.Until(static () => FacebookProxy.Instance.Token.Length > 0);
-        Bind.Send(new() { ["type"] = "fb", ["token"] = FacebookProxy.Instance.Token }, _ =>
-        {
-            PlayerProxy.Instance.getIsFacebookConnected = true;
-            OnBindFB.Raise();
-            WindowManager.Instance.PromptSuccess(Refusals.Text("a061"));
-        }, static _ => PlayerProxy.Instance.FBLogOut());
+        Bind.Send(
+            new() { ["type"] = "fb", ["token"] = FacebookProxy.Instance.Token },
+            _ =>
+            {
+                PlayerProxy.Instance.getIsFacebookConnected = true;
+                OnBindFB.Raise();
+                WindowManager.Instance.PromptSuccess(Refusals.Text("a061"));
+            },
+            static _ => PlayerProxy.Instance.FBLogOut()
+        );
     }
 
     void ChangePhone(string path, string field, string value, RpcRequester.RpcResponse done, Func<ErrorInfo, string> words)
     {
-        if (_isChangingPhone) return;
+        if (_isChangingPhone)
+            return;
         _isChangingPhone = true;
-        RpcRequester.Request(path, new() { [field] = value }, done, error => WindowManager.Instance.Alert(words(error)), finished: () => _isChangingPhone = false);
+        RpcRequester.Request(
+            path,
+            new() { [field] = value },
+            done,
+            error => WindowManager.Instance.Alert(words(error)),
+            finished: () => _isChangingPhone = false
+        );
     }
 }

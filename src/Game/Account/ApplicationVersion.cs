@@ -14,7 +14,8 @@ public sealed class ApplicationVersion : Component
     {
         // What stands before the mark names the edition.
         var version = $"{World.Device.AppVersion.Split('_', 2)[^1]}.{GetBuildCode()}";
-        if (VersionCode is not null) VersionCode.Text = $"Version : {version}";
+        if (VersionCode is not null)
+            VersionCode.Text = $"Version : {version}";
         _OnVersion.Raise(version);
     }
 

@@ -2,7 +2,10 @@
 public sealed class CellPhoneNumberItem : Component
 {
     /// <summary>With the whole line, the prefix, the country, or both of these.</summary>
-    public readonly StringEvent _OnText = new(), _OnNumber = new(), _OnCountry = new(), _OnCombineText = new();
+    public readonly StringEvent _OnText = new(),
+        _OnNumber = new(),
+        _OnCountry = new(),
+        _OnCombineText = new();
 
     public required SceneObject ItemLight { get; init; }
 
@@ -22,7 +25,8 @@ public sealed class CellPhoneNumberItem : Component
         var item = row.Add(new CellPhoneNumberItem { ItemLight = light, ItemDark = dark });
         item._OnText.To(text, static (label, line) => label.Text = line);
         row.Add(new Button()).OnClick.To(item, static i => i.DoClick());
-        row.Add(new GameObjectActiveEvent())._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));
+        row.Add(new GameObjectActiveEvent())
+            ._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));
         return item;
     }
 

@@ -18,7 +18,8 @@ public sealed class CoolDownButton : Component, IFrame
     public void EachFrame()
     {
         var left = (int)Math.Ceiling(Math.Max(0, _until - Clock.Real));
-        if (left == _shown) return;
+        if (left == _shown)
+            return;
         _shown = left;
         Button.Usable = left == 0;
         Button.TextOf().Text = left > 0 ? $"{left}s" : Refusals.Text(Key);

@@ -1,7 +1,8 @@
 /// <summary>Shows side by side which account was played before and which is played now.</summary>
 public sealed class FacebookChange : Component
 {
-    public readonly SceneEvent<FacebookChangeInfo> OnOldData = new(), OnNewData = new();
+    public readonly SceneEvent<FacebookChangeInfo> OnOldData = new(),
+        OnNewData = new();
 
     public required Dialog Panel { get; init; }
 
@@ -35,8 +36,12 @@ public sealed class FacebookChange : Component
         var photo = face.Child("Photo").Fill();
         photo.Add(new Image { Sprite = Look.Well });
         data.To(photo.Add(new PhotoSticker()), static (p, player) => p.PhotoStickerUrl = player.pic);
-        data.To(card.Child("Name").At(0, -18, 230, 32).Write("", Styles.Text.Sized(21)), static (label, player) => label.Text = player.nickName);
-        data.To(card.Child("Level").At(0, -50, 230, 26).Write("", Styles.Small.Sized(17)), static (label, player) => label.Text = $"LV {player.lv}   VIP {player.vip}");
+        data.To(card.Child("Name").At(0, -18, 230, 32).Write("", Styles.Text.Sized(21)), static (label, player) =>
+            label.Text = player.nickName
+        );
+        data.To(card.Child("Level").At(0, -50, 230, 26).Write("", Styles.Small.Sized(17)), static (label, player) =>
+            label.Text = $"LV {player.lv}   VIP {player.vip}"
+        );
         data.To(card.Pill("🪙", 0, -96, 210), static (label, player) => label.Text = player.chip.ToString("N0"));
     }
 }

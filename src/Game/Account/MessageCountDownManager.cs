@@ -19,8 +19,10 @@ public sealed class MessageCountDownManager : Component
 
     public void GetCountDownTime(string kind)
     {
-        if (GetCountDownTimeInPrep(kind) is > 0 and var left) OnCDTimeSet.Raise(left);
-        else OnCDTimeStop.Raise();
+        if (GetCountDownTimeInPrep(kind) is > 0 and var left)
+            OnCDTimeSet.Raise(left);
+        else
+            OnCDTimeStop.Raise();
     }
 
     public void CheckCDTime(string kind) => GetCountDownTime(kind);

@@ -3,7 +3,12 @@ public sealed class PhoneBindManager : Component
 {
     public required SceneObject verifyingText { get; init; }
 
-    public readonly SceneEvent OnOpenPanel = new(), OnClosePanel = new(), OnMessageSendSuccess = new(), OnMessageSendFail = new(), OnCodeSendSuccess = new(), OnCodeSendFail = new();
+    public readonly SceneEvent OnOpenPanel = new(),
+        OnClosePanel = new(),
+        OnMessageSendSuccess = new(),
+        OnMessageSendFail = new(),
+        OnCodeSendSuccess = new(),
+        OnCodeSendFail = new();
 
     public void OpenPanel() => Tell(OnOpenPanel);
 

@@ -1,18 +1,35 @@
 /// <summary>Links a phone to the account: a code goes to the phone, and comes back from the player's hand.</summary>
 public sealed class PhoneBindRequest : Component
 {
-    public const string Unverified = "unverified", Verifying = "verifying", Verified = "verified";
+    public const string Unverified = "unverified",
+        Verifying = "verifying",
+        Verified = "verified";
 
     static readonly Dictionary<string, string> NotSent = new()
     {
-        ["008.002"] = "a0501", ["008.004"] = "a091", ["008.005"] = "a050", ["127.001"] = "a141", ["127.002"] = "a141", ["127.003"] = "a141", ["127.004"] = "a141", ["127.005"] = "a141",
+        ["008.002"] = "a0501",
+        ["008.004"] = "a091",
+        ["008.005"] = "a050",
+        ["127.001"] = "a141",
+        ["127.002"] = "a141",
+        ["127.003"] = "a141",
+        ["127.004"] = "a141",
+        ["127.005"] = "a141",
     };
 
-    static readonly Dictionary<string, string> NotRight = new() { ["009.004"] = "a0161", ["009.006"] = "a0501", ["009.007"] = "a050" };
+    static readonly Dictionary<string, string> NotRight = new()
+    {
+        ["009.004"] = "a0161",
+        ["009.006"] = "a0501",
+        ["009.007"] = "a050",
+    };
 
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent OnBindCellPhone = new(), OnBindCellPhoneFail = new(), OnBindCertification = new(), OnBindCertificationFail = new();
+    public readonly SceneEvent OnBindCellPhone = new(),
+        OnBindCellPhoneFail = new(),
+        OnBindCertification = new(),
+        OnBindCertificationFail = new();
 
     bool _isSending;
 
@@ -33,17 +50,22 @@ public sealed class PhoneBindRequest : Component
             return;
         }
 
-        Send("/api/tel/verify", new() { ["tel"] = PhoneNumber.Join(CountryNumber, InputCellPhoneNumber) }, reply =>
-        {
-            Player.GetTelStatus = Verifying;
-            OnBindCellPhone.Raise();
-            WindowManager.Instance.Prompt(reply.Text("message"));
-        }, error =>
-        {
-            Player.GetTelStatus = Unverified;
-            OnBindCellPhoneFail.Raise();
-            Alert(NotSentText(error));
-        });
+        Send(
+            "/api/tel/verify",
+            new() { ["tel"] = PhoneNumber.Join(CountryNumber, InputCellPhoneNumber) },
+            reply =>
+            {
+                Player.GetTelStatus = Verifying;
+                OnBindCellPhone.Raise();
+                WindowManager.Instance.Prompt(reply.Text("message"));
+            },
+            error =>
+            {
+                Player.GetTelStatus = Unverified;
+                OnBindCellPhoneFail.Raise();
+                Alert(NotSentText(error));
+            }
+        );
     }
 
     public void CellPhoneCertification()
@@ -55,36 +77,46 @@ public sealed class PhoneBindRequest : Component
             return;
         }
 
-        Send("/api/tel/invoke", new() { ["code"] = InputCertificationCode }, reply =>
-        {
-            Player.GetTelStatus = Verified;
-            Player.GetTel = Player.cellPhone = reply.Text("tel");
-            OnBindCertification.Raise();
-            WindowManager.Instance.PromptSuccess(reply.Text("message"));
-        }, error =>
-        {
-            OnBindCertificationFail.Raise();
-            Alert(NotRightText(error));
-            // With these two the player may type the code once more.
-            if (error.Code is not ("009.001" or "009.005")) Player.GetTelStatus = Unverified;
-        });
+        Send(
+            "/api/tel/invoke",
+            new() { ["code"] = InputCertificationCode },
+            reply =>
+            {
+                Player.GetTelStatus = Verified;
+                Player.GetTel = Player.cellPhone = reply.Text("tel");
+                OnBindCertification.Raise();
+                WindowManager.Instance.PromptSuccess(reply.Text("message"));
+            },
+            error =>
+            {
+                OnBindCertificationFail.Raise();
+                Alert(NotRightText(error));
+                // With these two the player may type the code once more.
+                if (error.Code is not ("009.001" or "009.005"))
+                    Player.GetTelStatus = Unverified;
+            }
+        );
     }
 
     /// <summary>Why no code has gone out.</summary>
-    internal static string NotSentText(ErrorInfo error) => error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent);
+    internal static string NotSentText(ErrorInfo error) =>
+        error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent);
 
     /// <summary>What was wrong with the code.</summary>
     internal static string NotRightText(ErrorInfo error) => Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016"));
 
     void Send(string path, Dictionary<string, object?> body, RpcRequester.RpcResponse done, Action<ErrorInfo> refused)
     {
-        if (_isSending) return;
+        if (_isSending)
+            return;
         _isSending = true;
         RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
     }
 
     public static string NextTime(ErrorInfo error) =>
-        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime") ? DateTimeOffset.FromUnixTimeSeconds(data.Int("nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm") : "";
+        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime")
+            ? DateTimeOffset.FromUnixTimeSeconds(data.Int("nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm")
+            : "";
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);
 }

@@ -3,9 +3,12 @@ public sealed class PhoneForm : Component
 {
     const float Wide = 420;
 
-    public readonly StringEvent OnPrefix = new(), OnNumber = new(), OnCode = new();
+    public readonly StringEvent OnPrefix = new(),
+        OnNumber = new(),
+        OnCode = new();
 
-    public readonly SceneEvent OnSend = new(), OnConfirm = new();
+    public readonly SceneEvent OnSend = new(),
+        OnConfirm = new();
 
     /// <summary>A code is on its way to the player.</summary>
     public required SceneObject Verifying { get; init; }
@@ -21,7 +24,14 @@ public sealed class PhoneForm : Component
         var wait = panel.Add(new MessageCountDownManager());
         var notice = panel.Child("Verifying").At(0, -48, Wide, 28).Write("", Styles.Small.Sized(16)).Speak("settings.verifying").Owner;
         notice.Active = false;
-        var form = panel.Add(new PhoneForm { Wait = wait, Kind = kind, Verifying = notice });
+        var form = panel.Add(
+            new PhoneForm
+            {
+                Wait = wait,
+                Kind = kind,
+                Verifying = notice,
+            }
+        );
         PrefixChooser.Build(panel, -Wide / 2 + 62, 66).OnPrefix.To(form, static (f, text) => f.OnPrefix.Raise(text));
         var number = panel.Field("login.number", 64, 66, Wide - 128);
         number.Allows = char.IsAsciiDigit;

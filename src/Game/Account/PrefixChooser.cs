@@ -1,7 +1,8 @@
 /// <summary>A small button with a country's prefix. It opens the list of countries, where another prefix can be written too.</summary>
 public sealed class PrefixChooser : Component
 {
-    const float Wide = 460, High = 520;
+    const float Wide = 460,
+        High = 520;
 
     public readonly StringEvent OnPrefix = new();
 
@@ -22,7 +23,8 @@ public sealed class PrefixChooser : Component
         var rows = list.Panel.List(0, 18, Wide - 70, High - 204, spacing: 4);
         foreach (var country in Countries.CellPhoneNumberTable)
         {
-            if (country.CountryCode == CellPhoneParameter.Other) continue;
+            if (country.CountryCode == CellPhoneParameter.Other)
+                continue;
             var item = CellPhoneNumberItem.Build(rows.Content!.Child(country.CountryCode), country);
             item._OnNumber.To(chooser, static (c, number) => c.Choose(number));
         }
@@ -35,7 +37,10 @@ public sealed class PrefixChooser : Component
     }
 
     /// <summary>Begins with the player's own country.</summary>
-    protected override void Started() => Choose(Countries.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own ? own : Countries.CellPhoneNumberTable[0].Number);
+    protected override void Started() =>
+        Choose(
+            Countries.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own ? own : Countries.CellPhoneNumberTable[0].Number
+        );
 
     /// <summary>Says the chosen prefix again.</summary>
     public void Tell() => OnPrefix.Raise(Display.Text);
@@ -43,13 +48,15 @@ public sealed class PrefixChooser : Component
     void Open()
     {
         List.Open();
-        foreach (var item in List.Owner.FindAll<CellPhoneNumberItem>()) item.CheckButtonIsClick(item.Number == Display.Text);
+        foreach (var item in List.Owner.FindAll<CellPhoneNumberItem>())
+            item.CheckButtonIsClick(item.Number == Display.Text);
     }
 
     void Choose(string prefix)
     {
         List.Close();
-        if (prefix.Length < 2) return;
+        if (prefix.Length < 2)
+            return;
         Display.Text = prefix;
         Tell();
     }

@@ -12,12 +12,27 @@ public sealed class RulePrivacyPolicy : Component
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly StringEvent _OnReceiveUrl = new(), _OnReceiveUrlForInView = new(), _OnLoadURL = new();
-    public readonly SceneEvent _OnAgreeClickClick = new(), _OnCheckDataConfirm = new(), _OnCheckDataCancel = new(), _OnCancelBasic = new();
-    public readonly SceneEvent _OnZelkCreateConfirm = new(), _OnZelkLoginConfirm = new(), _OnPlayNowLoginConfirm = new(), _OnFastLoginConfirm = new();
-    public readonly SceneEvent _OnFBLoginConfirm = new(), _OnAppleLoginConfirm = new(), _OnTelLoginConfirm = new();
-    public readonly SceneEvent _OnZelkCreateCancel = new(), _OnZelkLoginCancel = new(), _OnPlayNowLoginCancel = new(), _OnFastLoginCancel = new();
-    public readonly SceneEvent _OnFBLoginCancel = new(), _OnAppleLoginCancel = new(), _OnTelLoginCancel = new();
+    public readonly StringEvent _OnReceiveUrl = new(),
+        _OnReceiveUrlForInView = new(),
+        _OnLoadURL = new();
+    public readonly SceneEvent _OnAgreeClickClick = new(),
+        _OnCheckDataConfirm = new(),
+        _OnCheckDataCancel = new(),
+        _OnCancelBasic = new();
+    public readonly SceneEvent _OnZelkCreateConfirm = new(),
+        _OnZelkLoginConfirm = new(),
+        _OnPlayNowLoginConfirm = new(),
+        _OnFastLoginConfirm = new();
+    public readonly SceneEvent _OnFBLoginConfirm = new(),
+        _OnAppleLoginConfirm = new(),
+        _OnTelLoginConfirm = new();
+    public readonly SceneEvent _OnZelkCreateCancel = new(),
+        _OnZelkLoginCancel = new(),
+        _OnPlayNowLoginCancel = new(),
+        _OnFastLoginCancel = new();
+    public readonly SceneEvent _OnFBLoginCancel = new(),
+        _OnAppleLoginCancel = new(),
+        _OnTelLoginCancel = new();
 
     string _loginType = "";
     PolicyWebViewUrl _policyWebViewUrl = new();
@@ -34,20 +49,28 @@ public sealed class RulePrivacyPolicy : Component
 
     public void OpenPanelDirectly() => _loginType = Reading;
 
-    public void GetRulePrivacyPolicy() => _RpcRequester.Request("/api/useRegulations/list", "GET", null, null, reply =>
-    {
-        if (reply.Map("policyWebViewUrl") is { } links)
-        {
-            _policyWebViewUrl = new()
+    public void GetRulePrivacyPolicy() =>
+        _RpcRequester.Request(
+            "/api/useRegulations/list",
+            "GET",
+            null,
+            null,
+            reply =>
             {
-                gameRegulations = links.Text("gameRegulations"),
-                termOfService = links.Text("termOfService"),
-                privacyClause = links.Text("privacyClause"),
-            };
-        }
+                if (reply.Map("policyWebViewUrl") is { } links)
+                {
+                    _policyWebViewUrl = new()
+                    {
+                        gameRegulations = links.Text("gameRegulations"),
+                        termOfService = links.Text("termOfService"),
+                        privacyClause = links.Text("privacyClause"),
+                    };
+                }
 
-        (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
-    }, static error => WindowManager.Instance.Alert(error.Message));
+                (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
+            },
+            static error => WindowManager.Instance.Alert(error.Message)
+        );
 
     public void ButtonAgreeClick()
     {
@@ -56,12 +79,15 @@ public sealed class RulePrivacyPolicy : Component
             _loginType = "";
             _OnCheckDataConfirm.Raise();
         }
-        else if (IsCreateAccount) Agreed();
-        else SendAgree(Agreed);
+        else if (IsCreateAccount)
+            Agreed();
+        else
+            SendAgree(Agreed);
     }
 
     /// <summary>The way goes on only when the server has written the consent down.</summary>
-    public void SendAgree(Action agreed) => _RpcRequester.Request("/api/useRegulations/agree", [], _ => agreed(), static error => WindowManager.Instance.Alert(error.Message));
+    public void SendAgree(Action agreed) =>
+        _RpcRequester.Request("/api/useRegulations/agree", [], _ => agreed(), static error => WindowManager.Instance.Alert(error.Message));
 
     public void ButtonCloseClick()
     {
@@ -72,17 +98,19 @@ public sealed class RulePrivacyPolicy : Component
         }
         else
         {
-            (LoginType switch
-            {
-                "line" => null,
-                "apple" => _OnAppleLoginCancel,
-                "fb" => _OnFBLoginCancel,
-                "playnow" => _OnPlayNowLoginCancel,
-                "zelk" or "tel" when IsCreateAccount => _OnZelkCreateCancel,
-                "tel" => _OnTelLoginCancel,
-                "zelk" when !PlayerProxy.Instance.AlreadyLogin => _OnZelkLoginCancel,
-                _ => _OnFastLoginCancel,
-            })?.Raise();
+            (
+                LoginType switch
+                {
+                    "line" => null,
+                    "apple" => _OnAppleLoginCancel,
+                    "fb" => _OnFBLoginCancel,
+                    "playnow" => _OnPlayNowLoginCancel,
+                    "zelk" or "tel" when IsCreateAccount => _OnZelkCreateCancel,
+                    "tel" => _OnTelLoginCancel,
+                    "zelk" when !PlayerProxy.Instance.AlreadyLogin => _OnZelkLoginCancel,
+                    _ => _OnFastLoginCancel,
+                }
+            )?.Raise();
         }
 
         _OnCancelBasic.Raise();
@@ -97,16 +125,18 @@ public sealed class RulePrivacyPolicy : Component
     void Agreed()
     {
         _OnAgreeClickClick.Raise();
-        (LoginType switch
-        {
-            "line" => null,
-            "apple" => _OnAppleLoginConfirm,
-            "fb" => _OnFBLoginConfirm,
-            "playnow" => _OnPlayNowLoginConfirm,
-            "zelk" or "tel" when IsCreateAccount => _OnZelkCreateConfirm,
-            "tel" => _OnTelLoginConfirm,
-            "zelk" => _OnZelkLoginConfirm,
-            _ => _OnFastLoginConfirm,
-        })?.Raise();
+        (
+            LoginType switch
+            {
+                "line" => null,
+                "apple" => _OnAppleLoginConfirm,
+                "fb" => _OnFBLoginConfirm,
+                "playnow" => _OnPlayNowLoginConfirm,
+                "zelk" or "tel" when IsCreateAccount => _OnZelkCreateConfirm,
+                "tel" => _OnTelLoginConfirm,
+                "zelk" => _OnZelkLoginConfirm,
+                _ => _OnFastLoginConfirm,
+            }
+        )?.Raise();
     }
 }

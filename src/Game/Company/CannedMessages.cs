@@ -1,10 +1,14 @@
 /// <summary>What somebody says at a table: a player, or a seat at a fish machine.</summary>
 public sealed class CannedMsgData
 {
-    public const int Face = 0, Words = 1;
+    public const int Face = 0,
+        Words = 1;
 
-    public string tableId = "", uid = "", message = "";
-    public int seatNumber = -1, type;
+    public string tableId = "",
+        uid = "",
+        message = "";
+    public int seatNumber = -1,
+        type;
 }
 
 public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;
@@ -21,12 +25,14 @@ public sealed class CannedMsgCDTimeCtrl : Component
 
     public void SendEmojiMessage(EmojiKeyInfo info)
     {
-        if (MaySend()) OnSendCanndeMsgEvent.Raise(info);
+        if (MaySend())
+            OnSendCanndeMsgEvent.Raise(info);
     }
 
     public void SendCannedTextMsg(string msg)
     {
-        if (MaySend()) OnSendMsgEvent.Raise(msg);
+        if (MaySend())
+            OnSendMsgEvent.Raise(msg);
     }
 
     public void TimerStart()
@@ -51,7 +57,11 @@ public sealed class CannedMsgCDTimeCtrl : Component
 /// <summary>Shows beside a seat what its player says.</summary>
 public sealed class CannedMsgPlayer : Component
 {
-    public enum eMessagePos { eLeft, eRight }
+    public enum eMessagePos
+    {
+        eLeft,
+        eRight,
+    }
 
     public required EmojiSpriteParameter _emojiSpriteParameter { get; init; }
 
@@ -64,21 +74,25 @@ public sealed class CannedMsgPlayer : Component
 
     public void PlayCannedMsg(CannedMsgData data)
     {
-        if (data.type == CannedMsgData.Words) CannedTextMessage(data.message);
-        else if (data.type == CannedMsgData.Face && data.message.Split('_') is [var index, var key, ..]) CannedMessage(new EmojiKeyInfo { Index = index, Key = key });
+        if (data.type == CannedMsgData.Words)
+            CannedTextMessage(data.message);
+        else if (data.type == CannedMsgData.Face && data.message.Split('_') is [var index, var key, ..])
+            CannedMessage(new EmojiKeyInfo { Index = index, Key = key });
     }
 
     public void CannedMessage(EmojiKeyInfo info)
     {
         // Others may have faces that this game doesn't know.
-        if (_emojiSpriteParameter.GetEmoji(info.Index, info.Key) is not null) CannedMessage($"canned{info.Index}{info.Key}");
+        if (_emojiSpriteParameter.GetEmoji(info.Index, info.Key) is not null)
+            CannedMessage($"canned{info.Index}{info.Key}");
     }
 
     public void CannedMessage(string name) => Take(name)?.Get<AnimationEffect>()!.Play();
 
     public void CannedTextMessage(string msg)
     {
-        if (Refusals.Text(msg).Length == 0 || Take(MessagePos == eMessagePos.eRight ? "cannedText_R" : "cannedText_L") is not { } bubble) return;
+        if (Refusals.Text(msg).Length == 0 || Take(MessagePos == eMessagePos.eRight ? "cannedText_R" : "cannedText_L") is not { } bubble)
+            return;
         bubble.Get<CannedMsgTextItem>()!.Initialize(msg);
         bubble.Get<AnimationEffect>()!.Play();
     }

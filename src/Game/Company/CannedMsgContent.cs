@@ -1,7 +1,8 @@
 /// <summary>The faces to call at a table: those of every game, and then the game's own.</summary>
 public sealed class CannedMsgContent : FacePage
 {
-    public const string Basic = "basic", ItemName = "Img_Canned_Item";
+    public const string Basic = "basic",
+        ItemName = "Img_Canned_Item";
 
     public bool createGameCanned = true;
 
@@ -10,7 +11,8 @@ public sealed class CannedMsgContent : FacePage
     public void Initialize()
     {
         CreateCanned(Basic);
-        if (createGameCanned) CreateCanned(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+        if (createGameCanned)
+            CreateCanned(PlayerProxy.Instance._PlayerMachineInfo.GameId);
     }
 
     public void CreateCanned(string id) => Add(id);

@@ -5,7 +5,9 @@ public static class CannedPanel
 {
     const int Columns = 4;
 
-    const float Cell = 58, Wide = 272, WordsHigh = 42;
+    const float Cell = 58,
+        Wide = 272,
+        WordsHigh = 42;
 
     /// <summary>What can be said in every language.</summary>
     static readonly string[] Words = ["say.hello", "say.luck", "say.nice", "say.hurry", "say.thanks", "say.oops"];
@@ -13,18 +15,35 @@ public static class CannedPanel
     static readonly (string Index, string[] Faces)[] Groups =
     [
         (CannedMsgContent.Basic, ["😀", "😂", "😍", "😎", "😱", "😭", "👍", "🍀"]),
-        ("2001", ["🐟", "🦈", "💣", "🌊"]), ("9002", ["🎡", "🔴", "⚫", "🎯"]), ("9004", ["👑", "🃏", "🤞", "🙈"]), ("9006", ["🐂", "🐮", "🔥", "💪"]),
+        ("2001", ["🐟", "🦈", "💣", "🌊"]),
+        ("9002", ["🎡", "🔴", "⚫", "🎯"]),
+        ("9004", ["👑", "🃏", "🤞", "🙈"]),
+        ("9006", ["🐂", "🐮", "🔥", "💪"]),
     ];
 
-    static readonly Controller Calling = Effects.Once(new Clip(2.8f).Move("Face", Motions.Pop(0.2f), length: 0.35f)
-        .Move("Face", Motions.Swing(12), 0.5f, 1.2f).Move("Face", Motions.Slide(0, 0, 0, 14), 2.3f, 0.5f).Move("Face", Motions.Fade(1, 0), 2.4f, 0.4f));
+    static readonly Controller Calling = Effects.Once(
+        new Clip(2.8f)
+            .Move("Face", Motions.Pop(0.2f), length: 0.35f)
+            .Move("Face", Motions.Swing(12), 0.5f, 1.2f)
+            .Move("Face", Motions.Slide(0, 0, 0, 14), 2.3f, 0.5f)
+            .Move("Face", Motions.Fade(1, 0), 2.4f, 0.4f)
+    );
 
-    static readonly Controller Speaking = Effects.Once(new Clip(3.8f).Move("Bubble", Motions.Pop(0.4f), length: 0.25f).Move("Bubble", Motions.Fade(1, 0), 3.4f, 0.4f));
+    static readonly Controller Speaking = Effects.Once(
+        new Clip(3.8f).Move("Bubble", Motions.Pop(0.4f), length: 0.25f).Move("Bubble", Motions.Fade(1, 0), 3.4f, 0.4f)
+    );
 
-    public static EmojiSpriteParameter Faces { get; } = new()
-    {
-        emojiMain = [.. Groups.Select(static group => new EmojiSpriteMain(group.Index, [.. group.Faces.Select(static face => new EmojiSpriteData(face, Look.Emoji(face, 44)))]))],
-    };
+    public static EmojiSpriteParameter Faces { get; } =
+        new()
+        {
+            emojiMain =
+            [
+                .. Groups.Select(static group => new EmojiSpriteMain(
+                    group.Index,
+                    [.. group.Faces.Select(static face => new EmojiSpriteData(face, Look.Emoji(face, 44)))]
+                )),
+            ],
+        };
 
     /// <summary>Brings what the seats play into the scene.</summary>
     public static void AddTemplates(SceneObject scene)
@@ -34,7 +53,8 @@ public static class CannedPanel
         var pools = new List<SceneObject>();
         Add(CannedMsgContent.ItemName, static item => FaceItem.Build(item, new CannedMsgItem(), Cell));
         foreach (var (index, faces) in Groups)
-            foreach (var face in faces) Add($"canned{index}{face}", item =>
+        foreach (var face in faces)
+            Add($"canned{index}{face}", item =>
             {
                 item.Add(new Group { Layer = 14, Touchable = false });
                 item.Child("Face").At(0, 0, 74, 74).Draw(Look.Emoji(face, 62, shadow: true));
@@ -77,11 +97,13 @@ public static class CannedPanel
             for (var i = 0; i < Words.Length; i++)
             {
                 var key = Words[i];
-                panel.Button(key, Tone.Indigo, (i % 2 - 0.5f) * 124, wordsHigh - high / 2 - 8 - i / 2 * WordsHigh, 118, 36, 14).OnClick.To(() =>
-                {
-                    pause.SendCannedTextMsg(key);
-                    Open(false);
-                });
+                panel
+                    .Button(key, Tone.Indigo, (i % 2 - 0.5f) * 124, wordsHigh - high / 2 - 8 - i / 2 * WordsHigh, 118, 36, 14)
+                    .OnClick.To(() =>
+                    {
+                        pause.SendCannedTextMsg(key);
+                        Open(false);
+                    });
             }
         }
 
@@ -89,10 +111,13 @@ public static class CannedPanel
 
         void Open(bool isOpen)
         {
-            if (room.Active == isOpen) return;
+            if (room.Active == isOpen)
+                return;
             room.Active = isOpen;
-            if (isOpen) content.Initialize();
-            else content.Despawn();
+            if (isOpen)
+                content.Initialize();
+            else
+                content.Despawn();
         }
     }
 
@@ -108,7 +133,8 @@ public static class CannedPanel
         var bubble = item.Child("Bubble").At(toRight ? 62 : -62, 0, 176, 62);
         var back = bubble.Child("Back").Fill();
         back.Draw(Picture);
-        if (!toRight) back.LocalScale = new Vector3(-1, 1, 1);
+        if (!toRight)
+            back.LocalScale = new Vector3(-1, 1, 1);
         var text = bubble.Child("Text").Fill(12, 16, 12, 8).Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
         item.Add(new CannedMsgTextItem()).OnMsgEvent.To(text, static (label, key) => label.Text = Refusals.Text(key));
         item.PlayOnce(new AnimationEffect(), Speaking);
@@ -116,17 +142,16 @@ public static class CannedPanel
 
     /// <summary>With its tip at the lower left.</summary>
     static Sprite Picture => Look.Get("table bubble", static () => new Sprite(80, 56, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(2, 5, 76, 42), 16, SKColors.Black.WithAlpha(130), 4);
-        canvas.FillDown(SKRect.Create(2, 2, 76, 42), 16, SKColors.White, Palette.Of(0xE6E2F2));
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(18, 42);
-        builder.LineTo(14, 55);
-        builder.LineTo(34, 42);
-        builder.Close();
-        using var path = builder.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Of(0xE6E2F2) };
-        canvas.DrawPath(path, paint);
-    })
-    { Borders = new Borders(38, 20, 20, 20), Margin = 6 });
+            {
+                canvas.Glow(SKRect.Create(2, 5, 76, 42), 16, SKColors.Black.WithAlpha(130), 4);
+                canvas.FillDown(SKRect.Create(2, 2, 76, 42), 16, SKColors.White, Palette.Of(0xE6E2F2));
+                using var builder = new SKPathBuilder();
+                builder.MoveTo(18, 42);
+                builder.LineTo(14, 55);
+                builder.LineTo(34, 42);
+                builder.Close();
+                using var path = builder.Detach();
+                using var paint = new SKPaint { IsAntialias = true, Color = Palette.Of(0xE6E2F2) };
+                canvas.DrawPath(path, paint);
+            }) { Borders = new Borders(38, 20, 20, 20), Margin = 6 });
 }

@@ -1,7 +1,8 @@
 /// <summary>A face that can be sent, and where it stands among them.</summary>
 public sealed class EmojiKeyInfo
 {
-    public string Index = "", Key = "";
+    public string Index = "",
+        Key = "";
 }
 
 public class EmojiKeyInfoEvent : SceneEvent<EmojiKeyInfo>;
@@ -16,7 +17,8 @@ public sealed class EmojiSpriteParameter
 {
     public EmojiSpriteMain[] emojiMain { get; init; } = [];
 
-    public Sprite? GetEmoji(string index, string key) => Array.Find(GetEmojiGroup(index)?.emojiSprite ?? [], face => face.key == key)?.sprite;
+    public Sprite? GetEmoji(string index, string key) =>
+        Array.Find(GetEmojiGroup(index)?.emojiSprite ?? [], face => face.key == key)?.sprite;
 
     public EmojiSpriteMain? GetEmojiGroup(string index) => Array.Find(emojiMain, group => group.index == index);
 

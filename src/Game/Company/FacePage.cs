@@ -10,13 +10,15 @@ public abstract class FacePage : Component
 
     public void Despawn()
     {
-        foreach (var item in Owner.FindAll<FaceItem>()) item.Despawn();
+        foreach (var item in Owner.FindAll<FaceItem>())
+            item.Despawn();
     }
 
     /// <summary>Nothing for a group that nobody has made.</summary>
     protected void Add(string index)
     {
-        if (_emojiSpriteParameter.GetEmojiGroup(index) is not { } group) return;
+        if (_emojiSpriteParameter.GetEmojiGroup(index) is not { } group)
+            return;
         foreach (var face in group.emojiSprite)
         {
             var item = GameObjectPool.Instance.GetGameObject(Template, Owner, Owner)!.Get<FaceItem>()!;

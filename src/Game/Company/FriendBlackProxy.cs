@@ -10,11 +10,19 @@ public sealed class FriendBlackProxy : MonoSingleton<FriendBlackProxy>
     /// <summary>For scenes that may have no list.</summary>
     public static bool Has(string uid) => IsExist() && Instance.IsBlackList(uid);
 
-    public void Initialize() => RpcRequester.Request("/api/friend/blackList", "GET", null, null, reply =>
-    {
-        Blocked.Clear();
-        Blocked.AddRange(reply.List<string>("data").Select(static uid => new FriendData { uid = uid }));
-    }, static _ => { });
+    public void Initialize() =>
+        RpcRequester.Request(
+            "/api/friend/blackList",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                Blocked.Clear();
+                Blocked.AddRange(reply.List<string>("data").Select(static uid => new FriendData { uid = uid }));
+            },
+            static _ => { }
+        );
 
     public bool IsBlackList(string uid) => FriendBlackListMain.Has(uid);
 
@@ -22,6 +30,7 @@ public sealed class FriendBlackProxy : MonoSingleton<FriendBlackProxy>
 
     public void RemoveBlackList(string uid)
     {
-        if (Blocked.Find(player => player.uid == uid) is { } player) Blocked.Remove(player);
+        if (Blocked.Find(player => player.uid == uid) is { } player)
+            Blocked.Remove(player);
     }
 }

@@ -1,19 +1,26 @@
 /// <summary>A player in a list. Of a blocked one only the uid is known.</summary>
 public sealed class FriendData
 {
-    public const string Offline = "offline", Lobby = "lobby";
+    public const string Offline = "offline",
+        Lobby = "lobby";
 
-    public int showType, vip, level;
+    public int showType,
+        vip,
+        level;
 
     /// <summary>"offline", "lobby", or a game's id with room and machine behind it.</summary>
     public string status = "";
 
-    public string nickName = "", avatar = "", uid = "";
+    public string nickName = "",
+        avatar = "",
+        uid = "";
     public long lastLogin;
     public bool isBlocked;
 
     /// <summary>A win that the player is proud of; no game for none.</summary>
-    public string gameId = "", room = "", winType = "";
+    public string gameId = "",
+        room = "",
+        winType = "";
 
     public double winScore;
 
@@ -22,9 +29,18 @@ public sealed class FriendData
         var award = friend.Map("award");
         return new()
         {
-            nickName = friend.Text("nickname"), status = friend.Text("status"), avatar = friend.Text("avatar"), uid = friend.Text("uid"), lastLogin = friend.Has("lastLogin") ? friend.Long("lastLogin") : 0,
-            isBlocked = friend.Flag("isBlocked"), vip = Math.Max(0, friend.Int("vip")), level = Math.Max(0, friend.Int("lv")),
-            gameId = award.Text("gameId"), room = award.Text("room"), winType = award.Text("name"), winScore = award is null ? 0 : award.Number("win"),
+            nickName = friend.Text("nickname"),
+            status = friend.Text("status"),
+            avatar = friend.Text("avatar"),
+            uid = friend.Text("uid"),
+            lastLogin = friend.Has("lastLogin") ? friend.Long("lastLogin") : 0,
+            isBlocked = friend.Flag("isBlocked"),
+            vip = Math.Max(0, friend.Int("vip")),
+            level = Math.Max(0, friend.Int("lv")),
+            gameId = award.Text("gameId"),
+            room = award.Text("room"),
+            winType = award.Text("name"),
+            winScore = award is null ? 0 : award.Number("win"),
         };
     }
 }

@@ -1,4 +1,8 @@
-public enum eAddFriendType { NickName, ID }
+public enum eAddFriendType
+{
+    NickName,
+    ID,
+}
 
 /// <summary>Whom to look for, by name or by uid.</summary>
 public sealed class FriendAddorRemoveData
@@ -12,30 +16,51 @@ public sealed class OtherProfileInfoRequest : Component
 {
     static readonly Dictionary<string, string> Unknown = new() { ["012.001"] = "a080", ["012.002"] = "a078" };
 
-    static readonly Dictionary<string, string> NoFriend = new() { ["017.002"] = "07004", ["017.005"] = "a078", ["017.006"] = "a094", ["017.007"] = "a093", ["017.008"] = "a095" };
+    static readonly Dictionary<string, string> NoFriend = new()
+    {
+        ["017.002"] = "07004",
+        ["017.005"] = "a078",
+        ["017.006"] = "a094",
+        ["017.007"] = "a093",
+        ["017.008"] = "a095",
+    };
 
     static readonly Dictionary<string, string> NotBlocked = new() { ["018.0022"] = "07020", ["018.004"] = "a078" };
 
-    public string OtherPlayerUId = "", OtherPlayerTelStatus = "", OtherPlayerName = "";
+    public string OtherPlayerUId = "",
+        OtherPlayerTelStatus = "",
+        OtherPlayerName = "";
 
     public required RpcRequester RpcRequester { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     /// <summary>Somebody is to be shown; what shows him must stand before the answer comes.</summary>
     public readonly SceneEvent OnAsk = new();
 
-    public readonly StringEvent OnOtherNickName = new(), OnOtherAvatar = new(), OnOtherIntro = new(), OnOtherLocate = new(), OnOtherUID = new();
-    public readonly BoolEvent OnFBConnect = new(), OnOtherFBAccount = new(), OnLineConnect = new();
-    public readonly IntEvent OnOtherLevel = new(), OnOtherCredit = new();
-    public readonly DoubleEvent OnOtherGold = new(), OnOtherChip = new();
+    public readonly StringEvent OnOtherNickName = new(),
+        OnOtherAvatar = new(),
+        OnOtherIntro = new(),
+        OnOtherLocate = new(),
+        OnOtherUID = new();
+    public readonly BoolEvent OnFBConnect = new(),
+        OnOtherFBAccount = new(),
+        OnLineConnect = new();
+    public readonly IntEvent OnOtherLevel = new(),
+        OnOtherCredit = new();
+    public readonly DoubleEvent OnOtherGold = new(),
+        OnOtherChip = new();
     public readonly FloatEvent OnOtherDiamond = new();
-    public readonly IntEvent OnOtherLevelExp = new(), OnOtherLevelNextExp = new();
+    public readonly IntEvent OnOtherLevelExp = new(),
+        OnOtherLevelNextExp = new();
     public readonly StringEvent OnOtherTelStatus = new();
-    public readonly IntEvent OnOtherVip = new(), OnOtherVipExp = new();
+    public readonly IntEvent OnOtherVip = new(),
+        OnOtherVipExp = new();
     public readonly LongEvent OnOtherLastLogin = new();
     public readonly LongStringEvent OnOtherLastLogout = new();
-    public readonly BoolEvent OnOtherIsFriend = new(), OnOtherIsBlocked = new();
+    public readonly BoolEvent OnOtherIsFriend = new(),
+        OnOtherIsBlocked = new();
 
     /// <summary>The lists of friends and of blocked players are to be fetched again.</summary>
     public readonly SceneEvent OnUpLoadFriendList = new();
@@ -44,14 +69,19 @@ public sealed class OtherProfileInfoRequest : Component
     public readonly StringEvent OnOtherStatus = new();
 
     /// <summary>With the uid, but for a gift: that takes the name.</summary>
-    public readonly StringEvent OnPrivateChatEvent = new(), OnOtherAchievementEvent = new(), OnOtherGiftEvent = new(), OnAddBlackList = new(), OnRemoveBlackList = new();
+    public readonly StringEvent OnPrivateChatEvent = new(),
+        OnOtherAchievementEvent = new(),
+        OnOtherGiftEvent = new(),
+        OnAddBlackList = new(),
+        OnRemoveBlackList = new();
 
     public readonly BoolEvent OnShowPrivateChatEvent = new();
 
     /// <summary>The player wants to link his own phone.</summary>
     public readonly SceneEvent OnVerify = new();
 
-    public readonly StringEvent OnRichRankEvent = new(), OnActiveRankEvent = new();
+    public readonly StringEvent OnRichRankEvent = new(),
+        OnActiveRankEvent = new();
 
     /// <summary>He may be given gifts.</summary>
     public bool isTrx;
@@ -70,8 +100,10 @@ public sealed class OtherProfileInfoRequest : Component
 
     public void CheckGetDataType(FriendAddorRemoveData data)
     {
-        if (data.type == eAddFriendType.NickName) GetOtherUserDataByName(data.value);
-        else GetOtherUserData(data.value);
+        if (data.type == eAddFriendType.NickName)
+            GetOtherUserDataByName(data.value);
+        else
+            GetOtherUserData(data.value);
     }
 
     public void FriendAdd() => Change(AskFriend, "add", () => OnOtherIsFriend.Raise(true));
@@ -79,24 +111,29 @@ public sealed class OtherProfileInfoRequest : Component
     public void FriendRemove() => Confirm("a065", () => Change(AskFriend, "remove", () => OnOtherIsFriend.Raise(false)));
 
     public void BlacklistAdd() => Confirm("a067", () => Change(AskBlock, "add", () =>
-    {
-        OnOtherIsBlocked.Raise(true);
-        OnShowPrivateChatEvent.Raise(false);
-        OnAddBlackList.Raise(OtherPlayerUId);
-    }));
+            {
+                OnOtherIsBlocked.Raise(true);
+                OnShowPrivateChatEvent.Raise(false);
+                OnAddBlackList.Raise(OtherPlayerUId);
+            }));
 
     public void BlacklistRemove() => Confirm("a069", () => Change(AskBlock, "remove", () =>
-    {
-        OnOtherIsBlocked.Raise(false);
-        OnShowPrivateChatEvent.Raise(true);
-        OnRemoveBlackList.Raise(OtherPlayerUId);
-    }));
+            {
+                OnOtherIsBlocked.Raise(false);
+                OnShowPrivateChatEvent.Raise(true);
+                OnRemoveBlackList.Raise(OtherPlayerUId);
+            }));
 
     /// <summary>Not all of the chat is open to players without a phone.</summary>
     public void CheckCommunity()
     {
         if (PlayerProxy.Instance.GetTelStatus != PhoneBindRequest.Verified)
-            WindowManager.Instance.Confirm(Refusals.Text("community.verify"), Refusals.Text("community.verifyNow"), Refusals.Text("community.verifyLater"), OnVerify.Raise);
+            WindowManager.Instance.Confirm(
+                Refusals.Text("community.verify"),
+                Refusals.Text("community.verifyNow"),
+                Refusals.Text("community.verifyLater"),
+                OnVerify.Raise
+            );
     }
 
     public void CheckPhoneConfirmBtn(Label text) => text.Text = PlayerProfileInfoPanel.PhoneState(OtherPlayerTelStatus);
@@ -116,14 +153,16 @@ public sealed class OtherProfileInfoRequest : Component
             return;
         }
 
-        if (!CheckPlayerQualifications()) return;
+        if (!CheckPlayerQualifications())
+            return;
         OnOtherGiftEvent.Raise(OtherPlayerName);
         ClosePanel();
     }
 
     public bool CheckPlayerQualifications()
     {
-        if (!isTrx) WindowManager.Instance.Alert(Refusals.Text("a143"));
+        if (!isTrx)
+            WindowManager.Instance.Alert(Refusals.Text("a143"));
         return isTrx;
     }
 
@@ -138,15 +177,16 @@ public sealed class OtherProfileInfoRequest : Component
     static void Confirm(string key, Action step) => WindowManager.Instance.Confirm(Refusals.Text(key), step);
 
     void Change(Ask ask, string action, Action done) => ask.Send(new() { ["action"] = action, ["uid"] = OtherPlayerUId }, reply =>
-    {
-        done();
-        OnUpLoadFriendList.Raise();
-        WindowManager.Instance.Prompt(reply.Text("message"));
-    });
+        {
+            done();
+            OnUpLoadFriendList.Raise();
+            WindowManager.Instance.Prompt(reply.Text("message"));
+        });
 
     void Show(Dictionary<string, object?> reply)
     {
-        if (reply.Map("data") is not { } data) return;
+        if (reply.Map("data") is not { } data)
+            return;
         OnOtherNickName.Raise(OtherPlayerName = data.Text("nickname"));
         OnOtherAvatar.Raise(data.Text("avatar"));
         OnOtherIntro.Raise(data.Text("intro") is { Length: > 0 } intro ? intro : Refusals.Text("06060"));
@@ -173,7 +213,8 @@ public sealed class OtherProfileInfoRequest : Component
         OnActiveRankEvent.Raise(ProfileAccount.Rank(data.Int("activeRank")));
         OnShowPrivateChatEvent.Raise(!isBlocked);
         var status = data.Text("status");
-        if (status is not ("offline" or "lobby")) status = status.Split('_')[0];
+        if (status is not ("offline" or "lobby"))
+            status = status.Split('_')[0];
         (isTrx, isChat) = (data.Flag("isTrx"), data.Flag("isChat"));
         OnOtherStatus.Raise(status);
         OnOtherLastLogout.Raise(data.Long("lastLogout"), status);

@@ -1,20 +1,29 @@
 /// <summary>Another player's page. Whoever shows a face leads here by <see cref="Open"/>.</summary>
 public static class OtherProfileWindow
 {
-    const float Wide = 760, High = 520;
+    const float Wide = 760,
+        High = 520;
 
     static readonly MultiLanguageTextParameter Places = new()
     {
-        Table = [new("offline", "profile.offline"), new("lobby", "profile.inLobby"), .. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}"))],
+        Table =
+        [
+            new("offline", "profile.offline"),
+            new("lobby", "profile.inLobby"),
+            .. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}")),
+        ],
     };
 
     /// <summary>Shows a player; one's own page for oneself, and nothing for nobody.</summary>
     public static void Open(string uid)
     {
-        if (uid.Length == 0) return;
+        if (uid.Length == 0)
+            return;
         var scenes = World.Current.Scenes;
-        if (uid == PlayerProxy.Instance.Id) scenes.FindAll<PlayerProfilePanel>().FirstOrDefault()?.OpenPanel();
-        else scenes.FindAll<OtherProfileInfoRequest>().FirstOrDefault()?.GetOtherUserData(uid);
+        if (uid == PlayerProxy.Instance.Id)
+            scenes.FindAll<PlayerProfilePanel>().FirstOrDefault()?.OpenPanel();
+        else
+            scenes.FindAll<OtherProfileInfoRequest>().FirstOrDefault()?.GetOtherUserData(uid);
     }
 
     public static void Build(ScenePlaces places)
@@ -28,7 +37,8 @@ public static class OtherProfileWindow
         Dialog? dialog = null;
         other.OnAsk.To(() =>
         {
-            if (dialog is not null) return;
+            if (dialog is not null)
+                return;
             dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
             dialog.AddClose();
             Fill(dialog.Panel, other);
@@ -41,14 +51,29 @@ public static class OtherProfileWindow
     {
         var sticker = panel.Face(-250, 60, 160);
         other.OnOtherAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
-        panel.Child("Name").At(80, 122, 440, 40).Write("", Styles.Golden.Sized(30) with { Across = Align.Start }).Follow(other.OnOtherNickName);
-        var where = panel.Add(new OtherProfileAccountPanel { Parameter = Places, StatusText = panel.Child("Status").At(80, 90, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)) });
+        panel
+            .Child("Name")
+            .At(80, 122, 440, 40)
+            .Write("", Styles.Golden.Sized(30) with { Across = Align.Start })
+            .Follow(other.OnOtherNickName);
+        var where = panel.Add(
+            new OtherProfileAccountPanel
+            {
+                Parameter = Places,
+                StatusText = panel.Child("Status").At(80, 90, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
+            }
+        );
         other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
         other.OnOtherLastLogout.To(where.StatusText, static (label, time, status) =>
         {
-            if (status == "offline" && time > 0) label.Text += $"  ·  {Ages.Of(time)}";
+            if (status == "offline" && time > 0)
+                label.Text += $"  ·  {Ages.Of(time)}";
         });
-        panel.Child("Intro").At(80, 42, 440, 56).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Follow(other.OnOtherIntro);
+        panel
+            .Child("Intro")
+            .At(80, 42, 440, 56)
+            .Write("", Styles.Reading.Sized(17) with { Across = Align.Start })
+            .Follow(other.OnOtherIntro);
         var id = panel.Child("Id").At(-250, -48, 150, 24).Write("", Styles.Text.Sized(15));
         id.Follow(other.OnOtherUID);
         panel.IconButton("📋", -176, -48, 22).OnClick.To(other, o => o.CopyText(id));
@@ -64,14 +89,20 @@ public static class OtherProfileWindow
 
         var row = panel.Child("Steps").At(0, -190, Wide - 90, 56);
         row.Add(new RowLayout { Spacing = new(10, 0), Across = Align.Middle });
-        var (add, remove) = (Step("profile.befriend", Tone.Green, other.FriendAdd), Step("profile.unfriend", Tone.Grey, other.FriendRemove));
+        var (add, remove) = (
+            Step("profile.befriend", Tone.Green, other.FriendAdd),
+            Step("profile.unfriend", Tone.Grey, other.FriendRemove)
+        );
         other.OnOtherIsFriend.To(isFriend => (add.Active, remove.Active) = (!isFriend, isFriend));
         var chat = Step("profile.chat", Tone.Blue, other.PrivateChat);
         other.OnShowPrivateChatEvent.To(chat, (c, mayChat) => c.Active = mayChat && other.OnPrivateChatEvent.IsHeard);
         var gift = Step("profile.gift", Tone.Gold, other.ClickGift);
         var medals = Step("profile.medals", Tone.Indigo, other.ClickAchievement);
         other._OpenPanel.To(() => (gift.Active, medals.Active) = (other.OnOtherGiftEvent.IsHeard, other.OnOtherAchievementEvent.IsHeard));
-        var (block, unblock) = (Step("profile.block", Tone.Red, other.BlacklistAdd), Step("profile.unblock", Tone.Red, other.BlacklistRemove));
+        var (block, unblock) = (
+            Step("profile.block", Tone.Red, other.BlacklistAdd),
+            Step("profile.unblock", Tone.Red, other.BlacklistRemove)
+        );
         other.OnOtherIsBlocked.To(isBlocked => (block.Active, unblock.Active) = (!isBlocked, isBlocked));
 
         SceneObject Step(string key, Tone tone, Action step)

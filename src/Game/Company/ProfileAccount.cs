@@ -3,13 +3,28 @@ public sealed class ProfileAccount : Component
 {
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
-    public readonly SceneEvent OpenAccount = new(), CloseAccount = new(), TopLevel = new(), BottomLevel = new();
+    public readonly SceneEvent OpenAccount = new(),
+        CloseAccount = new(),
+        TopLevel = new(),
+        BottomLevel = new();
 
-    public readonly DoubleEvent PlayerQuarvel = new(), PlayerChip = new();
+    public readonly DoubleEvent PlayerQuarvel = new(),
+        PlayerChip = new();
     public readonly FloatEvent PlayerTicket = new();
-    public readonly StringEvent PlayerName = new(), PlayerIntro = new(), PlayerUID = new(), PlayerHeaderPic = new(), PlayerLocate = new(), PlayerTelBinding = new(), PlayerTel = new();
-    public readonly IntEvent PlayerLv = new(), PlayerCredit = new(), PlayerLvRequest = new(), PlayerLvExp = new();
-    public readonly BoolEvent PlayerFBAccount = new(), PlayerFBConnected = new(), PlayerLineConnected = new();
+    public readonly StringEvent PlayerName = new(),
+        PlayerIntro = new(),
+        PlayerUID = new(),
+        PlayerHeaderPic = new(),
+        PlayerLocate = new(),
+        PlayerTelBinding = new(),
+        PlayerTel = new();
+    public readonly IntEvent PlayerLv = new(),
+        PlayerCredit = new(),
+        PlayerLvRequest = new(),
+        PlayerLvExp = new();
+    public readonly BoolEvent PlayerFBAccount = new(),
+        PlayerFBConnected = new(),
+        PlayerLineConnected = new();
 
     /// <summary>With a time in Unix seconds.</summary>
     public readonly LongEvent PlayerLastLogin = new();
@@ -17,9 +32,14 @@ public sealed class ProfileAccount : Component
     /// <summary>With the time in Unix seconds, and where the player is.</summary>
     public readonly LongStringEvent PlayerLastLogout = new();
 
-    public readonly StringEvent OnRichRankEvent = new(), OnActiveRankEvent = new();
+    public readonly StringEvent OnRichRankEvent = new(),
+        OnActiveRankEvent = new();
 
-    public readonly IntEvent PlayerVipStatus = new(), PlayerVip = new(), PlayerVipRequest = new(), PlayerNextVip = new(), PlayerVipRemain = new();
+    public readonly IntEvent PlayerVipStatus = new(),
+        PlayerVip = new(),
+        PlayerVipRequest = new(),
+        PlayerNextVip = new(),
+        PlayerVipRemain = new();
     public readonly BoolEvent PlayerHiddenVIP6 = new();
 
     public void OpenProfileAccount()
@@ -28,7 +48,8 @@ public sealed class ProfileAccount : Component
         ShowPlayerProperty();
         ShowPlayerVip();
         var player = PlayerProxy.Instance;
-        if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false }) Refusals.Prompt("06066");
+        if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false })
+            Refusals.Prompt("06066");
     }
 
     public void CloseProfileAccount() => CloseAccount.Raise();
@@ -72,7 +93,8 @@ public sealed class ProfileAccount : Component
             return;
         }
 
-        if (level == levels[0].Level) BottomLevel.Raise();
+        if (level == levels[0].Level)
+            BottomLevel.Raise();
         PlayerVipRequest.Raise(player.maxVipExp);
         PlayerNextVip.Raise(player.nextVipLevel);
         PlayerVipRemain.Raise(player.maxVipExp - player.VipExp);
@@ -84,7 +106,8 @@ public sealed class ProfileAccount : Component
 /// <summary>The tabs of the player's own page.</summary>
 public sealed class PlayerProfilePanel : Component
 {
-    public readonly SceneEvent OpenProfile = new(), CloseProfile = new();
+    public readonly SceneEvent OpenProfile = new(),
+        CloseProfile = new();
 
     public void OpenPanel() => OpenProfile.Raise();
 
@@ -106,13 +129,14 @@ public sealed class PlayerProfileInfoPanel : Component
 
     public readonly IntBoolEvent OnLastLogoutTimeSet = new();
 
-    public static string PhoneState(string status) => status switch
-    {
-        "unverified" => Refusals.Text("06041"),
-        "verifying" => Refusals.Text("06061"),
-        "verified" => Refusals.Text("06035"),
-        _ => "",
-    };
+    public static string PhoneState(string status) =>
+        status switch
+        {
+            "unverified" => Refusals.Text("06041"),
+            "verifying" => Refusals.Text("06061"),
+            "verified" => Refusals.Text("06035"),
+            _ => "",
+        };
 
     public void CheckPhoneConfirmBtn() => PhoneConfrimkStateText.Text = PhoneState(PlayerProxy.Instance.GetTelStatus);
 
@@ -130,6 +154,7 @@ public sealed class PlayerProfileInfoPanel : Component
     {
         var isAway = onlineStatus == "offline";
         OnLastLogoutBoolSet.Raise(isAway);
-        if (isAway) OnLastLogoutTimeSet.Raise(UTC.GetPeriodTime(timeStamp), true);
+        if (isAway)
+            OnLastLogoutTimeSet.Raise(UTC.GetPeriodTime(timeStamp), true);
     }
 }

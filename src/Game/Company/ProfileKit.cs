@@ -29,9 +29,8 @@ public static class ProfileKit
         told.To(label, (l, value) => l.Text = words(value));
 
     static Sprite FaceRing => Look.Get("face ring", static () => new Sprite(182, 182, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(6, 10, 170, 170), 85, SKColors.Black.WithAlpha(140), 6);
-        canvas.GoldEdge(SKRect.Create(3, 3, 176, 176), 88, 6);
-    })
-    { Margin = 8 });
+            {
+                canvas.Glow(SKRect.Create(6, 10, 170, 170), 85, SKColors.Black.WithAlpha(140), 6);
+                canvas.GoldEdge(SKRect.Create(3, 3, 176, 176), 88, 6);
+            }) { Margin = 8 });
 }

@@ -1,7 +1,8 @@
 /// <summary>Lets a handful of coins fly from a prize to the player's chips, above whatever window is open.</summary>
 public sealed class CoinFlight : Component
 {
-    const int Coins = 9, AboveWindows = 95;
+    const int Coins = 9,
+        AboveWindows = 95;
 
     public required SceneObject Purse { get; init; }
 
@@ -15,7 +16,8 @@ public sealed class CoinFlight : Component
     public void Fly(SceneObject from, double amount)
     {
         EffectPool.Instance.GetEffect(Effects.CoinBurst, from, Owner).Play();
-        if (EffectPool.Instance.GetEffect(Effects.PopText, from, Owner) is DynamicEffect text) text.Play(amount);
+        if (EffectPool.Instance.GetEffect(Effects.PopText, from, Owner) is DynamicEffect text)
+            text.Play(amount);
         Run(Follow(from.Position, amount));
     }
 

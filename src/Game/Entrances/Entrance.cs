@@ -7,7 +7,10 @@ public sealed class Entrance : Component
 
     public required Label Note { get; init; }
 
-    public bool HasNews { set => Dot.Active = value; }
+    public bool HasNews
+    {
+        set => Dot.Active = value;
+    }
 
     /// <summary>An entrance that is closed stays to be seen, and says why.</summary>
     public string Lacks

@@ -36,11 +36,15 @@ public sealed class Entrances : Component, IFrame
     {
         var seen = 0;
         for (var i = 0; i < Owner.Children.Count; i++)
-            if (Owner.Children[i].Active) seen++;
-        if (seen == _seen) return;
+            if (Owner.Children[i].Active)
+                seen++;
+        if (seen == _seen)
+            return;
         (var before, _seen) = (_seen, seen);
-        if (Form == EntranceForm.Plate) Owner.LocalScale = new Vector3(Math.Min(1, Owner.Parent!.Size.X / (seen * Plate)));
-        if (before < 0 || before > 0 != seen > 0) OnUse.Raise(seen > 0);
+        if (Form == EntranceForm.Plate)
+            Owner.LocalScale = new Vector3(Math.Min(1, Owner.Parent!.Size.X / (seen * Plate)));
+        if (before < 0 || before > 0 != seen > 0)
+            OnUse.Raise(seen > 0);
     }
 
     /// <summary>A window of medals in columns, which scrolls when there are more than it shows.</summary>
@@ -49,7 +53,18 @@ public sealed class Entrances : Component, IFrame
         const float gap = 5;
         var content = window.Child("Content").Corner(0, 1);
         content.Size = new Vector2(window.Size.X, 0);
-        content.Add(new GridLayout { Cell = new(Medal + 4, Medal + 6), Columns = columns, FitsHeight = true, Spacing = new(gap, 8), Left = (window.Size.X - columns * (Medal + 4 + gap) + gap) / 2, Top = 6, Bottom = 4 });
+        content.Add(
+            new GridLayout
+            {
+                Cell = new(Medal + 4, Medal + 6),
+                Columns = columns,
+                FitsHeight = true,
+                Spacing = new(gap, 8),
+                Left = (window.Size.X - columns * (Medal + 4 + gap) + gap) / 2,
+                Top = 6,
+                Bottom = 4,
+            }
+        );
         window.Add(new ScrollView { Content = content });
         return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
@@ -75,14 +90,24 @@ public sealed class Entrances : Component, IFrame
         };
         var (dotX, dotY) = Form switch
         {
-            EntranceForm.Icon => (15, 14), EntranceForm.Named => (14, 13), EntranceForm.Plate => (22, 15), _ => (27, 28),
+            EntranceForm.Icon => (15, 14),
+            EntranceForm.Named => (14, 13),
+            EntranceForm.Plate => (22, 15),
+            _ => (27, 28),
         };
         // A named entrance grows with its name; its dot stays at the picture.
         var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(dotX, dotY, 18, 18);
         dot.Draw(EntranceLook.Dot);
         dot.Active = false;
         dot.Add(new MeLightRedDotItem { RedDotEventName = light });
-        var entrance = item.Add(new Entrance { Button = button, Dot = dot, Note = Note(item) });
+        var entrance = item.Add(
+            new Entrance
+            {
+                Button = button,
+                Dot = dot,
+                Note = Note(item),
+            }
+        );
         entrance.Tell("");
         OnHang.Raise(entrance);
         return entrance;
@@ -100,15 +125,25 @@ public sealed class Entrances : Component, IFrame
     static Button AsIcon(SceneObject item, string emoji)
     {
         item.Size = new Vector2(46, 50);
-        if (emoji == "☰") item.Child("Menu").At(0, 0).Draw(EntranceLook.Menu);
-        else item.Emoji(emoji, 0, 0, 33);
+        if (emoji == "☰")
+            item.Child("Menu").At(0, 0).Draw(EntranceLook.Menu);
+        else
+            item.Emoji(emoji, 0, 0, 33);
         return item.Add(new Button());
     }
 
     static Button AsNamed(SceneObject item, string emoji, string title)
     {
         item.Size = new Vector2(0, 54);
-        item.Add(new RowLayout { FitsWidth = true, Spacing = new(4, 0), Left = 6, Right = 6 });
+        item.Add(
+            new RowLayout
+            {
+                FitsWidth = true,
+                Spacing = new(4, 0),
+                Left = 6,
+                Right = 6,
+            }
+        );
         item.Emoji(emoji, 0, 0, 32);
         var text = item.Child("Text").At(0, 0, 0, 30);
         text.Write("", Styles.Text.Sized(18)).Say(title);

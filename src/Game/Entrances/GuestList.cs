@@ -8,6 +8,7 @@ public sealed class GuestList<T>
 
     public static void LetIn(T parts)
     {
-        foreach (var guest in World.Current.Of<GuestList<T>>()._guests) guest(parts);
+        foreach (var guest in World.Current.Of<GuestList<T>>()._guests)
+            guest(parts);
     }
 }

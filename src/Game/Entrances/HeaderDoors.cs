@@ -17,9 +17,11 @@ public sealed class HeaderDoors : Component
     public SceneEvent Open(Button door)
     {
         door.Enabled = true;
-        if (door.Owner.Active) return door.OnClick;
+        if (door.Owner.Active)
+            return door.OnClick;
         door.Owner.Active = true;
-        if (door != Store) door.Owner.Parent!.Find<Label>(hiddenToo: true)!.Owner.Fill(44, 0, MoreWidth, 0);
+        if (door != Store)
+            door.Owner.Parent!.Find<Label>(hiddenToo: true)!.Owner.Fill(44, 0, MoreWidth, 0);
         return door.OnClick;
     }
 }

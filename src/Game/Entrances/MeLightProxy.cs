@@ -10,7 +10,8 @@ public sealed class MeLightRedDotItem : Component
 
     public void SetRedDotActive(bool active)
     {
-        if (!IsException) Owner.Active = active;
+        if (!IsException)
+            Owner.Active = active;
     }
 }
 
@@ -26,7 +27,13 @@ public class MeLightUpdateInfoEvent : SceneEvent<MeLightUpdateInfo>;
 /// <summary>Shows what the player has not looked at yet, on all entrances of the scene.</summary>
 public sealed class MeLightProxy : Component
 {
-    public enum eMenuType { eLobby, eMachineHall, eGame, eLuckyWheel }
+    public enum eMenuType
+    {
+        eLobby,
+        eMachineHall,
+        eGame,
+        eLuckyWheel,
+    }
 
     static readonly FieldInfo[] Lights = typeof(PlayerProxy.RedDotData).GetFields();
 
@@ -35,11 +42,25 @@ public sealed class MeLightProxy : Component
     public eMenuType curType;
 
     /// <summary>Each is told its light whenever all are shown.</summary>
-    public readonly BoolEvent OnBoxEvent = new(), OnGiftLogEvent = new(), OnGiftMessageEvent = new(), OnChatListEvent = new(), OnGmListEvent = new(), OnChatRoomEvent = new(),
-        OnAchievementEvent = new(), OnEntityEvent = new(), OnLoudPublicEvent = new(), OnPetTreasureHunterEvent = new(), OnPetGiftEvent = new(), OnPetAlbumEvent = new(), OnPetCultureEvent = new(), OnBagEvent = new();
+    public readonly BoolEvent OnBoxEvent = new(),
+        OnGiftLogEvent = new(),
+        OnGiftMessageEvent = new(),
+        OnChatListEvent = new(),
+        OnGmListEvent = new(),
+        OnChatRoomEvent = new(),
+        OnAchievementEvent = new(),
+        OnEntityEvent = new(),
+        OnLoudPublicEvent = new(),
+        OnPetTreasureHunterEvent = new(),
+        OnPetGiftEvent = new(),
+        OnPetAlbumEvent = new(),
+        OnPetCultureEvent = new(),
+        OnBagEvent = new();
 
     /// <summary>Whether anything of that kind is new: a gift, a message, something behind the menu.</summary>
-    public readonly BoolEvent OnGiftEvent = new(), OnSocialEvent = new(), OnMenuEvent = new();
+    public readonly BoolEvent OnGiftEvent = new(),
+        OnSocialEvent = new(),
+        OnMenuEvent = new();
 
     /// <summary>The board walk's lights: its own, its log's and its book's.</summary>
     public readonly SceneEvent<bool, bool, bool> OnMonopolyEvent = new();
@@ -50,16 +71,26 @@ public sealed class MeLightProxy : Component
 
     protected override void Started() => _dots = World.Scenes.FindAll<MeLightRedDotItem>();
 
-    public void getLight() => _RpcRequester.Request("/api/me/light", "GET", null, new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime }, Take,
-        static error => error.Log());
+    public void getLight() =>
+        _RpcRequester.Request(
+            "/api/me/light",
+            "GET",
+            null,
+            new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime },
+            Take,
+            static error => error.Log()
+        );
 
-    public void rpcUpdateLight(MeLightUpdateInfo info) => _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null);
+    public void rpcUpdateLight(MeLightUpdateInfo info) =>
+        _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null);
 
     /// <summary>The player has looked at it.</summary>
     public void closeLight(string key)
     {
-        if (key is "chatRoom" or "loudPublic") Set(key, false);
-        else rpcUpdateLight(new() { name = key });
+        if (key is "chatRoom" or "loudPublic")
+            Set(key, false);
+        else
+            rpcUpdateLight(new() { name = key });
     }
 
     public void setLight(string key) => Find(key)?.SetValue(Data, true);
@@ -73,7 +104,8 @@ public sealed class MeLightProxy : Component
 
     public void CheckPlayerLight(Dictionary<string, object?> lights)
     {
-        foreach (var name in lights.Keys) Find(name)?.SetValue(Data, lights.Flag(name));
+        foreach (var name in lights.Keys)
+            Find(name)?.SetValue(Data, lights.Flag(name));
         RunLightState();
     }
 
@@ -84,14 +116,16 @@ public sealed class MeLightProxy : Component
         {
             // One dot may stand for several lights.
             var lights = dot.RedDotEventName.Split('|').Select(Find).OfType<FieldInfo>().ToArray();
-            if (lights.Length > 0) dot.SetRedDotActive(Array.Exists(lights, light => light.GetValue(data) is true));
+            if (lights.Length > 0)
+                dot.SetRedDotActive(Array.Exists(lights, light => light.GetValue(data) is true));
         }
 
         OnBoxEvent.Raise(data.box);
         OnGiftLogEvent.Raise(data.giftLog);
         OnGiftMessageEvent.Raise(data.giftMessage);
         OnGiftEvent.Raise(data.giftLog || data.giftMessage);
-        if (curType != eMenuType.eLobby) OnMenuEvent.Raise(data.entity);
+        if (curType != eMenuType.eLobby)
+            OnMenuEvent.Raise(data.entity);
         OnAchievementEvent.Raise(data.achievement);
         OnChatListEvent.Raise(data.chatList);
         OnGmListEvent.Raise(data.gmList);
@@ -115,7 +149,8 @@ public sealed class MeLightProxy : Component
 
     void Take(Dictionary<string, object?> reply)
     {
-        if (reply.Map("light") is { } lights) CheckPlayerLight(lights);
+        if (reply.Map("light") is { } lights)
+            CheckPlayerLight(lights);
     }
 
     static FieldInfo? Find(string name) => Array.Find(Lights, light => light.Name == name);
@@ -124,7 +159,10 @@ public sealed class MeLightProxy : Component
 /// <summary>Hands the lights of chats on to whoever shows them.</summary>
 public sealed class RedDotProxy : MonoSingleton<RedDotProxy>
 {
-    public readonly BoolEvent OnSocialEvent = new(), OnChatRoomEvent = new(), OnGMChatEvent = new(), OnPrivateChatEvent = new();
+    public readonly BoolEvent OnSocialEvent = new(),
+        OnChatRoomEvent = new(),
+        OnGMChatEvent = new(),
+        OnPrivateChatEvent = new();
 
     public void ShowSocialRedDot(bool ctrl) => OnSocialEvent.Raise(ctrl);
 

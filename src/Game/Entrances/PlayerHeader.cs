@@ -44,7 +44,16 @@ public static class PlayerHeader
         player.OnDiamond.To(diamonds.Counted(0.6f), static (c, value) => c.PlayPurse(value));
         var store = money.Button("header.store", Tone.Green, 0, 0, 96, 42, 18);
         store.Owner.Active = false;
-        bar.Add(new HeaderDoors { Face = faceDoor, Badge = badgeDoor, Chips = More(chips), Diamonds = More(diamonds), Store = store });
+        bar.Add(
+            new HeaderDoors
+            {
+                Face = faceDoor,
+                Badge = badgeDoor,
+                Chips = More(chips),
+                Diamonds = More(diamonds),
+                Store = store,
+            }
+        );
         return bar;
     }
 

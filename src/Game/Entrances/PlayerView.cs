@@ -25,7 +25,8 @@ public sealed class PlayerView : Component
         Player._OnChip.Add(_ => TellCredit());
         Player._OnGold.Add(_ => TellCredit());
         Player._OnDimond.Add(value => OnDiamond.Raise(value));
-        if (Player.Name.Length > 0) Player._UpdatePlayerData();
+        if (Player.Name.Length > 0)
+            Player._UpdatePlayerData();
     }
 
     void TellCredit() => OnChip.Raise(Player.PlayerScoreCredit);

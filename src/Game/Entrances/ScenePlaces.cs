@@ -28,7 +28,8 @@ public sealed record ScenePlaces
     /// <summary>What can be pressed in the header beside the entrances.</summary>
     public HeaderDoors Doors => Header.Get<HeaderDoors>()!;
 
-    public MeLightProxy Lights => field ??= Scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = Managers.Requester, curType = Kind });
+    public MeLightProxy Lights =>
+        field ??= Scene.Child("Lights").Add(new MeLightProxy { _RpcRequester = Managers.Requester, curType = Kind });
 
     /// <summary>What a feature pays flies to the header from there.</summary>
     public CoinFlight Coins => field ??= CoinFlight.Build(Scene, Doors);

@@ -3,13 +3,18 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly SceneEvent _StartGetThemeList = new(), _EndGetThemeList = new();
+    public readonly SceneEvent _StartGetThemeList = new(),
+        _EndGetThemeList = new();
 
     /// <summary>Full-screen events bring music of their own.</summary>
-    public readonly SceneEvent _CloseBGMEvent = new(), _OpenBGMEvent = new();
+    public readonly SceneEvent _CloseBGMEvent = new(),
+        _OpenBGMEvent = new();
 
     /// <summary>Whether each event is on: told in this order, whenever the server has answered.</summary>
-    public readonly BoolEvent OnScrabble = new(), OnSiege = new(), OnMonopoly = new(), OnTask = new();
+    public readonly BoolEvent OnScrabble = new(),
+        OnSiege = new(),
+        OnMonopoly = new(),
+        OnTask = new();
 
     /// <summary>All entrances stand by now, and the siege is on.</summary>
     public readonly SceneEvent OnCheckSiege = new();
@@ -39,6 +44,7 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         OnSiege.Raise(reply.Flag("siege"));
         OnMonopoly.Raise(reply.Flag("monopoly"));
         OnTask.Raise(reply.Flag("task"));
-        if (reply.Flag("siege")) OnCheckSiege.Raise();
+        if (reply.Flag("siege"))
+            OnCheckSiege.Raise();
     }
 }

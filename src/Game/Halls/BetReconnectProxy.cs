@@ -1,9 +1,14 @@
 /// <summary>What the last round at a table has brought.</summary>
 public sealed class LastWin
 {
-    public string spinId = "", gameId = "";
-    public int room, number;
-    public double totalWin, jpWin, allTotalWin, totalBet;
+    public string spinId = "",
+        gameId = "";
+    public int room,
+        number;
+    public double totalWin,
+        jpWin,
+        allTotalWin,
+        totalBet;
     public long time;
 }
 
@@ -25,15 +30,20 @@ public sealed class BetReconnectProxy : Component
     public void CheckReconnect()
     {
         var place = Player.onlineStatus.Split('_');
-        if (_TableRoomEntry is not { } entry || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame
-            || place.Length < 2 || !int.TryParse(place[^1], out var number))
+        if (
+            _TableRoomEntry is not { } entry
+            || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame
+            || place.Length < 2
+            || !int.TryParse(place[^1], out var number)
+        )
         {
             _TableRoomEntry?.OnRefused.Raise();
             return;
         }
 
         // A table with a line of its own is known by its whole name.
-        if (place.Length == 2) entry.TableID = Player.onlineStatus;
+        if (place.Length == 2)
+            entry.TableID = Player.onlineStatus;
         entry.Entry(number, "", place[0], TableRoomEntry.OwnRoom);
     }
 
@@ -42,10 +52,15 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin
         {
-            spinId = transmit.Text("spinId"), gameId = transmit.Text("gameId"), room = transmit.Int("room"),
-                number = transmit.Int("number"), totalWin = transmit.Number("totalWin"),
-            jpWin = transmit.Number("jpWin"), allTotalWin = transmit.Number("allTotalWin"),
-                totalBet = transmit.Number("totalBet"), time = transmit.Long("time"),
+            spinId = transmit.Text("spinId"),
+            gameId = transmit.Text("gameId"),
+            room = transmit.Int("room"),
+            number = transmit.Int("number"),
+            totalWin = transmit.Number("totalWin"),
+            jpWin = transmit.Number("jpWin"),
+            allTotalWin = transmit.Number("allTotalWin"),
+            totalBet = transmit.Number("totalBet"),
+            time = transmit.Long("time"),
         };
         PlayerPrefsUtility.SaveData(_LastWin);
     }
@@ -54,8 +69,8 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
-        if (_LastWin.totalBet > 0) Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}",
-            $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        if (_LastWin.totalBet > 0)
+            Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
         // The history forgets its oldest rounds; this one would come back as the newest.
         PlayerPrefsUtility.Delete(nameof(LastWin));
     }

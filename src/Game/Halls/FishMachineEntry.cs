@@ -7,7 +7,14 @@ public sealed class FishMachineEntry : SeatEntry
 
     static readonly Dictionary<string, string> Refused = new()
     {
-        ["034.013"] = "a178", ["1001.001"] = "a0063", ["1001.006"] = "a029", ["1001.007"] = "a0291", ["1001.009"] = "a037", ["1001.010"] = "b120", ["1003.001"] = "a029", ["1003.007"] = "a0291",
+        ["034.013"] = "a178",
+        ["1001.001"] = "a0063",
+        ["1001.006"] = "a029",
+        ["1001.007"] = "a0291",
+        ["1001.009"] = "a037",
+        ["1001.010"] = "b120",
+        ["1003.001"] = "a029",
+        ["1003.007"] = "a0291",
     };
 
     /// <summary>Somebody else has the cannon: its game, its machine and its number.</summary>
@@ -16,7 +23,11 @@ public sealed class FishMachineEntry : SeatEntry
     public readonly BoolEvent _MustEntrySuccessEvent = new();
 
     /// <summary>Who gets no cannon can't stay where he is.</summary>
-    public bool MustEntrySuccess { get; set => _MustEntrySuccessEvent.Raise(field = value); }
+    public bool MustEntrySuccess
+    {
+        get;
+        set => _MustEntrySuccessEvent.Raise(field = value);
+    }
 
     public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.FishGame;
 
@@ -32,11 +43,22 @@ public sealed class FishMachineEntry : SeatEntry
     {
         var gameId = gameID.Length > 0 ? gameID : Seat.GameId;
         var query = new Dictionary<string, object?> { ["gameId"] = gameId };
-        if (tableId.Length > 0) query["tableId"] = tableId;
-        if (seatNumber != Any) query["seatNumber"] = seatNumber;
-        if (currentRatio != Any) query["currentRatio"] = currentRatio;
-        Ask(gameId, "/api/fishTable/entry", new() { ["pwd"] = passWord }, query, "fishTable", static (seat, _) =>
-            (Seat.TableId, Seat.SeatNumber, Seat.TableRatio) = (seat.Text("tableId"), seat.Int("seatNumber"), seat.Int("tableRatio")), error => Refuse(error, gameId, tableId, seatNumber));
+        if (tableId.Length > 0)
+            query["tableId"] = tableId;
+        if (seatNumber != Any)
+            query["seatNumber"] = seatNumber;
+        if (currentRatio != Any)
+            query["currentRatio"] = currentRatio;
+        Ask(
+            gameId,
+            "/api/fishTable/entry",
+            new() { ["pwd"] = passWord },
+            query,
+            "fishTable",
+            static (seat, _) =>
+                (Seat.TableId, Seat.SeatNumber, Seat.TableRatio) = (seat.Text("tableId"), seat.Int("seatNumber"), seat.Int("tableRatio")),
+            error => Refuse(error, gameId, tableId, seatNumber)
+        );
     }
 
     public void RandomEntry(string gameID, int currentRatio) => Entry("", Any, "", gameID, currentRatio);
@@ -44,8 +66,10 @@ public sealed class FishMachineEntry : SeatEntry
     /// <param name="info">The game's id, or the id and a ratio: "2001_100".</param>
     public override void RandomEntry(string info)
     {
-        if (info.Split('_') is [var gameId, var ratio, ..] && int.TryParse(ratio, out var wanted)) RandomEntry(gameId, wanted);
-        else RandomEntry(info, Any);
+        if (info.Split('_') is [var gameId, var ratio, ..] && int.TryParse(ratio, out var wanted))
+            RandomEntry(gameId, wanted);
+        else
+            RandomEntry(info, Any);
     }
 
     public override void Return() => Owner.Add(new FishReconnectProxy { _FishMachineEntry = this }).CheckReconnect();
@@ -54,13 +78,16 @@ public sealed class FishMachineEntry : SeatEntry
 
     public override void Enter(string tableId, int number, string passWord) => Entry(tableId, number, passWord);
 
-    public override void Release(MachineCountDownTimer held) => _occupiedEvent.To(held, static (h, game, table, seat) => h.ClearFishHoldMachine(game, table, seat));
+    public override void Release(MachineCountDownTimer held) =>
+        _occupiedEvent.To(held, static (h, game, table, seat) => h.ClearFishHoldMachine(game, table, seat));
 
     /// <summary>Back to the hall of the player's game, or to the lobby.</summary>
     public void ForceEntryClose()
     {
-        if (Seat.GameId.Length > 0) CallerProxy.Instance.GoToMachineBundleName(Seat.GameId);
-        else CallerProxy.Instance.GoToShortCuter("lobby");
+        if (Seat.GameId.Length > 0)
+            CallerProxy.Instance.GoToMachineBundleName(Seat.GameId);
+        else
+            CallerProxy.Instance.GoToShortCuter("lobby");
     }
 
     void Refuse(ErrorInfo error, string gameId, string tableId, int seatNumber)
@@ -78,8 +105,10 @@ public sealed class FishMachineEntry : SeatEntry
         }
 
         var text = error.Code == "1003.006" ? string.Join('\n', error.errorRawData.List<string>("data")) : Refusals.Of(error, Refused);
-        if (text.Length > 0) WindowManager.Instance.Prompt(text);
-        if (MustEntrySuccess) ForceEntryClose();
+        if (text.Length > 0)
+            WindowManager.Instance.Prompt(text);
+        if (MustEntrySuccess)
+            ForceEntryClose();
     }
 }
 
@@ -98,7 +127,9 @@ public sealed class FishReconnectProxy : Component
         }
 
         var place = player.onlineStatus.Split('_');
-        if (place is [var gameId, var tableId, var number] && int.TryParse(number, out var seat)) _FishMachineEntry.Entry(tableId, seat, "", gameId, -1);
-        else _FishMachineEntry.Entry(player._PlayerMachineInfo.TableId, player._PlayerMachineInfo.SeatNumber, "", place[0], -1);
+        if (place is [var gameId, var tableId, var number] && int.TryParse(number, out var seat))
+            _FishMachineEntry.Entry(tableId, seat, "", gameId, -1);
+        else
+            _FishMachineEntry.Entry(player._PlayerMachineInfo.TableId, player._PlayerMachineInfo.SeatNumber, "", place[0], -1);
     }
 }

@@ -2,7 +2,14 @@
 public sealed class GameTypeSwitch : MonoSingleton<GameTypeSwitch>
 {
     /// <summary>The kinds of seats. Records and servers hold them as numbers.</summary>
-    public enum GameType { SlotGame, TableGame, FishGame, SingleGame, IslandJpGame }
+    public enum GameType
+    {
+        SlotGame,
+        TableGame,
+        FishGame,
+        SingleGame,
+        IslandJpGame,
+    }
 
     public sealed class GameIdNoneTypeEvent
     {

@@ -3,7 +3,13 @@ using SkiaSharp;
 /// <summary>A button that names the player's hall, and the panel on which he chooses another.</summary>
 public sealed class HallChooser
 {
-    static readonly (string Emoji, uint Top, uint Foot)[] Looks = [("🌷", 0x58B368, 0x14532D), ("🥈", 0x8FA3C7, 0x2B3A5E), ("🏆", 0xF0A63A, 0x7A3E06), ("💎", 0xA06BFF, 0x3A1478)];
+    static readonly (string Emoji, uint Top, uint Foot)[] Looks =
+    [
+        ("🌷", 0x58B368, 0x14532D),
+        ("🥈", 0x8FA3C7, 0x2B3A5E),
+        ("🏆", 0xF0A63A, 0x7A3E06),
+        ("💎", 0xA06BFF, 0x3A1478),
+    ];
 
     public required LobbyHallPanel Panel { get; init; }
 
@@ -27,7 +33,14 @@ public sealed class HallChooser
         var levels = item.Add(new LockManagerProxy { _OnLevelEvent = [.. halls.Skip(1).Select(static _ => new IntEvent())] });
         managers.Visit.OnLockEvent.To(levels, static (l, all) => l.SetBetStatus(all));
         for (var i = 0; i < halls.Length; i++)
-            (panel.NowHallType[i], panel._TextFormator[i]) = Hall(dialog.Panel, panel, halls[i], i, bets, i > 0 ? levels._OnLevelEvent[i - 1] : null);
+            (panel.NowHallType[i], panel._TextFormator[i]) = Hall(
+                dialog.Panel,
+                panel,
+                halls[i],
+                i,
+                bets,
+                i > 0 ? levels._OnLevelEvent[i - 1] : null
+            );
 
         var button = showsBet ? item.Button("", Tone.Violet, x, y, 380, 50, 19) : item.Button("", Tone.Violet, x, y, 112, 32, 15);
         button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
@@ -43,7 +56,12 @@ public sealed class HallChooser
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
         manager._OnChangeSuccess.To(panel, static p => p.CloseLobbyHallPanel());
         managers.Caller.OnChangeHallTypeEvent.To(manager, static (m, hall) => m.ChangeHallType(hall));
-        return new HallChooser { Panel = panel, Manager = manager, Button = button };
+        return new HallChooser
+        {
+            Panel = panel,
+            Manager = manager,
+            Button = button,
+        };
     }
 
     static TextFormator LowestBet(SceneObject item, TextStyle style, StringEvent format)
@@ -55,14 +73,22 @@ public sealed class HallChooser
     }
 
     /// <summary>Returns the mark of the player's own hall, and what says the hall's lowest bet.</summary>
-    static (SceneObject Mark, TextFormator Bet) Hall(SceneObject parent, LobbyHallPanel panel, HallTypeBet hall, int place, StringEvent bets, IntEvent? level)
+    static (SceneObject Mark, TextFormator Bet) Hall(
+        SceneObject parent,
+        LobbyHallPanel panel,
+        HallTypeBet hall,
+        int place,
+        StringEvent bets,
+        IntEvent? level
+    )
     {
         var look = Looks[place % Looks.Length];
         var item = parent.Child($"Hall {hall.BetLevel}").At((place - 1.5f) * 208, -26, 190, 280);
         item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
-        if (level is not null) Lock(item, panel, hall, level);
+        if (level is not null)
+            Lock(item, panel, hall, level);
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));
         var mark = item.Emoji("✅", 74, 120, 32);
         mark.Active = false;
@@ -77,7 +103,8 @@ public sealed class HallChooser
         var (byLevel, text) = AddLock(LockManager.LockCheckType.LevelCheck);
         level.To(byLevel, static (l, value) => l.SetUnLevel(value));
         byLevel._OnLockLevel.To(text, static (label, words) => label.Text = $"🔒 {words}");
-        if (hall.MinVipLvLimit > 0) AddLock(LockManager.LockCheckType.VipCheck).Text.Text = $"🔒 VIP {hall.MinVipLvLimit}";
+        if (hall.MinVipLvLimit > 0)
+            AddLock(LockManager.LockCheckType.VipCheck).Text.Text = $"🔒 VIP {hall.MinVipLvLimit}";
 
         (LockManager Lock, Label Text) AddLock(LockManager.LockCheckType kind)
         {
@@ -90,9 +117,8 @@ public sealed class HallChooser
     }
 
     static Sprite Picture(string emoji, SKColor top, SKColor foot) => Look.Get($"hall {emoji}", () => new Sprite(190, 280, canvas =>
-    {
-        Look.PaintTile(canvas, top, foot, 190, 280);
-        canvas.Emoji(emoji, 95, 82, 88);
-    })
-    { Margin = 16 });
+            {
+                Look.PaintTile(canvas, top, foot, 190, 280);
+                canvas.Emoji(emoji, 95, 82, 88);
+            }) { Margin = 16 });
 }

@@ -17,21 +17,29 @@ public sealed class HallManager : MonoSingleton<HallManager>
 
     public void ChangeHallType(int hallType)
     {
-        if (_isChanging || hallType == PlayerProxy.Instance.BetLevel) return;
+        if (_isChanging || hallType == PlayerProxy.Instance.BetLevel)
+            return;
         Show(isBusy: true);
-        _RpcRequester.Request("/api/room/change", new() { ["room"] = hallType }, _ =>
-        {
-            Show(isBusy: false);
-            OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
-            // Who sits at a machine is in its hall until he has another seat.
-            if (!SceneCheck.CheckInGameType(-1)) PlayerProxy.Instance.BetLevel = hallType;
-            _OnChangeSuccess.Raise(hallType);
-        }, error =>
-        {
-            Show(isBusy: false);
-            _OnChangeFail.Raise();
-            WindowManager.Instance.Alert(HallRefusals.Of(error, hallType) is { Length: > 0 } text ? text : error.Message);
-        }, finished: () => Show(isBusy: false));
+        _RpcRequester.Request(
+            "/api/room/change",
+            new() { ["room"] = hallType },
+            _ =>
+            {
+                Show(isBusy: false);
+                OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
+                // Who sits at a machine is in its hall until he has another seat.
+                if (!SceneCheck.CheckInGameType(-1))
+                    PlayerProxy.Instance.BetLevel = hallType;
+                _OnChangeSuccess.Raise(hallType);
+            },
+            error =>
+            {
+                Show(isBusy: false);
+                _OnChangeFail.Raise();
+                WindowManager.Instance.Alert(HallRefusals.Of(error, hallType) is { Length: > 0 } text ? text : error.Message);
+            },
+            finished: () => Show(isBusy: false)
+        );
     }
 
     void Show(bool isBusy)

@@ -4,7 +4,8 @@ public static class HallPages
     const int Groups = 3;
 
     /// <param name="page">Makes the tiles of one page.</param>
-    public static void Build<T>(SceneObject scene, RpcRequester requester, SeatList<T> list, Func<SceneObject, SeatPage<T>> page) where T : class
+    public static void Build<T>(SceneObject scene, RpcRequester requester, SeatList<T> list, Func<SceneObject, SeatPage<T>> page)
+        where T : class
     {
         var item = list.Owner;
         var pages = item.Child("Pages").Fill();
@@ -23,7 +24,8 @@ public static class HallPages
         Foot(scene, list);
     }
 
-    static void Foot<T>(SceneObject scene, SeatList<T> list) where T : class
+    static void Foot<T>(SceneObject scene, SeatList<T> list)
+        where T : class
     {
         var item = scene.Child("Foot").At(0, -319, 1280, 80);
         var page = item.Child("Page").At(0, 0, 130, 50).Write("", Styles.Golden.Sized(28));

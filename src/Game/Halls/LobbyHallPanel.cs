@@ -20,7 +20,8 @@ public sealed class LobbyHallPanel : Component
 
     public void OpenLobbyHallPanel()
     {
-        for (var i = 0; i < _TextFormator.Length; i++) _TextFormator[i].Double = _HallTypeBetParameter._HallTypeBet[i].AtLeastBet;
+        for (var i = 0; i < _TextFormator.Length; i++)
+            _TextFormator[i].Double = _HallTypeBetParameter._HallTypeBet[i].AtLeastBet;
         ShowHallTypePosition(PlayerProxy.Instance.BetLevel);
         _OpenLobbyHallPanel.Raise();
     }
@@ -29,8 +30,10 @@ public sealed class LobbyHallPanel : Component
 
     public void ChangeHallType(int hallType)
     {
-        if (hallType == PlayerProxy.Instance.BetLevel) CloseLobbyHallPanel();
-        else HallManager.Instance.ChangeHallType(hallType);
+        if (hallType == PlayerProxy.Instance.BetLevel)
+            CloseLobbyHallPanel();
+        else
+            HallManager.Instance.ChangeHallType(hallType);
     }
 
     public void ChangeTypeSuccess(int hallType)
@@ -45,6 +48,7 @@ public sealed class LobbyHallPanel : Component
 
     public void ShowHallTypePosition(int level)
     {
-        for (var i = 0; i < NowHallType.Length; i++) NowHallType[i].Active = i == level;
+        for (var i = 0; i < NowHallType.Length; i++)
+            NowHallType[i].Active = i == level;
     }
 }

@@ -16,8 +16,10 @@ public sealed class MachineCountDownTimer : Component
     public void StartCountTime()
     {
         var left = UTC.GetRemainTime(Held.Expire);
-        if (left > 0) _HoldMachineTimeNotEnd.Raise(left);
-        else _HoldMachineTimeEnd.Raise();
+        if (left > 0)
+            _HoldMachineTimeNotEnd.Raise(left);
+        else
+            _HoldMachineTimeEnd.Raise();
     }
 
     public void ClearSlotHoldMachine(string gameId, int betLevel, int machineIndex) =>
@@ -28,7 +30,8 @@ public sealed class MachineCountDownTimer : Component
 
     void ClearIf(bool isHeld)
     {
-        if (isHeld) Clear();
+        if (isHeld)
+            Clear();
     }
 
     public void Clear()

@@ -10,23 +10,28 @@ public sealed class MachineEntry : SeatEntry
 
     public override void RandomEntry(string info)
     {
-        if (info.Split('_') is [var gameId, var room, ..]) RandomEntry(gameId, int.Parse(room));
-        else RandomEntry(info, Seat.Room);
+        if (info.Split('_') is [var gameId, var room, ..])
+            RandomEntry(gameId, int.Parse(room));
+        else
+            RandomEntry(info, Seat.Room);
     }
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyMachine, "", gameID, betLevel);
 
     public override void Return()
     {
-        if (Player.onlineStatus.Split('_') is [var gameId, var room, var number]) Entry(int.Parse(number), "", gameId, int.Parse(room));
-        else OnRefused.Raise();
+        if (Player.onlineStatus.Split('_') is [var gameId, var room, var number])
+            Entry(int.Parse(number), "", gameId, int.Parse(room));
+        else
+            OnRefused.Raise();
     }
 
     public override void Enter(PlayerProxy.HoldMachineInfo held) => Entry(held.Number, "", held.GameId, held.Room);
 
     public override void Enter(string tableId, int number, string passWord) => Entry(number, passWord);
 
-    public override void Release(MachineCountDownTimer held) => _occupiedEvent.To(held, static (h, game, room, machine) => h.ClearSlotHoldMachine(game, room, machine));
+    public override void Release(MachineCountDownTimer held) =>
+        _occupiedEvent.To(held, static (h, game, room, machine) => h.ClearSlotHoldMachine(game, room, machine));
 
     /// <param name="machineIndex">The machine's number.</param>
     /// <param name="passWord">Of a machine that is kept for another player.</param>
@@ -36,33 +41,55 @@ public sealed class MachineEntry : SeatEntry
     {
         var (gameId, room) = (gameID.Length > 0 ? gameID : Seat.GameId, betLevel ?? Seat.Room);
         var query = new Dictionary<string, object?> { ["gameId"] = gameId, ["room"] = room };
-        if (machineIndex != AnyMachine) query["slotMacNumber"] = machineIndex;
+        if (machineIndex != AnyMachine)
+            query["slotMacNumber"] = machineIndex;
         var isBack = Player.onlineStatus is not ("" or "lobby" or "offline");
-        Ask(gameId, "/api/slotMac/entry", new() { ["pwd"] = passWord, ["reconnect"] = isBack }, query, "slotMac", static (machine, reply) =>
-        {
-            Seat.Number = machine.Int("number");
-            Player.BetLevel = machine.Int("room");
-            Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
-        }, error => Refuse(error, gameId, room, machineIndex));
+        Ask(
+            gameId,
+            "/api/slotMac/entry",
+            new() { ["pwd"] = passWord, ["reconnect"] = isBack },
+            query,
+            "slotMac",
+            static (machine, reply) =>
+            {
+                Seat.Number = machine.Int("number");
+                Player.BetLevel = machine.Int("room");
+                Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
+            },
+            error => Refuse(error, gameId, room, machineIndex)
+        );
     }
 
     void Refuse(ErrorInfo error, string gameId, int room, int number)
     {
         switch (error.Code)
         {
-            case "034.004": Refusals.Prompt("a036"); break;
+            case "034.004":
+                Refusals.Prompt("a036");
+                break;
             case "034.006" or "034.007":
                 _occupiedEvent.Raise(gameId, room, number);
                 OnOccupied.Raise();
                 Refusals.Prompt(error.Code == "034.006" ? "a029" : "a0291");
                 break;
-            case "034.008" or "034.009": _enteringError.Raise(error); break;
-            case "034.010": ReturnTo(gameId, room); break;
-            case "034.011" or "034.012": RpcRequester.ShowErrorAndGoToExitRoom("NetworkRetry", isGoToBoot: true); break;
-            case "034.013": Refusals.Prompt("a178"); break;
-            case "420" or "870.012": WindowManager.Instance.Alert(error.Message); break;
+            case "034.008" or "034.009":
+                _enteringError.Raise(error);
+                break;
+            case "034.010":
+                ReturnTo(gameId, room);
+                break;
+            case "034.011" or "034.012":
+                RpcRequester.ShowErrorAndGoToExitRoom("NetworkRetry", isGoToBoot: true);
+                break;
+            case "034.013":
+                Refusals.Prompt("a178");
+                break;
+            case "420" or "870.012":
+                WindowManager.Instance.Alert(error.Message);
+                break;
             default:
-                if (HallRefusals.Of(error, room) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+                if (HallRefusals.Of(error, room) is { Length: > 0 } text)
+                    WindowManager.Instance.Alert(text);
                 break;
         }
     }

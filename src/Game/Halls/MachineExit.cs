@@ -1,7 +1,12 @@
 /// <summary>Gives up the player's seat and then goes where the exit was asked to lead.</summary>
 public sealed class MachineExit : MonoSingleton<MachineExit>
 {
-    static readonly Dictionary<string, string> Refused = new() { ["871.004"] = "BET0013", ["871.006"] = "BET0014", ["871.007"] = "BET0015" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["871.004"] = "BET0013",
+        ["871.006"] = "BET0014",
+        ["871.007"] = "BET0015",
+    };
 
     public required RpcRequester _RpcRequester { get; init; }
 
@@ -10,7 +15,10 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     /// <summary>The seat is given up; the destination follows.</summary>
     public readonly SceneEvent _ExitToLobbyEvent = new();
 
-    public readonly SceneEvent _ExitToLobby = new(), _ExitToLuckyWheel = new(), _ExitToBoot = new(), _ExitKickToBoot = new();
+    public readonly SceneEvent _ExitToLobby = new(),
+        _ExitToLuckyWheel = new(),
+        _ExitToBoot = new(),
+        _ExitKickToBoot = new();
 
     /// <summary>With the game whose hall to open.</summary>
     public readonly StringEvent _ExitToMachineHall = new();
@@ -50,19 +58,32 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
 
     public void Exit(string type, string goToOtherGameId, int goToOtherNumber)
     {
-        if (IsInSlotExit) return;
+        if (IsInSlotExit)
+            return;
         Show(isBusy: true);
         (Type, GoToOherGame, GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
         var hasLine = Player.GetGameConnectType == GameConnectType.socket;
         switch ((GameTypeSwitch.GameType)Player.GetGameType)
         {
-            case GameTypeSwitch.GameType.FishGame: (type == "Kick" ? _ExitKickToBoot : _ExitFishMachine).Raise(); break;
-            case GameTypeSwitch.GameType.TableGame when hasLine && OnSay.StoredCount > 0: OnSay.Raise("table_exit", []); break;
-            case GameTypeSwitch.GameType.TableGame when !hasLine && type == "Kick": _ExitKickToBoot.Raise(); break;
-            case GameTypeSwitch.GameType.TableGame when !hasLine: Leave("/api/table/exit", SeatAs("tableNumber"), null); break;
+            case GameTypeSwitch.GameType.FishGame:
+                (type == "Kick" ? _ExitKickToBoot : _ExitFishMachine).Raise();
+                break;
+            case GameTypeSwitch.GameType.TableGame when hasLine && OnSay.StoredCount > 0:
+                OnSay.Raise("table_exit", []);
+                break;
+            case GameTypeSwitch.GameType.TableGame when !hasLine && type == "Kick":
+                _ExitKickToBoot.Raise();
+                break;
+            case GameTypeSwitch.GameType.TableGame when !hasLine:
+                Leave("/api/table/exit", SeatAs("tableNumber"), null);
+                break;
             // A lost line has given its seat up already, and a game for one has none.
-            case GameTypeSwitch.GameType.TableGame or GameTypeSwitch.GameType.SingleGame: RequestBack([]); break;
-            default: Leave("/api/slotMac/exit", null, SeatAs("slotMacNumber")); break;
+            case GameTypeSwitch.GameType.TableGame or GameTypeSwitch.GameType.SingleGame:
+                RequestBack([]);
+                break;
+            default:
+                Leave("/api/slotMac/exit", null, SeatAs("slotMacNumber"));
+                break;
         }
     }
 
@@ -73,15 +94,30 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
         (Seat.Number, Seat.SeatNumber) = (0, 0);
         switch (Type)
         {
-            case "Kick": _ExitKickToBoot.Raise(); break;
-            case "Boot": _ExitToBoot.Raise(); break;
-            case "LuckyWheel": _ExitToLuckyWheel.Raise(); break;
-            case "ChangeNumber": _ExitToOtherNumber.Raise(GoToOherNumber); break;
-            case "Lobby": _ExitToLobby.Raise(); break;
-            case "Game": _ExitToOtherGame.Raise(GoToOherGame); break;
-            case "Path": _ExitToPath.Raise(GoToPath); break;
+            case "Kick":
+                _ExitKickToBoot.Raise();
+                break;
+            case "Boot":
+                _ExitToBoot.Raise();
+                break;
+            case "LuckyWheel":
+                _ExitToLuckyWheel.Raise();
+                break;
+            case "ChangeNumber":
+                _ExitToOtherNumber.Raise(GoToOherNumber);
+                break;
+            case "Lobby":
+                _ExitToLobby.Raise();
+                break;
+            case "Game":
+                _ExitToOtherGame.Raise(GoToOherGame);
+                break;
+            case "Path":
+                _ExitToPath.Raise(GoToPath);
+                break;
             default:
-                if (GoToOherGame.Length > 0) Seat.GameId = GoToOherGame;
+                if (GoToOherGame.Length > 0)
+                    Seat.GameId = GoToOherGame;
                 _ExitToMachineHall.Raise(Seat.GameId);
                 break;
         }
@@ -92,11 +128,20 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
         Show(isBusy: false);
         switch (reply.Text("code"))
         {
-            case "": break;
-            case "5507.001": Refusals.Prompt("fishgame0003"); break;
-            case "007.001": Refusals.Prompt("BET0015"); break;
-            case "200.001": RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("a162")); break;
-            default: RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("NetworkError")); break;
+            case "":
+                break;
+            case "5507.001":
+                Refusals.Prompt("fishgame0003");
+                break;
+            case "007.001":
+                Refusals.Prompt("BET0015");
+                break;
+            case "200.001":
+                RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("a162"));
+                break;
+            default:
+                RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("NetworkError"));
+                break;
         }
     }
 
@@ -107,22 +152,39 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
         _LoadingWaitPanel.Active = isBusy;
     }
 
-    static Dictionary<string, object?> SeatAs(string number) => new() { ["gameId"] = Seat.GameId, ["room"] = Player.BetLevel, [number] = Seat.Number };
+    static Dictionary<string, object?> SeatAs(string number) =>
+        new()
+        {
+            ["gameId"] = Seat.GameId,
+            ["room"] = Player.BetLevel,
+            [number] = Seat.Number,
+        };
 
     void Leave(string path, Dictionary<string, object?>? body, Dictionary<string, object?>? query) =>
-        _RpcRequester.Request(path, "POST", body, query, RequestBack, error =>
-        {
-            Show(isBusy: false);
-            if (Refused.TryGetValue(error.Code, out var key))
+        _RpcRequester.Request(
+            path,
+            "POST",
+            body,
+            query,
+            RequestBack,
+            error =>
             {
-                Refusals.Prompt(key);
-                return;
-            }
+                Show(isBusy: false);
+                if (Refused.TryGetValue(error.Code, out var key))
+                {
+                    Refusals.Prompt(key);
+                    return;
+                }
 
-            WindowManager.Instance.Alert(Refusals.Text("NetworkError"), static () => CallerProxy.Instance.Analysis("/"));
-            if (error.Message.Length > 0) WindowManager.Instance.Prompt(error.Message);
-        }, finished: () =>
-        {
-            if (!IsExitSucceed) Show(isBusy: false);
-        }, lost: () => WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit));
+                WindowManager.Instance.Alert(Refusals.Text("NetworkError"), static () => CallerProxy.Instance.Analysis("/"));
+                if (error.Message.Length > 0)
+                    WindowManager.Instance.Prompt(error.Message);
+            },
+            finished: () =>
+            {
+                if (!IsExitSucceed)
+                    Show(isBusy: false);
+            },
+            lost: () => WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit)
+        );
 }

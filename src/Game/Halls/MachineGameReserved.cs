@@ -40,7 +40,8 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public bool LeaveFor(string path)
     {
-        if (_MachineExit.IsExitSucceed) return false;
+        if (_MachineExit.IsExitSucceed)
+            return false;
         _MachineExit.GoToPath = path;
         ExitMachine("Path");
         return true;
@@ -49,10 +50,14 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     public void ExitMachine(string type, string goToOtherGameId = "", int goToOtherNumber = -1)
     {
         (_MachineExit.Type, _MachineExit.GoToOherGame, _MachineExit.GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
-        if (type == "Kick") _MachineExit.Exit();
-        else if (IsBusy()) Refusals.Prompt("slot.finishFirst");
-        else if (Player._PlayerMachineInfo.canBeHold != "Y") OpenPanel("MachineHoldUICanNotHold");
-        else if (Player.Vip < 1) OpenPanel("MachineHoldUI_01_0");
+        if (type == "Kick")
+            _MachineExit.Exit();
+        else if (IsBusy())
+            Refusals.Prompt("slot.finishFirst");
+        else if (Player._PlayerMachineInfo.canBeHold != "Y")
+            OpenPanel("MachineHoldUICanNotHold");
+        else if (Player.Vip < 1)
+            OpenPanel("MachineHoldUI_01_0");
         else
         {
             CheckSameHoldMachine();
@@ -71,13 +76,15 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     /// <summary>The held seat of that kind is held no longer.</summary>
     public void CloseTimesUpPanel(int gameType)
     {
-        if (gameType == Player.GetGameType) ClosePanel();
+        if (gameType == Player.GetGameType)
+            ClosePanel();
     }
 
     /// <summary>Who sits at the seat that was kept for him keeps it no longer.</summary>
     static void CheckSameHoldMachine()
     {
         var (held, seat) = (Player.GetHoldMachineInfoByCurrentType(), Player._PlayerMachineInfo);
-        if ((held.GameId, held.Room, held.Number, held.TableId) == (seat.GameId, seat.Room, seat.Number, seat.TableId)) Player.ClearHoldMachine(Player.GetGameType);
+        if ((held.GameId, held.Room, held.Number, held.TableId) == (seat.GameId, seat.Room, seat.Number, seat.TableId))
+            Player.ClearHoldMachine(Player.GetGameType);
     }
 }

@@ -6,7 +6,8 @@ public sealed class MachineHallUI : Component
 
     public void ShowGame()
     {
-        if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game) return;
+        if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game)
+            return;
         _SetGameSprite.Raise(game.LoadingIcon);
         OnGameName.Raise(Refusals.Text($"game{game.GameId}"));
     }

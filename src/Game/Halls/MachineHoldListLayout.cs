@@ -20,14 +20,15 @@ public sealed class MachineHoldListLayout : Component
         _OnPanel.Raise(true);
     }
 
-    public static string GetType(GameTypeSwitch.GameType type) => type switch
-    {
-        GameTypeSwitch.GameType.SlotGame => "Slot",
-        GameTypeSwitch.GameType.TableGame => "Bet",
-        GameTypeSwitch.GameType.FishGame => "Fish",
-        GameTypeSwitch.GameType.SingleGame => "Single",
-        _ => "",
-    };
+    public static string GetType(GameTypeSwitch.GameType type) =>
+        type switch
+        {
+            GameTypeSwitch.GameType.SlotGame => "Slot",
+            GameTypeSwitch.GameType.TableGame => "Bet",
+            GameTypeSwitch.GameType.FishGame => "Fish",
+            GameTypeSwitch.GameType.SingleGame => "Single",
+            _ => "",
+        };
 
     public void Click() => _OnClick.Raise((int)GameType);
 }

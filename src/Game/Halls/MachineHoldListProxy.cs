@@ -39,15 +39,20 @@ public sealed class MachineHoldListProxy : Component
     /// <summary>The seat of that kind is held no longer.</summary>
     public void TimeOutHoldGameType(int type)
     {
-        if (currentHoldGameType.Remove(type)) Tell();
+        if (currentHoldGameType.Remove(type))
+            Tell();
     }
 
     void Tell()
     {
-        if (_isOpen) MultiPanel();
+        if (_isOpen)
+            MultiPanel();
         _OnInit.Raise();
-        if (currentHoldGameType.Count > 1) _OnMultiHold.Raise([.. currentHoldGameType]);
-        else if (currentHoldGameType.Count == 1) _OnOnceHold.Raise(currentHoldGameType[0]);
-        else _OnNotHold.Raise();
+        if (currentHoldGameType.Count > 1)
+            _OnMultiHold.Raise([.. currentHoldGameType]);
+        else if (currentHoldGameType.Count == 1)
+            _OnOnceHold.Raise(currentHoldGameType[0]);
+        else
+            _OnNotHold.Raise();
     }
 }

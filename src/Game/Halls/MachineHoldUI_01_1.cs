@@ -14,12 +14,14 @@ public sealed class MachineHoldUI_01_1 : Component
         _OpenPanel.Raise();
         _description.Raise(SeatTexts.OfOwn());
         var vip = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip);
-        _holdTime.Raise((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
-        {
-            GameTypeSwitch.GameType.SlotGame => vip.HoldMachineTime,
-            GameTypeSwitch.GameType.TableGame => vip.HoldTableMachineTime,
-            GameTypeSwitch.GameType.FishGame => vip.HoldFishMachineTime,
-            _ => 0,
-        });
+        _holdTime.Raise(
+            (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
+            {
+                GameTypeSwitch.GameType.SlotGame => vip.HoldMachineTime,
+                GameTypeSwitch.GameType.TableGame => vip.HoldTableMachineTime,
+                GameTypeSwitch.GameType.FishGame => vip.HoldFishMachineTime,
+                _ => 0,
+            }
+        );
     }
 }

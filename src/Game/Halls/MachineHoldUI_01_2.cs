@@ -9,16 +9,42 @@ public sealed class MachineHoldUI_01_2 : Component
 
     static readonly Dictionary<string, string> Refused = new()
     {
-        ["032.004"] = "a036", ["032.005"] = "a0361", ["032.011"] = "a029", ["033.004"] = "a036", ["033.005"] = "a0361",
-        ["253.005"] = "BET0018", ["253.007"] = "BET0019", ["265.005"] = "BET0016", ["265.006"] = "BET0017", ["010.001"] = "BET0017", ["011.001"] = "BET0017",
-        ["5505.001"] = "fishgame0003", ["5509.001"] = "fishgame0003", ["1005.004"] = "a036", ["1006.004"] = "a036", ["1005.005"] = "a0361", ["1006.005"] = "a0361",
+        ["032.004"] = "a036",
+        ["032.005"] = "a0361",
+        ["032.011"] = "a029",
+        ["033.004"] = "a036",
+        ["033.005"] = "a0361",
+        ["253.005"] = "BET0018",
+        ["253.007"] = "BET0019",
+        ["265.005"] = "BET0016",
+        ["265.006"] = "BET0017",
+        ["010.001"] = "BET0017",
+        ["011.001"] = "BET0017",
+        ["5505.001"] = "fishgame0003",
+        ["5509.001"] = "fishgame0003",
+        ["1005.004"] = "a036",
+        ["1006.004"] = "a036",
+        ["1005.005"] = "a0361",
+        ["1006.005"] = "a0361",
     };
 
     /// <summary>After these the game has no use for the player.</summary>
     static readonly HashSet<string> Farewells =
     [
-        "5505.002", "5509.002", "1005.006", "1005.007", "1005.008", "1005.009", "1005.011", "1005.013",
-        "1006.006", "1006.007", "1006.008", "1006.009", "1006.011", "1006.013",
+        "5505.002",
+        "5509.002",
+        "1005.006",
+        "1005.007",
+        "1005.008",
+        "1005.009",
+        "1005.011",
+        "1005.013",
+        "1006.006",
+        "1006.007",
+        "1006.008",
+        "1006.009",
+        "1006.011",
+        "1006.013",
     ];
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -29,7 +55,8 @@ public sealed class MachineHoldUI_01_2 : Component
     public readonly SceneEvent _OnUIShowEvent = new();
 
     /// <summary>Whether the player may choose the reminder, and whether he is told what it takes instead.</summary>
-    public readonly BoolEvent _OnHookShowEvent = new(), _OnTipShowEvent = new();
+    public readonly BoolEvent _OnHookShowEvent = new(),
+        _OnTipShowEvent = new();
 
     /// <summary>With the seat that is held now.</summary>
     public readonly DictionaryEvent _ReservedSuccessful = new();
@@ -57,12 +84,15 @@ public sealed class MachineHoldUI_01_2 : Component
     static GameTypeSwitch.GameType Kind => (GameTypeSwitch.GameType)Player.GetGameType;
 
     /// <summary>The held seat in a reply.</summary>
-    public static Dictionary<string, object?>? SeatIn(Dictionary<string, object?> reply) => reply.Map(Kind switch
-    {
-        GameTypeSwitch.GameType.TableGame => "table",
-        GameTypeSwitch.GameType.FishGame => "fishTable",
-        _ => "slotMac",
-    });
+    public static Dictionary<string, object?>? SeatIn(Dictionary<string, object?> reply) =>
+        reply.Map(
+            Kind switch
+            {
+                GameTypeSwitch.GameType.TableGame => "table",
+                GameTypeSwitch.GameType.FishGame => "fishTable",
+                _ => "slotMac",
+            }
+        );
 
     public void Initialize(string flag = "HoldMachine")
     {
@@ -93,20 +123,29 @@ public sealed class MachineHoldUI_01_2 : Component
     {
         _isAsking = false;
         var code = reply.Text("code");
-        if (Farewells.Contains(code)) RpcRequester.ShowErrorAndGoToExitRoom(reply.Text("message"));
-        else if (code.Length > 0) Refusals.Prompt(Refused.GetValueOrDefault(code, Failed));
+        if (Farewells.Contains(code))
+            RpcRequester.ShowErrorAndGoToExitRoom(reply.Text("message"));
+        else if (code.Length > 0)
+            Refusals.Prompt(Refused.GetValueOrDefault(code, Failed));
     }
 
     /// <summary>Asks for what the <see cref="flag"/> says.</summary>
     public void ClickReserved()
     {
         var isExchange = flag == "ChangeMachine";
-        if (_isAsking || !(isExchange || flag == "HoldMachine")) return;
+        if (_isAsking || !(isExchange || flag == "HoldMachine"))
+            return;
         _isAsking = true;
         switch (Kind)
         {
             case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http:
-                Send(isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat", null, new() { ["type"] = Player.Type }, isExchange, Player.GameEndPoint);
+                Send(
+                    isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat",
+                    null,
+                    new() { ["type"] = Player.Type },
+                    isExchange,
+                    Player.GameEndPoint
+                );
                 break;
             case GameTypeSwitch.GameType.TableGame:
                 OnSay.Raise(isExchange ? "exchange_hold" : "hold", new() { ["zelkToken"] = Token });
@@ -115,8 +154,17 @@ public sealed class MachineHoldUI_01_2 : Component
                 OnSay.Raise(isExchange ? "exchange_hold" : "seat_hold", FishSeat());
                 break;
             default:
-                Send(isExchange ? "/api/slotMac/exchange" : "/api/slotMac/hold", new() { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" },
-                    new() { ["gameId"] = Seat.GameId, ["room"] = Player.BetLevel, ["slotMacNumber"] = Seat.Number }, isExchange);
+                Send(
+                    isExchange ? "/api/slotMac/exchange" : "/api/slotMac/hold",
+                    new() { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" },
+                    new()
+                    {
+                        ["gameId"] = Seat.GameId,
+                        ["room"] = Player.BetLevel,
+                        ["slotMacNumber"] = Seat.Number,
+                    },
+                    isExchange
+                );
                 break;
         }
     }
@@ -142,7 +190,19 @@ public sealed class MachineHoldUI_01_2 : Component
             return;
         }
 
-        if (isReported) FacebookProxy.Instance.FBEvent("fb_reserved", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_vip_level", Player.Vip);
+        if (isReported)
+            FacebookProxy.Instance.FBEvent(
+                "fb_reserved",
+                0,
+                "fb_hall_type",
+                Seat.Room,
+                "fb_game_type",
+                Seat.GameId,
+                "fb_machine_index",
+                Seat.Number,
+                "fb_vip_level",
+                Player.Vip
+            );
         _ReservedSuccessful.Raise(seat);
     }
 
@@ -152,20 +212,40 @@ public sealed class MachineHoldUI_01_2 : Component
     {
         var seat = new Dictionary<string, object?>
         {
-            ["zelkToken"] = Token, ["gameId"] = int.Parse(Seat.GameId), ["tableId"] = int.Parse(Seat.TableId), ["seatNumber"] = Seat.SeatNumber,
+            ["zelkToken"] = Token,
+            ["gameId"] = int.Parse(Seat.GameId),
+            ["tableId"] = int.Parse(Seat.TableId),
+            ["seatNumber"] = Seat.SeatNumber,
             ["reminder"] = DeadLineHint.IsOn ? 1 : 0,
         };
-        if (PassWord.Length > 0) seat["pwd"] = PassWord;
+        if (PassWord.Length > 0)
+            seat["pwd"] = PassWord;
         return seat;
     }
 
     void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, bool isExchange, string gameUri = "") =>
-        _RpcRequester.Request(path, "POST", body, query, reply =>
-        {
-            if (isExchange) TakeSeat(reply, isReported: gameUri.Length == 0);
-            else TakeHold(reply, isReported: true);
-        }, error => Alert(Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.") ? Refusals.Text(key ?? Failed) : error.Message),
-            isGameToken: gameUri.Length > 0, gameUri, finished: () => _isAsking = false);
+        _RpcRequester.Request(
+            path,
+            "POST",
+            body,
+            query,
+            reply =>
+            {
+                if (isExchange)
+                    TakeSeat(reply, isReported: gameUri.Length == 0);
+                else
+                    TakeHold(reply, isReported: true);
+            },
+            error =>
+                Alert(
+                    Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.")
+                        ? Refusals.Text(key ?? Failed)
+                        : error.Message
+                ),
+            isGameToken: gameUri.Length > 0,
+            gameUri,
+            finished: () => _isAsking = false
+        );
 
     void Alert(string text) => WindowManager.Instance.Alert(text, _OnErrorEvent.Raise);
 }

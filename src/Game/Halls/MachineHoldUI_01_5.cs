@@ -6,7 +6,8 @@ public sealed class MachineHoldUI_01_5 : Component
     /// <summary>With the number of the held machine, or of the table at which the held seat is.</summary>
     public readonly IntEvent _machineNumber = new();
 
-    public readonly SceneEvent _OpenInputPassWordPanel = new(), _Exit = new();
+    public readonly SceneEvent _OpenInputPassWordPanel = new(),
+        _Exit = new();
 
     static int Kind => PlayerProxy.Instance.GetGameType;
 
@@ -14,12 +15,14 @@ public sealed class MachineHoldUI_01_5 : Component
     {
         _OpenPanel.Raise();
         var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
-        _machineNumber.Raise((GameTypeSwitch.GameType)Kind switch
-        {
-            GameTypeSwitch.GameType.SlotGame or GameTypeSwitch.GameType.TableGame => held.Number,
-            GameTypeSwitch.GameType.FishGame => int.TryParse(held.TableId, out var table) ? table : 0,
-            _ => 0,
-        });
+        _machineNumber.Raise(
+            (GameTypeSwitch.GameType)Kind switch
+            {
+                GameTypeSwitch.GameType.SlotGame or GameTypeSwitch.GameType.TableGame => held.Number,
+                GameTypeSwitch.GameType.FishGame => int.TryParse(held.TableId, out var table) ? table : 0,
+                _ => 0,
+            }
+        );
     }
 
     public void ClickReserved() => _OpenInputPassWordPanel.Raise();

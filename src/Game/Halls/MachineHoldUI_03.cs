@@ -19,7 +19,9 @@ public sealed class MachineHoldUI_03 : Component
 
     public void GoToBundleName()
     {
-        if (Entries.Of(GameType) is { } entry) entry.Enter(_held);
-        else Refusals.Prompt("a178");
+        if (Entries.Of(GameType) is { } entry)
+            entry.Enter(_held);
+        else
+            Refusals.Prompt("a178");
     }
 }

@@ -16,12 +16,18 @@ public sealed class MachineHoldUI_04 : Component
         var seat = MachineHoldUI_01_2.SeatIn(reply) ?? [];
         var number = Math.Max(0, seat.Int(seat.ContainsKey("number") ? "number" : "seatNumber"));
         _gameName.Raise(Refusals.Text($"game{seat.Text("gameId")}"));
-        _description.Raise((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
-        {
-            GameTypeSwitch.GameType.FishGame => SeatTexts.OfFish(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().TableRatio, seat.Text("tableId"), number),
-            GameTypeSwitch.GameType.TableGame => SeatTexts.OfMachine(number),
-            _ => SeatTexts.OfHall(seat.Int("room"), number),
-        });
+        _description.Raise(
+            (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
+            {
+                GameTypeSwitch.GameType.FishGame => SeatTexts.OfFish(
+                    PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().TableRatio,
+                    seat.Text("tableId"),
+                    number
+                ),
+                GameTypeSwitch.GameType.TableGame => SeatTexts.OfMachine(number),
+                _ => SeatTexts.OfHall(seat.Int("room"), number),
+            }
+        );
         _remainTime.Raise(seat.Int("seconds"));
     }
 }

@@ -22,8 +22,10 @@ public sealed class MachineHoldUI_05_1 : Component
     {
         // What was written for one seat is not told to the next.
         (_tableId, _machineIndex, MachineHoldStatus, PassWord) = (tableId, machineIndex, machineHoldStatus, "");
-        if (machineHoldStatus == Reserved) _OpenPanel.Raise();
-        else if (machineHoldStatus is "free" or "playing" or "myReserve") Enter();
+        if (machineHoldStatus == Reserved)
+            _OpenPanel.Raise();
+        else if (machineHoldStatus is "free" or "playing" or "myReserve")
+            Enter();
     }
 
     /// <summary>Takes another seat at the player's fish machine.</summary>
@@ -34,7 +36,9 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public void Enter()
     {
-        if (MachineHoldStatus == Reserved && PassWord.Length == 0) Refusals.Prompt("a035");
-        else Entries.Of(PlayerProxy.Instance.GetGameType)?.Enter(_tableId, _machineIndex, PassWord);
+        if (MachineHoldStatus == Reserved && PassWord.Length == 0)
+            Refusals.Prompt("a035");
+        else
+            Entries.Of(PlayerProxy.Instance.GetGameType)?.Enter(_tableId, _machineIndex, PassWord);
     }
 }

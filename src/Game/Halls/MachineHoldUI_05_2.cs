@@ -16,19 +16,23 @@ public sealed class MachineHoldUI_05_2 : Component
         _OpenPanel.Raise();
         var (used, most) = (Count("holdRetry"), Count("holdRetryMax"));
         IsTooMuch = used <= 0 || used >= most;
-        if (IsTooMuch) ErrorTooMuch();
-        else TryAgain(used, most);
+        if (IsTooMuch)
+            ErrorTooMuch();
+        else
+            TryAgain(used, most);
 
         int Count(string key) => error.errorData is { } data ? data.Int(key) : 0;
     }
 
-    public void TryAgain(int holdRetry, int holdRetryMax) => _TryAgain.Raise(Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax));
+    public void TryAgain(int holdRetry, int holdRetryMax) =>
+        _TryAgain.Raise(Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax));
 
     public void ErrorTooMuch() => _ErrorTooMuch.Raise();
 
     public void ClosePanel()
     {
         _ClosePanel.Raise();
-        if (IsTooMuch) _CloseInputPanel.Raise();
+        if (IsTooMuch)
+            _CloseInputPanel.Raise();
     }
 }

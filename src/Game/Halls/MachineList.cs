@@ -14,15 +14,24 @@ public sealed class MachineList : SeatList<SlotMachines>
     /// <summary>Somebody came to a machine, left it, or won there.</summary>
     public void RealTimeSlotMachineValueChanged(SlotMachines data)
     {
-        if (data.Action == "win") TileOf(data)?.SetMachineInfo(data);
-        else Change(data);
+        if (data.Action == "win")
+            TileOf(data)?.SetMachineInfo(data);
+        else
+            Change(data);
     }
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) =>
-        _rpcRequester.Request("/api/slotMac/list", "GET", null, new() { ["gameId"] = Player._PlayerMachineInfo.GameId, ["room"] = Player.BetLevel }, take, error => refuse(error), finished: finished);
+        _rpcRequester.Request(
+            "/api/slotMac/list",
+            "GET",
+            null,
+            new() { ["gameId"] = Player._PlayerMachineInfo.GameId, ["room"] = Player.BetLevel },
+            take,
+            error => refuse(error),
+            finished: finished
+        );
 
-    protected override IEnumerable<SlotMachines> Read(Dictionary<string, object?> reply) =>
-        reply.Maps("slotMac").Select(SlotMachines.Read);
+    protected override IEnumerable<SlotMachines> Read(Dictionary<string, object?> reply) => reply.Maps("slotMac").Select(SlotMachines.Read);
 
     protected override bool IsFree(SlotMachines place) => place.Status == "free";
 

@@ -1,13 +1,23 @@
 /// <summary>The looks of the machines in their hall.</summary>
 public static class MachineTiles
 {
-    const int Rows = 2, Columns = 5;
+    const int Rows = 2,
+        Columns = 5;
 
     static readonly Vector2 Gap = new(17, 14);
 
-    static readonly Controller Arriving = new Controller().State("Come", Enumerable.Range(0, Rows * Columns).Aggregate(new Clip(0.6f), static (clip, i) => clip
-        .Move($"Machine {i}", Motions.Pop(0.7f), start: i * 0.03f, length: 0.3f).Move($"Machine {i}", Motions.Fade(0, 1), start: i * 0.03f, length: 0.15f)))
-        .State("Here").AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = new Controller()
+        .State(
+            "Come",
+            Enumerable
+                .Range(0, Rows * Columns)
+                .Aggregate(new Clip(0.6f), static (clip, i) =>
+                    clip.Move($"Machine {i}", Motions.Pop(0.7f), start: i * 0.03f, length: 0.3f)
+                        .Move($"Machine {i}", Motions.Fade(0, 1), start: i * 0.03f, length: 0.15f)
+                )
+        )
+        .State("Here")
+        .AtEnd(from: "Come", to: "Here");
 
     public static SeatPage<SlotMachines> Page(SceneObject root, MachineList list)
     {
@@ -20,7 +30,8 @@ public static class MachineTiles
             tiles[i] = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
             var tile = tiles[i];
             tile._selecting.To(list, static (l, number) => l.SelectMachine(number));
-            tile.Owner.IconButton("ℹ️", -HallLook.Machine.X / 2 + 22, -HallLook.Machine.Y / 2 + 24, 26).OnClick.To(list, l => l.OnAsk.Raise(tile.MachineNumber));
+            tile.Owner.IconButton("ℹ️", -HallLook.Machine.X / 2 + 22, -HallLook.Machine.Y / 2 + 24, 26)
+                .OnClick.To(list, l => l.OnAsk.Raise(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
@@ -53,7 +64,8 @@ public static class MachineTiles
         Mark(tile._OnKeepSelfImage, true, own, "hall.mine");
         tile._OnKeepSelfImage.To(cabinet, static (image, isOwn) =>
         {
-            if (isOwn) image.Sprite = HallLook.Cabinet(isLit: true);
+            if (isOwn)
+                image.Sprite = HallLook.Cabinet(isLit: true);
         });
         var never = item.Child("Never").At(88, -88);
         never.Draw(HallLook.NotHeld);
@@ -67,9 +79,10 @@ public static class MachineTiles
         return tile;
 
         void Mark(BoolEvent told, bool when, SceneObject? mark, string words) => told.To(state, (label, isSo) =>
-        {
-            mark?.Active = isSo;
-            if (isSo == when) label.Text = Refusals.Text(words);
-        });
+            {
+                mark?.Active = isSo;
+                if (isSo == when)
+                    label.Text = Refusals.Text(words);
+            });
     }
 }

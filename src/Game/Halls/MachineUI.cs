@@ -1,7 +1,11 @@
 /// <summary>The tile of a machine in its hall.</summary>
 public sealed class MachineUI : SeatTile<SlotMachines>
 {
-    public enum eCanBeHold { eBeHold, eNotBeHold }
+    public enum eCanBeHold
+    {
+        eBeHold,
+        eNotBeHold,
+    }
 
     /// <summary>What a tile shows of whether its machine can be held.</summary>
     public sealed class CanBeHoldTypeEvent
@@ -21,7 +25,10 @@ public sealed class MachineUI : SeatTile<SlotMachines>
     public readonly StringEvent _avatarString = new();
 
     /// <summary>Somebody plays there; it is held for another player; it is held for this one; any of these.</summary>
-    public readonly BoolEvent _OnUsedImage = new(), _OnKeepImage = new(), _OnKeepSelfImage = new(), _OnUseEvent = new();
+    public readonly BoolEvent _OnUsedImage = new(),
+        _OnKeepImage = new(),
+        _OnKeepSelfImage = new(),
+        _OnUseEvent = new();
 
     /// <summary>The machine has just won much.</summary>
     public readonly SceneEvent _winning = new();
@@ -45,13 +52,15 @@ public sealed class MachineUI : SeatTile<SlotMachines>
 
     public override void SetMachineInfo(SlotMachines machine)
     {
-        if (MachineNumber != machine.Number) StopBigWin();
+        if (MachineNumber != machine.Number)
+            StopBigWin();
         MachineNumber = machine.Number;
         _machineNumberText.Raise($"{machine.Number:00}");
         CheckMachineStatus(machine.Status);
         _avatarString.Raise(machine.Avatar);
         Status = machine.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
-        if (machine.Action == "win") _winning.Raise();
+        if (machine.Action == "win")
+            _winning.Raise();
     }
 
     public void CheckMachineStatus(string status) => SetStatus(status == "playing", status == "reserve", status == "myReserve");
@@ -72,7 +81,8 @@ public sealed class MachineUI : SeatTile<SlotMachines>
 
     public void PlayBigWinCoinEffect()
     {
-        if (_effect is not null) return;
+        if (_effect is not null)
+            return;
         var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
         effect.OnStop.Add(() => _effect = null);
         effect.Play();

@@ -2,7 +2,8 @@
 public sealed class SeatDoors
 {
     /// <summary>The card of a held seat lies at the scene's foot, between what is counted there and the button at the right.</summary>
-    static readonly Vector2 CardSize = new(220, 70), CardPlace = new(249, 4);
+    static readonly Vector2 CardSize = new(220, 70),
+        CardPlace = new(249, 4);
 
     const int ListWidth = 440;
 
@@ -19,7 +20,8 @@ public sealed class SeatDoors
         var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
         var doors = new SeatDoors { Entries = entries, Seat = seat };
         AskPassword(item, entries, seat);
-        if (showsHeld) ShowHeld(item, doors, managers);
+        if (showsHeld)
+            ShowHeld(item, doors, managers);
         return doors;
     }
 
@@ -77,7 +79,15 @@ public sealed class SeatDoors
         var list = item.Child("All held").Corner(0.5f, 0);
         (list.AnchoredPosition, list.Size) = (CardPlace + new Vector2(0, CardSize.Y), new Vector2(ListWidth, 0));
         list.Add(new Group { Layer = 20 });
-        list.Add(new RowLayout { Upright = true, FitsHeight = true, Spacing = new Vector2(0, 4), Bottom = 6 });
+        list.Add(
+            new RowLayout
+            {
+                Upright = true,
+                FitsHeight = true,
+                Spacing = new Vector2(0, 4),
+                Bottom = 6,
+            }
+        );
 
         var seats = item.Add(new MachineHoldListProxy());
         managers.Starter.OnStart.To(seats, static s => s.StartMachineHold());
@@ -89,22 +99,34 @@ public sealed class SeatDoors
         seats._OnMultiHold.To(number, static (label, kinds) => label.Text = $"{kinds.Length}");
         chair.OnClick.To(seats, s =>
         {
-            if (count.Active) s.MultiPanel();
+            if (count.Active)
+                s.MultiPanel();
         });
-        foreach (var kind in (GameTypeSwitch.GameType[])[GameTypeSwitch.GameType.SlotGame, GameTypeSwitch.GameType.TableGame, GameTypeSwitch.GameType.FishGame])
+        foreach (
+            var kind in (GameTypeSwitch.GameType[])
+                [GameTypeSwitch.GameType.SlotGame, GameTypeSwitch.GameType.TableGame, GameTypeSwitch.GameType.FishGame]
+        )
         {
             var (timer, countDown) = Row(list, item, seats, held, kind);
             countDown.TimerStringFormat.To(clock, (label, text) =>
             {
-                if (held.GameType == (int)kind) label.Text = text;
+                if (held.GameType == (int)kind)
+                    label.Text = text;
             });
             doors.Entries.Of((int)kind)?.Release(timer);
-            if (kind == GameTypeSwitch.GameType.SlotGame) managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
+            if (kind == GameTypeSwitch.GameType.SlotGame)
+                managers.Notices.CloseMachineReserved.To(timer, static t => t.Clear());
         }
     }
 
     /// <summary>The held seat of one kind in the list, and how long it stays held.</summary>
-    static (MachineCountDownTimer Timer, CountDownTimerManager CountDown) Row(SceneObject list, SceneObject item, MachineHoldListProxy seats, MachineHoldUI_03 held, GameTypeSwitch.GameType kind)
+    static (MachineCountDownTimer Timer, CountDownTimerManager CountDown) Row(
+        SceneObject list,
+        SceneObject item,
+        MachineHoldListProxy seats,
+        MachineHoldUI_03 held,
+        GameTypeSwitch.GameType kind
+    )
     {
         var row = list.Child($"{kind}").At(0, 0, ListWidth, 44);
         row.Draw(Look.Button(Tone.Indigo, 44));
@@ -115,7 +137,15 @@ public sealed class SeatDoors
 
         var seat = item.Add(new MachineHoldListLayout { GameType = kind });
         seat._OnGameId.To(name, static (label, text) => label.Text = text);
-        seat._OnType.To(icon, static (image, type) => image.Sprite = Look.Emoji(type switch { "Bet" => "🃏", "Fish" => "🐟", _ => "🎰" }, 30));
+        seat._OnType.To(icon, static (image, type) => image.Sprite = Look.Emoji(
+                type switch
+                {
+                    "Bet" => "🃏",
+                    "Fish" => "🐟",
+                    _ => "🎰",
+                },
+                30
+            ));
         seat._OnPanel.To(row, static (r, isSeen) => r.Active = isSeen);
         seat._OnClick.To(held, static (h, type) => h.OpenPanel(type));
         seat._OnClick.To(seats, static s => s.MultiPanel());
@@ -123,7 +153,8 @@ public sealed class SeatDoors
         seats._OnMultiLayout.To(seat, (s, isOpen) =>
         {
             row.Active = false;
-            if (isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0) s.SetData();
+            if (isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0)
+                s.SetData();
         });
 
         var timer = item.Add(new MachineCountDownTimer { _gameType = kind });

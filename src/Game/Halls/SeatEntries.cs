@@ -21,7 +21,16 @@ public sealed class SeatEntries
         foreach (var entry in entries.All)
         {
             entry._LoadingWaitPanel = wait;
-            foreach (var entering in (StringEvent[])[entry._enteringFromMachineHall, entry._enteringFromLobby, entry._enteringFromLuckyWheel, entry._enteringFromBoot, entry._enteringFromGame])
+            foreach (
+                var entering in (StringEvent[])
+                    [
+                        entry._enteringFromMachineHall,
+                        entry._enteringFromLobby,
+                        entry._enteringFromLuckyWheel,
+                        entry._enteringFromBoot,
+                        entry._enteringFromGame,
+                    ]
+            )
                 entering.To(managers.ShortCuter, static (s, game) => s.GoTo(game));
         }
 
@@ -41,5 +50,7 @@ public sealed class SeatEntries
 
     /// <summary>An island's machines are slot machines.</summary>
     public SeatEntry? Of(int gameType) =>
-        Array.Find(All, entry => (int)entry.Kind == (gameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : gameType));
+        Array.Find(All, entry =>
+            (int)entry.Kind == (gameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : gameType)
+        );
 }

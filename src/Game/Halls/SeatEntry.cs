@@ -9,7 +9,11 @@ public abstract class SeatEntry : Component
     public SceneObject? _LoadingWaitPanel;
 
     /// <summary>With the game's scene. Which one is raised goes by where the player comes from.</summary>
-    public readonly StringEvent _enteringFromMachineHall = new(), _enteringFromLobby = new(), _enteringFromLuckyWheel = new(), _enteringFromBoot = new(), _enteringFromGame = new();
+    public readonly StringEvent _enteringFromMachineHall = new(),
+        _enteringFromLobby = new(),
+        _enteringFromLuckyWheel = new(),
+        _enteringFromBoot = new(),
+        _enteringFromGame = new();
 
     /// <summary>The password was wrong.</summary>
     public readonly ErrorEvent _enteringError = new();
@@ -51,10 +55,18 @@ public abstract class SeatEntry : Component
 
     /// <param name="seatKey">Where the reply describes the seat.</param>
     /// <param name="take">Notes down what only this kind of seat has, from its description and the whole reply.</param>
-    protected void Ask(string gameId, string path, Dictionary<string, object?> body, Dictionary<string, object?>? query, string seatKey,
-        Action<Dictionary<string, object?>, Dictionary<string, object?>> take, Action<ErrorInfo> refuse)
+    protected void Ask(
+        string gameId,
+        string path,
+        Dictionary<string, object?> body,
+        Dictionary<string, object?>? query,
+        string seatKey,
+        Action<Dictionary<string, object?>, Dictionary<string, object?>> take,
+        Action<ErrorInfo> refuse
+    )
     {
-        if (_IsMacEntry || gameId.Length == 0) return;
+        if (_IsMacEntry || gameId.Length == 0)
+            return;
         if (GameTables.Games.Find(gameId) is not { } game || !World.Scenes.Knows(game.BundleName))
         {
             Refusals.Prompt("a178");
@@ -64,16 +76,25 @@ public abstract class SeatEntry : Component
 
         Show(isBusy: true);
         var isSeated = false;
-        _rpcRequester.Request(path, "POST", body, query, reply => isSeated = TakeSeat(reply, seatKey, take), error =>
-        {
-            Show(isBusy: false);
-            refuse(error);
-        }, finished: () =>
-        {
-            if (isSeated) return;
-            Show(isBusy: false);
-            OnRefused.Raise();
-        });
+        _rpcRequester.Request(
+            path,
+            "POST",
+            body,
+            query,
+            reply => isSeated = TakeSeat(reply, seatKey, take),
+            error =>
+            {
+                Show(isBusy: false);
+                refuse(error);
+            },
+            finished: () =>
+            {
+                if (isSeated)
+                    return;
+                Show(isBusy: false);
+                OnRefused.Raise();
+            }
+        );
     }
 
     /// <summary>False for a seat that is nowhere in this game.</summary>
@@ -92,8 +113,10 @@ public abstract class SeatEntry : Component
         Seat.canBeHold = seat.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
         (Seat.GameJpClassType, Seat.GameConnectType) = (game.GameJpClass, game.GameConnectType);
         Player.GameEndPoint = reply.Text("gameEndPoint");
-        if (game.GameType == (int)GameTypeSwitch.GameType.IslandJpGame) Seat.island = true;
-        else Seat.LeaveIsland();
+        if (game.GameType == (int)GameTypeSwitch.GameType.IslandJpGame)
+            Seat.island = true;
+        else
+            Seat.LeaveIsland();
         take(seat, reply);
         Player.GetGameType = (int)Kind;
         EnteringFrom(World.Scenes.ActiveName).Raise(game.BundleName);
@@ -107,13 +130,14 @@ public abstract class SeatEntry : Component
         _LoadingWaitPanel?.Active = isBusy;
     }
 
-    StringEvent EnteringFrom(string scene) => scene switch
-    {
-        "Lobby" => _enteringFromLobby,
-        "LuckyWheel" => _enteringFromLuckyWheel,
-        _ when scene.Contains("MachineHall") => _enteringFromMachineHall,
-        "Boot" => _enteringFromBoot,
-        _ when IsInGame => _enteringFromGame,
-        _ => _enteringFromLobby,
-    };
+    StringEvent EnteringFrom(string scene) =>
+        scene switch
+        {
+            "Lobby" => _enteringFromLobby,
+            "LuckyWheel" => _enteringFromLuckyWheel,
+            _ when scene.Contains("MachineHall") => _enteringFromMachineHall,
+            "Boot" => _enteringFromBoot,
+            _ when IsInGame => _enteringFromGame,
+            _ => _enteringFromLobby,
+        };
 }

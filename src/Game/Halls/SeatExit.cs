@@ -25,23 +25,34 @@ public static class SeatExit
         Stay(never, "⏳");
         fixedSeat._OnOpenEvent.To(never, static (d, isOpen) =>
         {
-            if (isOpen) d.Open();
-            else d.Close();
+            if (isOpen)
+                d.Open();
+            else
+                d.Close();
         });
         fixedSeat._OnMessageEvent.To(reason, static (label, text) => label.Text = text);
 
         var poor = item.Add(new MachineHoldUI_01_0());
         OfferVip(item, reserved, poor, managers.Caller);
 
-        reserved.StateEvent = [new() { State = "MachineHoldUICanNotHold" }, new() { State = "MachineHoldUI_01_0" }, new() { State = "MachineHoldUI_01_1" }];
+        reserved.StateEvent =
+        [
+            new() { State = "MachineHoldUICanNotHold" },
+            new() { State = "MachineHoldUI_01_0" },
+            new() { State = "MachineHoldUI_01_1" },
+        ];
         reserved.StateEvent[0].Event.To(fixedSeat, static f => f.OpenPanel());
         reserved.StateEvent[1].Event.To(poor, static p => p.OpenPanel());
         var reminder = RemindOfHeld(item, reserved, hold);
-        reserved.StateEvent[2].Event.To(() =>
-        {
-            if (UTC.GetRemainTime(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().Expire) > 0) reminder.OpenPanel();
-            else offer.OpenPanel();
-        });
+        reserved
+            .StateEvent[2]
+            .Event.To(() =>
+            {
+                if (UTC.GetRemainTime(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().Expire) > 0)
+                    reminder.OpenPanel();
+                else
+                    offer.OpenPanel();
+            });
         return reserved;
     }
 
@@ -67,7 +78,8 @@ public static class SeatExit
         exit._ExitToOtherNumber.To(entries.ChangeSeat);
         exit._ExitToPath.To(caller, static (c, path) => c.Analysis(path));
         // Without a seat nobody stays in a game.
-        foreach (var entry in entries.All) entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+        foreach (var entry in entries.All)
+            entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
     }
 
     static void OfferVip(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_0 poor, CallerProxy caller)
@@ -164,7 +176,11 @@ public static class SeatExit
     }
 
     /// <summary>Shows the seat that the player keeps, and lets him choose between the two.</summary>
-    static (Dialog Dialog, Label Game, Label Place, CountDownTimerManager Clock, Button Change) AskToExchange(SceneObject item, MachineGameReserved reserved, Action leave)
+    static (Dialog Dialog, Label Game, Label Place, CountDownTimerManager Clock, Button Change) AskToExchange(
+        SceneObject item,
+        MachineGameReserved reserved,
+        Action leave
+    )
     {
         var dialog = Choice(item, "seat.leaving", reserved, out var game, out var question, leave);
         question.Speak("seat.exchange");

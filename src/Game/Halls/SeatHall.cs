@@ -14,7 +14,14 @@ public sealed class SeatHall
     /// <param name="answer">The call that fetches the places; the hall is seen once it is answered.</param>
     /// <param name="page">Makes the tiles of one page.</param>
     /// <param name="scenery">What is seen behind the seats in each room, where it isn't that of the slot machines.</param>
-    public static SeatHall Build<T>(SceneObject scene, SeatList<T> list, string answer, Func<SceneObject, SeatPage<T>> page, Func<int, Sprite>? scenery = null) where T : class
+    public static SeatHall Build<T>(
+        SceneObject scene,
+        SeatList<T> list,
+        string answer,
+        Func<SceneObject, SeatPage<T>> page,
+        Func<int, Sprite>? scenery = null
+    )
+        where T : class
     {
         scenery ??= HallPlaces.Of;
         var place = scene.Child("Place").Fill().Add(new Image());
@@ -34,24 +41,44 @@ public sealed class SeatHall
             World.Current.Scenes.PreparePictures();
         });
         // Mai are worth the same in every hall.
-        managers.Starter.OnStart.To(halls.Button, static button => button.Owner.FindObject("Bet")!.Active = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true });
+        managers.Starter.OnStart.To(halls.Button, static button =>
+            button.Owner.FindObject("Bet")!.Active =
+                Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true }
+        );
         Head(scene, managers, list);
 
         var doors = SeatDoors.Build(scene, managers);
         list._PlayNow.To(doors.Entries.RandomEntry);
-        foreach (var entry in doors.Entries.All) entry.OnOccupied.To(list, static l => l.GetMachineList());
+        foreach (var entry in doors.Entries.All)
+            entry.OnOccupied.To(list, static l => l.GetMachineList());
 
         // What the player came for is asked first.
         var begin = scene.Add(new GameTypeSwitch());
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = PlayerHeader.Top(header), Kind = MeLightProxy.eMenuType.eMachineHall }.Open();
-        managers.Curtain.OnOpen.To(static () => World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? ""));
-        return new SeatHall { Managers = managers, Doors = doors, Seats = scene.Add(new SlotMachineDataBaseProxy()), Begin = begin };
+        new ScenePlaces
+        {
+            Scene = scene,
+            Managers = managers,
+            Header = header,
+            Top = PlayerHeader.Top(header),
+            Kind = MeLightProxy.eMenuType.eMachineHall,
+        }.Open();
+        managers.Curtain.OnOpen.To(static () =>
+            World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? "")
+        );
+        return new SeatHall
+        {
+            Managers = managers,
+            Doors = doors,
+            Seats = scene.Add(new SlotMachineDataBaseProxy()),
+            Begin = begin,
+        };
     }
 
     /// <summary>The way back, the game, and which of its places to see.</summary>
-    static void Head<T>(SceneObject scene, Managers managers, SeatList<T> list) where T : class
+    static void Head<T>(SceneObject scene, Managers managers, SeatList<T> list)
+        where T : class
     {
         var item = scene.Child("Head").At(0, 249, 1280, 80);
         var back = item.Arrow(toLeft: true, -571, 0);

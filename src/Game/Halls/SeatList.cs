@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 /// The places of a game's hall, in pages of tiles. However many there are, only a few pages have tiles: these move along with
 /// the player.
 /// </summary>
-public abstract class SeatList<T> : Component where T : class
+public abstract class SeatList<T> : Component
+    where T : class
 {
     public RpcRequester _rpcRequester { get; set; } = null!;
 
@@ -33,7 +34,8 @@ public abstract class SeatList<T> : Component where T : class
     /// <summary>The page that is seen, from 1, and how many there are.</summary>
     public readonly IntIntEvent OnPage = new();
 
-    readonly List<T> _all = [], _free = [];
+    readonly List<T> _all = [],
+        _free = [];
     int _load;
 
     public IReadOnlyList<T> AllMachine => _all;
@@ -49,11 +51,13 @@ public abstract class SeatList<T> : Component where T : class
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             SetMachineList();
             _scrollRect.GoTo(0, atOnce: true);
-            if (!value && _free.Count == 0 && _all.Count > 0) Refusals.Prompt(_noFreeMachineMsgKey);
+            if (!value && _free.Count == 0 && _all.Count > 0)
+                Refusals.Prompt(_noFreeMachineMsgKey);
         }
     } = true;
 
@@ -78,14 +82,20 @@ public abstract class SeatList<T> : Component where T : class
         }
 
         var isHere = false;
-        Fetch(reply =>
-        {
-            isHere = true;
-            if (load == _load) TakeMachines(Read(reply), isOpen: true);
-        }, static error => WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message), () =>
-        {
-            if (!isHere && load == _load) TakeMachines([], isOpen: false);
-        });
+        Fetch(
+            reply =>
+            {
+                isHere = true;
+                if (load == _load)
+                    TakeMachines(Read(reply), isOpen: true);
+            },
+            static error => WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message),
+            () =>
+            {
+                if (!isHere && load == _load)
+                    TakeMachines([], isOpen: false);
+            }
+        );
     }
 
     /// <summary>Another page has come into view.</summary>
@@ -103,7 +113,8 @@ public abstract class SeatList<T> : Component where T : class
     protected void Change(T changed)
     {
         var index = _all.FindIndex(place => IsSame(place, changed));
-        if (index < 0) return;
+        if (index < 0)
+            return;
         _all[index] = changed;
         FindFree();
         SetMachineList();
@@ -114,7 +125,8 @@ public abstract class SeatList<T> : Component where T : class
     protected SeatTile<T>? TileOf(T place)
     {
         var index = _Machine.FindIndex(shown => IsSame(shown, place));
-        if (index < 0 || index / PageSize != _scrollRect.Current) return null;
+        if (index < 0 || index / PageSize != _scrollRect.Current)
+            return null;
         return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % PageSize];
     }
 
@@ -137,8 +149,10 @@ public abstract class SeatList<T> : Component where T : class
     {
         Fill(machines);
         _OnGameNotOpenPanel.Raise(!isOpen);
-        if (isOpen) SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
-        else SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+        if (isOpen)
+            SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
+        else
+            SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
     }
 
     void FindFree()
@@ -151,11 +165,15 @@ public abstract class SeatList<T> : Component where T : class
     void SetMachineList()
     {
         var pages = (_Machine.Count + PageSize - 1) / PageSize;
-        while (_scrollRect.Count < pages) _machineTemplate.Spawn(_scrollRect.Content);
+        while (_scrollRect.Count < pages)
+            _machineTemplate.Spawn(_scrollRect.Content);
         foreach (var group in _machineGroups)
-            if (group.MachinePages >= pages) Park(group);
-        while (_scrollRect.Count > pages) _scrollRect.Content.Children[^1].Despawn();
-        if (_scrollRect.Current >= pages) _scrollRect.GoTo(pages - 1, atOnce: true);
+            if (group.MachinePages >= pages)
+                Park(group);
+        while (_scrollRect.Count > pages)
+            _scrollRect.Content.Children[^1].Despawn();
+        if (_scrollRect.Current >= pages)
+            _scrollRect.GoTo(pages - 1, atOnce: true);
         Show(_scrollRect.Current, isChanged: true);
     }
 
@@ -169,7 +187,8 @@ public abstract class SeatList<T> : Component where T : class
         {
             // Each group keeps to every third page or so: then only those move that have gone out of sight.
             var group = _machineGroups[shown % count];
-            if (group.MachinePages == shown && !isChanged) continue;
+            if (group.MachinePages == shown && !isChanged)
+                continue;
             group.MachinePages = shown;
             group.Owner.SetParent(_scrollRect.Content.Children[shown], keepPlace: false);
             group.Owner.Active = true;

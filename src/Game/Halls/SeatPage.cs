@@ -17,7 +17,8 @@ public class SeatPage<T> : Component
         for (var i = 0; i < Machines.Length; i++)
         {
             Machines[i].Owner.Active = i < slice.Length;
-            if (i < slice.Length) Machines[i].SetMachineInfo(slice[i]);
+            if (i < slice.Length)
+                Machines[i].SetMachineInfo(slice[i]);
         }
     }
 }

@@ -5,12 +5,13 @@ public static class SeatTexts
 
     static bool IsFish => Own.GameType == (int)GameTypeSwitch.GameType.FishGame;
 
-    public static string OfOwn() => (GameTypeSwitch.GameType)Own.GameType switch
-    {
-        GameTypeSwitch.GameType.FishGame => OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber),
-        GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
-        _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
-    };
+    public static string OfOwn() =>
+        (GameTypeSwitch.GameType)Own.GameType switch
+        {
+            GameTypeSwitch.GameType.FishGame => OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber),
+            GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
+            _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
+        };
 
     static string OfTable(int number) => Refusals.Format("table.number", number);
 
@@ -37,7 +38,8 @@ public static class SeatTexts
     public static string OfHall(int room, int number) => $"{HallTypeController.GetHallType(room)} · {OfMachine(number)}";
 
     /// <summary>Says that the player's seat can't be held.</summary>
-    public static string NotHeld() => IsFish ? Refusals.Format("040273", Own.TableRatio, Own.TableId, Own.SeatNumber) : Refusals.Format("040271", Own.Number);
+    public static string NotHeld() =>
+        IsFish ? Refusals.Format("040273", Own.TableRatio, Own.TableId, Own.SeatNumber) : Refusals.Format("040271", Own.Number);
 
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)

@@ -3,14 +3,12 @@ using SkiaSharp;
 /// <summary>The hall of a game at tables: who sits where, and a free chair at each.</summary>
 public static class TableHall
 {
-    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, GameTables.Halls._HallTypeBet.Length)
-        .Select(TableHallLook.Place));
+    public static void Prepare() => Sprite.Prepare(Enumerable.Range(0, GameTables.Halls._HallTypeBet.Length).Select(TableHallLook.Place));
 
     public static void Build(SceneObject scene)
     {
         var list = new TableRoomList();
-        var hall = SeatHall.Build(scene, list, TableRoomList.ListPath, root => TableTiles.Page(root, list),
-            TableHallLook.Place);
+        var hall = SeatHall.Build(scene, list, TableRoomList.ListPath, root => TableTiles.Page(root, list), TableHallLook.Place);
         hall.Seats.OnTableRoomDataEvent.To(list, static (l, table) => l.RealTimeTableRoomValueChanged(table));
         var entry = (TableRoomEntry)hall.Doors.Entries.Of((int)GameTypeSwitch.GameType.TableGame)!;
         TableRoomHistoryController? detail = null;
@@ -32,19 +30,27 @@ public static class TableHall
 /// <summary>The looks of the tables in their hall.</summary>
 static class TableTiles
 {
-    const int Rows = 2, Columns = 3, MostSeats = 6;
+    const int Rows = 2,
+        Columns = 3,
+        MostSeats = 6;
 
     public static readonly Vector2 Size = new(370, 226);
 
     /// <summary>Where the seats are drawn around a small table.</summary>
-    static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6),
-        new(74, -62)];
+    static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6), new(74, -62)];
 
     static readonly Controller Arriving = new Controller()
-        .State("Come", Enumerable.Range(0, Rows * Columns).Aggregate(new Clip(0.6f), static (clip, i) => clip
-        .Move($"Table {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
-            .Move($"Table {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f))).State("Here")
-            .AtEnd(from: "Come", to: "Here");
+        .State(
+            "Come",
+            Enumerable
+                .Range(0, Rows * Columns)
+                .Aggregate(new Clip(0.6f), static (clip, i) =>
+                    clip.Move($"Table {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
+                        .Move($"Table {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)
+                )
+        )
+        .State("Here")
+        .AtEnd(from: "Come", to: "Here");
 
     public static SeatPage<TableRoom> Page(SceneObject root, TableRoomList list)
     {
@@ -53,11 +59,9 @@ static class TableTiles
         var tiles = new TableRoomUI[Rows * Columns];
         for (var i = 0; i < tiles.Length; i++)
         {
-            var tile = tiles[i] = Tile(item.Child($"Table {i}")
-                .At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
+            var tile = tiles[i] = Tile(item.Child($"Table {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
             tile._selecting.To(list, static (l, number, tableId) => l.SelectMachine(number, tableId));
-            tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26)
-                .OnClick.To(list, l => l.Ask(tile.MachineNumber));
+            tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26).OnClick.To(list, l => l.Ask(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
@@ -69,18 +73,23 @@ static class TableTiles
         var tile = item.Add(new TableRoomUI { _bigWinEffect = Effects.CoinBurst });
         var table = item.Child("Table").Fill().Add(new Image());
         tile._OnInitial.To(table, static image =>
-            image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!));
+            image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!)
+        );
         item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
-        var players = Enumerable.Range(0, MostSeats).Select(i => item.Child($"Chair {i}")
-            .At(Chairs[i].X, Chairs[i].Y + 4, 40, 40).Add(new Image())).ToArray();
-        tile.OnPlayers.To((count, seats) =>
-        {
-            for (var i = 0; i < MostSeats; i++)
+        var players = Enumerable
+            .Range(0, MostSeats)
+            .Select(i => item.Child($"Chair {i}").At(Chairs[i].X, Chairs[i].Y + 4, 40, 40).Add(new Image()))
+            .ToArray();
+        tile.OnPlayers.To(
+            (count, seats) =>
             {
-                players[i].Owner.Active = i < seats;
-                players[i].Sprite = TableHallLook.Chair(i < count);
+                for (var i = 0; i < MostSeats; i++)
+                {
+                    players[i].Owner.Active = i < seats;
+                    players[i].Sprite = TableHallLook.Chair(i < count);
+                }
             }
-        });
+        );
 
         var number = item.Child("Number").At(0, 18, 190, 36).Write("", Styles.Golden.Sized(27));
         tile.OnNumber.To(number, static (label, value) => label.Text = Refusals.Format("table.number", value));
@@ -114,48 +123,58 @@ public static class TableHallLook
     public static SKColor Trim(int room) => Palette.Of(Trims[Math.Clamp(room, 0, Trims.Length - 1)]);
 
     public static Sprite Place(int room) => Look.Get($"table hall {room}", () => new Sprite(1280, 720, canvas =>
-    {
-        var trim = Trim(room);
-        canvas.FillDown(SKRect.Create(1280, 470), 0, Palette.Of(0x1A3A2C), Palette.Of(0x2A5A44));
-        for (var x = 0; x < 1280; x += 128)
-        {
-            var panel = SKRect.Create(x + 8, 90, 112, 330);
-            canvas.FillDown(panel, 5, Palette.Of(0x34694F), Palette.Of(0x1C4030));
-            canvas.Line(panel, 5, Palette.Of(0x12281E), 4);
-            canvas.Line(SKRect.Inflate(panel, -7, -7), 3, trim.WithAlpha(90), 2);
-        }
+            {
+                var trim = Trim(room);
+                canvas.FillDown(SKRect.Create(1280, 470), 0, Palette.Of(0x1A3A2C), Palette.Of(0x2A5A44));
+                for (var x = 0; x < 1280; x += 128)
+                {
+                    var panel = SKRect.Create(x + 8, 90, 112, 330);
+                    canvas.FillDown(panel, 5, Palette.Of(0x34694F), Palette.Of(0x1C4030));
+                    canvas.Line(panel, 5, Palette.Of(0x12281E), 4);
+                    canvas.Line(SKRect.Inflate(panel, -7, -7), 3, trim.WithAlpha(90), 2);
+                }
 
-        canvas.FillDown(SKRect.Create(0, 424, 1280, 22), 0, Palette.Of(0x7A4A26), Palette.Of(0x3A2010));
-        canvas.FillDown(SKRect.Create(0, 446, 1280, 274), 0, Palette.Of(0x4A2416), Palette.Of(0x24100C));
-        Fireplace(canvas, 640, trim);
-        foreach (var x in (float[])[80, 1200]) Armchair(canvas, x);
-        canvas.FillDown(SKRect.Create(1280, 720), 0, SKColors.Black.WithAlpha(80), SKColors.Black.WithAlpha(20),
-            SKColors.Black.WithAlpha(110));
-    }));
+                canvas.FillDown(SKRect.Create(0, 424, 1280, 22), 0, Palette.Of(0x7A4A26), Palette.Of(0x3A2010));
+                canvas.FillDown(SKRect.Create(0, 446, 1280, 274), 0, Palette.Of(0x4A2416), Palette.Of(0x24100C));
+                Fireplace(canvas, 640, trim);
+                foreach (var x in (float[])[80, 1200])
+                    Armchair(canvas, x);
+                canvas.FillDown(
+                    SKRect.Create(1280, 720),
+                    0,
+                    SKColors.Black.WithAlpha(80),
+                    SKColors.Black.WithAlpha(20),
+                    SKColors.Black.WithAlpha(110)
+                );
+            }));
 
-    public static Sprite SmallTable(GameFace face) => Look.Get($"small table {face.GameId}", () =>
-        new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
-    {
-        canvas.Glow(SKRect.Create(30, 20, 310, 190), 95, Palette.Of(0xFFD890).WithAlpha(90), 26);
-        var area = SKRect.Create(44, 44, 282, 134);
-        canvas.Glow(SKRect.Create(46, 58, 278, 136), 67, SKColors.Black.WithAlpha(180), 10);
-        canvas.FillDown(area, 67, Palette.Of(0xB87440), Palette.Of(0x5A2E16));
-        canvas.GoldEdge(SKRect.Inflate(area, -8, -8), 59, 2.5f);
-        canvas.FillDown(SKRect.Inflate(area, -11, -11), 56, face.TopColor, face.FootColor);
-        canvas.Line(SKRect.Inflate(area, -18, -18), 49, Palette.PaleGold.WithAlpha(110), 1.5f);
-    })
-    { Margin = 4 });
+    public static Sprite SmallTable(GameFace face) =>
+        Look.Get($"small table {face.GameId}", () => new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
+            {
+                canvas.Glow(SKRect.Create(30, 20, 310, 190), 95, Palette.Of(0xFFD890).WithAlpha(90), 26);
+                var area = SKRect.Create(44, 44, 282, 134);
+                canvas.Glow(SKRect.Create(46, 58, 278, 136), 67, SKColors.Black.WithAlpha(180), 10);
+                canvas.FillDown(area, 67, Palette.Of(0xB87440), Palette.Of(0x5A2E16));
+                canvas.GoldEdge(SKRect.Inflate(area, -8, -8), 59, 2.5f);
+                canvas.FillDown(SKRect.Inflate(area, -11, -11), 56, face.TopColor, face.FootColor);
+                canvas.Line(SKRect.Inflate(area, -18, -18), 49, Palette.PaleGold.WithAlpha(110), 1.5f);
+            }) { Margin = 4 });
 
     public static Sprite Chair(bool isTaken) => Look.Get($"small chair {isTaken}", () => new Sprite(40, 40, canvas =>
-    {
-        canvas.Glow(SKRect.Create(4, 8, 32, 32), 16, SKColors.Black.WithAlpha(150), 3);
-        canvas.FillDown(SKRect.Create(3, 3, 34, 34), 17, Palette.Of(isTaken ? 0xE8A03Cu : 0x5A4A44u),
-            Palette.Of(isTaken ? 0x8A4A10u : 0x2A201Eu));
-        canvas.Line(SKRect.Create(3, 3, 34, 34), 17, isTaken ? Palette.PaleGold : Palette.Of(0x8A7A70), 1.5f);
-        if (!isTaken) return;
-        canvas.Fill(SKRect.Create(14, 9, 12, 12), 6, Palette.Of(0xFFF3D8));
-        canvas.Fill(SKRect.Create(10, 22, 20, 11), 6, Palette.Of(0xFFF3D8));
-    }));
+            {
+                canvas.Glow(SKRect.Create(4, 8, 32, 32), 16, SKColors.Black.WithAlpha(150), 3);
+                canvas.FillDown(
+                    SKRect.Create(3, 3, 34, 34),
+                    17,
+                    Palette.Of(isTaken ? 0xE8A03Cu : 0x5A4A44u),
+                    Palette.Of(isTaken ? 0x8A4A10u : 0x2A201Eu)
+                );
+                canvas.Line(SKRect.Create(3, 3, 34, 34), 17, isTaken ? Palette.PaleGold : Palette.Of(0x8A7A70), 1.5f);
+                if (!isTaken)
+                    return;
+                canvas.Fill(SKRect.Create(14, 9, 12, 12), 6, Palette.Of(0xFFF3D8));
+                canvas.Fill(SKRect.Create(10, 22, 20, 11), 6, Palette.Of(0xFFF3D8));
+            }));
 
     static void Fireplace(SKCanvas canvas, float x, SKColor trim)
     {
@@ -167,12 +186,17 @@ public static class TableHallLook
         for (var i = 0; i < 34; i++)
         {
             var high = chance.Next(40, 130);
-            canvas.FillDown(SKRect.Create(x - 78 + chance.Next(140), 446 - high, 18, high), 9, Palette.Of(0xFFF0A0)
-                .WithAlpha(150), Palette.Of(0xFF7A1A).WithAlpha(170), Palette.Of(0xC8280A).WithAlpha(120));
+            canvas.FillDown(
+                SKRect.Create(x - 78 + chance.Next(140), 446 - high, 18, high),
+                9,
+                Palette.Of(0xFFF0A0).WithAlpha(150),
+                Palette.Of(0xFF7A1A).WithAlpha(170),
+                Palette.Of(0xC8280A).WithAlpha(120)
+            );
         }
 
-        foreach (var side in (float[])[-130, 130]) canvas.FillDown(SKRect.Create(x + side - 5, 150, 10, 46), 4, trim,
-            Palette.DeepGold);
+        foreach (var side in (float[])[-130, 130])
+            canvas.FillDown(SKRect.Create(x + side - 5, 150, 10, 46), 4, trim, Palette.DeepGold);
     }
 
     static void Armchair(SKCanvas canvas, float x)
@@ -180,10 +204,10 @@ public static class TableHallLook
         canvas.Glow(SKRect.Create(x - 90, 640, 180, 70), 30, SKColors.Black.WithAlpha(170), 12);
         canvas.FillDown(SKRect.Create(x - 82, 470, 164, 220), 56, Palette.Of(0x8A2A2E), Palette.Of(0x3A0E14));
         for (var row = 0; row < 3; row++)
-            for (var i = 0; i < 4; i++) canvas.Fill(SKRect.Create(x - 58 + i * 34 + row % 2 * 14, 510 + row * 42, 7,
-                7), 3.5f, Palette.Of(0x2A0A0E));
-        foreach (var side in (float[])[-100, 62]) canvas.FillDown(SKRect.Create(x + side, 570, 38, 134), 18,
-            Palette.Of(0x9A3236), Palette.Of(0x4A1418));
+        for (var i = 0; i < 4; i++)
+            canvas.Fill(SKRect.Create(x - 58 + i * 34 + row % 2 * 14, 510 + row * 42, 7, 7), 3.5f, Palette.Of(0x2A0A0E));
+        foreach (var side in (float[])[-100, 62])
+            canvas.FillDown(SKRect.Create(x + side, 570, 38, 134), 18, Palette.Of(0x9A3236), Palette.Of(0x4A1418));
     }
 }
 
@@ -200,11 +224,16 @@ static class TableDetail
         var number = panel.Child("Number").At(0, 168, 280, 44).Write("", Styles.Golden.Sized(29));
         var players = panel.Child("Players").At(320, 168, 110, 34).Write("", Styles.Text.Sized(20));
         var (left, right) = (panel.Arrow(toLeft: true, -180, 168, 48), panel.Arrow(toLeft: false, 180, 168, 48));
-        var seats = Enumerable.Range(0, Seats).Select(i => Seat(panel.Child($"Seat {i}")
-            .At((i - 2.5f) * 118, 92, 78, 78))).ToArray();
+        var seats = Enumerable.Range(0, Seats).Select(i => Seat(panel.Child($"Seat {i}").At((i - 2.5f) * 118, 92, 78, 78))).ToArray();
         var wait = panel.Emoji("⏳", 0, -60, 44);
-        var detail = panel.Add(new TableRoomHistoryController { _rpcRequester = hall.Managers.Requester, Seats = seats,
-            ChangeButton = [left, right] });
+        var detail = panel.Add(
+            new TableRoomHistoryController
+            {
+                _rpcRequester = hall.Managers.Requester,
+                Seats = seats,
+                ChangeButton = [left, right],
+            }
+        );
         detail.OnNumber.To(number, static (label, value) => label.Text = Refusals.Format("table.number", value));
         detail.OnPlayers.To(players, static (label, text) => label.Text = text);
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);
@@ -222,8 +251,8 @@ static class TableDetail
         enter.OnClick.To(() => list.SelectMachine(detail.TableNumber));
         detail._TableRoomFull.To(enter, static b => b.Usable = false);
         detail._TableRoomNotFull.To(enter, static b => b.Usable = true);
-        foreach (var (gameId, history) in TableHistories.All) detail._TableRoomEvent.Add(history(panel.Child($"History {gameId}")
-            .At(0, -68, 800, 220), gameId));
+        foreach (var (gameId, history) in TableHistories.All)
+            detail._TableRoomEvent.Add(history(panel.Child($"History {gameId}").At(0, -68, 800, 220), gameId));
         return detail;
     }
 
@@ -236,8 +265,10 @@ static class TableDetail
         photo.Add(new Image());
         var (own, other) = (item.Emoji("🔑", 0, 0, 34), item.Emoji("🔒", 0, 0, 34));
         var seat = item.Add(new TableRoomPlayerInfo { KeepRoomSelf = own, KeepRoom = other });
-        seat._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true,
-            SpriteBasicPicture = Look.Emoji("👤", 64) }), static (p, url) => p.PhotoStickerUrl = url);
+        seat._SendAvatarURL.To(
+            photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 64) }),
+            static (p, url) => p.PhotoStickerUrl = url
+        );
         item.Add(new Button()).OnClick.To(seat, static s => s.OpenPlayerInfo());
         seat._SendUID.To(static uid => OtherProfileWindow.Open(uid));
         return seat;
@@ -248,6 +279,5 @@ static class TableDetail
 public static class TableHistories
 {
     /// <summary>By the game's id: builds its view, which gets the history from the entry that is returned.</summary>
-    public static readonly Dictionary<string, Func<SceneObject, string,
-        TableRoomHistoryController.TableRoomEvent>> All = [];
+    public static readonly Dictionary<string, Func<SceneObject, string, TableRoomHistoryController.TableRoomEvent>> All = [];
 }

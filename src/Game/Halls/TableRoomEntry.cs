@@ -8,8 +8,14 @@ public sealed class TableRoomEntry : SeatEntry
 
     static readonly Dictionary<string, string> Refused = new()
     {
-        ["870.005"] = "BET0012", ["870.006"] = "BET0022", ["870.007"] = "BET0023", ["870.013"] = "BET0027",
-        ["800.007"] = "BET0023", ["800.009"] = "BET0032", ["034.013"] = "a178", ["877.010"] = "a158",
+        ["870.005"] = "BET0012",
+        ["870.006"] = "BET0022",
+        ["870.007"] = "BET0023",
+        ["870.013"] = "BET0027",
+        ["800.007"] = "BET0023",
+        ["800.009"] = "BET0032",
+        ["034.013"] = "a178",
+        ["877.010"] = "a158",
     };
 
     public int TableNumber { get; private set; } = 1;
@@ -27,8 +33,10 @@ public sealed class TableRoomEntry : SeatEntry
     public void Entry(int machineIndex, string passWord, string gameID, int room)
     {
         var gameId = gameID.Length > 0 ? gameID : Seat.GameId;
-        if (GameTables.Games.Find(gameId)?.GameConnectType == GameConnectType.socket) BetTableEntry(TableID, gameId, room);
-        else TableEntry(machineIndex, gameId, room);
+        if (GameTables.Games.Find(gameId)?.GameConnectType == GameConnectType.socket)
+            BetTableEntry(TableID, gameId, room);
+        else
+            TableEntry(machineIndex, gameId, room);
     }
 
     public override void RandomEntry(string info)
@@ -43,7 +51,8 @@ public sealed class TableRoomEntry : SeatEntry
     public void ImmediatelyEntry(int machineIndex, string passWord, string gameID, int betLevel)
     {
         (Seat.Number, Player.BetLevel, Seat.GameId) = (machineIndex, betLevel, gameID);
-        if (GameTables.Games.Find(gameID) is { } game) _enteringFromBoot.Raise(game.BundleName);
+        if (GameTables.Games.Find(gameID) is { } game)
+            _enteringFromBoot.Raise(game.BundleName);
     }
 
     public override void Return() => BetReconnectProxy.Of(this).CheckReconnect();
@@ -61,9 +70,7 @@ public sealed class TableRoomEntry : SeatEntry
     }
 
     /// <summary>Nobody else can sit down where a table is kept.</summary>
-    public override void Release(MachineCountDownTimer held)
-    {
-    }
+    public override void Release(MachineCountDownTimer held) { }
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
 
@@ -72,38 +79,61 @@ public sealed class TableRoomEntry : SeatEntry
     public void TableEntry(int machineIndex, string gameID, int room = OwnRoom)
     {
         var body = BodyOf(gameID, room);
-        if (machineIndex != AnyTable) body["tableNumber"] = machineIndex;
-        Ask(gameID, "/api/table/entry", body, null, "table", static (table, _) =>
-        {
-            (Seat.Number, Player.ShowStatus, Player.Type) = (table.Int("number"), table.Text("status"), "table");
-            if (table.Has("room")) Player.BetLevel = table.Int("room");
-        }, Refuse);
+        if (machineIndex != AnyTable)
+            body["tableNumber"] = machineIndex;
+        Ask(
+            gameID,
+            "/api/table/entry",
+            body,
+            null,
+            "table",
+            static (table, _) =>
+            {
+                (Seat.Number, Player.ShowStatus, Player.Type) = (table.Int("number"), table.Text("status"), "table");
+                if (table.Has("room"))
+                    Player.BetLevel = table.Int("room");
+            },
+            Refuse
+        );
     }
 
     public void BetTableEntry(string tableID, string gameID, int room = OwnRoom)
     {
         var body = BodyOf(gameID, room);
-        if (tableID.Length > 0) body["tableId"] = tableID;
-        Ask(gameID, "/api/betTable/entry", body, null, "table", static (table, _) =>
-        {
-            Seat.TableId = table.Text("tableId");
-            Seat.Number = int.TryParse(Seat.TableId.Split('_')[^1], out var number) ? number : 0;
-            (Seat.SeatNumber, Player.Type) = (table.Int("seatNumber"), "table");
-            if (table.Has("room")) Player.BetLevel = table.Int("room");
-        }, Refuse);
+        if (tableID.Length > 0)
+            body["tableId"] = tableID;
+        Ask(
+            gameID,
+            "/api/betTable/entry",
+            body,
+            null,
+            "table",
+            static (table, _) =>
+            {
+                Seat.TableId = table.Text("tableId");
+                Seat.Number = int.TryParse(Seat.TableId.Split('_')[^1], out var number) ? number : 0;
+                (Seat.SeatNumber, Player.Type) = (table.Int("seatNumber"), "table");
+                if (table.Has("room"))
+                    Player.BetLevel = table.Int("room");
+            },
+            Refuse
+        );
     }
 
     static Dictionary<string, object?> BodyOf(string gameID, int room)
     {
         var body = new Dictionary<string, object?> { ["gameId"] = gameID };
-        if (room != OwnRoom) body["room"] = room;
+        if (room != OwnRoom)
+            body["room"] = room;
         return body;
     }
 
     static void Refuse(ErrorInfo error)
     {
-        var text = error.Code.StartsWith("027.", StringComparison.Ordinal) ? HallRefusals.Of(error, Player.BetLevel)
+        var text = error.Code.StartsWith("027.", StringComparison.Ordinal)
+            ? HallRefusals.Of(error, Player.BetLevel)
             : Refusals.Of(error, Refused);
-        if (text.Length > 0) WindowManager.Instance.Prompt(text);
+        if (text.Length > 0)
+            WindowManager.Instance.Prompt(text);
     }
 }

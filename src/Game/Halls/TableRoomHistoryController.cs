@@ -6,15 +6,22 @@ public sealed class TableRoomHistoryController : Component
     {
         public string GameID = "";
         public SceneObject? HistoryObject;
-        public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+        public readonly SceneEvent _OnOpen = new(),
+            _OnClose = new();
         public readonly DictionaryEvent _SendHistory = new();
     }
 
-    static readonly Dictionary<string, string> Refused =
-        new() { ["034.004"] = "a036", ["034.012"] = "a178", ["034.013"] = "a178" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["034.004"] = "a036",
+        ["034.012"] = "a178",
+        ["034.013"] = "a178",
+    };
 
     readonly string[] uid = new string[6];
-    int playerCounts, playerLimit, _asked;
+    int playerCounts,
+        playerLimit,
+        _asked;
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -26,9 +33,14 @@ public sealed class TableRoomHistoryController : Component
 
     public List<TableRoomEvent> _TableRoomEvent { get; } = [];
 
-    public readonly SceneEvent _TableRoomLoadingStart = new(), _TableRoomLoadingStop = new(), _TableRoomFull = new(),
-        _TableRoomNotFull = new(), OnOpen = new(), OnClose = new();
-    public readonly IntEvent _TableRoomChangeEvent = new(), OnNumber = new();
+    public readonly SceneEvent _TableRoomLoadingStart = new(),
+        _TableRoomLoadingStop = new(),
+        _TableRoomFull = new(),
+        _TableRoomNotFull = new(),
+        OnOpen = new(),
+        OnClose = new();
+    public readonly IntEvent _TableRoomChangeEvent = new(),
+        OnNumber = new();
     public readonly StringEvent OnPlayers = new();
 
     public int TableNumber { get; private set; }
@@ -46,19 +58,32 @@ public sealed class TableRoomHistoryController : Component
     public void GetTableRoomDetail()
     {
         var (asked, isNamed) = (++_asked, GameTables.Games.Find(Seat.GameId)?.GameConnectType == GameConnectType.socket);
-        foreach (var seat in Seats) seat.Owner.Active = false;
+        foreach (var seat in Seats)
+            seat.Owner.Active = false;
         var body = new Dictionary<string, object?> { ["gameId"] = Seat.GameId };
-        if (isNamed) body["tableId"] = TableID;
-        else (body["room"], body["tableNumber"]) = (Seat.Room, TableNumber);
+        if (isNamed)
+            body["tableId"] = TableID;
+        else
+            (body["room"], body["tableNumber"]) = (Seat.Room, TableNumber);
         var (room, gameId) = (Seat.Room, Seat.GameId);
-        _rpcRequester.Request(isNamed ? "/api/betTable/detail" : "/api/table/detail", "POST", body, null, reply =>
-        {
-            // The player may have gone on to another table by now.
-            if (asked == _asked) Take(reply, isNamed);
-        }, error => Refuse(error, room, gameId), finished: () =>
-        {
-            if (asked == _asked) _TableRoomLoadingStop.Raise();
-        });
+        _rpcRequester.Request(
+            isNamed ? "/api/betTable/detail" : "/api/table/detail",
+            "POST",
+            body,
+            null,
+            reply =>
+            {
+                // The player may have gone on to another table by now.
+                if (asked == _asked)
+                    Take(reply, isNamed);
+            },
+            error => Refuse(error, room, gameId),
+            finished: () =>
+            {
+                if (asked == _asked)
+                    _TableRoomLoadingStop.Raise();
+            }
+        );
         Open();
     }
 
@@ -83,14 +108,14 @@ public sealed class TableRoomHistoryController : Component
     public void TableRoomChange(bool right)
     {
         var next = TableNumber + (right ? 1 : -1);
-        if (next < 1 || next > TableRoomCount) return;
+        if (next < 1 || next > TableRoomCount)
+            return;
         TableNumber = next;
         _TableRoomChangeEvent.Raise(TableNumber);
         ChangeButtonCheck();
     }
 
-    public void ChangeButtonCheck() => (ChangeButton[0].Usable, ChangeButton[1].Usable) =
-        (TableNumber > 1, TableNumber < TableRoomCount);
+    public void ChangeButtonCheck() => (ChangeButton[0].Usable, ChangeButton[1].Usable) = (TableNumber > 1, TableNumber < TableRoomCount);
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
 
@@ -107,20 +132,19 @@ public sealed class TableRoomHistoryController : Component
     }
 
     /// <summary>Whoever sits there already may always come back.</summary>
-    public void CanEnterGame() => (playerCounts == playerLimit && !uid.Contains(Player.Id) ? _TableRoomFull
-        : _TableRoomNotFull).Raise();
+    public void CanEnterGame() => (playerCounts == playerLimit && !uid.Contains(Player.Id) ? _TableRoomFull : _TableRoomNotFull).Raise();
 
     public void RealTimeTableRoomValueChanged(TableRoom push)
     {
-        if (push.tableInfonumber != TableNumber) return;
+        if (push.tableInfonumber != TableNumber)
+            return;
         SetRoomPlayer($"{push.playerCounts}/{push.PlayerLimit}");
         CanEnterGame();
         PlayerAvatarUpdate(push.playerInfonumber, push.action);
         Seats.ElementAtOrDefault(push.playerInfonumber)?.GetPlayerInfo(push);
     }
 
-    public void PlayerAvatarUpdate(int number, string action) =>
-        Seats.ElementAtOrDefault(number)?.Owner.Active = action != "out";
+    public void PlayerAvatarUpdate(int number, string action) => Seats.ElementAtOrDefault(number)?.Owner.Active = action != "out";
 
     void Take(Dictionary<string, object?> reply, bool isNamed)
     {
@@ -128,16 +152,20 @@ public sealed class TableRoomHistoryController : Component
         foreach (var (place, player) in reply.Maps(isNamed ? "tableInfo" : "playerInfo").Index())
         {
             var number = player.Int("number", place);
-            if ((uint)number >= Seats.Length || number >= uid.Length) continue;
+            if ((uint)number >= Seats.Length || number >= uid.Length)
+                continue;
             uid[number] = player.Text("uid");
             Seats[number].Owner.Active = true;
             Seats[number].GetPlayerInfo(player);
         }
 
         CanEnterGame();
-        if (reply.Map(isNamed ? "gameInfo" : "history") is { } history) Game?._SendHistory.Raise(history);
-        if (!isNamed) Seat.canBeHold = Seat.canBeHold is { Length: > 0 } can ? can : "Y";
-        else if (reply.ContainsKey("isHold")) Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
+        if (reply.Map(isNamed ? "gameInfo" : "history") is { } history)
+            Game?._SendHistory.Raise(history);
+        if (!isNamed)
+            Seat.canBeHold = Seat.canBeHold is { Length: > 0 } can ? can : "Y";
+        else if (reply.ContainsKey("isHold"))
+            Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
     }
 
     /// <summary>The table can't be seen from here: the player may have gone to another hall meanwhile.</summary>
@@ -155,19 +183,23 @@ public sealed class TableRoomHistoryController : Component
 
     static void Refuse(ErrorInfo error, int room, string gameId)
     {
-        if (Refused.TryGetValue(error.Code, out var key)) Refusals.Prompt(key);
-        else if (error.Code == "034.010") GoThere(room, gameId);
-        else if (error.Code.StartsWith("027.", StringComparison.Ordinal)
-            && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text) WindowManager.Instance.Alert(text);
+        if (Refused.TryGetValue(error.Code, out var key))
+            Refusals.Prompt(key);
+        else if (error.Code == "034.010")
+            GoThere(room, gameId);
+        else if (error.Code.StartsWith("027.", StringComparison.Ordinal) && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text)
+            WindowManager.Instance.Alert(text);
     }
 }
 
 /// <summary>Who sits at a seat of the table that is looked at.</summary>
 public sealed class TableRoomPlayerInfo : Component
 {
-    public readonly StringEvent _SendUID = new(), _SendAvatarURL = new();
+    public readonly StringEvent _SendUID = new(),
+        _SendAvatarURL = new();
 
-    string avatar = "", status = "";
+    string avatar = "",
+        status = "";
 
     /// <summary>The seat is kept for the player himself, or for somebody else.</summary>
     public required SceneObject KeepRoomSelf { get; init; }

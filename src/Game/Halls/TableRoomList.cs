@@ -7,7 +7,8 @@ public sealed class TableRoomList : SeatList<TableRoom>
     /// <summary>The player wants to know more of a table.</summary>
     public readonly IntStringEvent OnAsk = new();
 
-    public readonly IntEvent _SendTableNumber = new(), _SendTableCount = new();
+    public readonly IntEvent _SendTableNumber = new(),
+        _SendTableCount = new();
 
     /// <summary>Players and seats of the chosen table: "4/6".</summary>
     public readonly StringEvent _SendTablePlayerCount = new();
@@ -19,8 +20,8 @@ public sealed class TableRoomList : SeatList<TableRoom>
     public IReadOnlyList<TableRoom> TableRoom => Machine;
 
     /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
-    static bool IsNamed => PlayerProxy.IsExist()
-        && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
+    static bool IsNamed =>
+        PlayerProxy.IsExist() && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
 
     public static string ListPath => IsNamed ? "/api/betTable/list" : "/api/table/list";
 
@@ -36,13 +37,15 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     public void SelectMachine(int number)
     {
-        if (GetMachine(number) is { } table) SelectMachine(number, table.tableId);
+        if (GetMachine(number) is { } table)
+            SelectMachine(number, table.tableId);
     }
 
     /// <summary>Shows a table without sitting down.</summary>
     public void Ask(int number)
     {
-        if (GetMachine(number) is not { } table) return;
+        if (GetMachine(number) is not { } table)
+            return;
         OnAsk.Raise(number, table.tableId);
         Tell(number);
     }
@@ -50,50 +53,88 @@ public sealed class TableRoomList : SeatList<TableRoom>
     /// <summary>Somebody came to a table, left it, or won there.</summary>
     public void RealTimeTableRoomValueChanged(TableRoom push)
     {
-        if (GetMachine(push.tableInfonumber) is not { } table) return;
+        if (GetMachine(push.tableInfonumber) is not { } table)
+            return;
         // What a table wants of its players is not told again.
         push.minBetForPlay = table.minBetForPlay;
         push.joinCondition.vip = table.joinCondition.vip;
-        if (push.action == "win") TileOf(push)?.SetMachineInfo(push);
-        else Change(push);
+        if (push.action == "win")
+            TileOf(push)?.SetMachineInfo(push);
+        else
+            Change(push);
     }
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
         var seat = Player._PlayerMachineInfo;
-        if (IsNamed) _rpcRequester.Request(ListPath, "GET", null, new() { ["gameId"] = seat.GameId }, take,
-            error => refuse(error), finished: finished);
-        else _rpcRequester.Request(ListPath, "POST", new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel },
-            null, take, error => refuse(error), finished: finished);
+        if (IsNamed)
+            _rpcRequester.Request(
+                ListPath,
+                "GET",
+                null,
+                new() { ["gameId"] = seat.GameId },
+                take,
+                error => refuse(error),
+                finished: finished
+            );
+        else
+            _rpcRequester.Request(
+                ListPath,
+                "POST",
+                new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel },
+                null,
+                take,
+                error => refuse(error),
+                finished: finished
+            );
     }
 
     protected override IEnumerable<TableRoom> Read(Dictionary<string, object?> reply)
     {
-        TableRoom[] tables = reply.Has("betTable") ? [.. reply.Maps("betTable")
-            .Select(static table => Of(table, "betTableNumber", table.Text("tableId"), table.Int("vipLimit", 0),
-            table.Number("betMin")))]
-            : [.. reply.Maps("table").Select(static table => Of(table, "number", "", table.Map("joinCondition")
-                .Int("vip", 0), table.Number("minBetForPlay")))];
+        TableRoom[] tables = reply.Has("betTable")
+            ?
+            [
+                .. reply
+                    .Maps("betTable")
+                    .Select(static table =>
+                        Of(table, "betTableNumber", table.Text("tableId"), table.Int("vipLimit", 0), table.Number("betMin"))
+                    ),
+            ]
+            :
+            [
+                .. reply
+                    .Maps("table")
+                    .Select(static table =>
+                        Of(table, "number", "", table.Map("joinCondition").Int("vip", 0), table.Number("minBetForPlay"))
+                    ),
+            ];
         _SendTableCount.Raise(tables.Length);
         return tables;
     }
 
-    protected override bool IsFree(TableRoom place) => int.TryParse(place.playerCounts, out var players)
-        && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
+    protected override bool IsFree(TableRoom place) =>
+        int.TryParse(place.playerCounts, out var players) && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
 
     protected override bool IsSame(TableRoom place, TableRoom other) => place.tableInfonumber == other.tableInfonumber;
 
     void Tell(int number)
     {
-        if (GetMachine(number) is not { } table) return;
+        if (GetMachine(number) is not { } table)
+            return;
         _SendTableNumber.Raise(table.tableInfonumber);
         _SendTablePlayerCount.Raise($"{table.playerCounts}/{table.PlayerLimit}");
     }
 
     static TableRoom Of(Dictionary<string, object?> table, string number, string tableId, int vip, double lowest)
     {
-        var room = new TableRoom { tableInfonumber = table.Int(number), tableId = tableId,
-            playerCounts = table.Text("playerCounts"), PlayerLimit = table.Text("playerLimit"), minBetForPlay = lowest };
+        var room = new TableRoom
+        {
+            tableInfonumber = table.Int(number),
+            tableId = tableId,
+            playerCounts = table.Text("playerCounts"),
+            PlayerLimit = table.Text("playerLimit"),
+            minBetForPlay = lowest,
+        };
         room.joinCondition.vip = vip;
         return room;
     }
@@ -125,21 +166,25 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     public override void SetMachineInfo(TableRoom table)
     {
         _OnInitial.Raise();
-        if (table.joinCondition.vip > 0) _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip)
-            .Icon);
-        if (table.minBetForPlay > 0) _SetMinBetEvent.Raise(table.minBetForPlay);
-        if (MachineNumber != table.tableInfonumber) CheckEffect();
+        if (table.joinCondition.vip > 0)
+            _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip).Icon);
+        if (table.minBetForPlay > 0)
+            _SetMinBetEvent.Raise(table.minBetForPlay);
+        if (MachineNumber != table.tableInfonumber)
+            CheckEffect();
         (MachineNumber, MachineTableID) = (table.tableInfonumber, table.tableId);
         OnNumber.Raise(MachineNumber);
         OnPlayers.Raise(Count(table.playerCounts), Count(table.PlayerLimit));
-        if (table.action == "win") PlayBigWinCoinEffect();
+        if (table.action == "win")
+            PlayBigWinCoinEffect();
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber, MachineTableID);
 
     public void PlayBigWinCoinEffect()
     {
-        if (_effect is not null) return;
+        if (_effect is not null)
+            return;
         var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
         effect.OnStop.Add(() => _effect = null);
         effect.Play();

@@ -7,7 +7,8 @@ public sealed class ControlGameEnterJackpot : Component
     public List<JackpotProxy> Views = [];
 
     int _betLevel = -1;
-    bool _CanChange, _IsStart;
+    bool _CanChange,
+        _IsStart;
 
     public int BetLevel
     {
@@ -15,7 +16,8 @@ public sealed class ControlGameEnterJackpot : Component
         set
         {
             value = Math.Clamp(value, 0, LastRoom);
-            if (value == _betLevel) return;
+            if (value == _betLevel)
+                return;
             _betLevel = value;
             Run(Change());
         }
@@ -37,6 +39,7 @@ public sealed class ControlGameEnterJackpot : Component
     IEnumerator<Wait> Change()
     {
         yield return Wait.Until(() => _CanChange);
-        foreach (var view in Views) view.BetLevel = _betLevel;
+        foreach (var view in Views)
+            view.BetLevel = _betLevel;
     }
 }

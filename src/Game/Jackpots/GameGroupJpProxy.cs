@@ -6,8 +6,12 @@ public sealed class GameGroupJpProxy : Component
 
     protected override void Started()
     {
-        if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game) return;
-        var key = GameTables.GroupJackpots.PlatformGroupJpInfo.Find(row => row._GroupJPType == game._GroupJpInfo._GroupJpType)._GroupJPMultiKey;
-        if (!string.IsNullOrEmpty(key)) SetMultiKey.Raise(key);
+        if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game)
+            return;
+        var key = GameTables
+            .GroupJackpots.PlatformGroupJpInfo.Find(row => row._GroupJPType == game._GroupJpInfo._GroupJpType)
+            ._GroupJPMultiKey;
+        if (!string.IsNullOrEmpty(key))
+            SetMultiKey.Raise(key);
     }
 }

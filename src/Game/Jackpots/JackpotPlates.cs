@@ -20,16 +20,22 @@ public static class JackpotPlates
         var item = Begin(places.Scene, places.Managers);
         var plates = item.Child("Plates").Fill();
         // Fish carry none, and islands show their own.
-        places.Managers.Starter.OnStart.To(plates, static p => p.Active = PlayerProxy.Instance.GetGameType is not ((int)GameTypeSwitch.GameType.FishGame or (int)GameTypeSwitch.GameType.IslandJpGame));
-        for (var place = 0; place < Tones.Length; place++) Plate(plates, Jackpots.IdOf(place), place, -548 + place * 152, -319, new(146, 56));
+        places.Managers.Starter.OnStart.To(plates, static p =>
+            p.Active =
+                PlayerProxy.Instance.GetGameType is not ((int)GameTypeSwitch.GameType.FishGame or (int)GameTypeSwitch.GameType.IslandJpGame)
+        );
+        for (var place = 0; place < Tones.Length; place++)
+            Plate(plates, Jackpots.IdOf(place), place, -548 + place * 152, -319, new(146, 56));
     }
 
     /// <summary>The right end of the line above the reels; stars say how near the bet is to them.</summary>
     public static void InMachines(ScenePlaces places)
     {
-        if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0) return;
+        if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0)
+            return;
         var item = Begin(places.Scene, places.Managers);
-        if (!sheet.SharesJackpots) return;
+        if (!sheet.SharesJackpots)
+            return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
         var head = item.Child("Head").At(278, 266, 76, 44);
         head.Draw(Look.Well);
@@ -38,12 +44,21 @@ public static class JackpotPlates
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
         for (var place = 0; place < Tones.Length; place++)
             Plate(item, sheet.IsOnIslands ? Jackpots.IdOnIsland(place) : Jackpots.IdOf(place), place, 370 + place * 106, 266, new(104, 44));
-        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets) ShowNearness(head.Child("Near").At(0, 0, 66, 18), bets);
+        if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets)
+            ShowNearness(head.Child("Near").At(0, 0, 66, 18), bets);
     }
 
     static void ShowNearness(SceneObject item, BetLevelAPI bets)
     {
-        var near = item.Add(new JpInSlotGameManager { _jpDataStructs = [.. Enumerable.Range(0, Jackpots.Nearest + 1).Select(static level => new JpInSlotGameManager.jpDataStruct(level))] });
+        var near = item.Add(
+            new JpInSlotGameManager
+            {
+                _jpDataStructs =
+                [
+                    .. Enumerable.Range(0, Jackpots.Nearest + 1).Select(static level => new JpInSlotGameManager.jpDataStruct(level)),
+                ],
+            }
+        );
         var stars = item.Write("", Styles.Golden.Sized(16));
         foreach (var row in near._jpDataStructs)
         {
@@ -81,11 +96,13 @@ public static class JackpotPlates
             halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
             halls.OnLeaving.To(updater, static (u, _) =>
             {
-                if (IsOnIsland) u.IslandChangeHall();
+                if (IsOnIsland)
+                    u.IslandChangeHall();
             });
             halls._OnChangeSuccess.To(list, static (l, _) =>
             {
-                if (IsOnIsland) l.ChangeHallGetJpListAPI();
+                if (IsOnIsland)
+                    l.ChangeHallGetJpListAPI();
             });
         }
 
@@ -97,23 +114,38 @@ public static class JackpotPlates
     {
         var item = parent.Child($"Jackpot {place + 1}").At(x, y, size.X, size.Y);
         item.Draw(Look.JackpotPlate(Tones[place]));
-        item.Child("Name").At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f).Write("", Styles.Small.Sized(size.Y * 0.27f)).Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpotShort{place + 1}");
+        item.Child("Name")
+            .At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f)
+            .Write("", Styles.Small.Sized(size.Y * 0.27f))
+            .Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpotShort{place + 1}");
         var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
-        item.Add(new JackpotProxy { ID = id })._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
+        item.Add(new JackpotProxy { ID = id })
+            ._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         return item;
     }
 
     /// <summary>Everybody reads who has won a pool, and sees it begin anew. The winner himself sees more than a notice, and before that.</summary>
     static void Tell(Dictionary<string, object?> won)
     {
-        var (pool, winner, player) = (new Jackpot { BetLevel = won.Int("room"), Id = won.Text("id") }, won.Map("playerInfo"), PlayerProxy.Instance);
-        if (winner.Text("uid") == player.Id) return;
-        if (IsOnIsland == pool.Id.StartsWith(Jackpots.Island, StringComparison.Ordinal)) Empty(pool);
-        if (pool.BetLevel != player.BetLevel) return;
-        NotificationProxy.Instance.Enqueue(new NotificationInfo
-        {
-            class1 = NotificationProxy.Jackpot, title = winner.Text("nickname"), content = Refusals.Format("jackpot.wonBy", won.Number("win").ToString("N0"), Refusals.Text($"game{won.Text("gameId")}")),
-        });
+        var (pool, winner, player) = (
+            new Jackpot { BetLevel = won.Int("room"), Id = won.Text("id") },
+            won.Map("playerInfo"),
+            PlayerProxy.Instance
+        );
+        if (winner.Text("uid") == player.Id)
+            return;
+        if (IsOnIsland == pool.Id.StartsWith(Jackpots.Island, StringComparison.Ordinal))
+            Empty(pool);
+        if (pool.BetLevel != player.BetLevel)
+            return;
+        NotificationProxy.Instance.Enqueue(
+            new NotificationInfo
+            {
+                class1 = NotificationProxy.Jackpot,
+                title = winner.Text("nickname"),
+                content = Refusals.Format("jackpot.wonBy", won.Number("win").ToString("N0"), Refusals.Text($"game{won.Text("gameId")}")),
+            }
+        );
     }
 
     static void Empty(Jackpot pool)

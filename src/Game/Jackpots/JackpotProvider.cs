@@ -9,7 +9,8 @@ public sealed class JackpotProvider : MonoSingleton<JackpotProvider>
     public Jackpot[] GetNextJackpot() => [.. Jackpots ?? []];
 
     /// <summary>What a display begins with that knows nothing yet: a little below, so that it has somewhere to climb.</summary>
-    public Jackpot[] GetInitializationJackpot() => [.. (Jackpots ?? []).Select(static pool => pool with { Score = Math.Max(pool.Default, pool.Score * StartShare) })];
+    public Jackpot[] GetInitializationJackpot() =>
+        [.. (Jackpots ?? []).Select(static pool => pool with { Score = Math.Max(pool.Default, pool.Score * StartShare) })];
 
     public void Request(Action<Jackpot[]> handler) => handler(Jackpots ?? []);
 

@@ -4,7 +4,8 @@ public sealed class JackpotProxy : Component, IFrame
     /// <summary>Seconds from one amount to the next while the pool climbs: what is quicker nobody can read.</summary>
     const double Pace = 0.1;
 
-    string _Id = "", _IslandId = "";
+    string _Id = "",
+        _IslandId = "";
     int _betLevel;
     double _next;
 
@@ -40,7 +41,8 @@ public sealed class JackpotProxy : Component, IFrame
         get => _betLevel;
         set
         {
-            if (value == _betLevel) return;
+            if (value == _betLevel)
+                return;
             _betLevel = value;
             Score = Now;
             _OnBetLevel.Raise(value);
@@ -52,7 +54,8 @@ public sealed class JackpotProxy : Component, IFrame
     public void EachFrame()
     {
         var now = Now;
-        if (Math.Floor(now) == Score || (now > Score && Clock.Real < _next)) return;
+        if (Math.Floor(now) == Score || (now > Score && Clock.Real < _next))
+            return;
         (Score, _next) = (now, Clock.Real + Pace);
     }
 }

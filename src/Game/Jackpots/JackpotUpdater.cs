@@ -26,7 +26,10 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
     Jackpot[] _CurrentJackpots { get; set; } = [];
 
     /// <summary>Under which the shown pools are kept; null where none are.</summary>
-    string? Name => !island ? "Jackpot" : betlevel is 0 or 4 or 5 ? $"IslandJackpot_{betlevel}" : null;
+    string? Name =>
+        !island ? "Jackpot"
+        : betlevel is 0 or 4 or 5 ? $"IslandJackpot_{betlevel}"
+        : null;
 
     protected override void Destroyed()
     {
@@ -40,7 +43,8 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
         (island, betlevel) = (PlayerProxy.Instance._PlayerMachineInfo.island, PlayerProxy.Instance.BetLevel);
         var saved = Name is { } name ? PlayerPrefsUtility.LoadArrayData<Jackpot>(name) ?? [] : _PreviousJackpots;
         Aim(IsUsable(saved) ? saved : [], _Provider.GetNextJackpot(), _Provider.GetInitializationJackpot());
-        if (!_ticking.IsRunning) _ticking.Start(Tick());
+        if (!_ticking.IsRunning)
+            _ticking.Start(Tick());
     }
 
     /// <summary>The next word of the server: the pools climb on from where they should be by now.</summary>
@@ -55,7 +59,8 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     public void setJpakpot(Jackpot jackpot)
     {
-        foreach (var pools in (Jackpot[][])[_PreviousJackpots, _NextJackpots, _CurrentJackpots]) Jackpot.Reset(pools, jackpot);
+        foreach (var pools in (Jackpot[][])[_PreviousJackpots, _NextJackpots, _CurrentJackpots])
+            Jackpot.Reset(pools, jackpot);
     }
 
     /// <summary>The player leaves an island's hall for another one.</summary>
@@ -63,7 +68,8 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     public void EachFrame()
     {
-        if (!_ticking.IsRunning || _DeltaTime > _Duration) return;
+        if (!_ticking.IsRunning || _DeltaTime > _Duration)
+            return;
         double ratio = _DeltaTime / _Duration;
         for (var i = 0; i < _CurrentJackpots.Length; i++)
         {
@@ -79,7 +85,10 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
     void Aim(Jackpot[] shown, Jackpot[] next, Jackpot[] others)
     {
         var known = shown.GroupBy(static pool => pool.Key).ToDictionary(static pools => pools.Key, static pools => pools.First().Score);
-        (_NextJackpots, _PreviousJackpots) = (next, [.. others.Select(pool => pool with { Score = known.GetValueOrDefault(pool.Key, pool.Score) })]);
+        (_NextJackpots, _PreviousJackpots) = (
+            next,
+            [.. others.Select(pool => pool with { Score = known.GetValueOrDefault(pool.Key, pool.Score) })]
+        );
         _CurrentJackpots = [.. _PreviousJackpots];
         _places.Clear();
         for (var i = 0; i < next.Length; i++)
@@ -89,9 +98,10 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
         }
     }
 
-    bool IsUsable(Jackpot[] saved) => island
-        ? Array.TrueForAll(saved, static pool => pool.IslandId.Length > 0) && Array.Exists(saved, pool => pool.BetLevel == betlevel)
-        : Array.Exists(saved, static pool => pool.Id.Contains(Shared));
+    bool IsUsable(Jackpot[] saved) =>
+        island
+            ? Array.TrueForAll(saved, static pool => pool.IslandId.Length > 0) && Array.Exists(saved, pool => pool.BetLevel == betlevel)
+            : Array.Exists(saved, static pool => pool.Id.Contains(Shared));
 
     IEnumerator<Wait> Tick()
     {
@@ -104,6 +114,7 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     void _SaveData()
     {
-        if (Name is { } name && _CurrentJackpots.Length > 0) PlayerPrefsUtility.SaveArrayData(_CurrentJackpots, name);
+        if (Name is { } name && _CurrentJackpots.Length > 0)
+            PlayerPrefsUtility.SaveArrayData(_CurrentJackpots, name);
     }
 }

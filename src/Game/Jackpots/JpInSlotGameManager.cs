@@ -21,7 +21,8 @@ public sealed class JpInSlotGameManager : Component
 
     public void CheckBet(int level)
     {
-        if (level >= 0 && level < jpRuleRecords.Length) Tell(_jpDataStructs, jpRuleRecords[level]);
+        if (level >= 0 && level < jpRuleRecords.Length)
+            Tell(_jpDataStructs, jpRuleRecords[level]);
     }
 
     public void SetBetLevel() => SetBetLevel(PlayerProxy.Instance.BetLevel);

@@ -22,7 +22,8 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     protected override void Started()
     {
         // What the program asks by itself is no sign of the player.
-        if (GameIdleProxy.IsExist()) GameIdleProxy.Instance.methods.Add(Path);
+        if (GameIdleProxy.IsExist())
+            GameIdleProxy.Instance.methods.Add(Path);
         Run(Poll());
     }
 
@@ -37,16 +38,19 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
 
     public void UpdateJackpot(Jackpot[] jackpots)
     {
-        if (!JackpotProvider.IsExist()) return;
+        if (!JackpotProvider.IsExist())
+            return;
         JackpotProvider.Instance.Jackpots = jackpots;
-        if (JpUpdaterInit) return;
+        if (JpUpdaterInit)
+            return;
         JackpotUpdater.Instance.Initialize();
         JpUpdaterInit = true;
     }
 
     public void CangeHallUpdateJackpot(Jackpot[] jackpots)
     {
-        if (!JackpotProvider.IsExist()) return;
+        if (!JackpotProvider.IsExist())
+            return;
         JackpotProvider.Instance.Jackpots = jackpots;
         JackpotUpdater.Instance.Initialize();
     }
@@ -54,11 +58,19 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     /// <summary>All pools that are shown belong to that island.</summary>
     public void GameJackpotProxySetIslandId(string islandId)
     {
-        foreach (var view in World.Scenes.FindAll<JackpotProxy>()) view.IslandID = islandId;
+        foreach (var view in World.Scenes.FindAll<JackpotProxy>())
+            view.IslandID = islandId;
     }
 
     public static Jackpot JackpotData(string jpClass, int room, double jp, double jpDefault, string islandId) =>
-        new() { BetLevel = room, Id = jpClass, IslandId = islandId, Score = jp, Default = jpDefault };
+        new()
+        {
+            BetLevel = room,
+            Id = jpClass,
+            IslandId = islandId,
+            Score = jp,
+            Default = jpDefault,
+        };
 
     IEnumerator<Wait> Poll()
     {
@@ -74,19 +86,33 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     void Request(Action<Dictionary<string, object?>> read)
     {
         var (player, asked) = (PlayerProxy.Instance, _asked);
-        Dictionary<string, object?>? body = player._PlayerMachineInfo.island ? new() { [IslandClass] = new Dictionary<string, object?> { ["room"] = player.BetLevel } } : null;
-        RpcRequester.Request(Path, "POST", body, null, reply =>
-        {
-            if (asked == _asked) read(reply);
-        }, static _ => { }, lost: static () => { });
+        Dictionary<string, object?>? body = player._PlayerMachineInfo.island
+            ? new() { [IslandClass] = new Dictionary<string, object?> { ["room"] = player.BetLevel } }
+            : null;
+        RpcRequester.Request(
+            Path,
+            "POST",
+            body,
+            null,
+            reply =>
+            {
+                if (asked == _asked)
+                    read(reply);
+            },
+            static _ => { },
+            lost: static () => { }
+        );
     }
 
     void Read(Dictionary<string, object?> reply, bool isPoll)
     {
-        if (isPoll) _OnJpResult.Raise([.. reply.List<object?>("jpList")]);
+        if (isPoll)
+            _OnJpResult.Raise([.. reply.List<object?>("jpList")]);
         Jackpot[] pools = [.. (reply.Maps("jpList") ?? []).SelectMany(PoolsOf)];
-        if (isPoll) _OnJpEvent.Raise(pools);
-        else CangeHallUpdateJackpot(pools);
+        if (isPoll)
+            _OnJpEvent.Raise(pools);
+        else
+            CangeHallUpdateJackpot(pools);
     }
 
     static IEnumerable<Jackpot> PoolsOf(Dictionary<string, object?> entry)

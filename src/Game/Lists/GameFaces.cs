@@ -13,7 +13,10 @@ public sealed record GameFace(string GameId, string Title, string Emoji, uint To
 
 public static class GameFaces
 {
-    public static readonly GameFace[] All = [.. Zelk.Sheets.Games.All.Select(static game => new GameFace(game.Id, game.Name, game.Face.Emoji, game.Face.Top, game.Face.Foot))];
+    public static readonly GameFace[] All =
+    [
+        .. Zelk.Sheets.Games.All.Select(static game => new GameFace(game.Id, game.Name, game.Face.Emoji, game.Face.Top, game.Face.Foot)),
+    ];
 
     public static GameFace? Find(string gameId) => Array.Find(All, face => face.GameId == gameId);
 }

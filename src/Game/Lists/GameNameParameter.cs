@@ -1,6 +1,16 @@
-public enum GameJpClassType { none, slotGameJp, betGameJp, fishGameJp }
+public enum GameJpClassType
+{
+    none,
+    slotGameJp,
+    betGameJp,
+    fishGameJp,
+}
 
-public enum GameConnectType { http, socket }
+public enum GameConnectType
+{
+    http,
+    socket,
+}
 
 /// <summary>The scene of one of a game's bonus games.</summary>
 public readonly record struct GameNameGameInfo(int Game_No, string GameBundleName);
@@ -22,7 +32,8 @@ public sealed class GameNameParameterInformation
     public List<GameNameGameInfo> BonusGameBundleInfo = [];
 
     /// <summary>Where the player chooses his free or bonus games first, in titles that let him.</summary>
-    public string SelectFreeGameBundleName = "", SelectBonusGameBundleName = "";
+    public string SelectFreeGameBundleName = "",
+        SelectBonusGameBundleName = "";
 
     public int WindowRowCount = 3;
     public int WindowColumnCount = 5;
@@ -41,7 +52,8 @@ public sealed class GameNameParameter
 
     public string? GetSceneName(string gameId) => Find(gameId)?.SceneName;
 
-    public GameTypeMachineSceneInfo GetGameTypeMachineSceneInfo(int gameType) => Array.Find(GameTypeMachineSceneInfos, info => info.GameType == gameType);
+    public GameTypeMachineSceneInfo GetGameTypeMachineSceneInfo(int gameType) =>
+        Array.Find(GameTypeMachineSceneInfos, info => info.GameType == gameType);
 
     public string? GetMachineSceneName(int gameType) => GetGameTypeMachineSceneInfo(gameType).MachineSceneName;
 

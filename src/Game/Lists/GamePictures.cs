@@ -40,7 +40,8 @@ public static class GamePictures
         var own = picture.Scaled(area.Width / picture.Size.X * canvas.TotalMatrix.ScaleX / Sprite.PixelScale);
         using var paint = new SKPaint();
         own.Draw(canvas, area, paint);
-        if (own != picture) own.Dispose();
+        if (own != picture)
+            own.Dispose();
     }
 
     /// <summary>Goes to where the main figure stands, in its size: it is painted 200 wide around the middle.</summary>

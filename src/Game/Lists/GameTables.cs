@@ -9,17 +9,31 @@ public static class GameTables
         GameNameParameterInformation = [.. Zelk.Sheets.Games.All.Select(NameOf)],
         GameTypeMachineSceneInfos =
         [
-            new(0, "MachineHall_Slot", "machinehall_slot"), new(1, "MachineHall_Bet", "machinehall_bet"), new(2, "MachineHall_Fish", "machinehall_fish"),
+            new(0, "MachineHall_Slot", "machinehall_slot"),
+            new(1, "MachineHall_Bet", "machinehall_bet"),
+            new(2, "MachineHall_Fish", "machinehall_fish"),
             new(4, "MachineHall_Island", "machinehall_island"),
         ],
     };
 
     /// <summary>The jackpots of all slot machines, and those that a title has for itself.</summary>
-    public static readonly GroupJPInfoParameter GroupJackpots = new() { PlatformGroupJpInfo = [new(0, "jackpot.shared", null), new(1, "jackpot.own", Look.JackpotMark), new(2, "jackpot.island", null)] };
+    public static readonly GroupJPInfoParameter GroupJackpots = new()
+    {
+        PlatformGroupJpInfo = [new(0, "jackpot.shared", null), new(1, "jackpot.own", Look.JackpotMark), new(2, "jackpot.island", null)],
+    };
 
     public static readonly HallTypeBetParameter Halls = new()
     {
-        _HallTypeBet = [.. Rooms.All.Select(static room => new HallTypeBet(room.Number, room.MinBet, 0, room.MinVip, [new(room.MinVip, room.MinLevel)]))],
+        _HallTypeBet =
+        [
+            .. Rooms.All.Select(static room => new HallTypeBet(
+                room.Number,
+                room.MinBet,
+                0,
+                room.MinVip,
+                [new(room.MinVip, room.MinLevel)]
+            )),
+        ],
         _FishRatioHallType = [.. Rooms.All.Select(static room => new FishRatioHallType(room.Number, room.Ratio))],
     };
 
@@ -27,23 +41,48 @@ public static class GameTables
     {
         CellPhoneNumberTable =
         [
-            new("TW", "Taiwan", "+886", "country.tw"), new("HK", "Hong Kong", "+852", "country.hk"), new("MO", "Macau", "+853", "country.mo"),
-            new("CN", "China", "+86", "country.cn"), new("MY", "Malaysia", "+60", "country.my"), new("SG", "Singapore", "+65", "country.sg"),
-            new("US", "United States", "+1", "country.us"), new("ES", "Spain", "+34", "country.es"), new("MX", "Mexico", "+52", "country.mx"),
+            new("TW", "Taiwan", "+886", "country.tw"),
+            new("HK", "Hong Kong", "+852", "country.hk"),
+            new("MO", "Macau", "+853", "country.mo"),
+            new("CN", "China", "+86", "country.cn"),
+            new("MY", "Malaysia", "+60", "country.my"),
+            new("SG", "Singapore", "+65", "country.sg"),
+            new("US", "United States", "+1", "country.us"),
+            new("ES", "Spain", "+34", "country.es"),
+            new("MX", "Mexico", "+52", "country.mx"),
             new(CellPhoneParameter.Other, "Other", "", "country.other"),
         ],
     };
 
     public static readonly VIPLevelParameter VipLevels = new()
     {
-        VIPLevels = [.. Zelk.Sheets.VipLevels.All.Select(static vip => new VIPLevel(vip.Level)
-        {
-            LevelName = $"vip{vip.Level}", MemberName = $"vip{vip.Level}", Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null, Banner = vip.Level > 0 ? Look.VipBanner(vip.Level) : null,
-            HoldMachineTime = vip.HoldMinutes, HoldTableMachineTime = vip.HoldMinutes, HoldFishMachineTime = vip.HoldMinutes,
-            GivePresent = vip.GiftsOut, ReceivePresent = vip.GiftsIn, PresentExpense = vip.GiftFee, PetSystemSendGiftLimit = vip.PetGiftsOut, PetSystemGetGiftLimit = vip.PetGiftsIn,
-            FreeSpinLevelMax = vip.VoucherRoom, FreeSpinCountMax = vip.VoucherSpins, CanHoldMachineHint = vip.Level > 0, GiveMary = $"{vip.Level * 10}",
-            CanShowBetRate = vip.Level >= 2, CanHideVIP = vip.Level >= 6, CollectChip = 2000 * (vip.Level + 1), CollectChipBonusPercent = vip.Level * 10, ChipMax = 1e12,
-        })],
+        VIPLevels =
+        [
+            .. Zelk.Sheets.VipLevels.All.Select(static vip => new VIPLevel(vip.Level)
+            {
+                LevelName = $"vip{vip.Level}",
+                MemberName = $"vip{vip.Level}",
+                Icon = vip.Level > 0 ? Look.VipBadge(vip.Level) : null,
+                Banner = vip.Level > 0 ? Look.VipBanner(vip.Level) : null,
+                HoldMachineTime = vip.HoldMinutes,
+                HoldTableMachineTime = vip.HoldMinutes,
+                HoldFishMachineTime = vip.HoldMinutes,
+                GivePresent = vip.GiftsOut,
+                ReceivePresent = vip.GiftsIn,
+                PresentExpense = vip.GiftFee,
+                PetSystemSendGiftLimit = vip.PetGiftsOut,
+                PetSystemGetGiftLimit = vip.PetGiftsIn,
+                FreeSpinLevelMax = vip.VoucherRoom,
+                FreeSpinCountMax = vip.VoucherSpins,
+                CanHoldMachineHint = vip.Level > 0,
+                GiveMary = $"{vip.Level * 10}",
+                CanShowBetRate = vip.Level >= 2,
+                CanHideVIP = vip.Level >= 6,
+                CollectChip = 2000 * (vip.Level + 1),
+                CollectChipBonusPercent = vip.Level * 10,
+                ChipMax = 1e12,
+            }),
+        ],
     };
 
     /// <summary>How a player's name is written, by his VIP level.</summary>
@@ -52,7 +91,10 @@ public static class GameTables
         _textTypeTable = [.. Zelk.Sheets.VipLevels.All.Select(static vip => NameLook(vip.Level))],
     };
 
-    public static readonly SettingQAParameter Questions = new() { QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))] };
+    public static readonly SettingQAParameter Questions = new()
+    {
+        QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))],
+    };
 
     public static readonly GameMachineRatioParameter Ratios = new();
 
@@ -62,18 +104,36 @@ public static class GameTables
         var (slot, scene) = (game as SlotSheet, $"{game.Name}_MainGame");
         return new()
         {
-            GameId = game.Id, GameType = (int)game.Kind, GameName = game.Name, SceneName = scene, BundleName = scene,
+            GameId = game.Id,
+            GameType = (int)game.Kind,
+            GameName = game.Name,
+            SceneName = scene,
+            BundleName = scene,
             GameConnectType = (GameConnectType)game.Line,
             GameJpClass = (GameJpClassType)game.Jackpots,
             FreeGameBundleName = slot is null ? "" : $"{game.Name}_FreeGame",
-            BonusGameBundleInfo = [.. Enumerable.Range(0, slot?.BonusScenes ?? 0).Select(number => new GameNameGameInfo(number, $"{game.Name}_BonusGame{(number > 0 ? number + 1 : "")}"))],
+            BonusGameBundleInfo =
+            [
+                .. Enumerable
+                    .Range(0, slot?.BonusScenes ?? 0)
+                    .Select(number => new GameNameGameInfo(number, $"{game.Name}_BonusGame{(number > 0 ? number + 1 : "")}")),
+            ],
             SelectFreeGameBundleName = slot is { HasFreeGameChoice: true } ? $"{game.Name}_SelectFreeGame" : "",
             SelectBonusGameBundleName = slot is { HasBonusChoice: true } ? $"{game.Name}_SelectBonusGame" : "",
-            WindowRowCount = slot?.Rows ?? 0, WindowColumnCount = slot?.Reels ?? 0,
+            WindowRowCount = slot?.Rows ?? 0,
+            WindowColumnCount = slot?.Reels ?? 0,
         };
     }
 
-    public static GroupJackPotInformaion JackpotsOf(Game game) => new() { _GroupJpType = game.Pools.Length > 0 ? 1 : game.Kind == GameKind.Island ? 2 : game is SlotSheet { SharesJackpots: true } ? 0 : -1 };
+    public static GroupJackPotInformaion JackpotsOf(Game game) =>
+        new()
+        {
+            _GroupJpType =
+                game.Pools.Length > 0 ? 1
+                : game.Kind == GameKind.Island ? 2
+                : game is SlotSheet { SharesJackpots: true } ? 0
+                : -1,
+        };
 
     static TextTypeData NameLook(int vip)
     {
@@ -84,6 +144,11 @@ public static class GameTables
             < 6 => (Palette.PaleGold, Palette.Gold),
             _ => (Palette.Of(0xFFE3FA), Palette.Of(0xFF8AE0)),
         };
-        return new() { _key = $"{vip}", _colorData = new() { _firstColor = top, _secondColor = foot }, _shadowData = new() { _effectColor = SKColors.Black.WithAlpha(140) } };
+        return new()
+        {
+            _key = $"{vip}",
+            _colorData = new() { _firstColor = top, _secondColor = foot },
+            _shadowData = new() { _effectColor = SKColors.Black.WithAlpha(140) },
+        };
     }
 }

@@ -3,13 +3,19 @@ public static class HallRefusals
 {
     static readonly Dictionary<string, string> Keys = new()
     {
-        ["4"] = "a026", ["5"] = "a110", ["6"] = "a111", ["7"] = "a112", ["8"] = "a1121", ["9"] = "a1122",
+        ["4"] = "a026",
+        ["5"] = "a110",
+        ["6"] = "a111",
+        ["7"] = "a112",
+        ["8"] = "a1121",
+        ["9"] = "a1122",
     };
 
     /// <summary>Why a hall does not let the player in; empty for a code that says something else.</summary>
     public static string Of(ErrorInfo error, int room)
     {
-        if (error.Code.Split('.') is not [("027" or "019"), var reason]) return "";
+        if (error.Code.Split('.') is not [("027" or "019"), var reason])
+            return "";
         var hall = GameTables.Halls.GetHallTypeBet(room);
         var vip = Refusals.Text(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName ?? "");
         return reason.TrimStart('0') switch

@@ -5,7 +5,8 @@ public sealed class HallTypeController : Component
 
     public void SetHallTypeText(int index)
     {
-        if (text is not null) text.Text = GetHallType(index);
+        if (text is not null)
+            text.Text = GetHallType(index);
     }
 
     public static string GetHallType(int index) => Refusals.Text($"hall{index}");

@@ -14,9 +14,7 @@ public struct Jackpot
     /// <summary>What it begins with again when it has been won.</summary>
     public double Default;
 
-    public Jackpot()
-    {
-    }
+    public Jackpot() { }
 
     public readonly (int, string, string) Key => (BetLevel, Id, IslandId);
 
@@ -25,9 +23,11 @@ public struct Jackpot
     /// <summary>Puts the pool that was won back to its beginning.</summary>
     public static void Reset(Jackpot[]? pools, Jackpot won)
     {
-        if (pools is null) return;
+        if (pools is null)
+            return;
         var place = Array.FindIndex(pools, pool => pool.Is(won));
-        if (place >= 0) pools[place].Score = pools[place].Default;
+        if (place >= 0)
+            pools[place].Score = pools[place].Default;
     }
 }
 

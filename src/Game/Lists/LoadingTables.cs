@@ -3,8 +3,16 @@ public static class LoadingTables
 {
     static readonly (string Scene, string Type)[] Ways =
     [
-        ("lobby", "Lobby"), ("luckywheel", "LuckyWheel"), ("machinehall", "MachineHall"), ("selectgame", "Game"), ("maingame", "Game"),
-        ("freegame", "Feature"), ("bonusgame", "Feature"), ("boot", "Other"), ("exitroom", "Other"), ("other", "Other"),
+        ("lobby", "Lobby"),
+        ("luckywheel", "LuckyWheel"),
+        ("machinehall", "MachineHall"),
+        ("selectgame", "Game"),
+        ("maingame", "Game"),
+        ("freegame", "Feature"),
+        ("bonusgame", "Feature"),
+        ("boot", "Other"),
+        ("exitroom", "Other"),
+        ("other", "Other"),
     ];
 
     /// <summary>The way to a scene looks alike from everywhere, but for the one back into a game that was left in the middle.</summary>
@@ -13,7 +21,9 @@ public static class LoadingTables
         _loadingRuleParameterInformation =
         [
             new("boot", "maingame", "Return", "Return"),
-            .. from source in Ways from target in Ways select new LoadingRuleParameterInformation(source.Scene, target.Scene, target.Type, target.Type),
+            .. from source in Ways
+            from target in Ways
+            select new LoadingRuleParameterInformation(source.Scene, target.Scene, target.Type, target.Type),
         ],
     };
 
@@ -24,5 +34,8 @@ public static class LoadingTables
         DefaultTable = new("Default", Look.Logo),
     };
 
-    public static readonly TextPlatformParameter WaitingTexts = new() { _TextListItem = [new("0", ["loading01"]), new("1", ["loading02"]), new("2", ["loading03"])] };
+    public static readonly TextPlatformParameter WaitingTexts = new()
+    {
+        _TextListItem = [new("0", ["loading01"]), new("1", ["loading02"]), new("2", ["loading03"])],
+    };
 }

@@ -27,5 +27,6 @@ public sealed class GroupJPInfoParameter
     public List<GroupJPInfo> PlatformGroupJpInfo { get; init; } = [];
 
     /// <summary>The mark of a game's jackpot.</summary>
-    public Sprite? GetSprite(GroupJackPotInformaion game) => PlatformGroupJpInfo.Find(row => row._GroupJPType == game._GroupJpType)._GroupJPSprite ?? game._GroupJpSprtie;
+    public Sprite? GetSprite(GroupJackPotInformaion game) =>
+        PlatformGroupJpInfo.Find(row => row._GroupJPType == game._GroupJpType)._GroupJPSprite ?? game._GroupJpSprtie;
 }

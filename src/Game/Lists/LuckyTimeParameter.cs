@@ -1,7 +1,14 @@
 using Zelk.Sheets;
 
 /// <summary>What counts in a phase: large wins, experience, all wins up to a goal, or all bets up to one.</summary>
-public enum LuckyTimeType { None, BigWinTime, LevelUpTime, GoalTime, RollingTime }
+public enum LuckyTimeType
+{
+    None,
+    BigWinTime,
+    LevelUpTime,
+    GoalTime,
+    RollingTime,
+}
 
 /// <summary>What the server calls a kind.</summary>
 public readonly record struct LuckyTimeSetting(LuckyTimeType Type, string LuckyTimeID);
@@ -25,8 +32,10 @@ public sealed class LuckyTimeParameter
 
     public LuckyTimeSetting[] LuckyTimeSetting { get; init; } =
     [
-        new(LuckyTimeType.BigWinTime, LuckyTimePrizes.BigWinTime), new(LuckyTimeType.RollingTime, LuckyTimePrizes.RollingTime),
-        new(LuckyTimeType.GoalTime, LuckyTimePrizes.GoalTime), new(LuckyTimeType.LevelUpTime, LuckyTimePrizes.LevelUpTime),
+        new(LuckyTimeType.BigWinTime, LuckyTimePrizes.BigWinTime),
+        new(LuckyTimeType.RollingTime, LuckyTimePrizes.RollingTime),
+        new(LuckyTimeType.GoalTime, LuckyTimePrizes.GoalTime),
+        new(LuckyTimeType.LevelUpTime, LuckyTimePrizes.LevelUpTime),
     ];
 
     public BigWinTimePrize[] BigWinTimePrizes { get; init; } = [new(LuckyTimePrizes.BigWin, LuckyTimePrizes.Gift)];
@@ -39,7 +48,8 @@ public sealed class LuckyTimeParameter
 
     public string? IdOf(LuckyTimeType type) => LuckyTimeSetting.FirstOrDefault(setting => setting.Type == type).LuckyTimeID;
 
-    public LuckyTimeType TypeOf(int luckyTimeID) => LuckyTimeSetting.FirstOrDefault(setting => setting.LuckyTimeID == $"{luckyTimeID}").Type;
+    public LuckyTimeType TypeOf(int luckyTimeID) =>
+        LuckyTimeSetting.FirstOrDefault(setting => setting.LuckyTimeID == $"{luckyTimeID}").Type;
 
     /// <summary>What a kind pays, in the player's language.</summary>
     public string Describe(LuckyTimeType type)

@@ -7,7 +7,8 @@ public sealed class TextPlatformParameter
 
     public TextListItem[] _TextListItem = [];
 
-    public string GetValue(string key) => key.Length > 0 && Array.Find(_TextListItem, item => item.Index == key).Content is [var first, ..] ? first : "";
+    public string GetValue(string key) =>
+        key.Length > 0 && Array.Find(_TextListItem, item => item.Index == key).Content is [var first, ..] ? first : "";
 
     public string GetRandomValue() => GetValue(World.Current.Chance.Range(0, _TextListItem.Length).ToString(CultureInfo.InvariantCulture));
 }

@@ -4,7 +4,12 @@ using SkiaSharp;
 public static class Brushes
 {
     public static SKShader Downward(SKRect area, params SKColor[] colors) =>
-        SKShader.CreateLinearGradient(new SKPoint(area.Left, area.Top), new SKPoint(area.Left, area.Bottom), colors, SKShaderTileMode.Clamp);
+        SKShader.CreateLinearGradient(
+            new SKPoint(area.Left, area.Top),
+            new SKPoint(area.Left, area.Bottom),
+            colors,
+            SKShaderTileMode.Clamp
+        );
 
     public static void Fill(this SKCanvas canvas, SKRect area, float rounding, SKColor color)
     {
@@ -15,20 +20,36 @@ public static class Brushes
     public static void FillDown(this SKCanvas canvas, SKRect area, float rounding, params SKColor[] colors)
     {
         using var shader = Downward(area, colors);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            IsDither = true,
+        };
         canvas.DrawRoundRect(area, rounding, rounding, paint);
     }
 
     public static void Line(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float width)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = color };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            Color = color,
+        };
         canvas.DrawRoundRect(area, rounding, rounding, paint);
     }
 
     public static void Glow(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float softness)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
-        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = blur };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            MaskFilter = blur,
+        };
         canvas.DrawRoundRect(area, rounding, rounding, paint);
     }
 
@@ -36,7 +57,14 @@ public static class Brushes
     public static void LineGlow(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float width, float softness)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = color, MaskFilter = blur };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            Color = color,
+            MaskFilter = blur,
+        };
         canvas.DrawRoundRect(area, rounding, rounding, paint);
     }
 
@@ -44,7 +72,15 @@ public static class Brushes
     public static void GoldEdge(this SKCanvas canvas, SKRect area, float rounding, float width)
     {
         using (var shader = Downward(area, Palette.PaleGold, Palette.Gold, Palette.DeepGold, Palette.Gold, Palette.PaleGold))
-        using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Shader = shader })
+        using (
+            var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = width,
+                Shader = shader,
+            }
+        )
             canvas.DrawRoundRect(area, rounding, rounding, paint);
         var dark = Palette.Of(0x4A2C05);
         canvas.Line(SKRect.Inflate(area, width / 2, width / 2), rounding + width / 2, dark, 1.5f);
@@ -76,7 +112,14 @@ public static class Brushes
     {
         using var font = new SKFont(Fonts.Face(FontRole.Display), size);
         var left = x - font.MeasureText(text) / 2;
-        using var outline = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.14f, StrokeJoin = SKStrokeJoin.Round, Color = edge };
+        using var outline = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = size * 0.14f,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = edge,
+        };
         canvas.DrawText(text, left, y + size * 0.03f, SKTextAlign.Left, font, outline);
         using var shader = Downward(new SKRect(0, y - size * 0.72f, 1, y), colors);
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
@@ -109,8 +152,10 @@ public static class Brushes
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / points);
             var reach = i % 2 == 0 ? outer : inner;
-            if (i == 0) builder.MoveTo(x, y - outer);
-            else builder.LineTo(x + reach * sin, y - reach * cos);
+            if (i == 0)
+                builder.MoveTo(x, y - outer);
+            else
+                builder.LineTo(x + reach * sin, y - reach * cos);
         }
 
         builder.Close();
@@ -123,5 +168,10 @@ public static class Brushes
         new((byte)(color.Red * share), (byte)(color.Green * share), (byte)(color.Blue * share), color.Alpha);
 
     public static SKColor Lighter(this SKColor color, float share) =>
-        new((byte)(color.Red + (255 - color.Red) * share), (byte)(color.Green + (255 - color.Green) * share), (byte)(color.Blue + (255 - color.Blue) * share), color.Alpha);
+        new(
+            (byte)(color.Red + (255 - color.Red) * share),
+            (byte)(color.Green + (255 - color.Green) * share),
+            (byte)(color.Blue + (255 - color.Blue) * share),
+            color.Alpha
+        );
 }

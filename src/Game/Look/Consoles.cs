@@ -60,7 +60,14 @@ public static class Consoles
         var name = item.Child("Name").Fill(54, 4, 1150 - 54 - 240, 4).Write("", Lines.Colored(SKColors.Cyan));
         var text = item.Child("Text").Fill(54, 4, 6, 4).Write("", Lines);
         item.Draw(Look.Well);
-        var row = item.Add(new LogRow { Lines = lines, Name = name, Text = text });
+        var row = item.Add(
+            new LogRow
+            {
+                Lines = lines,
+                Name = name,
+                Text = text,
+            }
+        );
         element._gettingIndex.To(row, static (r, index) => r.Fill(index));
         var copy = item.Child("Copy").Corner(0, 1).At(2, -2, 44, 80);
         copy.Write("Copy", Styles.Small);
@@ -70,11 +77,10 @@ public static class Consoles
     static readonly TextStyle Lines = Styles.Left with { Size = 14, Wrap = true, Down = Align.Start, Shadow = 0 };
 
     static Sprite Paper => Look.Get("console", static () => new Sprite(32, 32, static canvas =>
-    {
-        canvas.Fill(SKRect.Create(32, 32), 6, new SKColor(0, 24, 8, 235));
-        canvas.Line(SKRect.Create(1, 1, 30, 30), 6, SKColors.Lime.WithAlpha(160), 1.5f);
-    })
-    { Borders = new Borders(8) });
+            {
+                canvas.Fill(SKRect.Create(32, 32), 6, new SKColor(0, 24, 8, 235));
+                canvas.Line(SKRect.Create(1, 1, 30, 30), 6, SKColors.Lime.WithAlpha(160), 1.5f);
+            }) { Borders = new Borders(8) });
 
     static void Foot(SceneObject window, LogLines lines, Action clear, Action close)
     {

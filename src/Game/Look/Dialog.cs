@@ -6,7 +6,8 @@ public sealed class Dialog : Component
 
     public required SceneObject Panel { get; init; }
 
-    public readonly SceneEvent OnOpen = new(), OnClose = new();
+    public readonly SceneEvent OnOpen = new(),
+        OnClose = new();
 
     Action<Dialog>? _fill;
 

@@ -27,35 +27,68 @@ public static class Effects
     /// <summary>A coin carries a number somewhere.</summary>
     public const string CoinFlight = "CoinFlight";
 
-    const string Over = "Over", Landed = "Landed";
+    const string Over = "Over",
+        Landed = "Landed";
 
     static readonly Clip Nothing = new Clip(0).Move(Motions.Fade(0, 0));
 
-    static readonly Controller Shining = new Controller().State("Shine", new Clip(1.1f, loops: true)
-        .Move("Edge", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.2f)), Telling);
+    static readonly Controller Shining = new Controller().State(
+        "Shine",
+        new Clip(1.1f, loops: true).Move("Edge", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.2f)),
+        Telling
+    );
 
-    static readonly Controller Jumping = Once(new Clip(1.9f)
-        .Move("Flash", Motions.Scale(0.2f, 1.5f), length: 0.4f).Move("Flash", Motions.Fade(1, 0), length: 0.45f)
-        .At<Burst>(0, static coins => coins.Emit(40)).At<Burst>(0.12f, static coins => coins.Emit(25)));
+    static readonly Controller Jumping = Once(
+        new Clip(1.9f)
+            .Move("Flash", Motions.Scale(0.2f, 1.5f), length: 0.4f)
+            .Move("Flash", Motions.Fade(1, 0), length: 0.45f)
+            .At<Burst>(0, static coins => coins.Emit(40))
+            .At<Burst>(0.12f, static coins => coins.Emit(25))
+    );
 
-    static readonly Controller Raining = Once(new Clip(4.4f)
-        .At<Burst>(0, static paper => paper.Emit(160)).At<Burst>(0.25f, static paper => paper.Emit(120)));
+    static readonly Controller Raining = Once(
+        new Clip(4.4f).At<Burst>(0, static paper => paper.Emit(160)).At<Burst>(0.25f, static paper => paper.Emit(120))
+    );
 
-    static readonly Controller Twinkling = Once(new Clip(1.2f)
-        .Move("Flash", Motions.Scale(0.3f, 1), length: 0.3f).Move("Flash", Motions.Fade(1, 0), length: 0.4f)
-        .At<Burst>(0, static stars => stars.Emit(16)).At<Burst>(0.15f, static stars => stars.Emit(10)));
+    static readonly Controller Twinkling = Once(
+        new Clip(1.2f)
+            .Move("Flash", Motions.Scale(0.3f, 1), length: 0.3f)
+            .Move("Flash", Motions.Fade(1, 0), length: 0.4f)
+            .At<Burst>(0, static stars => stars.Emit(16))
+            .At<Burst>(0.15f, static stars => stars.Emit(10))
+    );
 
-    static readonly Controller Popping = Once(new Clip(1.5f)
-        .Move("Text", Motions.Pop(0.2f), length: 0.35f).Move("Text", Motions.Slide(0, 0, 0, 46), 0.35f).Move("Text", Motions.Fade(1, 0), 1.1f)
-        .Move("Light", Motions.Scale(0.4f, 1.2f), length: 0.6f).Move("Light", Motions.Fade(0.8f, 0), length: 0.9f));
+    static readonly Controller Popping = Once(
+        new Clip(1.5f)
+            .Move("Text", Motions.Pop(0.2f), length: 0.35f)
+            .Move("Text", Motions.Slide(0, 0, 0, 46), 0.35f)
+            .Move("Text", Motions.Fade(1, 0), 1.1f)
+            .Move("Light", Motions.Scale(0.4f, 1.2f), length: 0.6f)
+            .Move("Light", Motions.Fade(0.8f, 0), length: 0.9f)
+    );
 
     static readonly Controller Flying = new Controller()
-        .State("Fly", new Clip(0.5f, loops: true).Move("Coin", Motions.Flip()).Move("Flash", Motions.Fade(0, 0))
-            .At<Burst>(0, static trail => trail.Stream(70)), static () => new EffectStateEnter())
-        .State(Landed, new Clip(0.35f).Move("Coin", Motions.Scale(1, 0)).Move("Flash", Motions.Scale(0.2f, 1)).Move("Flash", Motions.Fade(1, 0))
-            .At<Burst>(0, static trail => trail.Stream(0)).At<DynamicEffect>(0, static coin => coin.NextEventStart()), static () => new EffectStateExit())
+        .State(
+            "Fly",
+            new Clip(0.5f, loops: true)
+                .Move("Coin", Motions.Flip())
+                .Move("Flash", Motions.Fade(0, 0))
+                .At<Burst>(0, static trail => trail.Stream(70)),
+            static () => new EffectStateEnter()
+        )
+        .State(
+            Landed,
+            new Clip(0.35f)
+                .Move("Coin", Motions.Scale(1, 0))
+                .Move("Flash", Motions.Scale(0.2f, 1))
+                .Move("Flash", Motions.Fade(1, 0))
+                .At<Burst>(0, static trail => trail.Stream(0))
+                .At<DynamicEffect>(0, static coin => coin.NextEventStart()),
+            static () => new EffectStateExit()
+        )
         .State(Over, Nothing)
-        .On(Landed, from: "Fly", to: Landed).AtEnd(from: Landed, to: Over);
+        .On(Landed, from: "Fly", to: Landed)
+        .AtEnd(from: Landed, to: Over);
 
     /// <summary>Builds the scene's pool of effects.</summary>
     /// <param name="parent">Fills the screen.</param>
@@ -75,7 +108,8 @@ public static class Effects
         return root.Add(new EffectPool());
     }
 
-    public static Pool Add(SceneObject root, string name, Recipe build) => root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
+    public static Pool Add(SceneObject root, string name, Recipe build) =>
+        root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
 
     static void Surround(SceneObject item, Vector2 symbol)
     {
@@ -89,7 +123,8 @@ public static class Effects
     static void Shower(SceneObject item, BurstStyle style, Controller controller, float flash)
     {
         item.Add(new Burst(style));
-        if (flash > 0) item.Glow("Flash", flash, flash, Palette.Of(0xFFD98A));
+        if (flash > 0)
+            item.Glow("Flash", flash, flash, Palette.Of(0xFFD98A));
         item.PlayOnce(new AnimationEffect(), controller);
     }
 
@@ -103,7 +138,8 @@ public static class Effects
     static void FlyScore(SceneObject item)
     {
         item.At(0, 0, 260, 60).Write("", Styles.Golden.Sized(40));
-        item.Add(new ScoreEffect { _Duration = 0.7f, _Curve = new Curve((0, 0), (0.25f, 0), (1, 1)) }).OnStopEffect.To(static effect => effect.Despawn());
+        item.Add(new ScoreEffect { _Duration = 0.7f, _Curve = new Curve((0, 0), (0.25f, 0), (1, 1)) })
+            .OnStopEffect.To(static effect => effect.Despawn());
     }
 
     static void FlyCoin(SceneObject item)
@@ -116,12 +152,14 @@ public static class Effects
     }
 
     /// <summary>Plays a clip once, and tells when it begins and ends.</summary>
-    public static Controller Once(Clip clip) => new Controller().State("Play", clip, Telling).State(Over, Nothing).AtEnd(from: "Play", to: Over);
+    public static Controller Once(Clip clip) =>
+        new Controller().State("Play", clip, Telling).State(Over, Nothing).AtEnd(from: "Play", to: Over);
 
     static StateBehaviour Telling() => new EffectState();
 
     /// <summary>Gives the object an effect that goes back to its pool when it has ended.</summary>
-    public static T PlayOnce<T>(this SceneObject item, T effect, Controller controller) where T : Effect
+    public static T PlayOnce<T>(this SceneObject item, T effect, Controller controller)
+        where T : Effect
     {
         item.Add(new StateMachine { Controller = controller });
         item.Add(effect).OnStopEffect.To(static e => e.Despawn());

@@ -8,12 +8,11 @@ public sealed class FocusFrame : Component, IFrame
     public required SceneObject Frame { get; init; }
 
     static Sprite Line => Look.Get("focus", () => new Sprite(60, 60, canvas =>
-    {
-        var area = SKRect.Create(4, 4, 52, 52);
-        canvas.Line(area, 22, SKColors.Black.WithAlpha(170), 7);
-        canvas.Line(area, 22, Palette.Of(0x7CF6FF), 4);
-    })
-    { Borders = new Borders(27) });
+            {
+                var area = SKRect.Create(4, 4, 52, 52);
+                canvas.Line(area, 22, SKColors.Black.WithAlpha(170), 7);
+                canvas.Line(area, 22, Palette.Of(0x7CF6FF), 4);
+            }) { Borders = new Borders(27) });
 
     public static void Build(SceneObject root, int layer)
     {
@@ -29,7 +28,8 @@ public sealed class FocusFrame : Component, IFrame
     {
         var focus = World.Keys is { LeadsByKeys: true, Focus: { Owner.ActiveInTree: true } found } ? found.Owner : null;
         Frame.Active = focus is not null;
-        if (focus is null) return;
+        if (focus is null)
+            return;
         var rect = focus.Rect;
         var low = Owner.ToLocal(focus.ToWorld(new Vector3(rect.X, rect.Y, 0)));
         var high = Owner.ToLocal(focus.ToWorld(new Vector3(rect.X + rect.Z, rect.Y + rect.W, 0)));

@@ -3,7 +3,8 @@ using SkiaSharp;
 /// <summary>The goat master of Bexolt. He trains in his yard, and casts bells at night.</summary>
 public static class GoatMaster
 {
-    static readonly SKColor Bark = Palette.Of(0x3A2418), Red = Palette.Of(0xD8342A);
+    static readonly SKColor Bark = Palette.Of(0x3A2418),
+        Red = Palette.Of(0xD8342A);
 
     static readonly SKColor[] Wool = [SKColors.White, Palette.Of(0xE4DCCC), Palette.Of(0xA89A86)];
 

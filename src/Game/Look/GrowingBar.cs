@@ -17,7 +17,8 @@ public sealed class GrowingBar : Component
         seen[id] = value;
         _growth.Stop();
         Put(from, goal);
-        if (from < value) _growth.Start(Motions.Over(0.9, share => Put(from + (value - from) * Eases.Out(share), goal)));
+        if (from < value)
+            _growth.Start(Motions.Over(0.9, share => Put(from + (value - from) * Eases.Out(share), goal)));
     }
 
     void Put(double value, double goal)

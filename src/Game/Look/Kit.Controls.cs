@@ -9,7 +9,14 @@ public static partial class Kit
         on.Draw(Look.SwitchTrough(true));
         var knob = item.Child("Knob").At(0, 0);
         knob.Draw(Look.Knob);
-        var toggle = item.Add(new Toggle { OffLook = off, OnLook = on, IsOn = isOn });
+        var toggle = item.Add(
+            new Toggle
+            {
+                OffLook = off,
+                OnLook = on,
+                IsOn = isOn,
+            }
+        );
         knob.Add(new SwitchKnob { Switch = toggle, Reach = 21 });
         return toggle;
     }
@@ -23,7 +30,15 @@ public static partial class Kit
         fill.Fill = FillKind.FromLeft;
         var knob = item.Child("Way").Fill(17, 0, 17, 0).Child("Knob").At(0, 0);
         knob.Draw(Look.Knob);
-        return item.Add(new Slider { Min = min, Max = max, Fill = fill, Knob = knob });
+        return item.Add(
+            new Slider
+            {
+                Min = min,
+                Max = max,
+                Fill = fill,
+                Knob = knob,
+            }
+        );
     }
 
     /// <summary>Words, or texts of keys, side by side, of which one is chosen. The place is that of their left end.</summary>
@@ -37,7 +52,13 @@ public static partial class Kit
     public static DynamicPageController ChangingTabs(this SceneObject parent, float x, float y, Action<int> open)
     {
         var group = parent.TabRow(x, y);
-        return group.Owner.Add(new DynamicPageController { _root = group.Owner, _pageIndexItemSample = parent.Child("Spare tabs").Add(new Pool { Template = "Tab", Build = Build }) });
+        return group.Owner.Add(
+            new DynamicPageController
+            {
+                _root = group.Owner,
+                _pageIndexItemSample = parent.Child("Spare tabs").Add(new Pool { Template = "Tab", Build = Build }),
+            }
+        );
 
         void Build(SceneObject item)
         {
@@ -59,7 +80,17 @@ public static partial class Kit
         knob.Draw(Look.ScrollKnob);
         var window = box.Child("Window").Fill(10, 6, 22, 6);
         var content = window.Child("Content").At(0, 0, width - 32, 0);
-        content.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true, Spacing = new(0, spacing), Top = 4, Bottom = 4 });
+        content.Add(
+            new RowLayout
+            {
+                Upright = true,
+                FitsHeight = true,
+                FillsOtherSide = true,
+                Spacing = new(0, spacing),
+                Top = 4,
+                Bottom = 4,
+            }
+        );
         return window.Add(new ScrollView { Content = content, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
     }
 
@@ -73,7 +104,14 @@ public static partial class Kit
 
     static Toggle Tab(SceneObject item, string word, ToggleGroup group, bool isOn)
     {
-        item.Add(new RowLayout { FitsWidth = true, Left = 22, Right = 22 });
+        item.Add(
+            new RowLayout
+            {
+                FitsWidth = true,
+                Left = 22,
+                Right = 22,
+            }
+        );
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
         off.Draw(Look.Tab(false));
         on.Draw(Look.Tab(true));
@@ -82,7 +120,15 @@ public static partial class Kit
         var text = item.Child("Text").At(0, 0, 0, 38);
         text.Write("", Styles.Text.Sized(20)).Say(word);
         text.Add(new Fitter { Width = true });
-        return item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = isOn });
+        return item.Add(
+            new Toggle
+            {
+                OffLook = off,
+                OnLook = on,
+                Group = group,
+                IsOn = isOn,
+            }
+        );
     }
 }
 
@@ -101,7 +147,8 @@ public sealed class SwitchKnob : Component, IFrame
 
     public void EachFrame()
     {
-        if (_place == Goal) return;
+        if (_place == Goal)
+            return;
         var left = (Goal - _place) * (1 - Math.Min(1, (float)Clock.RealDelta * 20));
         Put(Math.Abs(left) < 0.3f ? Goal : Goal - left);
     }

@@ -21,9 +21,16 @@ public static partial class Kit
         return item;
     }
 
-    static readonly Controller Chasing = new Controller().State("Chase", new Clip(1.2f, loops: true).Move(Motions.Frames(Look.LampRow(0), Look.LampRow(1), Look.LampRow(2)), length: 1.2f));
+    static readonly Controller Chasing = new Controller().State(
+        "Chase",
+        new Clip(1.2f, loops: true).Move(Motions.Frames(Look.LampRow(0), Look.LampRow(1), Look.LampRow(2)), length: 1.2f)
+    );
 
-    static Controller Running(float way) => new Controller().State("Run", new Clip(7, loops: true).Move(Motions.Slide(-way, 0, way, 0), length: 1.6f).Move(Motions.Fade(0, 0), 1.6f, 5.4f));
+    static Controller Running(float way) =>
+        new Controller().State(
+            "Run",
+            new Clip(7, loops: true).Move(Motions.Slide(-way, 0, way, 0), length: 1.6f).Move(Motions.Fade(0, 0), 1.6f, 5.4f)
+        );
 }
 
 public static partial class Look
@@ -32,17 +39,23 @@ public static partial class Look
 
     /// <summary>A slanting band of light.</summary>
     public static Sprite Band(float width, float height) => Get($"band {width} {height}", () => new Sprite(width, height, canvas =>
-    {
-        canvas.Skew(-0.35f, 0);
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(width * 0.4f, 0), new SKPoint(width * 0.8f, 0), [SKColors.Transparent, SKColors.White.WithAlpha(60), SKColors.Transparent], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, IsDither = true };
-        canvas.DrawRect(0, 0, width * 2, height, paint);
-    }));
+            {
+                canvas.Skew(-0.35f, 0);
+                using var shader = SKShader.CreateLinearGradient(
+                    new SKPoint(width * 0.4f, 0),
+                    new SKPoint(width * 0.8f, 0),
+                    [SKColors.Transparent, SKColors.White.WithAlpha(60), SKColors.Transparent],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { Shader = shader, IsDither = true };
+                canvas.DrawRect(0, 0, width * 2, height, paint);
+            }));
 
     /// <param name="lit">Which of every three lamps shines.</param>
     public static Sprite LampRow(int lit) => Get($"lamp row {lit}", () => new Sprite(72 * LampStep, 24, canvas =>
-    {
-        using var paint = new SKPaint();
-        for (var i = 0; i < 72; i++) Lamp(i % 3 == lit).Draw(canvas, SKRect.Create(i * LampStep + 8, 3, 18, 18), paint);
-    }));
+            {
+                using var paint = new SKPaint();
+                for (var i = 0; i < 72; i++)
+                    Lamp(i % 3 == lit).Draw(canvas, SKRect.Create(i * LampStep + 8, 3, 18, 18), paint);
+            }));
 }

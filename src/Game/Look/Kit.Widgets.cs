@@ -2,7 +2,16 @@
 public static partial class Kit
 {
     /// <summary>A button with a word on it, or the text of a key. It shrinks to fit.</summary>
-    public static Button Button(this SceneObject parent, string text, Tone tone, float x, float y, float width, float height = 52, float size = 0)
+    public static Button Button(
+        this SceneObject parent,
+        string text,
+        Tone tone,
+        float x,
+        float y,
+        float width,
+        float height = 52,
+        float size = 0
+    )
     {
         var item = parent.Child($"Button {text}").At(x, y, width, height);
         item.Draw(Look.Button(tone, height));
@@ -47,7 +56,11 @@ public static partial class Kit
     /// <summary>A clock that runs down on the label, as minutes and seconds or in another form. It runs while the object is shown.</summary>
     /// <param name="words">The key of the text in which the time stands.</param>
     public static CountDownTimerManager CountDown(
-        this SceneObject item, Label clock, CountDownTimerManager.CountDownType form = CountDownTimerManager.CountDownType.TransformToFormatMinute, string words = "")
+        this SceneObject item,
+        Label clock,
+        CountDownTimerManager.CountDownType form = CountDownTimerManager.CountDownType.TransformToFormatMinute,
+        string words = ""
+    )
     {
         var timer = item.Add(new CountDownTimerManager { _CountDownType = form });
         timer.TimerStringFormat.To(clock, (label, text) => label.Text = words.Length > 0 ? Refusals.Format(words, text) : text);
@@ -58,11 +71,16 @@ public static partial class Kit
     {
         var item = parent.Child($"Field {hint}").At(x, y, width, height);
         item.Draw(Look.Well);
-        return item.Add(new TextField
-        {
-            Display = item.Child("Text").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(20)),
-            Placeholder = item.Child("Hint").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(18).Colored(new(255, 255, 255, 110))).Say(hint),
-        });
+        return item.Add(
+            new TextField
+            {
+                Display = item.Child("Text").Fill(16, 2, 16, 2).Write("", Styles.Left.Sized(20)),
+                Placeholder = item.Child("Hint")
+                    .Fill(16, 2, 16, 2)
+                    .Write("", Styles.Left.Sized(18).Colored(new(255, 255, 255, 110)))
+                    .Say(hint),
+            }
+        );
     }
 
     /// <summary>Fills up to a share, with a number on it if wanted. Empty until somebody knows better.</summary>
@@ -78,7 +96,8 @@ public static partial class Kit
     /// <summary>A word as it is, or the text of a key.</summary>
     internal static Label Say(this Label label, string word)
     {
-        if (Zelk.Sheets.Texts.All.ContainsKey(word)) return label.Speak(word);
+        if (Zelk.Sheets.Texts.All.ContainsKey(word))
+            return label.Speak(word);
         label.Text = word;
         return label;
     }
@@ -87,7 +106,8 @@ public static partial class Kit
     /// <returns>The words.</returns>
     public static SceneObject SayWhileHidden(this SceneObject page, string text)
     {
-        var place = page.Parent!.Child($"Before {page.Name}").At(page.AnchoredPosition.X, page.AnchoredPosition.Y, page.Size.X, page.Size.Y);
+        var place = page.Parent!.Child($"Before {page.Name}")
+            .At(page.AnchoredPosition.X, page.AnchoredPosition.Y, page.Size.X, page.Size.Y);
         place.Draw(Look.Well);
         var words = place.Child("Text").Fill(40, 20, 40, 20).Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(text).Owner;
         var seen = page.Add(new GameObjectActiveEvent());

@@ -5,7 +5,8 @@ public static partial class Kit
 {
     public static Image Draw(this SceneObject item, Sprite sprite)
     {
-        if (item.Size == Vector2.Zero) item.Size = sprite.Size;
+        if (item.Size == Vector2.Zero)
+            item.Size = sprite.Size;
         return item.Add(new Image { Sprite = sprite });
     }
 

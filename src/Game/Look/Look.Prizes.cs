@@ -7,60 +7,77 @@ public static partial class Look
 
     /// <param name="tier">0 copper, 1 silver, 2 gold.</param>
     public static Sprite Chest(int tier, bool isOpen) => Get($"chest {tier} {isOpen}", () => new Sprite(180, 160, canvas =>
-    {
-        var colors = ChestTiers[Math.Clamp(tier, 0, ChestTiers.Length - 1)];
-        var (wood, metal) = (Palette.Of(colors.Wood), Palette.Of(colors.Metal));
-        canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
-        if (isOpen)
-        {
-            Lid(canvas, SKRect.Create(16, 4, 148, 54), wood.Darker(0.6f), metal);
-            canvas.Glow(SKRect.Create(24, 34, 132, 56), 26, Palette.Of(0xFFE27A), 10);
-            for (var coin = 0; coin < 9; coin++)
-                canvas.FillDown(SKRect.Create(24 + coin * 14, 56 + coin % 3 * 5, 26, 26), 13, Palette.Of(0xFFF0A8), Palette.Of(0xF4AE1C), Palette.Of(0xA8620A));
-        }
-        else
-        {
-            Lid(canvas, SKRect.Create(14, 22, 152, 62), wood, metal);
-        }
+            {
+                var colors = ChestTiers[Math.Clamp(tier, 0, ChestTiers.Length - 1)];
+                var (wood, metal) = (Palette.Of(colors.Wood), Palette.Of(colors.Metal));
+                canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
+                if (isOpen)
+                {
+                    Lid(canvas, SKRect.Create(16, 4, 148, 54), wood.Darker(0.6f), metal);
+                    canvas.Glow(SKRect.Create(24, 34, 132, 56), 26, Palette.Of(0xFFE27A), 10);
+                    for (var coin = 0; coin < 9; coin++)
+                        canvas.FillDown(
+                            SKRect.Create(24 + coin * 14, 56 + coin % 3 * 5, 26, 26),
+                            13,
+                            Palette.Of(0xFFF0A8),
+                            Palette.Of(0xF4AE1C),
+                            Palette.Of(0xA8620A)
+                        );
+                }
+                else
+                {
+                    Lid(canvas, SKRect.Create(14, 22, 152, 62), wood, metal);
+                }
 
-        var box = SKRect.Create(14, 76, 152, 70);
-        canvas.FillDown(box, 9, wood.Lighter(0.12f), wood.Darker(0.55f));
-        for (var plank = 1; plank < 4; plank++) canvas.Fill(SKRect.Create(14 + plank * 38, 80, 2, 62), 1, SKColors.Black.WithAlpha(60));
-        foreach (var x in (ReadOnlySpan<float>)[14, 146]) canvas.FillDown(SKRect.Create(x, 76, 20, 70), 5, metal.Lighter(0.4f), metal.Darker(0.6f));
-        canvas.FillDown(SKRect.Create(14, 76, 152, 12), 4, metal.Lighter(0.4f), metal.Darker(0.7f));
-        canvas.Line(box, 9, SKColors.Black.WithAlpha(130), 2);
-        canvas.FillDown(SKRect.Create(76, 74, 28, 34), 7, metal.Lighter(0.5f), metal.Darker(0.6f));
-        canvas.Fill(SKRect.Create(86, 84, 8, 14), 4, SKColors.Black.WithAlpha(190));
-    })
-    { Margin = 6 });
+                var box = SKRect.Create(14, 76, 152, 70);
+                canvas.FillDown(box, 9, wood.Lighter(0.12f), wood.Darker(0.55f));
+                for (var plank = 1; plank < 4; plank++)
+                    canvas.Fill(SKRect.Create(14 + plank * 38, 80, 2, 62), 1, SKColors.Black.WithAlpha(60));
+                foreach (var x in (ReadOnlySpan<float>)[14, 146])
+                    canvas.FillDown(SKRect.Create(x, 76, 20, 70), 5, metal.Lighter(0.4f), metal.Darker(0.6f));
+                canvas.FillDown(SKRect.Create(14, 76, 152, 12), 4, metal.Lighter(0.4f), metal.Darker(0.7f));
+                canvas.Line(box, 9, SKColors.Black.WithAlpha(130), 2);
+                canvas.FillDown(SKRect.Create(76, 74, 28, 34), 7, metal.Lighter(0.5f), metal.Darker(0.6f));
+                canvas.Fill(SKRect.Create(86, 84, 8, 14), 4, SKColors.Black.WithAlpha(190));
+            }) { Margin = 6 });
 
     /// <summary>A key that opens a chest, or the place where one is missing.</summary>
     public static Sprite KeyOfChest(bool isHeld) => Get($"key of chest {isHeld}", () => new Sprite(54, 54, canvas =>
-    {
-        var (light, dark) = isHeld ? (Palette.Of(0xFFF0A8), Palette.Of(0xD98A12)) : (Palette.Of(0x53513A), Palette.Of(0x2E2C20));
-        canvas.RotateDegrees(-40, 27, 27);
-        canvas.FillDown(SKRect.Create(22, 20, 9, 32), 4, light, dark);
-        foreach (var y in (ReadOnlySpan<float>)[36, 45]) canvas.FillDown(SKRect.Create(28, y, 12, 6), 2, light, dark);
-        canvas.FillDown(SKRect.Create(13, 2, 27, 25), 12, light, dark);
-        canvas.Fill(SKRect.Create(21, 9, 11, 10), 5, Palette.Of(0x2A1848));
-    })
-    { Margin = 4 });
+            {
+                var (light, dark) = isHeld ? (Palette.Of(0xFFF0A8), Palette.Of(0xD98A12)) : (Palette.Of(0x53513A), Palette.Of(0x2E2C20));
+                canvas.RotateDegrees(-40, 27, 27);
+                canvas.FillDown(SKRect.Create(22, 20, 9, 32), 4, light, dark);
+                foreach (var y in (ReadOnlySpan<float>)[36, 45])
+                    canvas.FillDown(SKRect.Create(28, y, 12, 6), 2, light, dark);
+                canvas.FillDown(SKRect.Create(13, 2, 27, 25), 12, light, dark);
+                canvas.Fill(SKRect.Create(21, 9, 11, 10), 5, Palette.Of(0x2A1848));
+            }) { Margin = 4 });
 
     /// <summary>A cut stone: "blue", "red", "green".</summary>
     public static Sprite Stone(string color) => Get($"stone {color}", () => new Sprite(60, 60, canvas =>
-    {
-        var tone = Palette.Of(color switch { "blue" => 0x2F8CFF, "red" => 0xF0443E, "green" => 0x2DB85A, _ => 0xA05BFF });
-        (float X, float Y)[] rim = [(30, 3), (54, 18), (54, 42), (30, 57), (6, 42), (6, 18)];
-        float[] lights = [0.12f, -0.38f, -0.5f, -0.3f, 0.3f, 0.55f];
-        for (var side = 0; side < rim.Length; side++)
-        {
-            var ((x, y), (nextX, nextY), light) = (rim[side], rim[(side + 1) % rim.Length], lights[side]);
-            canvas.Shape(FormattableString.Invariant($"M30 28L{x} {y}L{nextX} {nextY}Z"), light > 0 ? tone.Lighter(light) : tone.Darker(1 + light));
-        }
+            {
+                var tone = Palette.Of(
+                    color switch
+                    {
+                        "blue" => 0x2F8CFF,
+                        "red" => 0xF0443E,
+                        "green" => 0x2DB85A,
+                        _ => 0xA05BFF,
+                    }
+                );
+                (float X, float Y)[] rim = [(30, 3), (54, 18), (54, 42), (30, 57), (6, 42), (6, 18)];
+                float[] lights = [0.12f, -0.38f, -0.5f, -0.3f, 0.3f, 0.55f];
+                for (var side = 0; side < rim.Length; side++)
+                {
+                    var ((x, y), (nextX, nextY), light) = (rim[side], rim[(side + 1) % rim.Length], lights[side]);
+                    canvas.Shape(
+                        FormattableString.Invariant($"M30 28L{x} {y}L{nextX} {nextY}Z"),
+                        light > 0 ? tone.Lighter(light) : tone.Darker(1 + light)
+                    );
+                }
 
-        canvas.Star(20, 18, 4, 9, 2, SKColors.White.WithAlpha(230));
-    })
-    { Margin = 3 });
+                canvas.Star(20, 18, 4, 9, 2, SKColors.White.WithAlpha(230));
+            }) { Margin = 3 });
 
     static void Lid(SKCanvas canvas, SKRect area, SKColor wood, SKColor metal)
     {

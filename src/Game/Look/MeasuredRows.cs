@@ -32,8 +32,10 @@ public sealed class MeasuredRows<T> : Component
     {
         var wasAtEnd = IsAtEnd;
         Measure();
-        if (follows || wasAtEnd) GoToEnd();
-        else List.SpawnElements(List.scrollRect.DownPosition);
+        if (follows || wasAtEnd)
+            GoToEnd();
+        else
+            List.SpawnElements(List.scrollRect.DownPosition);
     }
 
     public void GoToEnd()
@@ -47,7 +49,8 @@ public sealed class MeasuredRows<T> : Component
     {
         Nothing.Active = Records.Count == 0;
         var heights = List.ScrollRectElementToolList;
-        if (heights.Count >= Records.Count) return;
+        if (heights.Count >= Records.Count)
+            return;
         var row = Row.Spawn(List.scrollRect.Content);
         while (heights.Count < Records.Count)
         {
@@ -64,7 +67,15 @@ public sealed class MeasuredRows<T> : Component
 public static partial class Kit
 {
     /// <param name="build">Builds an empty row, and says how it is filled with a record. Filling sets the row's height.</param>
-    public static MeasuredRows<T> MeasuredRows<T>(this SceneObject parent, float x, float y, float width, float height, string nothing, Func<SceneObject, Action<T>> build)
+    public static MeasuredRows<T> MeasuredRows<T>(
+        this SceneObject parent,
+        float x,
+        float y,
+        float width,
+        float height,
+        string nothing,
+        Func<SceneObject, Action<T>> build
+    )
     {
         var view = parent.List(x, y, width, height);
         view.Content.Get<RowLayout>()!.Remove();
@@ -72,17 +83,29 @@ public static partial class Kit
         none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak(nothing);
         var fills = new Dictionary<SceneObject, Action<T>>();
         MeasuredRows<T> rows = null!;
-        var pool = parent.Child("Rows").Add(new Pool
-        {
-            Template = "Row",
-            Build = item =>
-            {
-                item.Size = new Vector2(width - 36, 0);
-                fills[item] = build(item);
-                item.Add(new DynamicScrollElement())._gettingIndex.To(index => fills[item](rows.Records[index]));
-            },
-        });
+        var pool = parent
+            .Child("Rows")
+            .Add(
+                new Pool
+                {
+                    Template = "Row",
+                    Build = item =>
+                    {
+                        item.Size = new Vector2(width - 36, 0);
+                        fills[item] = build(item);
+                        item.Add(new DynamicScrollElement())._gettingIndex.To(index => fills[item](rows.Records[index]));
+                    },
+                }
+            );
         var list = view.Owner.Add(new ScrollRectContentTool { _Prefab = pool });
-        return rows = view.Owner.Add(new MeasuredRows<T> { List = list, Row = pool, Fill = (item, record) => fills[item](record), Nothing = none });
+        return rows = view.Owner.Add(
+            new MeasuredRows<T>
+            {
+                List = list,
+                Row = pool,
+                Fill = (item, record) => fills[item](record),
+                Nothing = none,
+            }
+        );
     }
 }

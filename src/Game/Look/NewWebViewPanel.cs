@@ -1,12 +1,16 @@
 /// <summary>Shows pages of the web, and pages that come with the game.</summary>
 public sealed class NewWebViewPanel : Component
 {
-    public readonly SceneEvent OpenPanel = new(), ClosePanel = new();
+    public readonly SceneEvent OpenPanel = new(),
+        ClosePanel = new();
 
     /// <summary>The last one that was opened.</summary>
     public string Url { get; private set; } = "";
 
-    public string SetUrl { set => Url = value; }
+    public string SetUrl
+    {
+        set => Url = value;
+    }
 
     public void OpenWebViewPanel() => OpenWebViewPanel(Url);
 
@@ -14,8 +18,10 @@ public sealed class NewWebViewPanel : Component
     {
         Url = WebUrl;
         OpenPanel.Raise();
-        if (WebUrl.StartsWith("http", StringComparison.Ordinal)) LoadURL(WebUrl.Replace(" ", "%20", StringComparison.Ordinal));
-        else if (PageReader.IsExist()) PageReader.Instance.ShowOwn(WebUrl);
+        if (WebUrl.StartsWith("http", StringComparison.Ordinal))
+            LoadURL(WebUrl.Replace(" ", "%20", StringComparison.Ordinal));
+        else if (PageReader.IsExist())
+            PageReader.Instance.ShowOwn(WebUrl);
     }
 
     public void LoadURL(string url) => PageReader.Open(url);
@@ -23,7 +29,8 @@ public sealed class NewWebViewPanel : Component
     public void CloseWebViewPanel()
     {
         ClosePanel.Raise();
-        if (PageReader.IsExist()) PageReader.Instance.Dialog.Close();
+        if (PageReader.IsExist())
+            PageReader.Instance.Dialog.Close();
     }
 }
 
@@ -33,9 +40,13 @@ public sealed class NewWebViewSwitcher : Component
     public string URL = "";
 
     /// <summary>With the page's address.</summary>
-    public readonly StringEvent OnOpenWebUrl = new(), OnCloseWebUrl = new();
+    public readonly StringEvent OnOpenWebUrl = new(),
+        OnCloseWebUrl = new();
 
-    public string SetUrl { set => URL = value; }
+    public string SetUrl
+    {
+        set => URL = value;
+    }
 
     public void OpenWebViewPanel() => OpenWebViewPanel(URL);
 
@@ -52,7 +63,8 @@ public sealed class NewWebViewSwitcher : Component
 
     public void OpenWindowsWebView()
     {
-        if (URL.Length > 0) World.Device.OpenLink(URL);
+        if (URL.Length > 0)
+            World.Device.OpenLink(URL);
     }
 }
 
@@ -63,7 +75,8 @@ public sealed class NewWebViewController : MonoSingleton<NewWebViewController>
 
     public void CloseAllWebViewSwitcher()
     {
-        foreach (var switcher in allWebViewSwitcher) switcher.CloseWebViewPanel();
+        foreach (var switcher in allWebViewSwitcher)
+            switcher.CloseWebViewPanel();
     }
 
     protected override void Started() => allWebViewSwitcher = [.. World.Scenes.FindAll<NewWebViewSwitcher>()];

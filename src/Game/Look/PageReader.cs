@@ -5,7 +5,8 @@ using System.Text.RegularExpressions;
 /// <summary>Leads to a page: in the player's browser, or in a window of the game where there is none.</summary>
 public sealed partial class PageReader : MonoSingleton<PageReader>
 {
-    const float Wide = 820, High = 560;
+    const float Wide = 820,
+        High = 560;
     const int LongestPage = 1 << 20;
 
     public required Dialog Dialog { get; init; }
@@ -25,22 +26,34 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         list.Content.Get<RowLayout>()!.Padding = 16;
         var text = list.Content.Child("Text");
         text.Add(new Fitter { Height = true });
-        root.Add(new PageReader { Dialog = dialog, List = list, Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }) });
+        root.Add(
+            new PageReader
+            {
+                Dialog = dialog,
+                List = list,
+                Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }),
+            }
+        );
     }
 
     public static void Open(string address)
     {
-        if (World.Current.Device.OpenLink(address) || !IsExist()) return;
-        if (RemotePictures.IsWebAddress(address)) Instance.Fetch(address);
-        else Refusals.Prompt("NetworkError");
+        if (World.Current.Device.OpenLink(address) || !IsExist())
+            return;
+        if (RemotePictures.IsWebAddress(address))
+            Instance.Fetch(address);
+        else
+            Refusals.Prompt("NetworkError");
     }
 
     /// <summary>A page that comes with the game, by its place among its files.</summary>
     public void ShowOwn(string place) => World.Assets.Load(place, page =>
-    {
-        if (page.Text is { } text) Show(text);
-        else Refusals.Prompt("NetworkError");
-    });
+        {
+            if (page.Text is { } text)
+                Show(text);
+            else
+                Refusals.Prompt("NetworkError");
+        });
 
     protected override void Destroyed()
     {

@@ -21,10 +21,13 @@ public static partial class Kit
 
         void Open(int page)
         {
-            if (built[open] is { } last) last.Active = false;
+            if (built[open] is { } last)
+                last.Active = false;
             open = page;
-            if (built[page] is { } known) known.Active = true;
-            else built[page] = panel.Child(pages[page].Title, item => pages[page].Build(item.Fill()));
+            if (built[page] is { } known)
+                known.Active = true;
+            else
+                built[page] = panel.Child(pages[page].Title, item => pages[page].Build(item.Fill()));
         }
     }
 

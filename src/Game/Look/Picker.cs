@@ -26,9 +26,11 @@ public sealed class Picker : Component
     public void Switch()
     {
         Popup.Active = !Popup.Active;
-        if (!Popup.Active) return;
+        if (!Popup.Active)
+            return;
         Popup.SiblingIndex = int.MaxValue;
-        foreach (var old in Rows.Children.ToArray()) old.DestroyNow();
+        foreach (var old in Rows.Children.ToArray())
+            old.DestroyNow();
         foreach (var (place, word) in _options.Index())
         {
             var row = Rows.Child(word).At(0, 0, 0, RowHeight);
@@ -56,7 +58,14 @@ public static partial class Kit
         popup.Draw(Look.Panel(Palette.Night));
         popup.Add(new Touchable());
         popup.Active = false;
-        var picker = button.Owner.Add(new Picker { Text = button.TextOf(), Popup = popup, Rows = popup.List(0, 0, width - 4, high - 24, 3).Content });
+        var picker = button.Owner.Add(
+            new Picker
+            {
+                Text = button.TextOf(),
+                Popup = popup,
+                Rows = popup.List(0, 0, width - 4, high - 24, 3).Content,
+            }
+        );
         button.OnClick.To(picker, static p => p.Switch());
         return picker;
     }

@@ -2,11 +2,13 @@
 public readonly record struct Reward(string Emoji, double Amount)
 {
     /// <summary>The amounts that nearly every reward is made of, by the names under which servers send them.</summary>
-    public static IEnumerable<Reward> Read(Dictionary<string, object?>? reply) => reply is null ? [] :
-        from kind in ((string Key, string Emoji)[])[("chip", "🪙"), ("gold", "🥇"), ("diamond", "💎"), ("freeSpin", "🎫")]
-        let amount = reply.Number(kind.Key)
-        where amount > 0
-        select new Reward(kind.Emoji, amount);
+    public static IEnumerable<Reward> Read(Dictionary<string, object?>? reply) =>
+        reply is null
+            ? []
+            : from kind in ((string Key, string Emoji)[])[("chip", "🪙"), ("gold", "🥇"), ("diamond", "💎"), ("freeSpin", "🎫")]
+            let amount = reply.Number(kind.Key)
+            where amount > 0
+            select new Reward(kind.Emoji, amount);
 }
 
 /// <summary>Shows what a player gets, side by side; nothing for nothing.</summary>
@@ -19,24 +21,40 @@ public sealed class RewardStrip : Component
         var item = parent.Child("Rewards").At(x, y, width, size);
         item.Add(new RowLayout { Spacing = new(14, 0) });
         var strip = item.Add(new RewardStrip());
-        strip._pool = parent.Child("Reward").Add(new Pool
-        {
-            Template = "Reward",
-            Build = one =>
-            {
-                one.Size = new Vector2(0, size);
-                one.Add(new RowLayout { FitsWidth = true, Left = 10, Right = 14, Spacing = new(6, 0) });
-                one.Draw(Look.Pill);
-                one.Child("Picture").At(0, 0, size * 0.8f, size * 0.8f).Add(new Image());
-                one.Child("Amount").At(0, 0, 0, size).Write("", Styles.Text.Sized(size * 0.44f).Colored(Palette.PaleGold)).Owner.Add(new Fitter { Width = true });
-            },
-        });
+        strip._pool = parent
+            .Child("Reward")
+            .Add(
+                new Pool
+                {
+                    Template = "Reward",
+                    Build = one =>
+                    {
+                        one.Size = new Vector2(0, size);
+                        one.Add(
+                            new RowLayout
+                            {
+                                FitsWidth = true,
+                                Left = 10,
+                                Right = 14,
+                                Spacing = new(6, 0),
+                            }
+                        );
+                        one.Draw(Look.Pill);
+                        one.Child("Picture").At(0, 0, size * 0.8f, size * 0.8f).Add(new Image());
+                        one.Child("Amount")
+                            .At(0, 0, 0, size)
+                            .Write("", Styles.Text.Sized(size * 0.44f).Colored(Palette.PaleGold))
+                            .Owner.Add(new Fitter { Width = true });
+                    },
+                }
+            );
         return strip;
     }
 
     public void Show(IEnumerable<Reward> rewards)
     {
-        foreach (var old in Owner.Children.ToArray()) old.Despawn();
+        foreach (var old in Owner.Children.ToArray())
+            old.Despawn();
         foreach (var reward in rewards)
         {
             var one = _pool!.Spawn(Owner);

@@ -33,7 +33,16 @@ public sealed class Rows<T> : Component
 public static partial class Kit
 {
     /// <param name="build">Builds an empty row, and says how it is filled with a record.</param>
-    public static Rows<T> Rows<T>(this SceneObject parent, float x, float y, float width, float height, float rowHeight, string nothing, Func<SceneObject, Action<T>> build)
+    public static Rows<T> Rows<T>(
+        this SceneObject parent,
+        float x,
+        float y,
+        float width,
+        float height,
+        float rowHeight,
+        string nothing,
+        Func<SceneObject, Action<T>> build
+    )
     {
         var view = parent.List(x, y, width, height);
         view.Content.Get<RowLayout>()!.Remove();
@@ -42,19 +51,27 @@ public static partial class Kit
         // Whether there are any is not known yet.
         none.Active = false;
         Rows<T> rows = null!;
-        var pool = parent.Child("Rows").Add(new Pool
-        {
-            Template = "Row",
-            Build = item =>
-            {
-                item.Size = new Vector2(width - 36, rowHeight);
-                var fill = build(item.Child("Look").Fill(0, 3, 0, 3));
-                item.Add(new DynamicScrollElement())._gettingIndex.To(index =>
+        var pool = parent
+            .Child("Rows")
+            .Add(
+                new Pool
                 {
-                    if (index < rows.Records.Count) fill(rows.Records[index]);
-                });
-            },
-        });
-        return rows = view.Owner.Add(new Rows<T> { List = view.Owner.Add(new DynamicScrollContent { elementPrefab = pool }), Nothing = none });
+                    Template = "Row",
+                    Build = item =>
+                    {
+                        item.Size = new Vector2(width - 36, rowHeight);
+                        var fill = build(item.Child("Look").Fill(0, 3, 0, 3));
+                        item.Add(new DynamicScrollElement())
+                            ._gettingIndex.To(index =>
+                            {
+                                if (index < rows.Records.Count)
+                                    fill(rows.Records[index]);
+                            });
+                    },
+                }
+            );
+        return rows = view.Owner.Add(
+            new Rows<T> { List = view.Owner.Add(new DynamicScrollContent { elementPrefab = pool }), Nothing = none }
+        );
     }
 }

@@ -12,24 +12,39 @@ public static class Shapes
     public static Vector2 OnFrame(int place, int across, int down, Vector2 step)
     {
         var corner = new Vector2(across - 1, down + 1) / 2;
-        return step * (place < across ? new Vector2(place - corner.X, corner.Y)
-            : place < across + down ? new Vector2(corner.X, corner.Y - (place - across + 1))
-            : place < 2 * across + down ? new Vector2(corner.X - (place - across - down), -corner.Y)
-            : new Vector2(-corner.X, place - 2 * across - down + 1 - corner.Y));
+        return step
+            * (
+                place < across ? new Vector2(place - corner.X, corner.Y)
+                : place < across + down ? new Vector2(corner.X, corner.Y - (place - across + 1))
+                : place < 2 * across + down ? new Vector2(corner.X - (place - across - down), -corner.Y)
+                : new Vector2(-corner.X, place - 2 * across - down + 1 - corner.Y)
+            );
     }
 
     /// <summary>Fills an outline; the colours run from its top to its foot.</summary>
     public static void FillPath(this SKCanvas canvas, SKPath path, params SKColor[] colors)
     {
         using var shader = Brushes.Downward(path.Bounds, colors);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            IsDither = true,
+        };
         canvas.DrawPath(path, paint);
     }
 
     public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor color, float width)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = color };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = color,
+        };
         canvas.DrawPath(path, paint);
     }
 
@@ -48,12 +63,27 @@ public static class Shapes
     {
         // A blurred copy, cut off where it has grown faint, is the same shape a little larger.
         using var blur = SKImageFilter.CreateBlur(width / 1.2f, width / 1.2f);
-        using var cut = SKColorFilter.CreateColorMatrix(
-        [
-            0, 0, 0, 0, color.Red / 255f,
-            0, 0, 0, 0, color.Green / 255f,
-            0, 0, 0, 0, color.Blue / 255f,
-            0, 0, 0, 13, -1,
+        using var cut = SKColorFilter.CreateColorMatrix([
+            0,
+            0,
+            0,
+            0,
+            color.Red / 255f,
+            0,
+            0,
+            0,
+            0,
+            color.Green / 255f,
+            0,
+            0,
+            0,
+            0,
+            color.Blue / 255f,
+            0,
+            0,
+            0,
+            13,
+            -1,
         ]);
         using var filter = SKImageFilter.CreateColorFilter(cut, blur);
         using var layer = new SKPaint { ImageFilter = filter };
@@ -77,8 +107,13 @@ public static class Shapes
 
     public static void Ball(this SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(x - radius * 0.35f, y - radius * 0.4f),
-            radius * 1.5f, [color.Lighter(0.75f), color, color.Darker(0.45f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(x - radius * 0.35f, y - radius * 0.4f),
+            radius * 1.5f,
+            [color.Lighter(0.75f), color, color.Darker(0.45f)],
+            [0, 0.4f, 1],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawCircle(x, y, radius, paint);
     }
@@ -88,8 +123,13 @@ public static class Shapes
     {
         using var wide = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 2.4f);
         using var near = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.7f);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color.WithAlpha(150), width * 3, wide);
         canvas.DrawPath(path, paint);
         (paint.Color, paint.StrokeWidth, paint.MaskFilter) = (color, width * 1.5f, near);

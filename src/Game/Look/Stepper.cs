@@ -32,12 +32,14 @@ public static partial class Kit
     {
         var item = parent.Child("Stepper").At(x, y, width, 44);
         item.Draw(Look.Pill);
-        var stepper = item.Add(new Stepper
-        {
-            Less = item.Button("−", Tone.Violet, 24 - width / 2, 0, 48, 44, 26),
-            More = item.Button("+", Tone.Violet, width / 2 - 24, 0, 48, 44, 26),
-            Text = item.Child("Value").Fill(52, 0, 52, 0).Write("", Styles.Text.Sized(20)),
-        });
+        var stepper = item.Add(
+            new Stepper
+            {
+                Less = item.Button("−", Tone.Violet, 24 - width / 2, 0, 48, 44, 26),
+                More = item.Button("+", Tone.Violet, width / 2 - 24, 0, 48, 44, 26),
+                Text = item.Child("Value").Fill(52, 0, 52, 0).Write("", Styles.Text.Sized(20)),
+            }
+        );
         stepper.Less.OnClick.To(stepper, static s => s.Value -= s.Step);
         stepper.More.OnClick.To(stepper, static s => s.Value += s.Step);
         return stepper;

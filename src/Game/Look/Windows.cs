@@ -6,10 +6,15 @@ public static class Windows
     /// <summary>How far above the middle a message window reaches.</summary>
     public const float Top = 175;
 
-    internal static readonly Controller Opening = new Controller().State("Open", new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f));
+    internal static readonly Controller Opening = new Controller().State(
+        "Open",
+        new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f)
+    );
 
-    static readonly Controller Passing = new Controller().State("Pass", new Clip(3)
-        .Move("Panel", Motions.Slide(0, -30), length: 0.25f).Move("Panel", Motions.Pop(0.8f), length: 0.25f));
+    static readonly Controller Passing = new Controller().State(
+        "Pass",
+        new Clip(3).Move("Panel", Motions.Slide(0, -30), length: 0.25f).Move("Panel", Motions.Pop(0.8f), length: 0.25f)
+    );
 
     /// <summary>Builds the manager and its templates under an object that fills the screen.</summary>
     /// <param name="addMore">Adds templates of others.</param>
@@ -31,7 +36,8 @@ public static class Windows
         root.Add(new WindowManager());
     }
 
-    internal static void Add(SceneObject root, string name, Recipe build) => root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
+    internal static void Add(SceneObject root, string name, Recipe build) =>
+        root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
 
     static void Modal(SceneObject item, bool isQuestion, bool canClose)
     {
@@ -57,12 +63,13 @@ public static class Windows
             second.Key = Key.Escape;
             second.OnClick.To(window, static w => w.Cancel());
         }
-
-        else if (canClose) first.Key = Key.Escape;
+        else if (canClose)
+            first.Key = Key.Escape;
 
         // The enter key answers, whatever was written into before.
         item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.SetFocus(b));
-        if (!canClose) first.TextOf().Text = "OK";
+        if (!canClose)
+            first.TextOf().Text = "OK";
         item.Add(new StateMachine { Controller = Opening });
     }
 

@@ -8,7 +8,8 @@ public static class DeviceId
         get
         {
             var store = World.Current.Store;
-            if (store.GetText(Key) is { Length: > 0 } known) return known;
+            if (store.GetText(Key) is { Length: > 0 } known)
+                return known;
             var fresh = Guid.NewGuid().ToString("N");
             store.Set(Key, fresh);
             return fresh;

@@ -15,7 +15,9 @@ public static class Servers
     public static string RecordedSpins => new Uri(new Uri(GateUrl), "tools/spins/").AbsoluteUri;
 
     /// <summary>What there is to read on the web.</summary>
-    public static WebAddressPathParameter Pages => new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans"), Page("StorePage", "rating")] };
+    public static WebAddressPathParameter Pages =>
+        new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans"), Page("StorePage", "rating")] };
 
-    static WebAddressPathParameter.WebAddress Page(string name, string paper) => new(name, new Uri(new Uri(GateUrl), $"papers/{paper}?from=game").AbsoluteUri);
+    static WebAddressPathParameter.WebAddress Page(string name, string paper) =>
+        new(name, new Uri(new Uri(GateUrl), $"papers/{paper}?from=game").AbsoluteUri);
 }

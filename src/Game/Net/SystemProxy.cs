@@ -9,9 +9,15 @@ public sealed class Service
     public string CountryCode = "";
     public string CountryCodeBackup = "";
     public string FireBaseToken = "";
-    [NotSaved] public string zelkToken = "";
-    [NotSaved] public string zelkGameToken = "";
-    [NotSaved] public string refreshToken = "";
+
+    [NotSaved]
+    public string zelkToken = "";
+
+    [NotSaved]
+    public string zelkGameToken = "";
+
+    [NotSaved]
+    public string refreshToken = "";
 
     /// <summary>When the player token ends, as a UTC time stamp; 0 when nobody knows.</summary>
     public long expiredAt;
@@ -49,11 +55,23 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public Service Service { get; } = new();
 
-    public string _ZelkToken { get => Service.zelkToken; set => Service.zelkToken = value; }
+    public string _ZelkToken
+    {
+        get => Service.zelkToken;
+        set => Service.zelkToken = value;
+    }
 
-    public string _ZelkGameToken { get => Service.zelkGameToken; set => Service.zelkGameToken = value; }
+    public string _ZelkGameToken
+    {
+        get => Service.zelkGameToken;
+        set => Service.zelkGameToken = value;
+    }
 
-    public string _RefreshToken { get => Service.refreshToken; set => Service.refreshToken = value; }
+    public string _RefreshToken
+    {
+        get => Service.refreshToken;
+        set => Service.refreshToken = value;
+    }
 
     /// <summary>When the player token ends, in seconds of the running clock; 0 or less when nobody knows.</summary>
     public float ExpireTime
@@ -66,17 +84,37 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public bool ForceShowErrorAlert => _ForceShowErrorAlert;
 
-    public string CountryCode { get => Service.CountryCode; set => Service.CountryCode = value; }
+    public string CountryCode
+    {
+        get => Service.CountryCode;
+        set => Service.CountryCode = value;
+    }
 
-    public string CountryCodeBackup { get => Service.CountryCodeBackup; set => Service.CountryCodeBackup = value; }
+    public string CountryCodeBackup
+    {
+        get => Service.CountryCodeBackup;
+        set => Service.CountryCodeBackup = value;
+    }
 
     public string CountryCodeFrom => CountryCode.Length == 0 ? "native" : "reverse";
 
-    public string IpAddr { get => Service.ipAddr; set => Service.ipAddr = value; }
+    public string IpAddr
+    {
+        get => Service.ipAddr;
+        set => Service.ipAddr = value;
+    }
 
-    public string FireBaseToken { get => Service.FireBaseToken; set => Service.FireBaseToken = value; }
+    public string FireBaseToken
+    {
+        get => Service.FireBaseToken;
+        set => Service.FireBaseToken = value;
+    }
 
-    public string DefaultMarqueeMsg { get => Service.defaultMarqueeMsg; set => Service.defaultMarqueeMsg = value; }
+    public string DefaultMarqueeMsg
+    {
+        get => Service.defaultMarqueeMsg;
+        set => Service.defaultMarqueeMsg = value;
+    }
 
     public string UserIP { get; set; } = "";
 
@@ -100,7 +138,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         get => Service.appVersion;
         set
         {
-            if (Service.appVersion.Length > 0 && Service.appVersion != value) _OnAppVersionChange.Raise(value);
+            if (Service.appVersion.Length > 0 && Service.appVersion != value)
+                _OnAppVersionChange.Raise(value);
             Service.appVersion = value;
         }
     }
@@ -110,7 +149,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     {
         get
         {
-            if (Service.LanguageCode.Length == 0) LanguageCode = LanguageDec.LanguageCode(DeviceLanguage);
+            if (Service.LanguageCode.Length == 0)
+                LanguageCode = LanguageDec.LanguageCode(DeviceLanguage);
             return Service.LanguageCode;
         }
         set
@@ -126,7 +166,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     {
         get
         {
-            if (Service.LanguageCode.Length > 0) return LanguageDec.GetDromelLanguageByLanguageCode(Service.LanguageCode);
+            if (Service.LanguageCode.Length > 0)
+                return LanguageDec.GetDromelLanguageByLanguageCode(Service.LanguageCode);
             var own = LanguageDec.TransformLanguageEnum(DeviceLanguage);
             return own == DromelSystemLanguage.Unknown ? LanguageDec.GetDromelLanguageByCountryCode(CountryCode) : own;
         }
@@ -141,7 +182,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     static SystemLanguage DeviceLanguage => LanguageDec.OfCulture(World.Device.Culture);
 
-    string ScreenshotPath => Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), ScreenshotFile);
+    string ScreenshotPath =>
+        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), ScreenshotFile);
 
     protected override void Created()
     {
@@ -171,7 +213,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     public override void _SaveData()
     {
         PlayerPrefsUtility.SaveData(Service);
-        if (PlayerMemory.Current.IsSealed) return;
+        if (PlayerMemory.Current.IsSealed)
+            return;
         World.Secrets.Set(nameof(Service.zelkToken), _ZelkToken);
         World.Secrets.Set(nameof(Service.zelkGameToken), _ZelkGameToken);
         World.Secrets.Set(nameof(Service.refreshToken), _RefreshToken);
@@ -219,7 +262,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     /// <summary>Takes a picture of the screen when this frame has been drawn.</summary>
     public void Screenshot()
     {
-        if (ScreenSharing) return;
+        if (ScreenSharing)
+            return;
         ScreenSharing = true;
         File.Delete(ScreenshotPath);
         World.Capture(texture => File.WriteAllBytes(ScreenshotPath, texture.ToPng()));
@@ -253,7 +297,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     void FocusChanged(bool gained)
     {
-        if (gained) _OnPushStop.Raise();
+        if (gained)
+            _OnPushStop.Raise();
     }
 
     string Lookup(MultiLanguageParameter? table, object? key) =>

@@ -8,7 +8,8 @@ public sealed class DialogInTurn : PanelProxy
         turn.OnOpenPanel.To(() =>
         {
             open();
-            if (!dialog.Owner.Active) turn.End();
+            if (!dialog.Owner.Active)
+                turn.End();
         });
         dialog.OnClose.To(turn, static t => t.End());
         return turn;

@@ -17,8 +17,15 @@ public sealed class NotificationCtrl : Component, IPooled
     public SceneObject? _Rect;
 
     public readonly SpriteEvent _OnSprite = new();
-    public readonly StringEvent _OnMessageEvent = new(), _OnTicketEvent = new(), _OnChipEvent = new(), _OnPhotoEvent = new(), _OnUserNameEvent = new(), _OnGameIdEvent = new();
-    public readonly StringEvent _OnWinTimes = new(), _OnWinType = new(), _OnJpType = new();
+    public readonly StringEvent _OnMessageEvent = new(),
+        _OnTicketEvent = new(),
+        _OnChipEvent = new(),
+        _OnPhotoEvent = new(),
+        _OnUserNameEvent = new(),
+        _OnGameIdEvent = new();
+    public readonly StringEvent _OnWinTimes = new(),
+        _OnWinType = new(),
+        _OnJpType = new();
     public readonly IntEvent _OnLuckyTimeEvent = new();
     public readonly NotificationHonorInfoEvent _OnHonorEvent = new();
 
@@ -59,12 +66,17 @@ public sealed class NotificationCtrl : Component, IPooled
     {
         var (honor, type, key) = h.class1 switch
         {
-            0 => (1, eNotificationAchievementType.eNotificationAchievementTypeAllRoll, h.refAchi >= 1 && h.refAchi <= RollPictures.Length ? RollPictures[h.refAchi - 1] : ""),
+            0 => (
+                1,
+                eNotificationAchievementType.eNotificationAchievementTypeAllRoll,
+                h.refAchi >= 1 && h.refAchi <= RollPictures.Length ? RollPictures[h.refAchi - 1] : ""
+            ),
             1 => (3, eNotificationAchievementType.eNotificationAchievementTypeMultiple, h.refAchi.ToString(CultureInfo.InvariantCulture)),
             2 => (2, eNotificationAchievementType.eNotificationAchievementType5Scatter, "scatter"),
             _ => (0, eNotificationAchievementType.eNotificationAchievementTypeNone, ""),
         };
-        if (honor == 0) return;
+        if (honor == 0)
+            return;
         Get<StateMachine>()?.Set("Honor", honor);
         NotificationType = type;
         if (_Parameter?.GetPrefabName(key, h.gameid) is { } picture && WindowPool.Instance.Has(picture))

@@ -1,4 +1,10 @@
-public enum eNotificationAchievementType { eNotificationAchievementTypeAllRoll, eNotificationAchievementTypeMultiple, eNotificationAchievementType5Scatter, eNotificationAchievementTypeNone }
+public enum eNotificationAchievementType
+{
+    eNotificationAchievementTypeAllRoll,
+    eNotificationAchievementTypeMultiple,
+    eNotificationAchievementType5Scatter,
+    eNotificationAchievementTypeNone,
+}
 
 /// <summary>One notice that waits to be shown.</summary>
 public sealed class NotificationInfo

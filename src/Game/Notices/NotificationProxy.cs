@@ -4,9 +4,11 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>The kind of a notice that only says something.</summary>
     public const int News = 1;
 
-    public const int Jackpot = 5, Gift = 8;
+    public const int Jackpot = 5,
+        Gift = 8;
 
-    public const int QuestCompleted = 10, QuestUnlocked = 11;
+    public const int QuestCompleted = 10,
+        QuestUnlocked = 11;
 
     /// <summary>What the player is still to be shown, over the change of scenes.</summary>
     sealed class Waiting
@@ -33,14 +35,16 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void Enqueue(NotificationInfo[] infos)
     {
-        foreach (var info in infos) Enqueue(info);
+        foreach (var info in infos)
+            Enqueue(info);
     }
 
     public NotificationInfo? Dequeue() => Notices.Later.TryDequeue(out var info) ? info : null;
 
     public bool CheckKeepShow()
     {
-        if (Notices.Next is not { } info) return true;
+        if (Notices.Next is not { } info)
+            return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
         var isOwn = info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
         return (isQuest || isOwn) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
@@ -48,30 +52,34 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void EachFrame()
     {
-        if (!IsInit || !_enabled) return;
+        if (!IsInit || !_enabled)
+            return;
         Notices.Next ??= Dequeue();
-        if (Notices.Next is not { } info || CheckKeepShow()) return;
+        if (Notices.Next is not { } info || CheckKeepShow())
+            return;
         Notices.Next = null;
-        if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template)) return;
+        if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template))
+            return;
         _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);
     }
 
-    static string? TemplateOf(NotificationInfo info) => info.class1 switch
-    {
-        News => "Attemtion",
-        2 => "SpecialOffer",
-        3 => "HonorGet",
-        4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
-        Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
-        6 => "LuckTime",
-        Gift => "Gifts",
-        9 => "GreatWinNotice",
-        QuestCompleted => "Quest_Notice_Completed",
-        QuestUnlocked => "Quest_Notice_Unlock",
-        13 => "GameUnlock",
-        14 => "LuckyTimeUnlock",
-        _ => null,
-    };
+    static string? TemplateOf(NotificationInfo info) =>
+        info.class1 switch
+        {
+            News => "Attemtion",
+            2 => "SpecialOffer",
+            3 => "HonorGet",
+            4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
+            Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
+            6 => "LuckTime",
+            Gift => "Gifts",
+            9 => "GreatWinNotice",
+            QuestCompleted => "Quest_Notice_Completed",
+            QuestUnlocked => "Quest_Notice_Unlock",
+            13 => "GameUnlock",
+            14 => "LuckyTimeUnlock",
+            _ => null,
+        };
 }

@@ -1,4 +1,8 @@
-public enum PanelStatus { Open, Close }
+public enum PanelStatus
+{
+    Open,
+    Close,
+}
 
 /// <summary>A window that opens by itself. It waits until no other such window is open.</summary>
 public class PanelProxy : Component
@@ -41,7 +45,8 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public void EachFrame()
     {
-        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true }) return;
+        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true })
+            return;
         _PanelProxy = Dequeue();
         _PanelProxy?.OnOpenPanel.Raise();
     }

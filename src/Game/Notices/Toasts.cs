@@ -1,24 +1,38 @@
 /// <summary>The notices that slide in over a game, one template for each kind.</summary>
 static class Toasts
 {
-    static readonly Controller Sliding = new Controller().Parameter("Honor").State("Seen", new Clip(3.4f)
-        .Move("Panel", Motions.Slide(0, 80, ease: Eases.Back), length: 0.35f)
-        .Move("Panel", Motions.Slide(0, 0, 0, 80, Eases.In), start: 3.1f, length: 0.3f)
-        .At(3.39f, static item => item.Despawn()));
+    static readonly Controller Sliding = new Controller()
+        .Parameter("Honor")
+        .State(
+            "Seen",
+            new Clip(3.4f)
+                .Move("Panel", Motions.Slide(0, 80, ease: Eases.Back), length: 0.35f)
+                .Move("Panel", Motions.Slide(0, 0, 0, 80, Eases.In), start: 3.1f, length: 0.3f)
+                .At(3.39f, static item => item.Despawn())
+        );
 
     static readonly (string Name, string Emoji, Tone Tone, string Title)[] Kinds =
     [
-        ("Attemtion", "📣", Tone.Indigo, "toast.news"), ("SpecialOffer", "🛍️", Tone.Red, "toast.offer"), ("HonorGet", "🏆", Tone.Violet, "toast.honor"),
-        ("LevelUPChip", "⭐", Tone.Green, "toast.level"), ("LevelUP", "⭐", Tone.Green, "toast.level"),
-        ("JackPotx4", "💰", Tone.Red, "toast.jackpot"), ("JackPotx5", "💰", Tone.Red, "toast.jackpot"), ("LuckTime", "🍀", Tone.Green, "toast.lucky"),
-        ("Gifts", "🎁", Tone.Red, "toast.gift"), ("GreatWinNotice", "🎉", Tone.Gold, "toast.win"),
-        ("Quest_Notice_Completed", "📜", Tone.Gold, "toast.questDone"), ("Quest_Notice_Unlock", "🔓", Tone.Blue, "toast.questOpen"),
-        ("GameUnlock", "🎰", Tone.Violet, "toast.gameOpen"), ("LuckyTimeUnlock", "🍀", Tone.Violet, "toast.luckyOpen"),
+        ("Attemtion", "📣", Tone.Indigo, "toast.news"),
+        ("SpecialOffer", "🛍️", Tone.Red, "toast.offer"),
+        ("HonorGet", "🏆", Tone.Violet, "toast.honor"),
+        ("LevelUPChip", "⭐", Tone.Green, "toast.level"),
+        ("LevelUP", "⭐", Tone.Green, "toast.level"),
+        ("JackPotx4", "💰", Tone.Red, "toast.jackpot"),
+        ("JackPotx5", "💰", Tone.Red, "toast.jackpot"),
+        ("LuckTime", "🍀", Tone.Green, "toast.lucky"),
+        ("Gifts", "🎁", Tone.Red, "toast.gift"),
+        ("GreatWinNotice", "🎉", Tone.Gold, "toast.win"),
+        ("Quest_Notice_Completed", "📜", Tone.Gold, "toast.questDone"),
+        ("Quest_Notice_Unlock", "🔓", Tone.Blue, "toast.questOpen"),
+        ("GameUnlock", "🎰", Tone.Violet, "toast.gameOpen"),
+        ("LuckyTimeUnlock", "🍀", Tone.Violet, "toast.luckyOpen"),
     ];
 
     public static void Build(SceneObject root)
     {
-        foreach (var (name, emoji, tone, title) in Kinds) Windows.Add(root, name, item => Toast(item, emoji, tone, title));
+        foreach (var (name, emoji, tone, title) in Kinds)
+            Windows.Add(root, name, item => Toast(item, emoji, tone, title));
     }
 
     static void Toast(SceneObject item, string emoji, Tone tone, string titleKey)
@@ -40,12 +54,15 @@ static class Toasts
         toast._OnMessageEvent.To(content, static (label, text) => label.Text = text.Length > 0 ? text : label.Text);
         toast._OnSprite.To(picture, static (p, sprite) =>
         {
-            if (sprite is not null) (p.Get<Image>() ?? p.Add(new Image())).Sprite = sprite;
+            if (sprite is not null)
+                (p.Get<Image>() ?? p.Add(new Image())).Sprite = sprite;
         });
         if (titleKey == "toast.honor")
         {
             toast._OnHonorEvent.To(toast, static (t, honor) => t.SetHonorInfo(honor));
-            toast._OnHonorEvent.To(content, static (label, honor) => label.Text = honor.class1 is >= 0 and <= 2 ? Refusals.Format($"toast.honor{honor.class1}", honor.refAchi) : label.Text);
+            toast._OnHonorEvent.To(content, static (label, honor) =>
+                label.Text = honor.class1 is >= 0 and <= 2 ? Refusals.Format($"toast.honor{honor.class1}", honor.refAchi) : label.Text
+            );
         }
 
         item.Add(new StateMachine { Controller = Sliding });

@@ -6,7 +6,11 @@ public readonly record struct EventParameter(string ParameterName, Func<object?>
 /// <summary>Notes that something was seen or pressed.</summary>
 public sealed class AnalyticsElement : Component
 {
-    public enum ControlType { TypeStart, TypeClick }
+    public enum ControlType
+    {
+        TypeStart,
+        TypeClick,
+    }
 
     public ControlType Control = ControlType.TypeClick;
     public string LogName = "";
@@ -16,30 +20,37 @@ public sealed class AnalyticsElement : Component
     public AnalyticsParameterCtrl[] analyticsParameterCtrl = [];
 
     /// <summary>Who is to hear of it.</summary>
-    public bool firebaseLog = true, fbLog;
+    public bool firebaseLog = true,
+        fbLog;
 
     protected override void Shown()
     {
-        if (Control == ControlType.TypeStart) SendLogEvent();
+        if (Control == ControlType.TypeStart)
+            SendLogEvent();
     }
 
     /// <summary>An event whose values are not all there is not sent.</summary>
     public void SendLogEvent()
     {
         var values = new Dictionary<string, object?>();
-        foreach (var control in analyticsParameterCtrl) values[control.ParameterName] = control.Value;
-        if (values.Count > 0) values["player_uid"] = PlayerProxy.Instance.Id;
+        foreach (var control in analyticsParameterCtrl)
+            values[control.ParameterName] = control.Value;
+        if (values.Count > 0)
+            values["player_uid"] = PlayerProxy.Instance.Id;
         else
         {
             foreach (var (name, read) in EventParameters)
             {
-                if (Plain(read()) is not { } value) return;
+                if (Plain(read()) is not { } value)
+                    return;
                 values[name] = value;
             }
         }
 
-        if (firebaseLog) FirebaseAnalyticsManager.SendLogEvent(LogName, values);
-        if (fbLog) FacebookProxy.Service.LogEvent(LogName, 0, values);
+        if (firebaseLog)
+            FirebaseAnalyticsManager.SendLogEvent(LogName, values);
+        if (fbLog)
+            FacebookProxy.Service.LogEvent(LogName, 0, values);
     }
 
     /// <summary>A text or a number, as the services take them.</summary>
@@ -47,10 +58,14 @@ public sealed class AnalyticsElement : Component
     {
         switch (value)
         {
-            case null: return null;
-            case Enum or bool or string: return $"{value}";
-            case short or int or long or ushort or uint: return Convert.ToInt64(value, CultureInfo.InvariantCulture);
-            case float or double: return Convert.ToDouble(value, CultureInfo.InvariantCulture);
+            case null:
+                return null;
+            case Enum or bool or string:
+                return $"{value}";
+            case short or int or long or ushort or uint:
+                return Convert.ToInt64(value, CultureInfo.InvariantCulture);
+            case float or double:
+                return Convert.ToDouble(value, CultureInfo.InvariantCulture);
             default:
                 Debug.LogErrorFormat("An event can't carry a value of the type {0}", value.GetType().Name);
                 return null;
@@ -76,11 +91,13 @@ public sealed class AnalyticsChecker : Component
 
     public void checkerValueEqual(string v)
     {
-        if (v == value) OnAnalyticsEvent.Raise(value);
+        if (v == value)
+            OnAnalyticsEvent.Raise(value);
     }
 
     public void checkerValueEqual(int v)
     {
-        if (int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number == v) OnAnalyticsEvent.Raise(value);
+        if (int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number == v)
+            OnAnalyticsEvent.Raise(value);
     }
 }

@@ -30,13 +30,16 @@ public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
 
     public void SignInWithApple()
     {
-        if (Service is null) OnErrorEvent.Raise();
-        else Service.LogIn(Take);
+        if (Service is null)
+            OnErrorEvent.Raise();
+        else
+            Service.LogIn(Take);
     }
 
     void Take(AppleCredential? credential)
     {
-        if (!this.Exists()) return;
+        if (!this.Exists())
+            return;
         if (credential is null)
         {
             OnErrorEvent.Raise();

@@ -11,8 +11,10 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
     /// <summary>Name and value follow each other in the list.</summary>
     public void AppFlyerEvent(string eventName, params object[] list)
     {
-        if (EventJournal.Pairs(list) is { } pairs) EventJournal.Write(Service, eventName, pairs);
-        else Debug.LogErrorFormat("[ERROR]AppFlyerEvent params input count error, count:{0}", list.Length);
+        if (EventJournal.Pairs(list) is { } pairs)
+            EventJournal.Write(Service, eventName, pairs);
+        else
+            Debug.LogErrorFormat("[ERROR]AppFlyerEvent params input count error, count:{0}", list.Length);
     }
 
     /// <summary>Reports what the player has bought, with all that the service needs to ask the store about it.</summary>
@@ -20,7 +22,24 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
     {
         SetCustomerUserID(PlayerProxy.Instance.Id);
         var signed = JsonText.ReadMap(JsonText.ReadMap(product.Receipt).Text("Payload"));
-        AppFlyerEvent("purchase", "signature", signed.Text("signature"), "data", signed.Text("json"), "price", product.LocalizedPrice, "currency", product.IsoCurrencyCode,
-            "mygame_packagename", PackageName, "purchase_id", product.Id, "purchase_price", product.LocalizedPrice, "purchase_currency", product.Currency);
+        AppFlyerEvent(
+            "purchase",
+            "signature",
+            signed.Text("signature"),
+            "data",
+            signed.Text("json"),
+            "price",
+            product.LocalizedPrice,
+            "currency",
+            product.IsoCurrencyCode,
+            "mygame_packagename",
+            PackageName,
+            "purchase_id",
+            product.Id,
+            "purchase_price",
+            product.LocalizedPrice,
+            "purchase_currency",
+            product.Currency
+        );
     }
 }

@@ -27,12 +27,17 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
         public FacebookChangeInfo? Account;
     }
 
-    static FacebookChangeInfo? _left { get => World.Of<Left>().Account; set => World.Of<Left>().Account = value; }
+    static FacebookChangeInfo? _left
+    {
+        get => World.Of<Left>().Account;
+        set => World.Of<Left>().Account = value;
+    }
 
     Action? _cancelFun;
 
     /// <summary>What a login on the web page has brought.</summary>
-    string fbAk = "", fbId = "";
+    string fbAk = "",
+        fbId = "";
 
     /// <summary>The word by which a login on the web page knows its own answer; empty without one.</summary>
     string _webState = "";
@@ -82,25 +87,33 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     public void Login()
     {
-        if (!IsInitialized) return;
-        if (IsLoggedIn) OnFBLogin.Raise();
-        else Service.LogIn(Permissions, Take);
+        if (!IsInitialized)
+            return;
+        if (IsLoggedIn)
+            OnFBLogin.Raise();
+        else
+            Service.LogIn(Permissions, Take);
     }
 
     public void WebLogin(Action backFun)
     {
         (_cancelFun, _webState) = (backFun, RandomNumberGenerator.GetHexString(32));
-        OnLoginWebUrlEvent.Raise(string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl, _webState));
+        OnLoginWebUrlEvent.Raise(
+            string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl, _webState)
+        );
     }
 
     /// <summary>The web page has led back. Without a token, or with the answer to another login, the player is not signed in.</summary>
     public void EndWebLogin(string state, string token)
     {
-        if (_webState.Length == 0) return;
+        if (_webState.Length == 0)
+            return;
         var isOwn = state == _webState;
         _webState = "";
-        if (isOwn && token.Length > 0) FBLoginSuccess(token, "");
-        else CancelLogin();
+        if (isOwn && token.Length > 0)
+            FBLoginSuccess(token, "");
+        else
+            CancelLogin();
     }
 
     public void FBLoginSuccess(string token, string userId)
@@ -114,7 +127,8 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     public void TellChange()
     {
-        if (_left is not { } left) return;
+        if (_left is not { } left)
+            return;
         _left = null;
         OnFBLoginChgEvent.Raise(new(left, FacebookChangeInfo.OfPlayer()));
     }
@@ -127,7 +141,8 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     public void LogOut()
     {
-        if (IsLoggedIn) Service.LogOut();
+        if (IsLoggedIn)
+            Service.LogOut();
         (fbAk, fbId) = ("", "");
     }
 
@@ -137,26 +152,40 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     /// <summary>Counts an event; name and value follow each other in the list.</summary>
     public void FBEvent(string eventName, float valueToSum, params object[] list)
     {
-        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn) Service.LogEvent(eventName, valueToSum, pairs);
+        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn)
+            Service.LogEvent(eventName, valueToSum, pairs);
     }
 
     public void FBLogPurchase(Product product) =>
-        FBLogPurchase((float)product.LocalizedPrice, product.Currency, "fb_platform", SystemProxy.Instance.GetPlatform(), "mygame_purchased_item", product.Id, "purchase_currency", product.Currency);
+        FBLogPurchase(
+            (float)product.LocalizedPrice,
+            product.Currency,
+            "fb_platform",
+            SystemProxy.Instance.GetPlatform(),
+            "mygame_purchased_item",
+            product.Id,
+            "purchase_currency",
+            product.Currency
+        );
 
     public void FBLogPurchase(float value, string currency, params object[] list)
     {
-        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn) Service.LogPurchase(value, currency, pairs);
+        if (Pairs(list) is { } pairs && IsInitialized && IsLoggedIn)
+            Service.LogPurchase(value, currency, pairs);
     }
 
     void Activate()
     {
-        if (IsInitialized) Service.ActivateApp();
-        else Service.Initialize(static () => Service.ActivateApp());
+        if (IsInitialized)
+            Service.ActivateApp();
+        else
+            Service.Initialize(static () => Service.ActivateApp());
     }
 
     void Take(FacebookResult result)
     {
-        if (!this.Exists()) return;
+        if (!this.Exists())
+            return;
         if (result.Error.Length == 0 && !result.IsCancelled)
         {
             OnFBLogin.Raise();
@@ -176,7 +205,8 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
         }
 
         var pairs = new Dictionary<string, object?>();
-        for (var i = 0; i < list.Length; i += 2) pairs[$"{list[i]}"] = list[i + 1];
+        for (var i = 0; i < list.Length; i += 2)
+            pairs[$"{list[i]}"] = list[i + 1];
         return pairs;
     }
 }

@@ -14,11 +14,13 @@ public sealed class FacebookWebLoginProxy : Component
     /// <summary>Looks whether the page has come to the address that leads back. What it brings stands behind the "#".</summary>
     public void AnalyticRedirectUrlAccessToken(string url)
     {
-        if (SharedInformationProxy.Instance.FBRedirectUrl is not { Length: > 0 } back || !url.StartsWith(back, StringComparison.Ordinal)) return;
+        if (SharedInformationProxy.Instance.FBRedirectUrl is not { Length: > 0 } back || !url.StartsWith(back, StringComparison.Ordinal))
+            return;
         string[] fields = url.Split('#', 2) is [_, var answer] ? answer.Split('&') : [];
         OnCloseEvent.Raise();
         FacebookProxy.Instance.EndWebLogin(Field("state="), Field("access_token="));
 
-        string Field(string name) => Uri.UnescapeDataString(Array.Find(fields, field => field.StartsWith(name, StringComparison.Ordinal))?[name.Length..] ?? "");
+        string Field(string name) =>
+            Uri.UnescapeDataString(Array.Find(fields, field => field.StartsWith(name, StringComparison.Ordinal))?[name.Length..] ?? "");
     }
 }

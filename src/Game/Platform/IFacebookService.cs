@@ -50,7 +50,9 @@ public sealed class NoFacebook : IFacebookService
 
     public void LogOut() { }
 
-    public void LogEvent(string name, float valueToSum, Dictionary<string, object?> parameters) => EventJournal.Write("social", name, parameters);
+    public void LogEvent(string name, float valueToSum, Dictionary<string, object?> parameters) =>
+        EventJournal.Write("social", name, parameters);
 
-    public void LogPurchase(float amount, string currency, Dictionary<string, object?> parameters) => EventJournal.Write("social", "purchase", parameters);
+    public void LogPurchase(float amount, string currency, Dictionary<string, object?> parameters) =>
+        EventJournal.Write("social", "purchase", parameters);
 }

@@ -3,7 +3,13 @@ public sealed class PushIDList
     public List<int> IDList = [];
 }
 
-public enum PushIDType { GetFreeCoin, GetLuckyCoin, LeaveTooLong, None }
+public enum PushIDType
+{
+    GetFreeCoin,
+    GetLuckyCoin,
+    LeaveTooLong,
+    None,
+}
 
 /// <summary>The texts of each kind of reminder.</summary>
 public sealed class PushMessageParameter
@@ -51,8 +57,11 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
     {
         MessageTable =
         [
-            new("Leave1day", PushIDType.LeaveTooLong, ["push01"]), new("Leave3day", PushIDType.LeaveTooLong, ["push02"]), new("Leave7day", PushIDType.LeaveTooLong, ["push03"]),
-            new("3hrGetFree", PushIDType.GetFreeCoin, ["push04"]), new("LuckyCoinNotice", PushIDType.GetLuckyCoin, ["push05"]),
+            new("Leave1day", PushIDType.LeaveTooLong, ["push01"]),
+            new("Leave3day", PushIDType.LeaveTooLong, ["push02"]),
+            new("Leave7day", PushIDType.LeaveTooLong, ["push03"]),
+            new("3hrGetFree", PushIDType.GetFreeCoin, ["push04"]),
+            new("LuckyCoinNotice", PushIDType.GetLuckyCoin, ["push05"]),
         ],
     };
 
@@ -68,14 +77,20 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 
     public void Push(string kind, int time)
     {
-        if (time < 1 || (PlayerProxy.IsExist() && PlayerProxy.Instance.isPush == 0) || parameter.GetRandomKey(kind) is not { Length: > 0 } key) return;
+        if (
+            time < 1
+            || (PlayerProxy.IsExist() && PlayerProxy.Instance.isPush == 0)
+            || parameter.GetRandomKey(kind) is not { Length: > 0 } key
+        )
+            return;
         NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), Title, SystemProxy.Instance.GetMultiLanguageData(key));
         IdList.IDList.Add(NotificationId++);
     }
 
     public void CancelPush()
     {
-        for (var i = IdList.IDList.Count - 1; i >= 0; i--) Service.Cancel(IdList.IDList[i]);
+        for (var i = IdList.IDList.Count - 1; i >= 0; i--)
+            Service.Cancel(IdList.IDList[i]);
         IdList.IDList.Clear();
     }
 

@@ -5,17 +5,26 @@ public sealed class FreeSpinPlayInfo
 
     public const string AllGames = "all";
 
-    public int roomType, roomPageIndex;
+    public int roomType,
+        roomPageIndex;
 
     public string gameType = "";
 
     /// <summary>"min", "max", or "betStage1" to "betStage6".</summary>
     public string bet = "";
 
-    public int remaining, total;
+    public int remaining,
+        total;
 
     public static FreeSpinPlayInfo Read(Dictionary<string, object?> told) =>
-        new() { roomType = told.Int("room"), gameType = told.Text("gameId"), bet = told.Text("bet"), remaining = told.Int("remaining"), total = told.Int("total") };
+        new()
+        {
+            roomType = told.Int("room"),
+            gameType = told.Text("gameId"),
+            bet = told.Text("bet"),
+            remaining = told.Int("remaining"),
+            total = told.Int("total"),
+        };
 
     public bool IsIn(int room) => remaining > 0 && (roomType == room || roomType == AnyRoom);
 

@@ -22,14 +22,17 @@ public sealed class GameRatioProxy : MonoSingleton<GameRatioProxy>
     public GameRatioData GameRatioData { get; private set; } = new();
 
     GameMachineRatioParameterInfomation? OfGame =>
-        PlayerProxy.Instance._PlayerMachineInfo.GameId is { Length: > 0 } id ? Array.Find(_RatioParameter.GameMachineRatioParameterInfo, row => row.gameId == id) : null;
+        PlayerProxy.Instance._PlayerMachineInfo.GameId is { Length: > 0 } id
+            ? Array.Find(_RatioParameter.GameMachineRatioParameterInfo, row => row.gameId == id)
+            : null;
 
     public int GetRatio(int room)
     {
         var ratio = OfGame is { } game
             ? Array.Find(game.ratioInfo, pair => pair.room == room).ratio
             : GameRatioData.Ratios.Find(r => r.key == $"room{room}")?.ratio ?? 0;
-        if (ratio != 0) return ratio;
+        if (ratio != 0)
+            return ratio;
         Debug.LogErrorFormat("[Error] GameRatioProxy GetRatio room = {0}", room);
         return 1;
     }
@@ -45,7 +48,8 @@ public sealed class GameRatioProxy : MonoSingleton<GameRatioProxy>
     public void SetGameRatioInfo(int ratio, string format)
     {
         _OnRatioEvent.Raise(ratio);
-        foreach (var label in World.Scenes.FindAll<PlayerRatio>()) label.Initialize(ratio, format);
+        foreach (var label in World.Scenes.FindAll<PlayerRatio>())
+            label.Initialize(ratio, format);
     }
 }
 
@@ -59,8 +63,10 @@ public sealed class PlayerRatio : Component
 
     public void Initialize(int ratio, string format = "")
     {
-        if (IsInit) GameRatio(ratio, format);
-        if (InitialByBetLevel != -1) SetRatio(InitialByBetLevel, format);
+        if (IsInit)
+            GameRatio(ratio, format);
+        if (InitialByBetLevel != -1)
+            SetRatio(InitialByBetLevel, format);
     }
 
     public void GameRatio(int ratio, string format = "")

@@ -12,12 +12,15 @@ public sealed class LockManager : Component
 
     public LockCheckType checkType = LockCheckType.LevelCheck;
     public int _unLockVip;
-    public readonly SceneEvent _lock = new(), _unLockEvent = new();
+    public readonly SceneEvent _lock = new(),
+        _unLockEvent = new();
 
     /// <summary>With the text on the lock.</summary>
     public readonly StringEvent _OnLockLevel = new();
 
-    int? _vip, _level, _unLockLevel;
+    int? _vip,
+        _level,
+        _unLockLevel;
 
     public void SetLevel(int level)
     {
@@ -47,8 +50,10 @@ public sealed class LockManager : Component
             LockCheckType.VipCheck => (_vip.HasValue && _level.HasValue, byVip),
             _ => (_vip.HasValue && _level.HasValue && _unLockLevel.HasValue, byLevel || byVip),
         };
-        if (!isKnown) return;
+        if (!isKnown)
+            return;
         (isOpen ? _unLockEvent : _lock).Raise();
-        if (isOpen) Owner.Active = false;
+        if (isOpen)
+            Owner.Active = false;
     }
 }

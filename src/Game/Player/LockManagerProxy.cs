@@ -6,6 +6,7 @@ public sealed class LockManagerProxy : MonoSingleton<LockManagerProxy>
 
     public void SetBetStatus(int[] Bets)
     {
-        for (var i = 0; i < _OnLevelEvent.Length && i + 1 < Bets.Length; i++) _OnLevelEvent[i].Raise(Bets[i + 1]);
+        for (var i = 0; i < _OnLevelEvent.Length && i + 1 < Bets.Length; i++)
+            _OnLevelEvent[i].Raise(Bets[i + 1]);
     }
 }

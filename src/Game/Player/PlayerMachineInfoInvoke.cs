@@ -1,8 +1,12 @@
 /// <summary>Tells a scene's views where the player sits.</summary>
 public sealed class PlayerMachineInfoInvoke : Component
 {
-    public readonly StringEvent _OnGameId = new(), _OnTableId = new();
-    public readonly IntEvent _OnGameType = new(), _OnRoom = new(), _OnNumber = new(), _OnSeatNumber = new();
+    public readonly StringEvent _OnGameId = new(),
+        _OnTableId = new();
+    public readonly IntEvent _OnGameType = new(),
+        _OnRoom = new(),
+        _OnNumber = new(),
+        _OnSeatNumber = new();
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 

@@ -1,10 +1,15 @@
 /// <summary>Where the player plays, which seats are kept, and what was played.</summary>
 public sealed partial class PlayerProxy
 {
-    const int TableGame = 1, TableRoom = -2;
+    const int TableGame = 1,
+        TableRoom = -2;
 
     /// <summary>The room the player is in; bets and limits go by it.</summary>
-    public int BetLevel { get => _PlayerMachineInfo.Room; set => Change(ref _PlayerMachineInfo.Room, value, _OnBetLevel); }
+    public int BetLevel
+    {
+        get => _PlayerMachineInfo.Room;
+        set => Change(ref _PlayerMachineInfo.Room, value, _OnBetLevel);
+    }
 
     /// <summary>The chosen bet within the room; each room remembers its own.</summary>
     public int ChildBetLevel
@@ -12,7 +17,8 @@ public sealed partial class PlayerProxy
         get => At(_Setting.ChildBetLevel, BetLevel);
         set
         {
-            if (InRoom) Change(ref _Setting.ChildBetLevel[BetLevel], value, _OnChildBetLevel);
+            if (InRoom)
+                Change(ref _Setting.ChildBetLevel[BetLevel], value, _OnChildBetLevel);
         }
     }
 
@@ -22,29 +28,66 @@ public sealed partial class PlayerProxy
         get => At(_Setting.MemoryChildBetLevel, BetLevel);
         set
         {
-            if (!InRoom || _Setting.MemoryChildBetLevel[BetLevel] == value) return;
+            if (!InRoom || _Setting.MemoryChildBetLevel[BetLevel] == value)
+                return;
             _Setting.MemoryChildBetLevel[BetLevel] = value;
             PlayerPrefsUtility.SaveData(_Setting);
         }
     }
 
-    public int GetGameType { get => _PlayerMachineInfo.GameType; set => _PlayerMachineInfo.GameType = value; }
+    public int GetGameType
+    {
+        get => _PlayerMachineInfo.GameType;
+        set => _PlayerMachineInfo.GameType = value;
+    }
 
-    public GameJpClassType GetGameJpClassType { get => _PlayerMachineInfo.GameJpClassType; set => _PlayerMachineInfo.GameJpClassType = value; }
+    public GameJpClassType GetGameJpClassType
+    {
+        get => _PlayerMachineInfo.GameJpClassType;
+        set => _PlayerMachineInfo.GameJpClassType = value;
+    }
 
-    public GameConnectType GetGameConnectType { get => _PlayerMachineInfo.GameConnectType; set => _PlayerMachineInfo.GameConnectType = value; }
+    public GameConnectType GetGameConnectType
+    {
+        get => _PlayerMachineInfo.GameConnectType;
+        set => _PlayerMachineInfo.GameConnectType = value;
+    }
 
-    public string GameEndPoint { get => _GameSpinEntryData.gameEndPoint; set => _GameSpinEntryData.gameEndPoint = value; }
+    public string GameEndPoint
+    {
+        get => _GameSpinEntryData.gameEndPoint;
+        set => _GameSpinEntryData.gameEndPoint = value;
+    }
 
-    public string Type { get => _GameSpinEntryData.type; set => _GameSpinEntryData.type = value; }
+    public string Type
+    {
+        get => _GameSpinEntryData.type;
+        set => _GameSpinEntryData.type = value;
+    }
 
-    public bool ShowFreeSpinBook { get => _GameSpinEntryData.showFreeSpinBook; set => _GameSpinEntryData.showFreeSpinBook = value; }
+    public bool ShowFreeSpinBook
+    {
+        get => _GameSpinEntryData.showFreeSpinBook;
+        set => _GameSpinEntryData.showFreeSpinBook = value;
+    }
 
-    public string ShowStatus { get => _GameSpinEntryData.status; set => _GameSpinEntryData.status = value; }
+    public string ShowStatus
+    {
+        get => _GameSpinEntryData.status;
+        set => _GameSpinEntryData.status = value;
+    }
 
-    public GameRecordDate[] GameRecordDates { get => _gameRecordDates; set => _gameRecordDates = value; }
+    public GameRecordDate[] GameRecordDates
+    {
+        get => _gameRecordDates;
+        set => _gameRecordDates = value;
+    }
 
-    public FishGameRecordData[] FishGameRecordDatas { get => _fishGameRecordDatas; set => _fishGameRecordDatas = value; }
+    public FishGameRecordData[] FishGameRecordDatas
+    {
+        get => _fishGameRecordDatas;
+        set => _fishGameRecordDatas = value;
+    }
 
     bool InRoom => BetLevel is >= 0 and < Setting.Rooms;
 
@@ -52,7 +95,8 @@ public sealed partial class PlayerProxy
 
     public List<HoldMachineInfo> GetHoldMachineInfoArray() => _HoldMachineInfos;
 
-    public HoldMachineInfo GetHoldMachineInfoByType(int gameType) => _HoldMachineInfos.Find(h => h.GameType == gameType) ?? new HoldMachineInfo();
+    public HoldMachineInfo GetHoldMachineInfoByType(int gameType) =>
+        _HoldMachineInfos.Find(h => h.GameType == gameType) ?? new HoldMachineInfo();
 
     public HoldMachineInfo GetHoldMachineInfoByCurrentType() => GetHoldMachineInfoByType(GetGameType);
 
@@ -68,7 +112,8 @@ public sealed partial class PlayerProxy
     /// <summary>Takes over the seat that the server names; none means that the player stands.</summary>
     public void SetPlayerSlotData(Dictionary<string, object?>? seat)
     {
-        if (seat is null) PlayerMachineInfoDispose();
+        if (seat is null)
+            PlayerMachineInfoDispose();
         else
         {
             var info = _PlayerMachineInfo;
@@ -87,7 +132,8 @@ public sealed partial class PlayerProxy
     public void PlayerMachineInfoDispose()
     {
         var scene = World.Scenes.ActiveName;
-        if (!scene.Contains("Lobby") && !scene.Contains("LuckyWheel")) return;
+        if (!scene.Contains("Lobby") && !scene.Contains("LuckyWheel"))
+            return;
         var info = _PlayerMachineInfo;
         info.GameId = "";
         info.LeaveIsland();
@@ -96,8 +142,14 @@ public sealed partial class PlayerProxy
     /// <summary>Takes over the seat that is kept for the player in games of that type.</summary>
     public void SetPlayerHoldData(Dictionary<string, object?>? hold, int gameType)
     {
-        if (hold is null) return;
-        var info = new HoldMachineInfo { GameType = gameType, GameId = hold.Text("gameId"), Expire = hold.Int("expire") };
+        if (hold is null)
+            return;
+        var info = new HoldMachineInfo
+        {
+            GameType = gameType,
+            GameId = hold.Text("gameId"),
+            Expire = hold.Int("expire"),
+        };
         hold.Take("room", ref info.Room);
         hold.Take("seatNumber", ref info.Number);
         hold.Take("number", ref info.Number);
@@ -114,18 +166,39 @@ public sealed partial class PlayerProxy
     }
 
     /// <summary>Writes a play down, the newest first; the same play only once.</summary>
-    public void AddGameSpinRecord(string spinId, string gameType, string bet, string win, string maiBet, string maiWin, long timeStamp, bool saveImediately)
+    public void AddGameSpinRecord(
+        string spinId,
+        string gameType,
+        string bet,
+        string win,
+        string maiBet,
+        string maiWin,
+        long timeStamp,
+        bool saveImediately
+    )
     {
-        if (spinId.Length == 0 ? gameType != "Gamble" : Array.Exists(_gameRecordDates, r => r.SpinId == spinId)) return;
+        if (spinId.Length == 0 ? gameType != "Gamble" : Array.Exists(_gameRecordDates, r => r.SpinId == spinId))
+            return;
         var info = _PlayerMachineInfo;
         var isTable = GameTables.Games.Find(info.GameId)?.GameType == TableGame;
         var room = isTable ? TableRoom : info.Room;
         var record = new GameRecordDate
         {
-            SpinId = spinId, GameId = info.GameId, GameType = gameType, RoomType = room, IslandMachineId = info.islandMachineId, RoomNumber = info.Number,
-            RoomInfo = $"{room}{info.Number}", Bet = bet, Win = win, MaiBet = maiBet, MaiWin = maiWin, Time = timeStamp == 0 ? UTC.GetUtcTimeStamp() : timeStamp,
+            SpinId = spinId,
+            GameId = info.GameId,
+            GameType = gameType,
+            RoomType = room,
+            IslandMachineId = info.islandMachineId,
+            RoomNumber = info.Number,
+            RoomInfo = $"{room}{info.Number}",
+            Bet = bet,
+            Win = win,
+            MaiBet = maiBet,
+            MaiWin = maiWin,
+            Time = timeStamp == 0 ? UTC.GetUtcTimeStamp() : timeStamp,
         };
         _gameRecordDates = [record, .. _gameRecordDates.Take(_recordDateLimitCount - 1)];
-        if (saveImediately) SaveHistory();
+        if (saveImediately)
+            SaveHistory();
     }
 }

@@ -19,8 +19,8 @@ public sealed partial class PlayerProxy
 
     RoutineSlot Later => field ??= new(this);
 
-    bool IsWinShown => SceneCheck.IsRoundShown || Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true }
-        || _shows.Exists(static isShown => isShown());
+    bool IsWinShown =>
+        SceneCheck.IsRoundShown || Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || _shows.Exists(static isShown => isShown());
 
     /// <summary>
     /// Takes the server's word, unless a newer one has come before. Where changes are counted, one without a number only has the newest
@@ -29,10 +29,14 @@ public sealed partial class PlayerProxy
     public void TakePurse(Dictionary<string, object?> told)
     {
         var (newest, change) = (Newest, told.Long("change"));
-        if (change > newest.Change || newest.Change < 0) (newest.Change, newest.Money) = (change, told);
-        else if (change >= 0) return;
-        if (IsWinShown) Later.Start(ShowLater());
-        else ShowPurse();
+        if (change > newest.Change || newest.Change < 0)
+            (newest.Change, newest.Money) = (change, told);
+        else if (change >= 0)
+            return;
+        if (IsWinShown)
+            Later.Start(ShowLater());
+        else
+            ShowPurse();
     }
 
     /// <summary>What the player sees stays as it is while that is true. For whoever asks for a win that he will show first.</summary>
@@ -43,7 +47,8 @@ public sealed partial class PlayerProxy
     {
         _shows.Clear();
         SetPlayerAllAssets(Newest.Money);
-        if (Newest.Change < 0) Newest.Money = [];
+        if (Newest.Change < 0)
+            Newest.Money = [];
     }
 
     IEnumerator<Wait> ShowLater()

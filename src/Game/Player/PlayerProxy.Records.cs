@@ -55,7 +55,9 @@ public sealed partial class PlayerProxy
         public bool HiddenVIP6;
         public int GlobalRank;
         public int LocalRank;
-        [NotSaved] public string PassWord = "";
+
+        [NotSaved]
+        public string PassWord = "";
         public string Code = "";
         public string CellPhone = "";
         public long LastLogin;
@@ -193,13 +195,32 @@ public sealed partial class PlayerProxy
     /// <summary>What the player has not looked at yet.</summary>
     public sealed class RedDotData
     {
-        public bool gmList, chatList, box, giftMessage, giftLog, achievement, chatRoom, loudPublic, entity;
-        public bool monopoly, monopolyLog, collectionBook, petTreasureHunter, petGift, petAlbum, petCulture, bag, voucherWheel, luckyWheel;
+        public bool gmList,
+            chatList,
+            box,
+            giftMessage,
+            giftLog,
+            achievement,
+            chatRoom,
+            loudPublic,
+            entity;
+        public bool monopoly,
+            monopolyLog,
+            collectionBook,
+            petTreasureHunter,
+            petGift,
+            petAlbum,
+            petCulture,
+            bag,
+            voucherWheel,
+            luckyWheel;
     }
 
     public sealed class RemindRedPoint
     {
-        public bool MailPoint, ChatRoomPoint, AnnRoomPoint;
+        public bool MailPoint,
+            ChatRoomPoint,
+            AnnRoomPoint;
     }
 
     public sealed class GamePlayInfo

@@ -13,10 +13,14 @@ public sealed partial class PlayerProxy
         reply.Take("fbConnected", ref account.FBConnected);
         reply.Take("lineConnected", ref account.LineConnected);
         TakePurse(reply);
-        if (reply.Has("lv")) Level = reply.Int("lv");
-        if (reply.Has("lvNextExp")) maxExp = reply.Int("lvNextExp");
-        if (account.nextLevel == 0) account.nextLevel = 1;
-        if (reply.Has("lvExp")) Exp = reply.Int("lvExp");
+        if (reply.Has("lv"))
+            Level = reply.Int("lv");
+        if (reply.Has("lvNextExp"))
+            maxExp = reply.Int("lvNextExp");
+        if (account.nextLevel == 0)
+            account.nextLevel = 1;
+        if (reply.Has("lvExp"))
+            Exp = reply.Int("lvExp");
         reply.Take("telStatus", ref account.TelStatus);
         reply.Take("tel", ref account.Tel);
         reply.Take("vip", ref account.Vip);
@@ -28,7 +32,8 @@ public sealed partial class PlayerProxy
         reply.Take("isTrx", ref account.isTrx);
         reply.Take("isChat", ref account.isChat);
         reply.Take("holdNotice", ref account.holdNotice);
-        if (!account.isTrx && reply.Has("isTrxCondition")) TrxCondition = reply.Map("isTrxCondition");
+        if (!account.isTrx && reply.Has("isTrxCondition"))
+            TrxCondition = reply.Map("isTrxCondition");
         TakeYes(reply, "hiddenVip6", ref account.HiddenVIP6);
         TakeYes(reply, "paid", ref account.isPaid);
         reply.Take("onlineStatus", ref account.onlineStatus);
@@ -48,14 +53,16 @@ public sealed partial class PlayerProxy
             account.LocalRank = ranking.Has("local") ? ranking.Int("local") : 0;
         }
 
-        if (reply.Has("rookieTrigger")) RookieTrigger = reply.Flag("rookieTrigger");
+        if (reply.Has("rookieTrigger"))
+            RookieTrigger = reply.Flag("rookieTrigger");
         _SaveData();
     }
 
     /// <summary>Takes over the player's real-time topics, where the reply names them.</summary>
     public void SetTopics(Dictionary<string, object?> reply)
     {
-        if (reply.Map("realtimeDbTopic") is not { } topics) return;
+        if (reply.Map("realtimeDbTopic") is not { } topics)
+            return;
         var own = _RealtimeDbTopic;
         topics.Take("chatLobby", ref own.chatLobby);
         topics.Take("actionAll", ref own.actionAll);
@@ -71,24 +78,34 @@ public sealed partial class PlayerProxy
     /// <summary>The three amounts that are played for.</summary>
     public void SetPlayerAssets(Dictionary<string, object?> reply)
     {
-        if (reply.Has("gold")) Gold = Math.Floor(reply.Number("gold"));
-        if (reply.Has("chip")) Chip = Math.Floor(reply.Number("chip"));
-        if (reply.Has("mai")) Mai = Math.Floor(reply.Number("mai"));
+        if (reply.Has("gold"))
+            Gold = Math.Floor(reply.Number("gold"));
+        if (reply.Has("chip"))
+            Chip = Math.Floor(reply.Number("chip"));
+        if (reply.Has("mai"))
+            Mai = Math.Floor(reply.Number("mai"));
     }
 
     public void SetPlayerAllAssets(Dictionary<string, object?> reply)
     {
         SetPlayerAssets(reply);
-        if (reply.Has("diamond")) Dimond = (float)reply.Number("diamond");
-        if (reply.Has("petCollectionKey")) PetTreasureKey = reply.Int("petCollectionKey");
-        if (reply.Has("manaStone")) ManaStone = reply.Number("manaStone");
-        if (reply.Has("blueStone")) BlueStone = reply.Number("blueStone");
-        if (reply.Has("redStone")) RedStone = reply.Number("redStone");
-        if (reply.Has("greenStone")) GreenStone = reply.Number("greenStone");
+        if (reply.Has("diamond"))
+            Dimond = (float)reply.Number("diamond");
+        if (reply.Has("petCollectionKey"))
+            PetTreasureKey = reply.Int("petCollectionKey");
+        if (reply.Has("manaStone"))
+            ManaStone = reply.Number("manaStone");
+        if (reply.Has("blueStone"))
+            BlueStone = reply.Number("blueStone");
+        if (reply.Has("redStone"))
+            RedStone = reply.Number("redStone");
+        if (reply.Has("greenStone"))
+            GreenStone = reply.Number("greenStone");
     }
 
     static void TakeYes(Dictionary<string, object?> reply, string key, ref bool field)
     {
-        if (reply.ContainsKey(key)) field = reply.Text(key).Trim() == "Y";
+        if (reply.ContainsKey(key))
+            field = reply.Text(key).Trim() == "Y";
     }
 }

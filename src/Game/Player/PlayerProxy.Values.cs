@@ -1,15 +1,50 @@
 /// <summary>The player's values. Most tell of a change, and only of a change.</summary>
 public sealed partial class PlayerProxy
 {
-    public readonly DoubleEvent _OnChip = new(), _OnGold = new(), _OnMai = new(), _OnManaStone = new(), _OnBlueStone = new(), _OnRedStone = new(), _OnGreenStone = new();
+    public readonly DoubleEvent _OnChip = new(),
+        _OnGold = new(),
+        _OnMai = new(),
+        _OnManaStone = new(),
+        _OnBlueStone = new(),
+        _OnRedStone = new(),
+        _OnGreenStone = new();
     public readonly FloatEvent _OnDimond = new();
-    public readonly IntEvent _OnPetTreasureKeyEvent = new(), _OnClass1 = new(), _OnExp = new(), _OnCredit = new(), _OnMaxExp = new(), _OnLevel = new(), _OnNextLevel = new();
-    public readonly IntEvent _OnVipBonusPercent = new(), _OnVip = new(), _OnNextVipLevel = new(), _OnVipExp = new(), _OnMaxVipExp = new(), _OnBetLevel = new(), _OnChildBetLevel = new();
-    public readonly IntEvent _OnGlobalRank = new(), _OnLocalRank = new(), _OnChipSec = new(), _OnChipTimes = new(), _OnChipTotal = new(), _PlayerMachineNumber = new();
-    public readonly IntEvent _OnIsPush = new(), _OnRichRankEvent = new(), _OnActiveRankEvent = new(), _OnChatRoomStatus = new();
-    public readonly StringEvent _OnId = new(), _OnIslandId = new(), _OnRegType = new(), _OnName = new(), _OnAccountName = new(), _OnPlayerPicture = new(), _OnPlayerLocate = new();
-    public readonly StringEvent _PlayerIslandMachineId = new(), _PlayerTableId = new(), _OnChatRoomNickName = new();
-    public readonly BoolEvent _OnUseVipMonth = new(), _OnHiddenVIP6 = new();
+    public readonly IntEvent _OnPetTreasureKeyEvent = new(),
+        _OnClass1 = new(),
+        _OnExp = new(),
+        _OnCredit = new(),
+        _OnMaxExp = new(),
+        _OnLevel = new(),
+        _OnNextLevel = new();
+    public readonly IntEvent _OnVipBonusPercent = new(),
+        _OnVip = new(),
+        _OnNextVipLevel = new(),
+        _OnVipExp = new(),
+        _OnMaxVipExp = new(),
+        _OnBetLevel = new(),
+        _OnChildBetLevel = new();
+    public readonly IntEvent _OnGlobalRank = new(),
+        _OnLocalRank = new(),
+        _OnChipSec = new(),
+        _OnChipTimes = new(),
+        _OnChipTotal = new(),
+        _PlayerMachineNumber = new();
+    public readonly IntEvent _OnIsPush = new(),
+        _OnRichRankEvent = new(),
+        _OnActiveRankEvent = new(),
+        _OnChatRoomStatus = new();
+    public readonly StringEvent _OnId = new(),
+        _OnIslandId = new(),
+        _OnRegType = new(),
+        _OnName = new(),
+        _OnAccountName = new(),
+        _OnPlayerPicture = new(),
+        _OnPlayerLocate = new();
+    public readonly StringEvent _PlayerIslandMachineId = new(),
+        _PlayerTableId = new(),
+        _OnChatRoomNickName = new();
+    public readonly BoolEvent _OnUseVipMonth = new(),
+        _OnHiddenVIP6 = new();
     public readonly LongEvent _OnChatRoomTimeStamp = new();
     public readonly SceneEvent _OnRookieTriggerEvent = new();
 
@@ -19,13 +54,29 @@ public sealed partial class PlayerProxy
         set => Change(ref _Account.Id, value, value.Length > 0 ? _OnId : null);
     }
 
-    public int class1 { get => _Account.class1; set => Change(ref _Account.class1, value, _OnClass1); }
+    public int class1
+    {
+        get => _Account.class1;
+        set => Change(ref _Account.class1, value, _OnClass1);
+    }
 
-    public string RegType { get => _Account.regType; set => Change(ref _Account.regType, value, _OnRegType); }
+    public string RegType
+    {
+        get => _Account.regType;
+        set => Change(ref _Account.regType, value, _OnRegType);
+    }
 
-    public string Name { get => _Account.Name; set => Change(ref _Account.Name, value, _OnName); }
+    public string Name
+    {
+        get => _Account.Name;
+        set => Change(ref _Account.Name, value, _OnName);
+    }
 
-    public string AccountName { get => _Account.AccountName; set => Change(ref _Account.AccountName, value, _OnAccountName); }
+    public string AccountName
+    {
+        get => _Account.AccountName;
+        set => Change(ref _Account.AccountName, value, _OnAccountName);
+    }
 
     public string Pic
     {
@@ -47,47 +98,131 @@ public sealed partial class PlayerProxy
         }
     }
 
-    public string Intro { get => _Account.Intro; set => _Account.Intro = value; }
+    public string Intro
+    {
+        get => _Account.Intro;
+        set => _Account.Intro = value;
+    }
 
-    public bool SmallPic { get => _Account.smallPic; set => _Account.smallPic = value; }
+    public bool SmallPic
+    {
+        get => _Account.smallPic;
+        set => _Account.smallPic = value;
+    }
 
-    public bool IsChat { get => _Account.isChat; set => _Account.isChat = value; }
+    public bool IsChat
+    {
+        get => _Account.isChat;
+        set => _Account.isChat = value;
+    }
 
-    public bool IsTrx { get => _Account.isTrx; set => _Account.isTrx = value; }
+    public bool IsTrx
+    {
+        get => _Account.isTrx;
+        set => _Account.isTrx = value;
+    }
 
-    public bool HoldNotice { get => _Account.holdNotice; set => _Account.holdNotice = value; }
+    public bool HoldNotice
+    {
+        get => _Account.holdNotice;
+        set => _Account.holdNotice = value;
+    }
 
-    public string passWord { get => _Account.PassWord; set => _Account.PassWord = value; }
+    public string passWord
+    {
+        get => _Account.PassWord;
+        set => _Account.PassWord = value;
+    }
 
-    public string cellPhone { get => _Account.CellPhone; set => _Account.CellPhone = value; }
+    public string cellPhone
+    {
+        get => _Account.CellPhone;
+        set => _Account.CellPhone = value;
+    }
 
-    public string Code { get => _Account.Code; set => _Account.Code = value; }
+    public string Code
+    {
+        get => _Account.Code;
+        set => _Account.Code = value;
+    }
 
-    public long LastLogin { get => _Account.LastLogin; set => _Account.LastLogin = value; }
+    public long LastLogin
+    {
+        get => _Account.LastLogin;
+        set => _Account.LastLogin = value;
+    }
 
-    public long LastLogout { get => _Account.LastLogout; set => _Account.LastLogout = value; }
+    public long LastLogout
+    {
+        get => _Account.LastLogout;
+        set => _Account.LastLogout = value;
+    }
 
-    public int LastActivityStartTime { get => _Account.LastActivityStartTime; set => _Account.LastActivityStartTime = value; }
+    public int LastActivityStartTime
+    {
+        get => _Account.LastActivityStartTime;
+        set => _Account.LastActivityStartTime = value;
+    }
 
-    public int LookActivityStartTime { get => _Account.LookActivityStartTime; set => _Account.LookActivityStartTime = value; }
+    public int LookActivityStartTime
+    {
+        get => _Account.LookActivityStartTime;
+        set => _Account.LookActivityStartTime = value;
+    }
 
-    public bool getIsFacebookConnected { get => _Account.FBConnected; set => _Account.FBConnected = value; }
+    public bool getIsFacebookConnected
+    {
+        get => _Account.FBConnected;
+        set => _Account.FBConnected = value;
+    }
 
-    public bool GetIsLineConnected { get => _Account.LineConnected; set => _Account.LineConnected = value; }
+    public bool GetIsLineConnected
+    {
+        get => _Account.LineConnected;
+        set => _Account.LineConnected = value;
+    }
 
-    public string GetTelStatus { get => _Account.TelStatus; set => _Account.TelStatus = value; }
+    public string GetTelStatus
+    {
+        get => _Account.TelStatus;
+        set => _Account.TelStatus = value;
+    }
 
-    public string GetTel { get => _Account.Tel; set => _Account.Tel = value; }
+    public string GetTel
+    {
+        get => _Account.Tel;
+        set => _Account.Tel = value;
+    }
 
-    public bool isPaid { get => _Account.isPaid; set => _Account.isPaid = value; }
+    public bool isPaid
+    {
+        get => _Account.isPaid;
+        set => _Account.isPaid = value;
+    }
 
-    public bool AlreadyLogin { get => _Account.AlreadyLogin; set => _Account.AlreadyLogin = value; }
+    public bool AlreadyLogin
+    {
+        get => _Account.AlreadyLogin;
+        set => _Account.AlreadyLogin = value;
+    }
 
-    public bool ChatLiteTrigger { get => _Account.chatLiteTrigger; set => _Account.chatLiteTrigger = value; }
+    public bool ChatLiteTrigger
+    {
+        get => _Account.chatLiteTrigger;
+        set => _Account.chatLiteTrigger = value;
+    }
 
-    public string onlineStatus { get => _Account.onlineStatus; set => _Account.onlineStatus = value; }
+    public string onlineStatus
+    {
+        get => _Account.onlineStatus;
+        set => _Account.onlineStatus = value;
+    }
 
-    public int[] VipUpgradRule { get => _Account.vipUpgradRule; set => _Account.vipUpgradRule = value; }
+    public int[] VipUpgradRule
+    {
+        get => _Account.vipUpgradRule;
+        set => _Account.vipUpgradRule = value;
+    }
 
     public bool RookieTrigger
     {
@@ -95,39 +230,100 @@ public sealed partial class PlayerProxy
         set
         {
             _Account.rookieTrigger = value;
-            if (value) _OnRookieTriggerEvent.Raise();
+            if (value)
+                _OnRookieTriggerEvent.Raise();
         }
     }
 
-    public int Exp { get => _Account.Exp; set => Change(ref _Account.Exp, value, _OnExp); }
+    public int Exp
+    {
+        get => _Account.Exp;
+        set => Change(ref _Account.Exp, value, _OnExp);
+    }
 
-    public int maxExp { get => _Account.maxExp; set => Change(ref _Account.maxExp, value, _OnMaxExp); }
+    public int maxExp
+    {
+        get => _Account.maxExp;
+        set => Change(ref _Account.maxExp, value, _OnMaxExp);
+    }
 
-    public int Level { get => _Account.Level; set => Change(ref _Account.Level, value, _OnLevel); }
+    public int Level
+    {
+        get => _Account.Level;
+        set => Change(ref _Account.Level, value, _OnLevel);
+    }
 
-    public int nextLevel { get => _Account.nextLevel; set => Change(ref _Account.nextLevel, value, _OnNextLevel); }
+    public int nextLevel
+    {
+        get => _Account.nextLevel;
+        set => Change(ref _Account.nextLevel, value, _OnNextLevel);
+    }
 
-    public int Credit { get => _Account.Credit; set => Change(ref _Account.Credit, value, _OnCredit); }
+    public int Credit
+    {
+        get => _Account.Credit;
+        set => Change(ref _Account.Credit, value, _OnCredit);
+    }
 
-    public int RichRank { get => _Account.richRank; set => Change(ref _Account.richRank, value, _OnRichRankEvent); }
+    public int RichRank
+    {
+        get => _Account.richRank;
+        set => Change(ref _Account.richRank, value, _OnRichRankEvent);
+    }
 
-    public int ActiveRank { get => _Account.activeRank; set => Change(ref _Account.activeRank, value, _OnActiveRankEvent); }
+    public int ActiveRank
+    {
+        get => _Account.activeRank;
+        set => Change(ref _Account.activeRank, value, _OnActiveRankEvent);
+    }
 
-    public int GlobalRank { get => _Account.GlobalRank; set => Change(ref _Account.GlobalRank, value, _OnGlobalRank); }
+    public int GlobalRank
+    {
+        get => _Account.GlobalRank;
+        set => Change(ref _Account.GlobalRank, value, _OnGlobalRank);
+    }
 
-    public int LocalRank { get => _Account.LocalRank; set => Change(ref _Account.LocalRank, value, _OnLocalRank); }
+    public int LocalRank
+    {
+        get => _Account.LocalRank;
+        set => Change(ref _Account.LocalRank, value, _OnLocalRank);
+    }
 
-    public int Vip { get => _Account.Vip; set => Change(ref _Account.Vip, value, _OnVip); }
+    public int Vip
+    {
+        get => _Account.Vip;
+        set => Change(ref _Account.Vip, value, _OnVip);
+    }
 
-    public int nextVipLevel { get => _Account.nextVipLevel; set => Change(ref _Account.nextVipLevel, value, _OnNextVipLevel); }
+    public int nextVipLevel
+    {
+        get => _Account.nextVipLevel;
+        set => Change(ref _Account.nextVipLevel, value, _OnNextVipLevel);
+    }
 
-    public int VipExp { get => _Account.VipExp; set => Change(ref _Account.VipExp, value, _OnVipExp); }
+    public int VipExp
+    {
+        get => _Account.VipExp;
+        set => Change(ref _Account.VipExp, value, _OnVipExp);
+    }
 
-    public int maxVipExp { get => _Account.maxVipExp; set => Change(ref _Account.maxVipExp, value, _OnMaxVipExp); }
+    public int maxVipExp
+    {
+        get => _Account.maxVipExp;
+        set => Change(ref _Account.maxVipExp, value, _OnMaxVipExp);
+    }
 
-    public int VipBonusPercent { get => _Account.VipBonusPercent; set => Change(ref _Account.VipBonusPercent, value, _OnVipBonusPercent); }
+    public int VipBonusPercent
+    {
+        get => _Account.VipBonusPercent;
+        set => Change(ref _Account.VipBonusPercent, value, _OnVipBonusPercent);
+    }
 
-    public bool UseVipMonth { get => _Account.UseVipMonth; set => Change(ref _Account.UseVipMonth, value, _OnUseVipMonth); }
+    public bool UseVipMonth
+    {
+        get => _Account.UseVipMonth;
+        set => Change(ref _Account.UseVipMonth, value, _OnUseVipMonth);
+    }
 
     /// <summary>True only where the player's VIP level may be hidden at all.</summary>
     public bool HiddenVIP6
@@ -136,51 +332,135 @@ public sealed partial class PlayerProxy
         set => Change(ref _Account.HiddenVIP6, value, _OnHiddenVIP6);
     }
 
-    public double Chip { get => _Property.Chip; set => Change(ref _Property.Chip, value, _OnChip); }
+    public double Chip
+    {
+        get => _Property.Chip;
+        set => Change(ref _Property.Chip, value, _OnChip);
+    }
 
-    public double Gold { get => _Property.Gold; set => Change(ref _Property.Gold, value, _OnGold); }
+    public double Gold
+    {
+        get => _Property.Gold;
+        set => Change(ref _Property.Gold, value, _OnGold);
+    }
 
-    public double Mai { get => _Property.Mai; set => Change(ref _Property.Mai, value, _OnMai); }
+    public double Mai
+    {
+        get => _Property.Mai;
+        set => Change(ref _Property.Mai, value, _OnMai);
+    }
 
-    public double ManaStone { get => _Property.ManaStone; set => Change(ref _Property.ManaStone, value, _OnManaStone); }
+    public double ManaStone
+    {
+        get => _Property.ManaStone;
+        set => Change(ref _Property.ManaStone, value, _OnManaStone);
+    }
 
-    public double BlueStone { get => _Property.BlueStone; set => Change(ref _Property.BlueStone, value, _OnBlueStone); }
+    public double BlueStone
+    {
+        get => _Property.BlueStone;
+        set => Change(ref _Property.BlueStone, value, _OnBlueStone);
+    }
 
-    public double RedStone { get => _Property.RedStone; set => Change(ref _Property.RedStone, value, _OnRedStone); }
+    public double RedStone
+    {
+        get => _Property.RedStone;
+        set => Change(ref _Property.RedStone, value, _OnRedStone);
+    }
 
-    public double GreenStone { get => _Property.GreenStone; set => Change(ref _Property.GreenStone, value, _OnGreenStone); }
+    public double GreenStone
+    {
+        get => _Property.GreenStone;
+        set => Change(ref _Property.GreenStone, value, _OnGreenStone);
+    }
 
-    public float Dimond { get => _Property.Dimond; set => Change(ref _Property.Dimond, value, _OnDimond); }
+    public float Dimond
+    {
+        get => _Property.Dimond;
+        set => Change(ref _Property.Dimond, value, _OnDimond);
+    }
 
     /// <summary>Diamonds are what free spins are counted in.</summary>
-    public float FreeSpin { get => Dimond; set => Dimond = value; }
+    public float FreeSpin
+    {
+        get => Dimond;
+        set => Dimond = value;
+    }
 
-    public int PetTreasureKey { get => _Property.PetTreasureKey; set => Change(ref _Property.PetTreasureKey, value, _OnPetTreasureKeyEvent); }
+    public int PetTreasureKey
+    {
+        get => _Property.PetTreasureKey;
+        set => Change(ref _Property.PetTreasureKey, value, _OnPetTreasureKeyEvent);
+    }
 
     /// <summary>What the player can bet.</summary>
     public double PlayerScoreCredit => Gold + Chip;
 
-    public string ChatLobby { get => _RealtimeDbTopic.chatLobby; set => _RealtimeDbTopic.chatLobby = value; }
+    public string ChatLobby
+    {
+        get => _RealtimeDbTopic.chatLobby;
+        set => _RealtimeDbTopic.chatLobby = value;
+    }
 
-    public string ActionAll { get => _RealtimeDbTopic.actionAll; set => _RealtimeDbTopic.actionAll = value; }
+    public string ActionAll
+    {
+        get => _RealtimeDbTopic.actionAll;
+        set => _RealtimeDbTopic.actionAll = value;
+    }
 
-    public string ActionPlayer { get => _RealtimeDbTopic.actionPlayer; set => _RealtimeDbTopic.actionPlayer = value; }
+    public string ActionPlayer
+    {
+        get => _RealtimeDbTopic.actionPlayer;
+        set => _RealtimeDbTopic.actionPlayer = value;
+    }
 
-    public string SlotMac { get => _RealtimeDbTopic.slotMac; set => _RealtimeDbTopic.slotMac = value; }
+    public string SlotMac
+    {
+        get => _RealtimeDbTopic.slotMac;
+        set => _RealtimeDbTopic.slotMac = value;
+    }
 
-    public string TableList { get => _RealtimeDbTopic.tableList; set => _RealtimeDbTopic.tableList = value; }
+    public string TableList
+    {
+        get => _RealtimeDbTopic.tableList;
+        set => _RealtimeDbTopic.tableList = value;
+    }
 
-    public string FishTable { get => _RealtimeDbTopic.fishTable; set => _RealtimeDbTopic.fishTable = value; }
+    public string FishTable
+    {
+        get => _RealtimeDbTopic.fishTable;
+        set => _RealtimeDbTopic.fishTable = value;
+    }
 
-    public string FishGameMsg { get => _RealtimeDbTopic.fishGameMsg; set => _RealtimeDbTopic.fishGameMsg = value; }
+    public string FishGameMsg
+    {
+        get => _RealtimeDbTopic.fishGameMsg;
+        set => _RealtimeDbTopic.fishGameMsg = value;
+    }
 
-    public string ChatPrivate { get => _RealtimeDbTopic.chatPrivate; set => _RealtimeDbTopic.chatPrivate = value; }
+    public string ChatPrivate
+    {
+        get => _RealtimeDbTopic.chatPrivate;
+        set => _RealtimeDbTopic.chatPrivate = value;
+    }
 
-    public int isPush { get => _Setting.isPush; set => Change(ref _Setting.isPush, value, _OnIsPush); }
+    public int isPush
+    {
+        get => _Setting.isPush;
+        set => Change(ref _Setting.isPush, value, _OnIsPush);
+    }
 
-    public int BetGameSubLevel { get => _Setting.BetGameSubLevel; set => _Setting.BetGameSubLevel = value; }
+    public int BetGameSubLevel
+    {
+        get => _Setting.BetGameSubLevel;
+        set => _Setting.BetGameSubLevel = value;
+    }
 
-    public int FishGameRebateAutoReceive { get => _FishGameSetting.rebateAutoReceive; set => _FishGameSetting.rebateAutoReceive = value; }
+    public int FishGameRebateAutoReceive
+    {
+        get => _FishGameSetting.rebateAutoReceive;
+        set => _FishGameSetting.rebateAutoReceive = value;
+    }
 
     public string ChatRoomNickname
     {
@@ -188,9 +468,17 @@ public sealed partial class PlayerProxy
         set => Change(ref _CahtRoom.nickname, value, value.Length > 0 ? _OnChatRoomNickName : null);
     }
 
-    public int ChatRoomStatus { get => _CahtRoom.status; set => Change(ref _CahtRoom.status, value, _OnChatRoomStatus); }
+    public int ChatRoomStatus
+    {
+        get => _CahtRoom.status;
+        set => Change(ref _CahtRoom.status, value, _OnChatRoomStatus);
+    }
 
-    public long ChatRoomLastTimeStamp { get => _CahtRoom.lastTimeStamp; set => Change(ref _CahtRoom.lastTimeStamp, value, _OnChatRoomTimeStamp); }
+    public long ChatRoomLastTimeStamp
+    {
+        get => _CahtRoom.lastTimeStamp;
+        set => Change(ref _CahtRoom.lastTimeStamp, value, _OnChatRoomTimeStamp);
+    }
 
     public ChatPhrase PlayerPhrase => _chatPhrase;
 
@@ -198,19 +486,40 @@ public sealed partial class PlayerProxy
     {
         set
         {
-            if (value.Index >= 0 && value.Index < _chatPhrase.phraseInfo.Length) _chatPhrase.phraseInfo[value.Index] = value.message;
+            if (value.Index >= 0 && value.Index < _chatPhrase.phraseInfo.Length)
+                _chatPhrase.phraseInfo[value.Index] = value.message;
         }
     }
 
-    public RedDotData PlayerRedDotData { get => _redDotData; set => _redDotData = value; }
+    public RedDotData PlayerRedDotData
+    {
+        get => _redDotData;
+        set => _redDotData = value;
+    }
 
-    public string LoginTmpAccountName { get => _LoginTmpAccount.AccountName; set => _LoginTmpAccount.AccountName = value; }
+    public string LoginTmpAccountName
+    {
+        get => _LoginTmpAccount.AccountName;
+        set => _LoginTmpAccount.AccountName = value;
+    }
 
-    public string LoginTmpPassWord { get => _LoginTmpAccount.PassWord; set => _LoginTmpAccount.PassWord = value; }
+    public string LoginTmpPassWord
+    {
+        get => _LoginTmpAccount.PassWord;
+        set => _LoginTmpAccount.PassWord = value;
+    }
 
-    public string LoginTmpPassWordConfirm { get => _LoginTmpAccount.PassWordConfirm; set => _LoginTmpAccount.PassWordConfirm = value; }
+    public string LoginTmpPassWordConfirm
+    {
+        get => _LoginTmpAccount.PassWordConfirm;
+        set => _LoginTmpAccount.PassWordConfirm = value;
+    }
 
-    public string LoginTmpCode { get => _LoginTmpAccount.Code; set => _LoginTmpAccount.Code = value; }
+    public string LoginTmpCode
+    {
+        get => _LoginTmpAccount.Code;
+        set => _LoginTmpAccount.Code = value;
+    }
 
     /// <summary>The fee for a gift by VIP level.</summary>
     public int[] VipGiftFee { get; set; } = [];
@@ -239,10 +548,12 @@ public sealed partial class PlayerProxy
     /// <summary>Takes a negative amount from the wallet: chips first, the rest from gold.</summary>
     public void SubtractPlayerCredit(double delta)
     {
-        if (delta >= 0) return;
+        if (delta >= 0)
+            return;
         var left = Chip + delta;
         Chip = Math.Max(left, 0);
-        if (left < 0) Gold += left;
+        if (left < 0)
+            Gold += left;
     }
 
     public void SetAccount() => _OnAccountName.Raise(AccountName);
@@ -252,7 +563,8 @@ public sealed partial class PlayerProxy
     /// <summary>Tells every value as it is now, for views that have just been built.</summary>
     public void _UpdatePlayerData()
     {
-        if (Id.Length > 0) _OnId.Raise(Id);
+        if (Id.Length > 0)
+            _OnId.Raise(Id);
         _OnClass1.Raise(class1);
         _OnRegType.Raise(RegType);
         _OnName.Raise(Name);
@@ -285,10 +597,14 @@ public sealed partial class PlayerProxy
         _OnGlobalRank.Raise(GlobalRank);
         _OnLocalRank.Raise(LocalRank);
         var seat = _PlayerMachineInfo;
-        if (seat.island) _PlayerIslandMachineId.Raise($"{seat.islandMachineId}({seat.Number})");
-        else _PlayerMachineNumber.Raise(seat.Number);
-        if (seat.TableId.Length > 0) _PlayerTableId.Raise(seat.TableId);
-        if (seat.islandId.Length > 0) _OnIslandId.Raise(seat.islandId);
+        if (seat.island)
+            _PlayerIslandMachineId.Raise($"{seat.islandMachineId}({seat.Number})");
+        else
+            _PlayerMachineNumber.Raise(seat.Number);
+        if (seat.TableId.Length > 0)
+            _PlayerTableId.Raise(seat.TableId);
+        if (seat.islandId.Length > 0)
+            _OnIslandId.Raise(seat.islandId);
     }
 
     static int At(int[] values, int index) => index >= 0 && index < values.Length ? values[index] : 0;

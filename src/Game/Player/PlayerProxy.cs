@@ -4,7 +4,9 @@
 /// </summary>
 public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
 {
-    const string CoolDowns = "CDTimeData", Holds = "_HoldMachineInfos", History = "GameRecordData";
+    const string CoolDowns = "CDTimeData",
+        Holds = "_HoldMachineInfos",
+        History = "GameRecordData";
 
     public Account _Account = new();
     public Property _Property = new();
@@ -50,7 +52,8 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.LoadDataOverwrite(_GameSpinEntryData);
         PlayerPrefsUtility.LoadDataOverwrite(_redDotData);
         PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
-        if (PlayerPrefsUtility.LoadDataString(CoolDowns) is { Length: > 0 } line) _CDTimeList = PlayerPrefsUtility.GetDicLong(line);
+        if (PlayerPrefsUtility.LoadDataString(CoolDowns) is { Length: > 0 } line)
+            _CDTimeList = PlayerPrefsUtility.GetDicLong(line);
         _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
         SetPlayerAllAssets(Newest.Money);
     }

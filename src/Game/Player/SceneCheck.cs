@@ -16,8 +16,10 @@ public static class SceneCheck
     public static bool CheckInGameType(int type)
     {
         var scene = World.Current.Scenes.ActiveName;
-        if (type == -1) return scene is not ("Lobby" or "LuckyWheel" or "Boot" or "ExitRoom") && !scene.Contains("MachineHall");
-        if (!PlayerProxy.IsExist() || PlayerProxy.Instance._PlayerMachineInfo is not { GameId.Length: > 0 } seat || seat.GameType != type) return false;
+        if (type == -1)
+            return scene is not ("Lobby" or "LuckyWheel" or "Boot" or "ExitRoom") && !scene.Contains("MachineHall");
+        if (!PlayerProxy.IsExist() || PlayerProxy.Instance._PlayerMachineInfo is not { GameId.Length: > 0 } seat || seat.GameType != type)
+            return false;
         return type switch
         {
             0 or 1 or 4 => seat.Number > 0,
@@ -32,12 +34,18 @@ public static class SceneCheck
     public static bool CheckInBetState() => !CheckIsBetSpinningState();
 
     /// <summary>What a round has won is shown at its end, together with what the player had before it.</summary>
-    public static bool IsRoundShown => CheckIsSlotSpinningState(false)
+    public static bool IsRoundShown =>
+        CheckIsSlotSpinningState(false)
         || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
 
     /// <summary>Whoever wants to leave the scene waits for the end of a spin, of automatic ones, and of free or bonus games.</summary>
     public static bool IsPlayUnderWay => CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false };
 
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
-        CheckInGameType(0) && (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || isSlotSpinningState || (checkAutoSpin && Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }));
+        CheckInGameType(0)
+        && (
+            Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true }
+            || isSlotSpinningState
+            || (checkAutoSpin && Singles.Find<IAutoPlay>() is { isInAutoSpinState: true })
+        );
 }

@@ -2,7 +2,8 @@
 public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy>
 {
     const string Key = "PlayerAccount";
-    static readonly string[] MusicGroups = [HouseSounds.MusicGroup, "ActivityVolumn"], SoundGroups = [HouseSounds.SoundGroup];
+    static readonly string[] MusicGroups = [HouseSounds.MusicGroup, "ActivityVolumn"],
+        SoundGroups = [HouseSounds.SoundGroup];
 
     readonly PlayerAccountRecord PlayerAccount = new();
 
@@ -26,7 +27,11 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     /// <summary>Others read their records under the uid that this one brings.</summary>
     public override int Order => -100;
 
-    public string RpcServerString { get => PlayerAccount.rpcServerString; set => PlayerAccount.rpcServerString = value; }
+    public string RpcServerString
+    {
+        get => PlayerAccount.rpcServerString;
+        set => PlayerAccount.rpcServerString = value;
+    }
 
     public string UID
     {
@@ -39,23 +44,59 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     }
 
     /// <summary>The platform's address.</summary>
-    public string SpecificUri { get => PlayerAccount.specificUri; set => PlayerAccount.specificUri = value; }
+    public string SpecificUri
+    {
+        get => PlayerAccount.specificUri;
+        set => PlayerAccount.specificUri = value;
+    }
 
-    public string CommunityServer { get => PlayerAccount.communityServer; set => PlayerAccount.communityServer = value; }
+    public string CommunityServer
+    {
+        get => PlayerAccount.communityServer;
+        set => PlayerAccount.communityServer = value;
+    }
 
-    public string PaymentRedirectServer { get => PlayerAccount.paymentRedirectServer; set => PlayerAccount.paymentRedirectServer = value; }
+    public string PaymentRedirectServer
+    {
+        get => PlayerAccount.paymentRedirectServer;
+        set => PlayerAccount.paymentRedirectServer = value;
+    }
 
-    public bool PublicityImage { get => PlayerAccount.publicityImage; set => PlayerAccount.publicityImage = value; }
+    public bool PublicityImage
+    {
+        get => PlayerAccount.publicityImage;
+        set => PlayerAccount.publicityImage = value;
+    }
 
-    public string FBRedirectUrl { get => PlayerAccount.fbRedirectUrl; set => PlayerAccount.fbRedirectUrl = value; }
+    public string FBRedirectUrl
+    {
+        get => PlayerAccount.fbRedirectUrl;
+        set => PlayerAccount.fbRedirectUrl = value;
+    }
 
-    public string LoginType { get => PlayerAccount.loginType; set => PlayerAccount.loginType = value; }
+    public string LoginType
+    {
+        get => PlayerAccount.loginType;
+        set => PlayerAccount.loginType = value;
+    }
 
-    public string Festival { get => PlayerAccount.festival; set => PlayerAccount.festival = value; }
+    public string Festival
+    {
+        get => PlayerAccount.festival;
+        set => PlayerAccount.festival = value;
+    }
 
-    public int IsChatLite { get => PlayerAccount.isChatLite; set => PlayerAccount.isChatLite = value; }
+    public int IsChatLite
+    {
+        get => PlayerAccount.isChatLite;
+        set => PlayerAccount.isChatLite = value;
+    }
 
-    public int IsShock { get => PlayerAccount.isShock; set => PlayerAccount.isShock = value; }
+    public int IsShock
+    {
+        get => PlayerAccount.isShock;
+        set => PlayerAccount.isShock = value;
+    }
 
     public int IsMusic
     {
@@ -104,7 +145,9 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
 
     void Switch(string[] groups, int on)
     {
-        if (on is not (0 or 1)) return;
-        foreach (var group in groups) ControlMusic(group, on == 1 ? 0 : -80);
+        if (on is not (0 or 1))
+            return;
+        foreach (var group in groups)
+            ControlMusic(group, on == 1 ? 0 : -80);
     }
 }

@@ -1,4 +1,8 @@
-public enum VipLevelKey { Icon, Banner }
+public enum VipLevelKey
+{
+    Icon,
+    Banner,
+}
 
 /// <summary>Shows the badge of a VIP level, or its banner, and its name. A level without one shows nothing.</summary>
 public sealed class VIPLevelImageControl : Component
@@ -28,7 +32,8 @@ public sealed class VIPLevelImageControl : Component
 
     public void VIPLevelName(int vipLevel)
     {
-        if (TargetName is not null || TargetMultilanguageKey is null) return;
+        if (TargetName is not null || TargetMultilanguageKey is null)
+            return;
         TargetMultilanguageKey.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
         TargetMultilanguageKey.ReFetch();
     }

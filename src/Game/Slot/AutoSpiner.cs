@@ -7,7 +7,9 @@ using SlotModule;
 /// </summary>
 public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 {
-    public const int Normal = 0, Quick = 1, Fastest = 2;
+    public const int Normal = 0,
+        Quick = 1,
+        Fastest = 2;
 
     const string ParticularList = "AutoSpinParticularList";
 
@@ -39,10 +41,14 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         public AutoSpinInfo autoSpinInfo = new();
     }
 
-    public readonly SceneEvent OnStartAutoSpin = new(), OnStopAutoSpin = new();
-    public readonly IntEvent OnCurrentCount = new(), OnTotalCount = new();
+    public readonly SceneEvent OnStartAutoSpin = new(),
+        OnStopAutoSpin = new();
+    public readonly IntEvent OnCurrentCount = new(),
+        OnTotalCount = new();
+
     /// <summary>Ends before the end, or when the player or the machine says so.</summary>
-    public readonly SceneEvent LimitedSpin = new(), UnlimitedSpin = new();
+    public readonly SceneEvent LimitedSpin = new(),
+        UnlimitedSpin = new();
 
     /// <summary>Each game keeps its own settings.</summary>
     public bool ParticularSaveAutoInfo;
@@ -55,7 +61,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     string autoSpinGameId = "";
 
     /// <summary>Where no slot machine keeps the counts, which go through its free games.</summary>
-    int _ownCurrentCount, _ownTotalCount;
+    int _ownCurrentCount,
+        _ownTotalCount;
 
     /// <summary>What the last run was stopped by.</summary>
     string stopKey = "";
@@ -76,11 +83,15 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : _ownCurrentCount;
         private set
         {
-            if (CurrentCount == value) return;
-            if (GameProxy.IsExist()) GameProxy.Instance.AutoCurrentCount = value;
-            else _ownCurrentCount = value;
+            if (CurrentCount == value)
+                return;
+            if (GameProxy.IsExist())
+                GameProxy.Instance.AutoCurrentCount = value;
+            else
+                _ownCurrentCount = value;
             OnCurrentCount.Raise(value);
-            if (value >= 1 || !isInAutoSpinState) return;
+            if (value >= 1 || !isInAutoSpinState)
+                return;
             stopKey = "a133";
             Stop();
         }
@@ -92,47 +103,96 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : _ownTotalCount;
         private set
         {
-            if (TotalCount == value) return;
-            if (GameProxy.IsExist()) GameProxy.Instance.AutoTotalCount = value;
-            else _ownTotalCount = value;
+            if (TotalCount == value)
+                return;
+            if (GameProxy.IsExist())
+                GameProxy.Instance.AutoTotalCount = value;
+            else
+                _ownTotalCount = value;
             OnTotalCount.Raise(value);
         }
     }
 
-    public bool isStopAtJpWin { get => GetAutoSpinInfo().isStopAtJpWin; set => GetAutoSpinInfo().isStopAtJpWin = value; }
+    public bool isStopAtJpWin
+    {
+        get => GetAutoSpinInfo().isStopAtJpWin;
+        set => GetAutoSpinInfo().isStopAtJpWin = value;
+    }
 
-    public bool isStopAtCount { get => GetAutoSpinInfo().isStopAtCount; set => GetAutoSpinInfo().isStopAtCount = value; }
+    public bool isStopAtCount
+    {
+        get => GetAutoSpinInfo().isStopAtCount;
+        set => GetAutoSpinInfo().isStopAtCount = value;
+    }
 
-    public int StopAtCount { get => GetAutoSpinInfo().StopAtCount; set => GetAutoSpinInfo().StopAtCount = value; }
+    public int StopAtCount
+    {
+        get => GetAutoSpinInfo().StopAtCount;
+        set => GetAutoSpinInfo().StopAtCount = value;
+    }
 
-    public bool isStopAtWinTimes { get => GetAutoSpinInfo().isStopAtWinTimes; set => GetAutoSpinInfo().isStopAtWinTimes = value; }
+    public bool isStopAtWinTimes
+    {
+        get => GetAutoSpinInfo().isStopAtWinTimes;
+        set => GetAutoSpinInfo().isStopAtWinTimes = value;
+    }
 
-    public double StopAtWinTimes { get => GetAutoSpinInfo().StopAtWinTimes; set => GetAutoSpinInfo().StopAtWinTimes = value; }
+    public double StopAtWinTimes
+    {
+        get => GetAutoSpinInfo().StopAtWinTimes;
+        set => GetAutoSpinInfo().StopAtWinTimes = value;
+    }
 
-    public bool isStopAtLeastValue { get => GetAutoSpinInfo().isStopAtLeastValue; set => GetAutoSpinInfo().isStopAtLeastValue = value; }
+    public bool isStopAtLeastValue
+    {
+        get => GetAutoSpinInfo().isStopAtLeastValue;
+        set => GetAutoSpinInfo().isStopAtLeastValue = value;
+    }
 
-    public double StopAtLeastValue { get => GetAutoSpinInfo().StopAtLeastValue; set => GetAutoSpinInfo().StopAtLeastValue = value; }
+    public double StopAtLeastValue
+    {
+        get => GetAutoSpinInfo().StopAtLeastValue;
+        set => GetAutoSpinInfo().StopAtLeastValue = value;
+    }
 
-    public bool isStopAtMostValue { get => GetAutoSpinInfo().isStopAtMostValue; set => GetAutoSpinInfo().isStopAtMostValue = value; }
+    public bool isStopAtMostValue
+    {
+        get => GetAutoSpinInfo().isStopAtMostValue;
+        set => GetAutoSpinInfo().isStopAtMostValue = value;
+    }
 
-    public double StopAtMostValue { get => GetAutoSpinInfo().StopAtMostValue; set => GetAutoSpinInfo().StopAtMostValue = value; }
+    public double StopAtMostValue
+    {
+        get => GetAutoSpinInfo().StopAtMostValue;
+        set => GetAutoSpinInfo().StopAtMostValue = value;
+    }
 
-    public int SkipType { get => GetAutoSpinInfo().SkipType; set => GetAutoSpinInfo().SkipType = value; }
+    public int SkipType
+    {
+        get => GetAutoSpinInfo().SkipType;
+        set => GetAutoSpinInfo().SkipType = value;
+    }
 
-    public bool isStopAtFeatureGame { get => GetAutoSpinInfo().isStopAtFeatureGame; set => GetAutoSpinInfo().isStopAtFeatureGame = value; }
+    public bool isStopAtFeatureGame
+    {
+        get => GetAutoSpinInfo().isStopAtFeatureGame;
+        set => GetAutoSpinInfo().isStopAtFeatureGame = value;
+    }
 
     protected override void Created()
     {
         base.Created();
         PlayerPrefsUtility.LoadDataOverwrite(_info);
-        if (ParticularSaveAutoInfo) ParticularAutoInfoList = [.. PlayerPrefsUtility.LoadArrayData<ParticularAutoSpinInfo>(ParticularList) ?? []];
+        if (ParticularSaveAutoInfo)
+            ParticularAutoInfoList = [.. PlayerPrefsUtility.LoadArrayData<ParticularAutoSpinInfo>(ParticularList) ?? []];
         World.Notices.Paused.Add(SaveData);
     }
 
     /// <summary>A run goes on through free games, and ends with any other change of scene.</summary>
     protected override void Started()
     {
-        if (!IsBetweenGames()) CurrentCount = TotalCount = 0;
+        if (!IsBetweenGames())
+            CurrentCount = TotalCount = 0;
         isInAutoSpinState = CurrentCount > 0;
         Initial();
     }
@@ -147,15 +207,18 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     public void SaveData()
     {
         PlayerPrefsUtility.SaveData(_info);
-        if (!ParticularSaveAutoInfo || autoSpinGameId.Length == 0) return;
-        if (!ParticularAutoInfoList.Exists(own => own.gameId == autoSpinGameId)) ParticularAutoInfoList.Add(new() { gameId = autoSpinGameId, autoSpinInfo = _info.Copy() });
+        if (!ParticularSaveAutoInfo || autoSpinGameId.Length == 0)
+            return;
+        if (!ParticularAutoInfoList.Exists(own => own.gameId == autoSpinGameId))
+            ParticularAutoInfoList.Add(new() { gameId = autoSpinGameId, autoSpinInfo = _info.Copy() });
         PlayerPrefsUtility.SaveArrayData(ParticularAutoInfoList.ToArray(), ParticularList);
     }
 
     /// <summary>What holds at this machine.</summary>
     public AutoSpinInfo GetAutoSpinInfo()
     {
-        if (!ParticularSaveAutoInfo) return _info;
+        if (!ParticularSaveAutoInfo)
+            return _info;
         autoSpinGameId = PlayerProxy.Instance._PlayerMachineInfo.GameId;
         return ParticularAutoInfoList.Find(own => own.gameId == autoSpinGameId)?.autoSpinInfo ?? _info;
     }
@@ -170,7 +233,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     public void SetAutoSpinState()
     {
-        if (CurrentCount > 0) (isStopAtCount ? LimitedSpin : UnlimitedSpin).Raise();
+        if (CurrentCount > 0)
+            (isStopAtCount ? LimitedSpin : UnlimitedSpin).Raise();
     }
 
     public void StartAutoSpin() => Begin(StopAtCount);
@@ -178,8 +242,10 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>The same at a table, which must be open for bets.</summary>
     public void StartAutoBet()
     {
-        if (Singles.Find<IRoom>() is { Status: not "bet" }) Refusals.Prompt("BET0013");
-        else Begin(StopAtCount);
+        if (Singles.Find<IRoom>() is { Status: not "bet" })
+            Refusals.Prompt("BET0013");
+        else
+            Begin(StopAtCount);
     }
 
     /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
@@ -194,7 +260,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     {
         isInAutoSpinState = false;
         CurrentCount = TotalCount = 0;
-        if (longPressSkipType >= 0) SkipType = longPressSkipType;
+        if (longPressSkipType >= 0)
+            SkipType = longPressSkipType;
         longPressSkipType = -1;
         OnStopAutoSpin.Raise();
     }
@@ -202,7 +269,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>A run without end only grows.</summary>
     public void AddCurrentCount(int delta)
     {
-        if ((delta >= 0 || isStopAtCount) && CurrentCount + delta >= 0) CurrentCount += delta;
+        if ((delta >= 0 || isStopAtCount) && CurrentCount + delta >= 0)
+            CurrentCount += delta;
     }
 
     /// <summary>Whether the round that has just been counted ends the run. The last reason is the one that is told.</summary>
@@ -210,9 +278,11 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <param name="winTimes">The win in bets.</param>
     public void StopAfter(double credit, double winTimes, bool hasJackpot, bool hasFeature)
     {
-        if (CurrentCount < 1) return;
+        if (CurrentCount < 1)
+            return;
         StopIf(isStopAtFeatureGame && hasFeature, "a132");
-        if (isStopAtJpWin && hasJackpot) Stop();
+        if (isStopAtJpWin && hasJackpot)
+            Stop();
         StopIf(isStopAtLeastValue && credit <= StopAtLeastValue, "a135");
         StopIf(isStopAtMostValue && credit >= StopAtMostValue, "a136");
         StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");
@@ -221,8 +291,16 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>Tells once why the last run has ended.</summary>
     public void ShowStopPanel()
     {
-        var value = stopKey switch { "a133" => StopAtCount, "a134" => StopAtWinTimes, "a135" => StopAtLeastValue, "a136" => StopAtMostValue, _ => 0 };
-        if (stopKey.Length > 0) WindowManager.Instance.Prompt(Refusals.Format(stopKey, value.ToString("N0", CultureInfo.CurrentCulture)));
+        var value = stopKey switch
+        {
+            "a133" => StopAtCount,
+            "a134" => StopAtWinTimes,
+            "a135" => StopAtLeastValue,
+            "a136" => StopAtMostValue,
+            _ => 0,
+        };
+        if (stopKey.Length > 0)
+            WindowManager.Instance.Prompt(Refusals.Format(stopKey, value.ToString("N0", CultureInfo.CurrentCulture)));
         stopKey = "";
     }
 
@@ -242,10 +320,12 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     void StopIf(bool condition, string key)
     {
-        if (!condition) return;
+        if (!condition)
+            return;
         Stop();
         stopKey = key;
     }
 
-    static bool IsBetweenGames() => LoadingControl.IsExist() && LoadingControl.Instance is { FromScene: "freegame" or "maingame", ToScene: "freegame" or "maingame" };
+    static bool IsBetweenGames() =>
+        LoadingControl.IsExist() && LoadingControl.Instance is { FromScene: "freegame" or "maingame", ToScene: "freegame" or "maingame" };
 }

@@ -6,7 +6,8 @@ public sealed class SlotModule_BonusResponse
     public double Bet;
 
     /// <summary>What the round has won, and all rounds so far.</summary>
-    public double CurrentScore, TotalScore;
+    public double CurrentScore,
+        TotalScore;
 
     public ChooseResult BonusChooseData;
 

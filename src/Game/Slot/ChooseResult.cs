@@ -4,7 +4,8 @@ public struct ChooseResult
     /// <summary>What was picked.</summary>
     public int Id;
 
-    public double Win, TotalWin;
+    public double Win,
+        TotalWin;
     public int Multi;
 
     /// <summary>1 ends the bonus game.</summary>

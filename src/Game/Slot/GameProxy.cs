@@ -7,10 +7,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 {
     public sealed class GameData
     {
-        public int FreeGameCurrentCount, FreeGameTotalCount, BonusGameCurrentCount, BonusGameTotalCount;
+        public int FreeGameCurrentCount,
+            FreeGameTotalCount,
+            BonusGameCurrentCount,
+            BonusGameTotalCount;
 
         /// <summary>Automatic spins that are left, and all of the run.</summary>
-        public int AutoCurrentCount, AutoTotalCount;
+        public int AutoCurrentCount,
+            AutoTotalCount;
 
         /// <summary>A spin was asked for, and its show has not ended.</summary>
         public bool IsSpinOpen;
@@ -21,27 +25,36 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>The last spins. What only a title's scripts tell is not kept with them.</summary>
     public sealed class SlotModule_ResponseData
     {
-        public SlotModule_SlotsResponse? Response, FreeGameResponse;
+        public SlotModule_SlotsResponse? Response,
+            FreeGameResponse;
         public SlotModule_BonusResponse? BonusGameResponse;
     }
 
     /// <summary>The spins of the older titles, and the round of their wheel.</summary>
     public sealed class ResponseData
     {
-        public int WheelTotalCount, WheelCurrentCount;
-        public SlotsResponse? Response, FreeGameResponse;
+        public int WheelTotalCount,
+            WheelCurrentCount;
+        public SlotsResponse? Response,
+            FreeGameResponse;
         public WheelResponse? WheelResponse;
     }
 
-    public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
-    public readonly IntEvent _OnBonusGameCurrentCount = new(), _OnBonusGameTotalCount = new();
-    public readonly IntEvent _OnAutoCurrentCount = new(), _OnAutoTotalCount = new();
+    public readonly IntEvent _OnFreeGameCurrentCount = new(),
+        _OnFreeGameTotalCount = new();
+    public readonly IntEvent _OnBonusGameCurrentCount = new(),
+        _OnBonusGameTotalCount = new();
+    public readonly IntEvent _OnAutoCurrentCount = new(),
+        _OnAutoTotalCount = new();
 
     /// <summary>What was kept of the machine is forgotten: all of it, or that of its free games or its bonus game.</summary>
-    public readonly SceneEvent CleanAllGameProxy = new(), CleanFreeGameResponse = new(), CleanBonusGameResponse = new();
+    public readonly SceneEvent CleanAllGameProxy = new(),
+        CleanFreeGameResponse = new(),
+        CleanBonusGameResponse = new();
 
     /// <summary>The player is back from a feature game, and the spin that had brought it may have others.</summary>
-    public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(), _FreeGameCheckOtherFeatureGame = new();
+    public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(),
+        _FreeGameCheckOtherFeatureGame = new();
 
     readonly GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
@@ -59,24 +72,56 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     ResponseData Older => _older ??= new();
 
     /// <summary>The last spins of the main game and of the free games.</summary>
-    public SlotModule_SlotsResponse? SlotModule_Response { get => _responses.Response; set => _responses.Response = value; }
+    public SlotModule_SlotsResponse? SlotModule_Response
+    {
+        get => _responses.Response;
+        set => _responses.Response = value;
+    }
 
-    public SlotModule_SlotsResponse? SlotModule_FreeGameResponse { get => _responses.FreeGameResponse; set => _responses.FreeGameResponse = value; }
+    public SlotModule_SlotsResponse? SlotModule_FreeGameResponse
+    {
+        get => _responses.FreeGameResponse;
+        set => _responses.FreeGameResponse = value;
+    }
 
     /// <summary>The bonus game that is being played.</summary>
-    public SlotModule_BonusResponse? SlotModule_BonusGameResponse { get => _responses.BonusGameResponse; set => _responses.BonusGameResponse = value; }
+    public SlotModule_BonusResponse? SlotModule_BonusGameResponse
+    {
+        get => _responses.BonusGameResponse;
+        set => _responses.BonusGameResponse = value;
+    }
 
     /// <summary>The same in the older titles.</summary>
-    public SlotsResponse? Response { get => _older?.Response; set => Older.Response = value; }
+    public SlotsResponse? Response
+    {
+        get => _older?.Response;
+        set => Older.Response = value;
+    }
 
-    public SlotsResponse? FreeGameResponse { get => _older?.FreeGameResponse; set => Older.FreeGameResponse = value; }
+    public SlotsResponse? FreeGameResponse
+    {
+        get => _older?.FreeGameResponse;
+        set => Older.FreeGameResponse = value;
+    }
 
     /// <summary>The round of their wheel, the rounds that are left, and all of them.</summary>
-    public WheelResponse? WheelResponse { get => _older?.WheelResponse; set => Older.WheelResponse = value; }
+    public WheelResponse? WheelResponse
+    {
+        get => _older?.WheelResponse;
+        set => Older.WheelResponse = value;
+    }
 
-    public int WheelCurrentCount { get => _older?.WheelCurrentCount ?? 0; set => Older.WheelCurrentCount = value; }
+    public int WheelCurrentCount
+    {
+        get => _older?.WheelCurrentCount ?? 0;
+        set => Older.WheelCurrentCount = value;
+    }
 
-    public int WheelTotalCount { get => _older?.WheelTotalCount ?? 0; set => Older.WheelTotalCount = value; }
+    public int WheelTotalCount
+    {
+        get => _older?.WheelTotalCount ?? 0;
+        set => Older.WheelTotalCount = value;
+    }
 
     /// <summary>The one of the game that is being played.</summary>
     public SlotModule_SlotsResponse? ShownResponse
@@ -84,11 +129,16 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         get => IsInMainGame ? SlotModule_Response : SlotModule_FreeGameResponse;
         set
         {
-            if (IsInMainGame) SlotModule_Response = value;
-            else SlotModule_FreeGameResponse = value;
-            if (value is not SlotsResponse older) return;
-            if (IsInMainGame) Response = older;
-            else FreeGameResponse = older;
+            if (IsInMainGame)
+                SlotModule_Response = value;
+            else
+                SlotModule_FreeGameResponse = value;
+            if (value is not SlotsResponse older)
+                return;
+            if (IsInMainGame)
+                Response = older;
+            else
+                FreeGameResponse = older;
         }
     }
 
@@ -114,19 +164,43 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public int SubBetLevel => PlayerProxy.Instance.ChildBetLevel;
 
-    public int AutoCurrentCount { get => _data.AutoCurrentCount; set => Set(ref _data.AutoCurrentCount, value, _OnAutoCurrentCount); }
+    public int AutoCurrentCount
+    {
+        get => _data.AutoCurrentCount;
+        set => Set(ref _data.AutoCurrentCount, value, _OnAutoCurrentCount);
+    }
 
-    public int AutoTotalCount { get => _data.AutoTotalCount; set => Set(ref _data.AutoTotalCount, value, _OnAutoTotalCount); }
+    public int AutoTotalCount
+    {
+        get => _data.AutoTotalCount;
+        set => Set(ref _data.AutoTotalCount, value, _OnAutoTotalCount);
+    }
 
     /// <summary>Free games that are left, and all of the series.</summary>
-    public int FreeGameCurrentCount { get => _data.FreeGameCurrentCount; set => Set(ref _data.FreeGameCurrentCount, value, _OnFreeGameCurrentCount); }
+    public int FreeGameCurrentCount
+    {
+        get => _data.FreeGameCurrentCount;
+        set => Set(ref _data.FreeGameCurrentCount, value, _OnFreeGameCurrentCount);
+    }
 
-    public int FreeGameTotalCount { get => _data.FreeGameTotalCount; set => Set(ref _data.FreeGameTotalCount, value, _OnFreeGameTotalCount); }
+    public int FreeGameTotalCount
+    {
+        get => _data.FreeGameTotalCount;
+        set => Set(ref _data.FreeGameTotalCount, value, _OnFreeGameTotalCount);
+    }
 
     /// <summary>Rounds of the bonus game that are left, and all of them.</summary>
-    public int BonusGameCurrentCount { get => _data.BonusGameCurrentCount; set => Set(ref _data.BonusGameCurrentCount, value, _OnBonusGameCurrentCount); }
+    public int BonusGameCurrentCount
+    {
+        get => _data.BonusGameCurrentCount;
+        set => Set(ref _data.BonusGameCurrentCount, value, _OnBonusGameCurrentCount);
+    }
 
-    public int BonusGameTotalCount { get => _data.BonusGameTotalCount; set => Set(ref _data.BonusGameTotalCount, value, _OnBonusGameTotalCount); }
+    public int BonusGameTotalCount
+    {
+        get => _data.BonusGameTotalCount;
+        set => Set(ref _data.BonusGameTotalCount, value, _OnBonusGameTotalCount);
+    }
 
     protected override void Created()
     {
@@ -136,8 +210,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
         PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
         _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
-        if (_older?.Response is { } spin) _responses.Response = spin;
-        if (_older?.FreeGameResponse is { } free) _responses.FreeGameResponse = free;
+        if (_older?.Response is { } spin)
+            _responses.Response = spin;
+        if (_older?.FreeGameResponse is { } free)
+            _responses.FreeGameResponse = free;
     }
 
     protected override void Destroyed()
@@ -152,7 +228,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         PlayerPrefsUtility.SaveData(_data, GameId);
         PlayerPrefsUtility.SaveData(_responses, Responses);
-        if (_older is not null) PlayerPrefsUtility.SaveData(_older, OlderResponses);
+        if (_older is not null)
+            PlayerPrefsUtility.SaveData(_older, OlderResponses);
     }
 
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
@@ -167,7 +244,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void SpinEnded()
     {
         HasUnresolvedSpin = _data.IsSpinOpen = false;
-        if (ShownResponse is { } response) _data.ShownSpinId = response.SpinId;
+        if (ShownResponse is { } response)
+            _data.ShownSpinId = response.SpinId;
         SaveData();
         World.Store.FlushSoon(atOnce: true);
     }
@@ -212,7 +290,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         SlotModule_CleanFreeGameResponse();
         SlotModule_CleanBonusGameResponse();
         CleanAllGameProxy.Raise();
-        if (!GameProxyStorage.IsExist()) return;
+        if (!GameProxyStorage.IsExist())
+            return;
         GameProxyStorage.Instance.CleanFreeGameProxyStorage();
         GameProxyStorage.Instance.CleanBonusGameProxyStorage();
     }
@@ -221,12 +300,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public static void CleanAllGameData() => CleanGameData(static _ => true);
 
     /// <summary>The same but for the machine that is held for the player.</summary>
-    public static void CleanAllGameDataWithoutPlayerGame() => CleanGameData(static gameId => gameId != PlayerProxy.Instance._PlayerMachineInfo.GameId);
+    public static void CleanAllGameDataWithoutPlayerGame() =>
+        CleanGameData(static gameId => gameId != PlayerProxy.Instance._PlayerMachineInfo.GameId);
 
     /// <summary>Goes on with a spin that was left for a feature game. False where there is none.</summary>
     public bool CheckOtherFeatureGame()
     {
-        if (ShownResponse is not { IsInFeatureGamePlayerState: true } response) return false;
+        if (ShownResponse is not { IsInFeatureGamePlayerState: true } response)
+            return false;
         response.IsInFeatureGamePlayerState = false;
         response.FeatureGameResultIndex = response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
         (IsInMainGame ? _MainGameCheckOtherFeatureGame : _FreeGameCheckOtherFeatureGame).Raise(response);
@@ -245,7 +326,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     static void Set(ref int count, int value, IntEvent changed)
     {
-        if (count == value) return;
+        if (count == value)
+            return;
         count = value;
         changed.Raise(value);
     }

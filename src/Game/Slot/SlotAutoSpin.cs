@@ -4,7 +4,8 @@ using SlotModule;
 public sealed class SlotAutoSpin : Component
 {
     public readonly SceneEvent OnSpin = new();
-    public readonly BoolEvent OnSpinPlayerSkip = new(), OnSlotMachineSkip = new();
+    public readonly BoolEvent OnSpinPlayerSkip = new(),
+        OnSlotMachineSkip = new();
 
     /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
     public float BoostSpeed = 2;
@@ -14,7 +15,8 @@ public sealed class SlotAutoSpin : Component
     /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
     public void CheckAutoSpin(string state)
     {
-        if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1) return;
+        if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1)
+            return;
         SetSkip();
         Run(Spin());
     }
@@ -27,22 +29,30 @@ public sealed class SlotAutoSpin : Component
     }
 
     public void SetExtremelyAutoSpin(bool restore) =>
-        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(Auto.ExtremelyFast && Auto.SkipType == AutoSpiner.Fastest && !restore ? BoostSpeed : 1);
+        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(
+            Auto.ExtremelyFast && Auto.SkipType == AutoSpiner.Fastest && !restore ? BoostSpeed : 1
+        );
 
     /// <summary>A spin has been shown.</summary>
     public void CheckAutoSpinSop(double scoreTimes)
     {
         SetExtremelyAutoSpin(restore: true);
-        if (GameProxy.Instance.ShownResponse is not { } response) return;
-        Auto.StopAfter(SlotsMachine.Instance.Credit + response.TotalScore, scoreTimes, response.JackpotPayResult.Score > 0,
-            PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]);
+        if (GameProxy.Instance.ShownResponse is not { } response)
+            return;
+        Auto.StopAfter(
+            SlotsMachine.Instance.Credit + response.TotalScore,
+            scoreTimes,
+            response.JackpotPayResult.Score > 0,
+            PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]
+        );
     }
 
     IEnumerator<Wait> Spin()
     {
         yield return Wait.Seconds(0.05);
         yield return AutoSpiner.UntilNothingIsBought;
-        if (Auto.CurrentCount < 1) yield break;
+        if (Auto.CurrentCount < 1)
+            yield break;
         OnSpin.Raise();
         Auto.AddCurrentCount(-1);
     }

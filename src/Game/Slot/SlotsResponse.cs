@@ -1,13 +1,28 @@
 namespace SlotModule;
 
 /// <summary>The game that is being played within a machine.</summary>
-public enum SlotType { MainGame, FreeGame, BonusGame, None }
+public enum SlotType
+{
+    MainGame,
+    FreeGame,
+    BonusGame,
+    None,
+}
 
 /// <summary>What a script of a result has the window do.</summary>
 [Flags]
 public enum Scheme
 {
-    None = 0, Score = 1, Wild_Row = 2, Wild_Rand = 4, Wild_Expand = 8, Symbol_Expand = 16, Symbol_Change = 32, StartRoll = 64, Symbol_Row = 128, All_Same = 256,
+    None = 0,
+    Score = 1,
+    Wild_Row = 2,
+    Wild_Rand = 4,
+    Wild_Expand = 8,
+    Symbol_Expand = 16,
+    Symbol_Change = 32,
+    StartRoll = 64,
+    Symbol_Row = 128,
+    All_Same = 256,
 }
 
 /// <summary>A paying line.</summary>
@@ -29,7 +44,8 @@ public struct SlotModule_LinePayResult
 /// <summary>A feature game that a spin has brought, and what its symbols pay by themselves.</summary>
 public struct SlotModule_FeatureGameResult
 {
-    public const int FreeGame = 1, BonusGame = 2;
+    public const int FreeGame = 1,
+        BonusGame = 2;
 
     public int FeatureID;
 
@@ -75,7 +91,8 @@ public class SlotModule_SlotsResponse
     public string SpinId = "";
 
     /// <summary>The room, and the place of the bet among the room's bets.</summary>
-    public int BetLevel, SubBetLevel;
+    public int BetLevel,
+        SubBetLevel;
 
     public double Bet;
 
@@ -95,7 +112,8 @@ public class SlotModule_SlotsResponse
     [NotSaved]
     public SlotModule_ReelRank[] ReelRanks = [];
 
-    public SlotModule_SymbolAndAttachementRank[] WindowTopSymbolAndAttachementRanks = [], WindowBotSymbolAndAttachementRanks = [];
+    public SlotModule_SymbolAndAttachementRank[] WindowTopSymbolAndAttachementRanks = [],
+        WindowBotSymbolAndAttachementRanks = [];
     public SlotModule_LinePayResult[] LinePayResults = [];
     public SlotModule_FeatureGameResult[] FeatureGameResult = [];
 
@@ -122,8 +140,11 @@ public class SlotModule_SlotsResponse
     public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
     /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
-    public int LongestWin => Math.Max(
-        LinePayResults.Select(static line => line.LineCountType).DefaultIfEmpty().Max(), FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max());
+    public int LongestWin =>
+        Math.Max(
+            LinePayResults.Select(static line => line.LineCountType).DefaultIfEmpty().Max(),
+            FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max()
+        );
 
     public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
 
@@ -146,26 +167,40 @@ public class SlotModule_SlotsResponse
     public int[] Columns(Scheme scheme)
     {
         var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
-        return [.. Enumerable.Range(0, GetCurSCRIPT_DATA_ST().symbol.Length / rows).Where(column => Enumerable.Range(column * rows, rows).All(cell => Has(scheme, cell)))];
+        return
+        [
+            .. Enumerable
+                .Range(0, GetCurSCRIPT_DATA_ST().symbol.Length / rows)
+                .Where(column => Enumerable.Range(column * rows, rows).All(cell => Has(scheme, cell))),
+        ];
     }
 
     /// <summary>What a marked cell becomes. What the reels have stopped on changes into the next script's window; otherwise this one is the change.</summary>
-    public SlotModule_SymbolRank Becomes(int cell) => ReelTool.TransFormToSymbolRank(SCRIPT_DATA_ST[HasMoreScripts && Has(Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]);
+    public SlotModule_SymbolRank Becomes(int cell) =>
+        ReelTool.TransFormToSymbolRank(
+            SCRIPT_DATA_ST[HasMoreScripts && Has(Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]
+        );
 
     /// <summary>One reel's part of the window.</summary>
-    public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) => new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
+    public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) =>
+        new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 
     public bool Has(Scheme scheme) => Array.Exists(GetCurScheme(), word => (word & scheme) != 0);
 
     /// <summary>The first result from there on that brings games; -1 without one.</summary>
-    public int FindFeatureGame(int from) => from < FeatureGameResult.Length ? Array.FindIndex(FeatureGameResult, from, static result => result.PlayTimes > 0) : -1;
+    public int FindFeatureGame(int from) =>
+        from < FeatureGameResult.Length ? Array.FindIndex(FeatureGameResult, from, static result => result.PlayTimes > 0) : -1;
 
     /// <summary>The first result after the one that the player has left for that brings games of another kind; those of one kind are played together.</summary>
     public int FindOtherFeatureGame()
     {
         var index = FeatureGameResultIndex;
         do index = FindFeatureGame(index + 1);
-        while (index >= 0 && Array.FindIndex(FeatureGameResult, result => result.PlayTimes > 0 && result.FeatureID == FeatureGameResult[index].FeatureID) < index);
+        while (
+            index >= 0
+            && Array.FindIndex(FeatureGameResult, result => result.PlayTimes > 0 && result.FeatureID == FeatureGameResult[index].FeatureID)
+                < index
+        );
         return index;
     }
 

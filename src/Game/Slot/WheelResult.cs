@@ -8,7 +8,8 @@ public struct WheelResult
     /// <summary>For each cell of the inner ring: its symbol, and what kind of cell it is.</summary>
     public SlotModule_SymbolRank[] InnerObj;
 
-    public int[] InnerResults, InnerObjType;
+    public int[] InnerResults,
+        InnerObjType;
 
     /// <summary>The cells that have won by themselves, and what they pay.</summary>
     public int[] InnerPos;
@@ -27,7 +28,8 @@ public struct WheelResult
     /// <summary>Where the light stops.</summary>
     public SlotModule_SymbolRank OuterObj;
 
-    public int OuterResult, PrizeType;
+    public int OuterResult,
+        PrizeType;
     public double OuterWin;
 
     /// <summary>Rounds that are left.</summary>
@@ -41,13 +43,26 @@ public struct WheelResult
     public static WheelResult Read(Dictionary<string, object?> round)
     {
         int[][] matches = [];
-        if (round.GetValueOrDefault("outer_wild_inner_same_pos") is List<object?> lists) DimensionalArrayTool.DimensionalArrayData(lists, ref matches);
+        if (round.GetValueOrDefault("outer_wild_inner_same_pos") is List<object?> lists)
+            DimensionalArrayTool.DimensionalArrayData(lists, ref matches);
         return new()
         {
-            InnerObj = Ranks("inner_obj"), InnerResults = Numbers("inner_result"), InnerObjType = Numbers("inner_obj_type"), InnerPos = Numbers("inner_pos"), InnerWin = Amount("inner_win"),
-            OuterInnerSamePos = Numbers("outer_inner_same_pos"), OuterWildInnerSamePos = matches, OuterWildObj = Ranks("outer_wild_obj"), OuterWildWin = round.List<double>("outer_wild_win"),
-            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")), OuterResult = Number("outer_result"), PrizeType = Number("prize_type"), OuterWin = Amount("outer_win"),
-            Times = Number("times"), Win = Amount("win"), sp = round.Map("sp") ?? [],
+            InnerObj = Ranks("inner_obj"),
+            InnerResults = Numbers("inner_result"),
+            InnerObjType = Numbers("inner_obj_type"),
+            InnerPos = Numbers("inner_pos"),
+            InnerWin = Amount("inner_win"),
+            OuterInnerSamePos = Numbers("outer_inner_same_pos"),
+            OuterWildInnerSamePos = matches,
+            OuterWildObj = Ranks("outer_wild_obj"),
+            OuterWildWin = round.List<double>("outer_wild_win"),
+            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")),
+            OuterResult = Number("outer_result"),
+            PrizeType = Number("prize_type"),
+            OuterWin = Amount("outer_win"),
+            Times = Number("times"),
+            Win = Amount("win"),
+            sp = round.Map("sp") ?? [],
         };
 
         int Number(string key) => round.Int(key, 0);

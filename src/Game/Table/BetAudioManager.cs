@@ -14,7 +14,8 @@ public class BetAudioManager : Component
 
     public void PlayLoopCustomizedAudio(string key)
     {
-        if (Of(key) is not { } sound) return;
+        if (Of(key) is not { } sound)
+            return;
         (sound.AudioSource.Loops, sound.AudioSource.Clip) = (true, sound.AudioClip);
         sound.AudioSource.Play();
     }
@@ -22,12 +23,14 @@ public class BetAudioManager : Component
     /// <summary>Leaves a loop alone that plays already.</summary>
     public void CheckPlayLoopCustomizedAudio(string key)
     {
-        if (Of(key) is { AudioSource.IsPlaying: false }) PlayLoopCustomizedAudio(key);
+        if (Of(key) is { AudioSource.IsPlaying: false })
+            PlayLoopCustomizedAudio(key);
     }
 
     public void StopLoopCustomizedAudio(string key)
     {
-        if (Of(key) is not { } sound) return;
+        if (Of(key) is not { } sound)
+            return;
         sound.AudioSource.Stop();
         (sound.AudioSource.Loops, sound.AudioSource.Clip) = (false, null);
     }

@@ -7,10 +7,13 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
 
     public TableStatus _autoStatus = TableStatus.bet;
     public float _AutoBetTime = 3;
-    public readonly SceneEvent _OnStartAutoSpin = new(), _OnStopAutoSpin = new(), _OnAutoBetBet = new(),
+    public readonly SceneEvent _OnStartAutoSpin = new(),
+        _OnStopAutoSpin = new(),
+        _OnAutoBetBet = new(),
         _OnAutoBetStart = new();
     public readonly StringEvent _AutoBetStateChange = new();
-    public readonly IntEvent _OnCurrentCount = new(), _OnTotalCount = new();
+    public readonly IntEvent _OnCurrentCount = new(),
+        _OnTotalCount = new();
 
     readonly RoutineSlot _wait;
 
@@ -31,17 +34,23 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         set
         {
             _OnCurrentCount.Raise(BetCurrentCount = value);
-            if (value < 1 && isInAutoSpinState) Stop();
+            if (value < 1 && isInAutoSpinState)
+                Stop();
         }
     }
 
-    public int TotalCount { get => BetTotalCount; set => _OnTotalCount.Raise(BetTotalCount = value); }
+    public int TotalCount
+    {
+        get => BetTotalCount;
+        set => _OnTotalCount.Raise(BetTotalCount = value);
+    }
 
     static TableStatus? Status => BetGameTableProxy.IsExist() ? BetGameTableProxy.Instance.Status : null;
 
     public void StartAutoBet()
     {
-        if (Status is not (null or TableStatus.bet)) return;
+        if (Status is not (null or TableStatus.bet))
+            return;
         isInAutoSpinState = true;
         CurrentCount = TotalCount = Rounds;
         _OnStartAutoSpin.Raise();
@@ -56,35 +65,38 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
 
     public void AddCurrentCount(int Delta)
     {
-        if (BetCurrentCount + Delta >= 0) CurrentCount += Delta;
+        if (BetCurrentCount + Delta >= 0)
+            CurrentCount += Delta;
     }
 
     /// <summary>The table is in another status, or the player has just begun.</summary>
     public void CheckAutoBet(string state)
     {
         ButtonSwitcherState = state;
-        if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase)
-            && BetCurrentCount > 0) _wait.Replace(BetLater());
+        if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase) && BetCurrentCount > 0)
+            _wait.Replace(BetLater());
         else if (state.Equals("autobetstart", StringComparison.OrdinalIgnoreCase))
         {
             BetGameSelfProxy.Instance.InitialAutoBetInfo();
-            if (Status != _autoStatus) return;
+            if (Status != _autoStatus)
+                return;
             _AutoBetStateChange.Raise("autobet");
             _OnAutoBetStart.Raise();
             AddCurrentCount(-1);
         }
     }
 
-    public void CheckAutoBetStop()
-    {
-    }
+    public void CheckAutoBetStop() { }
 
     /// <summary>The player bets by hand again, still in this round.</summary>
     public void AutoBetStop()
     {
-        if (Status == _autoStatus) _AutoBetStateChange.Raise($"{_autoStatus}");
-        if (BetGameSelfBetController.IsExist()) BetGameSelfBetController.Instance.CheckSpecialBtn();
-        if (BetGameSelfProxy.IsExist()) BetGameSelfProxy.Instance.ClearAutoBetChipList();
+        if (Status == _autoStatus)
+            _AutoBetStateChange.Raise($"{_autoStatus}");
+        if (BetGameSelfBetController.IsExist())
+            BetGameSelfBetController.Instance.CheckSpecialBtn();
+        if (BetGameSelfProxy.IsExist())
+            BetGameSelfProxy.Instance.ClearAutoBetChipList();
     }
 
     IEnumerator<Wait> BetLater()
@@ -92,11 +104,13 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         _AutoBetStateChange.Raise("autobet");
         for (var passed = 0.0; passed < _AutoBetTime; passed += Clock.Delta)
         {
-            if (BetCurrentCount < 1) yield break;
+            if (BetCurrentCount < 1)
+                yield break;
             yield return Wait.Frame;
         }
 
-        if (BetCurrentCount < 1) yield break;
+        if (BetCurrentCount < 1)
+            yield break;
         _OnAutoBetBet.Raise();
         AddCurrentCount(-1);
     }

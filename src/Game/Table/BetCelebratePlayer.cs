@@ -5,12 +5,17 @@ public sealed class BetCelebratePlayer : Component
 {
     public string _BigWinEffectName = TableEffects.BigWin;
     public SceneObject? _BigWinEffectRoot;
-    public float _BigWinEffectTime = 5, _ReadyDelayTime;
+    public float _BigWinEffectTime = 5,
+        _ReadyDelayTime;
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new(), _OnReady = new(), _OnPass = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnReady = new(),
+        _OnPass = new();
 
     /// <summary>With what the player himself has won.</summary>
-    public readonly DoubleEvent _OnBigWin = new(), _OnStartScoreWash = new();
+    public readonly DoubleEvent _OnBigWin = new(),
+        _OnStartScoreWash = new();
 
     /// <summary>Only others have won much.</summary>
     public readonly SceneEvent _OnWaitBigWin = new();
@@ -20,20 +25,27 @@ public sealed class BetCelebratePlayer : Component
 
     public BetCelebratePlayer() => _show = new RoutineSlot(this);
 
-    public JackpotWinData JackpotWinData { get => Seats._JackpotWinData; set => Seats._JackpotWinData = value; }
+    public JackpotWinData JackpotWinData
+    {
+        get => Seats._JackpotWinData;
+        set => Seats._JackpotWinData = value;
+    }
 
     static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
     public void Play()
     {
         _OnStart.Raise();
-        if (BetGameTableProxy.Instance.Status is TableStatus.celebrate or TableStatus.prize) _show.Start(Celebrate());
-        else _OnPass.Raise();
+        if (BetGameTableProxy.Instance.Status is TableStatus.celebrate or TableStatus.prize)
+            _show.Start(Celebrate());
+        else
+            _OnPass.Raise();
     }
 
     public void StopCelebratePlayer()
     {
-        if (!_show.IsRunning) return;
+        if (!_show.IsRunning)
+            return;
         BigWin.Stop(bigwinEffect);
         _show.Stop();
         _OnStop.Raise();
@@ -44,13 +56,18 @@ public sealed class BetCelebratePlayer : Component
     {
         var id = PlayerProxy.Instance.Id;
         var own = BetGameSelfProxy.Instance.GetSelfPlayerData() is { Number: >= 0 } self
-            ? Seats.PlayerTotalWinList.ElementAtOrDefault(self.Number) : 0;
-        if (JackpotWinData.Id == id) own += JackpotWinData.WinScore;
+            ? Seats.PlayerTotalWinList.ElementAtOrDefault(self.Number)
+            : 0;
+        if (JackpotWinData.Id == id)
+            own += JackpotWinData.WinScore;
         HashSet<string> winners = [.. Seats.BigWinPlayerList];
-        if (JackpotWinData.Id.Length > 0) winners.Add(JackpotWinData.Id);
+        if (JackpotWinData.Id.Length > 0)
+            winners.Add(JackpotWinData.Id);
         var isOwn = winners.Remove(id);
-        foreach (var uid in winners) Seats.ChangePlayerStatusBigWin(uid);
-        if (own != 0) BetGameSelfProxy.Instance.SetPlayerTotalWin(own);
+        foreach (var uid in winners)
+            Seats.ChangePlayerStatusBigWin(uid);
+        if (own != 0)
+            BetGameSelfProxy.Instance.SetPlayerTotalWin(own);
         if (isOwn)
         {
             _OnBigWin.Raise(own);
@@ -64,10 +81,12 @@ public sealed class BetCelebratePlayer : Component
             yield return Wait.Seconds(_BigWinEffectTime);
         }
 
-        if (own != 0) _OnStartScoreWash.Raise(own);
+        if (own != 0)
+            _OnStartScoreWash.Raise(own);
         Seats.StartScoreWash();
         _OnStop.Raise();
-        if (own != 0) yield return Wait.Seconds(_ReadyDelayTime);
+        if (own != 0)
+            yield return Wait.Seconds(_ReadyDelayTime);
         _OnReady.Raise();
     }
 }
@@ -87,8 +106,12 @@ public sealed class BetScorePlayer : Component
     public SceneObject? _BigWinEffectRoot;
     public float _BigWinEffectTime = 5;
     public BetBigWinEvent[] _BetBigWinEvent = [];
-    public readonly SceneEvent _OnStart = new(), _OnStop = new(), _OnPass = new();
-    public readonly DoubleEvent _OnPlayerChip = new(), _OnBigWin = new(), _OnStartScoreWash = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnPass = new();
+    public readonly DoubleEvent _OnPlayerChip = new(),
+        _OnBigWin = new(),
+        _OnStartScoreWash = new();
 
     readonly RoutineSlot _show;
 
@@ -101,14 +124,17 @@ public sealed class BetScorePlayer : Component
     public void Play()
     {
         _OnStart.Raise();
-        if (BetGameTableProxy.Instance.Status == TableStatus.celebrate) _show.Start(Score());
-        else _OnPass.Raise();
+        if (BetGameTableProxy.Instance.Status == TableStatus.celebrate)
+            _show.Start(Score());
+        else
+            _OnPass.Raise();
     }
 
     IEnumerator<Wait> Score()
     {
         var (total, times) = (GameTotalWin, GameTotalWin / BetGameSelfProxy.Instance.PlayerTotalBet);
-        if (total > 0) BetGameSelfProxy.Instance.SetPlayerTotalWin(total);
+        if (total > 0)
+            BetGameSelfProxy.Instance.SetPlayerTotalWin(total);
         if (Array.Exists(_BetBigWinEvent, level => times >= level.Times))
         {
             _OnBigWin.Raise(total);
@@ -118,7 +144,8 @@ public sealed class BetScorePlayer : Component
         }
 
         _OnPlayerChip.Raise(total);
-        if (total > 0) _OnStartScoreWash.Raise(total);
+        if (total > 0)
+            _OnStartScoreWash.Raise(total);
         _OnStop.Raise();
     }
 }
@@ -129,7 +156,8 @@ static class BigWin
     /// <summary>Null where the scene has no such show.</summary>
     public static Effect? Play(string name, SceneObject root, double amount)
     {
-        if (!EffectPool.IsExist() || !EffectPool.Instance.Has(name)) return null;
+        if (!EffectPool.IsExist() || !EffectPool.Instance.Has(name))
+            return null;
         var effect = EffectPool.Instance.GetEffect(name, root, root);
         effect.Play();
         if (effect.Owner.Find<DoubleCounter>(hiddenToo: true) is { } counter)

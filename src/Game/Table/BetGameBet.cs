@@ -6,10 +6,17 @@ namespace BetGameModule;
 /// </summary>
 public sealed class BetGameBet : TableCommand
 {
-    static readonly Dictionary<string, string> Refused =
-        new() { ["255.001"] = "BET0003", ["255.003"] = "BET0004", ["255.014"] = "BET0021", ["255.016"] = "BET0006" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["255.001"] = "BET0003",
+        ["255.003"] = "BET0004",
+        ["255.014"] = "BET0021",
+        ["255.016"] = "BET0006",
+    };
 
-    public readonly SceneEvent OnSuccessEvent = new(), OnSameBetSuccessEvent = new(), OnAutoBetSuccessEvent = new(),
+    public readonly SceneEvent OnSuccessEvent = new(),
+        OnSameBetSuccessEvent = new(),
+        OnAutoBetSuccessEvent = new(),
         OnFailEvent = new();
 
     /// <summary>Some time after an automatic bet, when there are more to come.</summary>
@@ -18,8 +25,10 @@ public sealed class BetGameBet : TableCommand
     public float AutoReadyTime = 5;
 
     readonly List<BetChip> _waiting = [];
-    readonly RoutineSlot _ready, _gathered;
-    bool isUseSameBet, isUseAutoBet;
+    readonly RoutineSlot _ready,
+        _gathered;
+    bool isUseSameBet,
+        isUseAutoBet;
 
     public BetGameBet() => (_ready, _gathered) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -32,10 +41,12 @@ public sealed class BetGameBet : TableCommand
 
     public void GameBetBet(List<BetChip> chips)
     {
-        if (Table.Status != TableStatus.bet) return;
+        if (Table.Status != TableStatus.bet)
+            return;
         if (chips.Sum(static chip => chip.Value) <= 0)
         {
-            if (isUseAutoBet) _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
+            if (isUseAutoBet)
+                _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
             isUseSameBet = isUseAutoBet = false;
             return;
         }
@@ -46,12 +57,16 @@ public sealed class BetGameBet : TableCommand
             return;
         }
 
-        if (IsBusy) return;
+        if (IsBusy)
+            return;
         var kept = chips.FindAll(static chip => chip.Value > 0);
         Dictionary<string, object?> body = kept is [var only]
             ? new() { ["loc"] = only.Index, ["bet"] = only.Value }
-            : new() { ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)),
-                ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)) };
+            : new()
+            {
+                ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)),
+                ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)),
+            };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
         var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
         Send("bet", body, reply => Take(reply, chips, isSame, isAuto), RefuseBet, Fail);
@@ -73,10 +88,14 @@ public sealed class BetGameBet : TableCommand
     void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto)
     {
         isUseSameBet = isUseAutoBet = false;
-        (isSame ? OnSameBetSuccessEvent : isAuto ? OnAutoBetSuccessEvent : OnSuccessEvent).Raise();
-        if (isAuto) _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
-        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id,
-            BetChipList = chips });
+        (
+            isSame ? OnSameBetSuccessEvent
+            : isAuto ? OnAutoBetSuccessEvent
+            : OnSuccessEvent
+        ).Raise();
+        if (isAuto)
+            _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
+        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
         BetGameSelfProxy.Instance.AddTempBetChipList(chips);
         SendWaiting();
     }
@@ -93,7 +112,8 @@ public sealed class BetGameBet : TableCommand
 
     void SendWaiting()
     {
-        if (IsBusy || _waiting.Count == 0) return;
+        if (IsBusy || _waiting.Count == 0)
+            return;
         if (!Table.IsTableReady && Table.Status == TableStatus.bet)
         {
             _gathered.Start(WhenReady(SendWaiting));
@@ -102,8 +122,10 @@ public sealed class BetGameBet : TableCommand
 
         List<BetChip> next = [.. _waiting];
         _waiting.Clear();
-        if (Table.Status == TableStatus.bet) GameBetBet(next);
-        else Refusals.Prompt("BET0003");
+        if (Table.Status == TableStatus.bet)
+            GameBetBet(next);
+        else
+            Refusals.Prompt("BET0003");
     }
 
     /// <summary>Bets are open a moment before the round's own name is known, without which none is taken.</summary>
@@ -115,9 +137,11 @@ public sealed class BetGameBet : TableCommand
 
     static bool RefuseBet(ErrorInfo error)
     {
-        if (!Refused.TryGetValue(error.Code, out var key)) return false;
+        if (!Refused.TryGetValue(error.Code, out var key))
+            return false;
         WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
-        if (error.Code == "255.014") AutoRounds.Stop();
+        if (error.Code == "255.014")
+            AutoRounds.Stop();
         return true;
     }
 }
@@ -131,15 +155,18 @@ static class AutoRounds
 
     public static void Stop()
     {
-        if (IsSpinning) AutoSpiner.Instance.Stop();
-        else if (AreOn) BetAutoButton.Instance.Stop();
+        if (IsSpinning)
+            AutoSpiner.Instance.Stop();
+        else if (AreOn)
+            BetAutoButton.Instance.Stop();
     }
 
     /// <summary>After an automatic bet the player is soon ready, as long as the run goes on.</summary>
     public static IEnumerator<Wait> Ready(float seconds, SceneEvent ready)
     {
-        for (var passed = 0.0; passed < seconds
-            && AreOn; passed += World.Current.Clock.Delta) yield return Wait.Frame;
-        if (AreOn) ready.Raise();
+        for (var passed = 0.0; passed < seconds && AreOn; passed += World.Current.Clock.Delta)
+            yield return Wait.Frame;
+        if (AreOn)
+            ready.Raise();
     }
 }

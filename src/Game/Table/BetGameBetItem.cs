@@ -5,7 +5,11 @@ namespace BetGameModule;
 /// <summary>A chip of the selector, or a place on the cloth.</summary>
 public sealed class BetGameBetItem : Component
 {
-    public enum ButtonStatus { Selected, NotSelected }
+    public enum ButtonStatus
+    {
+        Selected,
+        NotSelected,
+    }
 
     public sealed class ButtonEvent
     {
@@ -13,20 +17,32 @@ public sealed class BetGameBetItem : Component
         public readonly SceneEvent _DoEvent = new();
     }
 
-    public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected },
-        new() { Status = ButtonStatus.NotSelected }];
-    public readonly DoubleEvent _ShowValueEvent = new(), _ClickShowValueEvent = new(), _PressShowValueEvent = new();
+    public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected }, new() { Status = ButtonStatus.NotSelected }];
+    public readonly DoubleEvent _ShowValueEvent = new(),
+        _ClickShowValueEvent = new(),
+        _PressShowValueEvent = new();
     public readonly StringEvent _ShowStringEvent = new();
-    public readonly BoolEvent _ButtonEnabledEvent = new(), _ButtonActiveEvent = new();
-    public readonly IntEvent _ClickIndexEvent = new(), _PressIndexEvent = new(), _PointEnterIndexEvent = new(),
+    public readonly BoolEvent _ButtonEnabledEvent = new(),
+        _ButtonActiveEvent = new();
+    public readonly IntEvent _ClickIndexEvent = new(),
+        _PressIndexEvent = new(),
+        _PointEnterIndexEvent = new(),
         _PointExitIndexEvent = new();
 
-    public double ShowValue { get; set => _ShowValueEvent.Raise(field = value); }
+    public double ShowValue
+    {
+        get;
+        set => _ShowValueEvent.Raise(field = value);
+    }
 
     /// <summary>The chip's place in the selector, or the place on the cloth.</summary>
     public int ClickIndex { get; set; }
 
-    public string ShowString { get; set => _ShowStringEvent.Raise(field = value); } = "";
+    public string ShowString
+    {
+        get;
+        set => _ShowStringEvent.Raise(field = value);
+    } = "";
 
     public bool isSelected
     {
@@ -34,8 +50,9 @@ public sealed class BetGameBetItem : Component
         set
         {
             field = value;
-            Array.Find(_ButtonEvents, entry => entry.Status == (value ? ButtonStatus.Selected
-                : ButtonStatus.NotSelected))?._DoEvent.Raise();
+            Array
+                .Find(_ButtonEvents, entry => entry.Status == (value ? ButtonStatus.Selected : ButtonStatus.NotSelected))
+                ?._DoEvent.Raise();
         }
     }
 
@@ -62,8 +79,11 @@ public sealed class BetGameBetCoinGroup : Component
     /// <summary>A range for the converters of numbers, made of two of the chips' values.</summary>
     public sealed class SpecialIndex
     {
-        public int ConvertConditionIndex, MaxIndex = -1, MinIndex = -1;
-        public bool IgnoreMax, IgnoreMin;
+        public int ConvertConditionIndex,
+            MaxIndex = -1,
+            MinIndex = -1;
+        public bool IgnoreMax,
+            IgnoreMin;
     }
 
     public List<BetGameBetItem> BetGameBetItemLists { get; } = [];
@@ -73,8 +93,7 @@ public sealed class BetGameBetCoinGroup : Component
     public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
     public readonly IntEvent _OnPlayerNumberEvent = new();
 
-    public void SetBetCoinGroup(int[] dataArray) => SetBetCoinGroup(Array.ConvertAll(dataArray, static value =>
-        (double)value));
+    public void SetBetCoinGroup(int[] dataArray) => SetBetCoinGroup(Array.ConvertAll(dataArray, static value => (double)value));
 
     public void SetBetCoinGroup(double[] dataArray)
     {
@@ -84,18 +103,19 @@ public sealed class BetGameBetCoinGroup : Component
         {
             var item = BetGameBetItemLists[i];
             (item.ClickIndex, item.ShowValue) = (i, dataArray[i]);
-            item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i])
-                : dataArray[i].ToString(CultureInfo.InvariantCulture);
+            item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i]) : dataArray[i].ToString(CultureInfo.InvariantCulture);
         }
 
-        foreach (var special in SpecialIndexs) SetConvertConditionIndexEvent(special, dataArray);
+        foreach (var special in SpecialIndexs)
+            SetConvertConditionIndexEvent(special, dataArray);
         // The last table may have had more chips.
         ChooseIndex(Math.Clamp(PlayerProxy.Instance.BetGameSubLevel, 0, Math.Max(0, dataArray.Length - 1)));
     }
 
     public void ChooseIndex(int index)
     {
-        foreach (var item in BetGameBetItemLists) item.isSelected = item.ClickIndex == index;
+        foreach (var item in BetGameBetItemLists)
+            item.isSelected = item.ClickIndex == index;
         PlayerProxy.Instance.BetGameSubLevel = index;
         BetGameSelfProxy.Instance.PlayerBet = BetGameBetItemLists[index].ShowValue;
     }
@@ -103,26 +123,32 @@ public sealed class BetGameBetCoinGroup : Component
     public static string UnitConversion(double value) => BetGameTipsItem.Shorten(value, 1);
 
     public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray) =>
-        _ConvertConditionIndexEvent.Raise(special.ConvertConditionIndex, new ConvertCondition
-    {
-        IgnoreMax = special.IgnoreMax, IgnoreMin = special.IgnoreMin,
-        Max = special.MaxIndex < 0 ? 0 : dataArray[special.MaxIndex] - 1, Min = special.MinIndex < 0 ? 0
-            : dataArray[special.MinIndex] - 1,
-    });
+        _ConvertConditionIndexEvent.Raise(
+            special.ConvertConditionIndex,
+            new ConvertCondition
+            {
+                IgnoreMax = special.IgnoreMax,
+                IgnoreMin = special.IgnoreMin,
+                Max = special.MaxIndex < 0 ? 0 : dataArray[special.MaxIndex] - 1,
+                Min = special.MinIndex < 0 ? 0 : dataArray[special.MinIndex] - 1,
+            }
+        );
 
     public void ButtonCoinGroupEnabled(bool enabled) => BetGameBetItemLists.ForEach(item => item.ButtonEnabled(enabled));
 
     /// <summary>For chips in the colour of the player's seat.</summary>
     public void PlayerNumberCoinGroupImageControl()
     {
-        if (BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() is { } own) _OnPlayerNumberEvent.Raise(own.Number);
+        if (BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() is { } own)
+            _OnPlayerNumberEvent.Raise(own.Number);
     }
 
     protected override void Started() => Collect();
 
     void Collect()
     {
-        if (BetGameBetItemLists.Count == 0) Owner.FindAll(BetGameBetItemLists, hiddenToo: true);
+        if (BetGameBetItemLists.Count == 0)
+            Owner.FindAll(BetGameBetItemLists, hiddenToo: true);
     }
 }
 
@@ -145,56 +171,67 @@ public sealed class BetGameBetTipsGroup : Component
 
     public void UpdatePlayerAllTips(string uid)
     {
-        if (Seats.GetBetGamePlayerItem(uid) is { } seat) UpdatePlayerTips(seat);
+        if (Seats.GetBetGamePlayerItem(uid) is { } seat)
+            UpdatePlayerTips(seat);
     }
 
     public void UpdatePlayerAllTips(int seatIndex)
     {
-        if (Seats.GetBetGamePlayerItem(seatIndex) is { } seat) UpdatePlayerTips(seat);
+        if (Seats.GetBetGamePlayerItem(seatIndex) is { } seat)
+            UpdatePlayerTips(seat);
     }
 
     public void UpdatePlayerTips(BetGamePlayerItem playerData)
     {
-        if (!playerData.HasPerson) return;
+        if (!playerData.HasPerson)
+            return;
         var isOwn = playerData.Id == PlayerProxy.Instance.Id;
         var chips = !isOwn && _isOtherPlayerBetChipToOnce ? OfAllOthers(playerData) : playerData.BetChipList;
         if (Of(playerData.SeatIndex) is { } layout)
-            foreach (var chip in chips) layout.SetValue(chip.Index, chip.Value);
-        if (isOwn) BetGameSelfBetController.Instance.SetBetChipValue(playerData.BetChipList);
+            foreach (var chip in chips)
+                layout.SetValue(chip.Index, chip.Value);
+        if (isOwn)
+            BetGameSelfBetController.Instance.SetBetChipValue(playerData.BetChipList);
     }
 
     public void UpdateAllPlayerTipsColor() => Seats.BetGamePlayerDatas.ForEach(UpdatePlayerTipsColor);
 
     public void UpdatePlayerTipsColor(BetGamePlayerItem playerData)
     {
-        if (!playerData.HasPerson || LayoutOf(playerData) is not { } layout) return;
-        foreach (var item in layout.BetGameTipsItems) item.Color = playerData.Color;
-        if (_BasicSpriteParameter(playerData.Color) is { } sprite) layout.Mark = sprite;
+        if (!playerData.HasPerson || LayoutOf(playerData) is not { } layout)
+            return;
+        foreach (var item in layout.BetGameTipsItems)
+            item.Color = playerData.Color;
+        if (_BasicSpriteParameter(playerData.Color) is { } sprite)
+            layout.Mark = sprite;
     }
 
     public void ChangeConvertCondition(int index, ConvertCondition condition)
     {
-        foreach (var layout in _PlayerTipsLayout) layout.BetGameTipsItems.ForEach(item =>
-            item.ChangeConvertCondition(index, condition));
+        foreach (var layout in _PlayerTipsLayout)
+            layout.BetGameTipsItems.ForEach(item => item.ChangeConvertCondition(index, condition));
     }
 
     public void ClearAllPlayerAllTips()
     {
-        foreach (var layout in _PlayerTipsLayout) ClearAllTips(layout);
+        foreach (var layout in _PlayerTipsLayout)
+            ClearAllTips(layout);
     }
 
     public static void ClearAllTips(PlayerTips layout) => layout.Clear();
 
     public void ClearPlayerAllTips(string uid)
     {
-        if (Seats.GetBetGamePlayerItem(uid) is { } seat) ClearPlayerAllTips(seat.SeatIndex);
+        if (Seats.GetBetGamePlayerItem(uid) is { } seat)
+            ClearPlayerAllTips(seat.SeatIndex);
     }
 
     public void ClearPlayerAllTips(int seatIndex) => Of(seatIndex)?.Clear();
 
     protected override void Started()
     {
-        foreach (var layout in _PlayerTipsLayout) layout.Collect();
+        foreach (var layout in _PlayerTipsLayout)
+            layout.Collect();
     }
 
     PlayerTips? Of(int seatIndex) => Array.Find(_PlayerTipsLayout, layout => layout.SeatIndex == seatIndex);
@@ -203,10 +240,16 @@ public sealed class BetGameBetTipsGroup : Component
         player.IsMySelf ? BetGameSelfBetController.Instance.SelfTipsLayout : Of(player.SeatIndex);
 
     static List<BetChip> OfAllOthers(BetGamePlayerItem player) =>
-        [.. player.BetChipList.Select(static (_, place) => new BetChip
-    {
-        Index = place,
-        Value = Seats.BetGamePlayerDatas.Where(static seat => seat is { HasPerson: true, IsMySelf: false })
-            .Sum(seat => Math.Round(seat.BetChipList.Find(chip => chip.Index == place)?.Value ?? 0)),
-    })];
+        [
+            .. player.BetChipList.Select(
+                static (_, place) =>
+                    new BetChip
+                    {
+                        Index = place,
+                        Value = Seats
+                            .BetGamePlayerDatas.Where(static seat => seat is { HasPerson: true, IsMySelf: false })
+                            .Sum(seat => Math.Round(seat.BetChipList.Find(chip => chip.Index == place)?.Value ?? 0)),
+                    }
+            ),
+        ];
 }

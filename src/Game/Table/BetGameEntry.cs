@@ -14,28 +14,45 @@ public sealed class BetGameEntry : TableCommand
 
     public void GameBetEntry()
     {
-        if (IsBusy) return;
+        if (IsBusy)
+            return;
         Table.IsEntryReady = false;
         var seat = Player._PlayerMachineInfo;
-        Send("entry", new() { ["type"] = Player.Type, ["gameId"] = seat.GameId, ["tableNumber"] = seat.Number }, Take,
-            static _ => true, OnRefused.Raise, isEntry: true);
+        Send(
+            "entry",
+            new()
+            {
+                ["type"] = Player.Type,
+                ["gameId"] = seat.GameId,
+                ["tableNumber"] = seat.Number,
+            },
+            Take,
+            static _ => true,
+            OnRefused.Raise,
+            isEntry: true
+        );
     }
 
     void Take(Dictionary<string, object?> reply)
     {
-        if (reply.Has("topic")) Table.Topic = reply.Text("topic");
-        if (reply.Has("chatTopic")) Table.ChatTopic = reply.Text("chatTopic");
-        if (reply.Has("gameBetList")) gameBetList.Raise(reply.List<int>("gameBetList"));
+        if (reply.Has("topic"))
+            Table.Topic = reply.Text("topic");
+        if (reply.Has("chatTopic"))
+            Table.ChatTopic = reply.Text("chatTopic");
+        if (reply.Has("gameBetList"))
+            gameBetList.Raise(reply.List<int>("gameBetList"));
         Player._PlayerMachineInfo.canBeHold = reply.ContainsKey("canBeHold") ? reply.Text("canBeHold") : "Y";
         var own = BetGameSelfBetController.Instance;
-        if (reply.Has("gameBetLimit")) own.TotalMaxValue = reply.Number("gameBetLimit");
+        if (reply.Has("gameBetLimit"))
+            own.TotalMaxValue = reply.Number("gameBetLimit");
         if (reply.Int("minBetForPlay") is > 0 and var least)
         {
             gameBetMini.Raise(least);
             own.TotalMinValue = least;
         }
 
-        if (reply.List<int>("gameBetPosLimit") is { Length: > 0 } limits) own.GameBetPosLimit = limits;
+        if (reply.List<int>("gameBetPosLimit") is { Length: > 0 } limits)
+            own.GameBetPosLimit = limits;
         OnGameEntry.Raise(reply);
         Table.IsEntryReady = true;
     }

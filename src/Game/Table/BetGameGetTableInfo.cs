@@ -30,7 +30,8 @@ public sealed class BetGameGetTableInfo : TableCommand
 
     public void GetTableInfo()
     {
-        if (HasLeft) return;
+        if (HasLeft)
+            return;
         StopGetTableInfo();
         _wait.Replace(Ask());
     }
@@ -59,14 +60,19 @@ public sealed class BetGameGetTableInfo : TableCommand
             Table.SpinId = reply.Text("spinId");
             Table.ChangeStatus(table.Text("status"));
             Table.CountTimes = Math.Max(0, table.Int("countTimes") - 5);
-            if (table.Has("maxCountTimes")) Table.MaxCountTimes = table.Int("maxCountTimes");
+            if (table.Has("maxCountTimes"))
+                Table.MaxCountTimes = table.Int("maxCountTimes");
             Table.ThroughTime = Math.Max(0, table.Long("throughTime"));
-            if (table.Has("playerInfo")) TakePlayers(table.List<object?>("playerInfo"));
+            if (table.Has("playerInfo"))
+                TakePlayers(table.List<object?>("playerInfo"));
             var seats = BetGamePlayerController.Instance;
             seats._JackpotWinData = JackpotWinData.Read(table) ?? new();
-            if (reply.Map("extraData") is { } extra) OnExtraDataEvent.Raise(extra);
-            if (reply.Map("gameResult") is { } result) TakeResult(seats, result, table.Text("status"));
-            if (reply.Map("lastWin") is { } last) SetGameRecord(last);
+            if (reply.Map("extraData") is { } extra)
+                OnExtraDataEvent.Raise(extra);
+            if (reply.Map("gameResult") is { } result)
+                TakeResult(seats, result, table.Text("status"));
+            if (reply.Map("lastWin") is { } last)
+                SetGameRecord(last);
             OnGetTableInfoEndEvent.Raise();
             // An older table's room tells it by itself.
             if (!RoomProxy.IsExist() && BetGameSelfProxy.Instance.GetSelfPlayerData()?.Hint == "200.010")
@@ -80,8 +86,16 @@ public sealed class BetGameGetTableInfo : TableCommand
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
         if (lastWin.Number("totalBet") is > 0 and var bet)
-            Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(lastWin.Number("allTotalWin")), "",
-                "", lastWin.Long("time"), true);
+            Player.AddGameSpinRecord(
+                lastWin.Text("spinId"),
+                "",
+                Plain(bet),
+                Plain(lastWin.Number("allTotalWin")),
+                "",
+                "",
+                lastWin.Long("time"),
+                true
+            );
 
         static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
     }
@@ -103,9 +117,12 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         Table.IsTableReady = false;
         yield return Wait.Until(static () => Table.IsEntryReady);
-        Send("getTableInfo", new() { ["playerStatus"] = "normal" },
-            reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply), failed: static () =>
-            Table.IsTableReady = false);
+        Send(
+            "getTableInfo",
+            new() { ["playerStatus"] = "normal" },
+            reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply),
+            failed: static () => Table.IsTableReady = false
+        );
     }
 
     /// <summary>Who is not among them has left while nobody listened.</summary>
@@ -113,16 +130,17 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         var seats = BetGamePlayerController.Instance;
         seats.gamePlayerCount = players.Length;
-        PlayerData[] all = [.. players.OfType<Dictionary<string, object?>>()
-            .Select(static player => PlayerData.Read(player))];
+        PlayerData[] all = [.. players.OfType<Dictionary<string, object?>>().Select(static player => PlayerData.Read(player))];
         foreach (var seat in seats.BetGamePlayerDatas)
-            if (seat.HasPerson && !Array.Exists(all, player => player.Id == seat.Id)) seat.RemovePlayer();
+            if (seat.HasPerson && !Array.Exists(all, player => player.Id == seat.Id))
+                seat.RemovePlayer();
         seats.UpdateAllPlayerData(all);
     }
 
     void TakeResult(BetGamePlayerController seats, Dictionary<string, object?> result, string status)
     {
-        if (JackpotWinData.Read(result) is { } jackpot) seats._JackpotWinData = jackpot;
+        if (JackpotWinData.Read(result) is { } jackpot)
+            seats._JackpotWinData = jackpot;
         seats.BigWinPlayerList = [.. result.List<string>("bigWinPlayer")];
         seats.PlayerTotalWinList = [.. result.List<double>("playerTotalWin")];
         StatusCallBacks.Find(entry => entry.Status == status)?.OnEvent.Raise(result);
@@ -146,8 +164,7 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
     public Dictionary<string, object?>?[] AllSpinSingleData { get; private set; } = [];
 
     /// <summary>The next stored snapshot. After the last one the server has the word again.</summary>
-    public static Dictionary<string, object?>? Replay() => IsExist() && Instance.isReproduceMode
-        ? Instance.CallAllSpinData() : null;
+    public static Dictionary<string, object?>? Replay() => IsExist() && Instance.isReproduceMode ? Instance.CallAllSpinData() : null;
 
     public void SetAllSpinResultByAssetsRoot()
     {
@@ -157,8 +174,8 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
             var text = File.ReadAllText(SpinDataAssetsRoot);
             CleanAllSpinProxyStorage();
             AllSpinResult.AllSpinDataJson = text;
-            if (JsonText.TryRead(text, out var all) && all is List<object?> replies) AllSpinSingleData =
-                [.. replies.Select(static reply => reply as Dictionary<string, object?>)];
+            if (JsonText.TryRead(text, out var all) && all is List<object?> replies)
+                AllSpinSingleData = [.. replies.Select(static reply => reply as Dictionary<string, object?>)];
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

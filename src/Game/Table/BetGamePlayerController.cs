@@ -20,11 +20,9 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public BetGamePlayerItem? GetBetGamePlayerItem(string id) => BetGamePlayerDatas.Find(seat => seat.Id == id);
 
-    public BetGamePlayerItem? GetBetGamePlayerItem(int seatIndex) =>
-        BetGamePlayerDatas.Find(seat => seat.SeatIndex == seatIndex);
+    public BetGamePlayerItem? GetBetGamePlayerItem(int seatIndex) => BetGamePlayerDatas.Find(seat => seat.SeatIndex == seatIndex);
 
-    public BetGamePlayerItem? GetBetGamePlayerItemByNumber(int number) =>
-        BetGamePlayerDatas.Find(seat => seat.Number == number);
+    public BetGamePlayerItem? GetBetGamePlayerItemByNumber(int number) => BetGamePlayerDatas.Find(seat => seat.Number == number);
 
     public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
 
@@ -45,18 +43,22 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void UpdateAllPlayerData(IEnumerable<PlayerData> players)
     {
-        foreach (var player in players) UpdatePlayerData(player);
+        foreach (var player in players)
+            UpdatePlayerData(player);
     }
 
     public void UpdatePlayerData(PlayerData data)
     {
-        if (GetBetGamePlayerItem(data.Id) is { } seat) seat.SetData(data);
-        else AddPlayer(data);
+        if (GetBetGamePlayerItem(data.Id) is { } seat)
+            seat.SetData(data);
+        else
+            AddPlayer(data);
     }
 
     public void AddPlayer(PlayerData data)
     {
-        if (data.Id.Length == 0 || CheckAllPlayerData(data.Id)) return;
+        if (data.Id.Length == 0 || CheckAllPlayerData(data.Id))
+            return;
         var isOwn = data.Id == PlayerProxy.Instance.Id;
         BetGamePlayerDatas.Find(seat => !seat.HasPerson && seat.IsObjectMySelf == isOwn)?.SetData(data);
     }
@@ -65,24 +67,26 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ChangePlayerStatus(string uid, string status) => GetBetGamePlayerItem(uid)?.ChangeStatus(status);
 
-    public void ChangePlayerStatus(int number, string status) =>
-        GetBetGamePlayerItemByNumber(number)?.ChangeStatus(status);
+    public void ChangePlayerStatus(int number, string status) => GetBetGamePlayerItemByNumber(number)?.ChangeStatus(status);
 
     public void ChangeAllPlayerStatus(string status)
     {
-        foreach (var seat in BetGamePlayerDatas) seat.ChangeStatus(status);
+        foreach (var seat in BetGamePlayerDatas)
+            seat.ChangeStatus(status);
     }
 
     public void ResetAllPlayerStatus() => ChangeAllPlayerStatus("Reset");
 
     public void ChangeAllPlayerStatusReady()
     {
-        if (BetGameTableProxy.Instance.Status == TableStatus.bet) ChangeAllPlayerStatus("Ready");
+        if (BetGameTableProxy.Instance.Status == TableStatus.bet)
+            ChangeAllPlayerStatus("Ready");
     }
 
     public void ChangePlayerStatusReady(string uid)
     {
-        if (BetGameTableProxy.Instance.Status == TableStatus.bet) ChangePlayerStatus(uid, "Ready");
+        if (BetGameTableProxy.Instance.Status == TableStatus.bet)
+            ChangePlayerStatus(uid, "Ready");
     }
 
     public void ChangePlayerStatusWin(string uid) => ChangePlayerStatus(uid, "Win");
@@ -97,34 +101,36 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ResetPlayerStatus(string uid) => ChangePlayerStatus(uid, "Reset");
 
-    public void UpdateBetChipList(BetChipPlayerInfo info) =>
-        GetBetGamePlayerItem(info.PlayerId)?.UpdateBetChipList(info.BetChipList);
+    public void UpdateBetChipList(BetChipPlayerInfo info) => GetBetGamePlayerItem(info.PlayerId)?.UpdateBetChipList(info.BetChipList);
 
-    public void AddBetChipList(BetChipPlayerInfo info) =>
-        GetBetGamePlayerItem(info.PlayerId)?.AddBetChipList(info.BetChipList);
+    public void AddBetChipList(BetChipPlayerInfo info) => GetBetGamePlayerItem(info.PlayerId)?.AddBetChipList(info.BetChipList);
 
     public void ClearBetChipList(string uid) => GetBetGamePlayerItem(uid)?.ClearBetChipList();
 
     public void ClearAllPlayerTotalBet()
     {
-        foreach (var seat in BetGamePlayerDatas) seat.ClearTotalBet();
+        foreach (var seat in BetGamePlayerDatas)
+            seat.ClearTotalBet();
     }
 
     /// <summary>Whom the player has blocked is not heard.</summary>
     public void PlayCannedMsg(CannedMsgData data)
     {
-        if (!FriendBlackProxy.Has(data.uid)) GetBetGamePlayerItem(data.uid)?.PlayCannedMsg(data);
+        if (!FriendBlackProxy.Has(data.uid))
+            GetBetGamePlayerItem(data.uid)?.PlayCannedMsg(data);
     }
 
     public void ButtonGroupActive(bool active)
     {
-        foreach (var seat in BetGamePlayerDatas) seat.ButtonActive(active);
+        foreach (var seat in BetGamePlayerDatas)
+            seat.ButtonActive(active);
     }
 
     public void StartScoreWash()
     {
         foreach (var seat in BetGamePlayerDatas)
-            if (seat.HasPerson) seat.StartScoreWash();
+            if (seat.HasPerson)
+                seat.StartScoreWash();
     }
 
     protected override void Created()

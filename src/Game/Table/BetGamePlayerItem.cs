@@ -10,15 +10,24 @@ public sealed class BetGamePlayerItem : Component
         public readonly IntEvent _DoEvent = new();
     }
 
-    public readonly StatusEvents<PlayerStatus, PlayerStatusEvent> _PlayerStatusEvents =
-        new(static status => new() { Status = status });
-    public readonly SceneEvent _OnInitialEvent = new(), _HasPersonEvent = new(), _HasNotPersonEvent = new();
-    public readonly StringEvent _IdEvent = new(), _NameEvent = new(), _AvatarEvent = new();
+    public readonly StatusEvents<PlayerStatus, PlayerStatusEvent> _PlayerStatusEvents = new(static status => new() { Status = status });
+    public readonly SceneEvent _OnInitialEvent = new(),
+        _HasPersonEvent = new(),
+        _HasNotPersonEvent = new();
+    public readonly StringEvent _IdEvent = new(),
+        _NameEvent = new(),
+        _AvatarEvent = new();
     public readonly SpriteEvent _OnColorFrameEvent = new();
-    public readonly DoubleEvent _GoldEvent = new(), _ChipEvent = new(), _TotalValueEvent = new(), _TotalBetEvent = new();
+    public readonly DoubleEvent _GoldEvent = new(),
+        _ChipEvent = new(),
+        _TotalValueEvent = new(),
+        _TotalBetEvent = new();
     public readonly IntEvent _NumberEvent = new();
-    public readonly BoolEvent _IsMyselfEvent = new(), _AutoBetEvent = new(), _IsReadyEvent = new(),
-        _IsReserveEvent = new(), _ButtonActiveEvent = new();
+    public readonly BoolEvent _IsMyselfEvent = new(),
+        _AutoBetEvent = new(),
+        _IsReadyEvent = new(),
+        _IsReserveEvent = new(),
+        _ButtonActiveEvent = new();
 
     /// <summary>Whether the player has no part in this round.</summary>
     public readonly BoolEvent _IsWatchEvent = new();
@@ -35,7 +44,8 @@ public sealed class BetGamePlayerItem : Component
     public Func<string, Sprite?> _ColorFrameParameter = static _ => null;
 
     /// <summary>Held back until the round has been shown; -1 for nothing.</summary>
-    double tempGold = -1, tempChip = -1;
+    double tempGold = -1,
+        tempChip = -1;
 
     string preId = "";
 
@@ -47,7 +57,8 @@ public sealed class BetGamePlayerItem : Component
         get;
         private set
         {
-            if (field != value) _IsMyselfEvent.Raise(field = value);
+            if (field != value)
+                _IsMyselfEvent.Raise(field = value);
         }
     }
 
@@ -71,9 +82,17 @@ public sealed class BetGamePlayerItem : Component
         private set => (value ? _HasPersonEvent : _HasNotPersonEvent).Raise();
     }
 
-    public bool IsReady { get; set => _IsReadyEvent.Raise(field = value); }
+    public bool IsReady
+    {
+        get;
+        set => _IsReadyEvent.Raise(field = value);
+    }
 
-    public bool IsReserve { get; set => _IsReserveEvent.Raise(field = value); }
+    public bool IsReserve
+    {
+        get;
+        set => _IsReserveEvent.Raise(field = value);
+    }
 
     public string Id
     {
@@ -81,7 +100,8 @@ public sealed class BetGamePlayerItem : Component
         set
         {
             _IdEvent.Raise(playerData.Id = value);
-            if (PlayerProxy.IsExist()) IsMySelf = value.Length > 0 && value == PlayerProxy.Instance.Id;
+            if (PlayerProxy.IsExist())
+                IsMySelf = value.Length > 0 && value == PlayerProxy.Instance.Id;
             HasPerson = value.Length > 0;
         }
     }
@@ -91,7 +111,8 @@ public sealed class BetGamePlayerItem : Component
         get => playerData.Name;
         set
         {
-            if (value.Length > 0) _NameEvent.Raise(playerData.Name = value);
+            if (value.Length > 0)
+                _NameEvent.Raise(playerData.Name = value);
         }
     }
 
@@ -100,13 +121,19 @@ public sealed class BetGamePlayerItem : Component
         get => playerData.Color;
         set
         {
-            if (value.Length == 0) return;
+            if (value.Length == 0)
+                return;
             playerData.Color = IsObjectMySelf && !value.EndsWith('M') ? $"{value}M" : value;
-            if (_ColorFrameParameter(playerData.Color) is { } frame) _OnColorFrameEvent.Raise(frame);
+            if (_ColorFrameParameter(playerData.Color) is { } frame)
+                _OnColorFrameEvent.Raise(frame);
         }
     }
 
-    public string Avatar { get => playerData.Avatar; set => _AvatarEvent.Raise(playerData.Avatar = value); }
+    public string Avatar
+    {
+        get => playerData.Avatar;
+        set => _AvatarEvent.Raise(playerData.Avatar = value);
+    }
 
     public double Gold
     {
@@ -134,13 +161,22 @@ public sealed class BetGamePlayerItem : Component
         set
         {
             _TotalBetEvent.Raise(playerData.TotalBet = value);
-            if (IsMySelf) BetGameSelfProxy.Instance.PlayerTotalBet = value;
+            if (IsMySelf)
+                BetGameSelfProxy.Instance.PlayerTotalBet = value;
         }
     }
 
-    public int Number { get => playerData.Number; set => _NumberEvent.Raise(playerData.Number = value); }
+    public int Number
+    {
+        get => playerData.Number;
+        set => _NumberEvent.Raise(playerData.Number = value);
+    }
 
-    public bool AutoBet { get => playerData.AutoBet; set => _AutoBetEvent.Raise(playerData.AutoBet = value); }
+    public bool AutoBet
+    {
+        get => playerData.AutoBet;
+        set => _AutoBetEvent.Raise(playerData.AutoBet = value);
+    }
 
     public List<BetChip> BetChipList
     {
@@ -158,10 +194,10 @@ public sealed class BetGamePlayerItem : Component
         set
         {
             // A kept seat stays kept, whatever the round does.
-            if (value == PlayerStatus.Reset && Status == PlayerStatus.Reserve) return;
+            if (value == PlayerStatus.Reset && Status == PlayerStatus.Reserve)
+                return;
             _PlayerStatusEvents.Change(Status, value, status => playerData.Status = status, storesFirst: false);
-            IsReady = value == PlayerStatus.Ready && (!BetGameSocketIOManager.IsExist()
-                || Table is TableStatus.bet or TableStatus.sort);
+            IsReady = value == PlayerStatus.Ready && (!BetGameSocketIOManager.IsExist() || Table is TableStatus.bet or TableStatus.sort);
             IsReserve = value == PlayerStatus.Reserve;
         }
     }
@@ -185,7 +221,8 @@ public sealed class BetGamePlayerItem : Component
         {
             (tempGold, tempChip) = (data.Gold, data.Chip);
             // Who has just come into sight has no older amount that could stay there.
-            if (preId != Id) _TotalValueEvent.Raise(data.Gold + data.Chip);
+            if (preId != Id)
+                _TotalValueEvent.Raise(data.Gold + data.Chip);
         }
         else
         {
@@ -193,12 +230,19 @@ public sealed class BetGamePlayerItem : Component
             tempGold = tempChip = -1;
         }
 
-        _IsWatchEvent.Raise(Status != PlayerStatus.Reserve && Table is not (TableStatus.bet or TableStatus.idle)
-            && data.TotalBet <= 0 && !data.BetChipList.Exists(static chip => chip.Value > 0));
-        TotalBet = data.BetChipList.Count > 0 ? data.BetChipList.Sum(static chip => chip.Value)
-            : Table == TableStatus.prize ? 0 : data.TotalBet;
+        _IsWatchEvent.Raise(
+            Status != PlayerStatus.Reserve
+                && Table is not (TableStatus.bet or TableStatus.idle)
+                && data.TotalBet <= 0
+                && !data.BetChipList.Exists(static chip => chip.Value > 0)
+        );
+        TotalBet =
+            data.BetChipList.Count > 0 ? data.BetChipList.Sum(static chip => chip.Value)
+            : Table == TableStatus.prize ? 0
+            : data.TotalBet;
         Number = data.Number;
-        if (IsMySelf) PlayerProxy.Instance._PlayerMachineInfo.SeatNumber = data.Number;
+        if (IsMySelf)
+            PlayerProxy.Instance._PlayerMachineInfo.SeatNumber = data.Number;
         AutoBet = data.AutoBet;
         CheckSeatOrder();
         BetChipList = data.BetChipList;
@@ -224,8 +268,7 @@ public sealed class BetGamePlayerItem : Component
 
     public void AddBetChipList(List<BetChip> chips) => Change(chips, static (old, value) => old + value);
 
-    public void ClearBetChipList() => BetChipList = BetChipList.ConvertAll(static chip =>
-        new BetChip { Index = chip.Index });
+    public void ClearBetChipList() => BetChipList = BetChipList.ConvertAll(static chip => new BetChip { Index = chip.Index });
 
     public void ClearTotalBet() => TotalBet = 0;
 
@@ -236,8 +279,10 @@ public sealed class BetGamePlayerItem : Component
     /// <summary>The round has been shown: what the seat owns may be seen.</summary>
     public void StartScoreWash()
     {
-        if (tempGold >= 0) playerData.Gold = tempGold;
-        if (tempChip >= 0) playerData.Chip = tempChip;
+        if (tempGold >= 0)
+            playerData.Gold = tempGold;
+        if (tempChip >= 0)
+            playerData.Chip = tempChip;
         if (tempGold + tempChip >= 0)
         {
             if (IsObjectMySelf)
@@ -254,8 +299,10 @@ public sealed class BetGamePlayerItem : Component
 
     public void CheckSeatOrder()
     {
-        if (preId == Id) return;
-        if (BetGameSeatOrder.IsExist()) BetGameSeatOrder.Instance.SeatOrderRefresh();
+        if (preId == Id)
+            return;
+        if (BetGameSeatOrder.IsExist())
+            BetGameSeatOrder.Instance.SeatOrderRefresh();
         preId = Id;
     }
 
@@ -264,7 +311,8 @@ public sealed class BetGamePlayerItem : Component
     void Change(List<BetChip> chips, Func<double, double, double> value)
     {
         foreach (var chip in chips)
-            if (BetChipList.Find(own => own.Index == chip.Index) is { } own) own.Value = value(own.Value, chip.Value);
+            if (BetChipList.Find(own => own.Index == chip.Index) is { } own)
+                own.Value = value(own.Value, chip.Value);
         BetChipList = playerData.BetChipList;
     }
 }

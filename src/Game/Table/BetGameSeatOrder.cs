@@ -21,38 +21,44 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
     /// Everyone by his number; or one beside the other; or the player himself in a place of his own and the others
     /// around him.
     /// </summary>
-    public bool IsFitNumber, IsAutoFillIn, IsSpecialMyself;
+    public bool IsFitNumber,
+        IsAutoFillIn,
+        IsSpecialMyself;
 
     public SpecialMyself _SpecialMyself;
 
-    public readonly SceneEvent _StartRefresh = new(), _EndRefresh = new();
+    public readonly SceneEvent _StartRefresh = new(),
+        _EndRefresh = new();
 
     public List<BetGamePlayerItem> BetGamePlayerDatas { get; private set; } = [];
 
     public void SeatOrderRefresh()
     {
         _StartRefresh.Raise();
-        BetGamePlayerItem[] seats = [.. BetGamePlayerDatas.Where(static seat => seat.HasPerson)
-            .OrderBy(static seat => seat.Number)];
+        BetGamePlayerItem[] seats = [.. BetGamePlayerDatas.Where(static seat => seat.HasPerson).OrderBy(static seat => seat.Number)];
         var own = Array.Find(seats, static seat => seat.IsMySelf)?.Number;
         foreach (var (place, seat) in seats.Index())
         {
-            if (IsFitNumber) Put(seat, seat.Number);
-            if (IsAutoFillIn) Put(seat, place);
-            if (IsSpecialMyself) Put(seat, PlaceOf(seat.Number, own, _SpecialMyself.SeatIndex));
+            if (IsFitNumber)
+                Put(seat, seat.Number);
+            if (IsAutoFillIn)
+                Put(seat, place);
+            if (IsSpecialMyself)
+                Put(seat, PlaceOf(seat.Number, own, _SpecialMyself.SeatIndex));
         }
 
         _EndRefresh.Raise();
     }
 
     /// <summary>Those between the player's own number and his place move up by one.</summary>
-    public static int PlaceOf(int number, int? own, int front) => own switch
-    {
-        null => number,
-        _ when number == own => front,
-        _ when own < front => number > own && number <= front ? number - 1 : number,
-        _ => number >= front && number < own ? number + 1 : number,
-    };
+    public static int PlaceOf(int number, int? own, int front) =>
+        own switch
+        {
+            null => number,
+            _ when number == own => front,
+            _ when own < front => number > own && number <= front ? number - 1 : number,
+            _ => number >= front && number < own ? number + 1 : number,
+        };
 
     protected override void Created()
     {
@@ -62,7 +68,8 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
 
     void Put(BetGamePlayerItem seat, int place)
     {
-        if (Array.Find(_SeatLayouts, layout => layout.SeatIndex == place) is not { } there) return;
+        if (Array.Find(_SeatLayouts, layout => layout.SeatIndex == place) is not { } there)
+            return;
         seat.Owner.SetParent(there.Layout);
         seat.Owner.LocalPosition = there.Vector3;
         seat.SeatIndex = place;

@@ -17,7 +17,9 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     /// <summary>What the player's own stakes are told when a place has won or lost.</summary>
     public sealed class ShineAnimatorClass
     {
-        public string WinTipTrigger = "Hit", LoseTipTrigger = "NotHit", StopTrigger = "Stop";
+        public string WinTipTrigger = "Hit",
+            LoseTipTrigger = "NotHit",
+            StopTrigger = "Stop";
     }
 
     /// <summary>Counts the chips of each value place by place, for machines that want to know them.</summary>
@@ -32,21 +34,28 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public SceneObject? _BetButtonRect;
     public PlayerTips _SelfTipsLayout = new();
     public bool _TotalMinZero = true;
-    public bool IsUseShineAnimator, _IsGameSelfConversionBetChip, IsAutoBetControl;
+    public bool IsUseShineAnimator,
+        _IsGameSelfConversionBetChip,
+        IsAutoBetControl;
     public bool _IsUseOutOfCoinHint = true;
     public ShineAnimatorClass _ShineAnimatorClass = new();
 
-    public readonly BetChipListEvent _BetChipListEvent = new(), _OnConversion = new();
+    public readonly BetChipListEvent _BetChipListEvent = new(),
+        _OnConversion = new();
     public readonly IntEvent _BetOverLimit = new();
-    public readonly SceneEvent _OutOfCoinsEvent = new(), _OverTotalMaxValueEvent = new();
-    public readonly BoolEvent _SameBetActive = new(), _ClearBtnActive = new(), _AutoBtnActive = new();
+    public readonly SceneEvent _OutOfCoinsEvent = new(),
+        _OverTotalMaxValueEvent = new();
+    public readonly BoolEvent _SameBetActive = new(),
+        _ClearBtnActive = new(),
+        _AutoBtnActive = new();
     public readonly DoubleEvent _TotalMaxValueEvnet = new();
     public readonly IntArrEvent _GameBetPosLimitEvent = new();
 
     List<BetEffectCtrl> _BetEffectCtrls = [];
     List<LongPressEffect> _LongPressEffects = [];
     int _PressCount;
-    bool _IsPress, _IsPosOverLimit;
+    bool _IsPress,
+        _IsPosOverLimit;
     bool _IsPressSucceed = true;
 
     public List<BetGameBetItem> BetGameBetItems { get; private set; } = [];
@@ -65,7 +74,11 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     public bool IsUseSameBet { get; set; }
 
-    public double TotalMaxValue { get; set => _TotalMaxValueEvnet.Raise(field = value); }
+    public double TotalMaxValue
+    {
+        get;
+        set => _TotalMaxValueEvnet.Raise(field = value);
+    }
 
     public bool TotalMinZero => _TotalMinZero;
 
@@ -74,7 +87,11 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     /// <summary>The player must own that many times his bet.</summary>
     public int BetCompareProperty { get; set; }
 
-    public int[] GameBetPosLimit { get; set => _GameBetPosLimitEvent.Raise(field = value); } = [];
+    public int[] GameBetPosLimit
+    {
+        get;
+        set => _GameBetPosLimitEvent.Raise(field = value);
+    } = [];
 
     static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 
@@ -86,8 +103,10 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public bool IsCanBet(List<BetChip> betChip)
     {
         var sum = betChip.Sum(static chip => chip.Value);
-        if (sum <= 0) return Refuse();
-        if (AutoRounds.AreOn) return Refuse("040211");
+        if (sum <= 0)
+            return Refuse();
+        if (AutoRounds.AreOn)
+            return Refuse("040211");
         var needed = _IsServerBet ? sum : sum + Own.PlayerTotalBet;
         if (!IsFreeSpin && needed > Credit)
         {
@@ -98,10 +117,12 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         if (GameBetPosLimit.Length > 0)
         {
             var place = betChip[0].Index;
-            if (sum + OnPlace(place) <= GameBetPosLimit[place]) return true;
+            if (sum + OnPlace(place) <= GameBetPosLimit[place])
+                return true;
             ShowWindowAlert("BET0033", GameBetPosLimit[place]);
             _IsPosOverLimit = _IsBetOverLimit;
-            if (_IsBetOverLimit) return false;
+            if (_IsBetOverLimit)
+                return false;
             _OverTotalMaxValueEvent.Raise();
             return Refuse();
         }
@@ -113,7 +134,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
             return Refuse();
         }
 
-        if (BetCompareProperty <= 0 || needed * BetCompareProperty <= Credit) return true;
+        if (BetCompareProperty <= 0 || needed * BetCompareProperty <= Credit)
+            return true;
         ShowWindowAlert("BET0036", BetCompareProperty);
         return Refuse();
     }
@@ -123,17 +145,20 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         _IsPosOverLimit = false;
         _IsPress = true;
-        if (!_IsPressSucceed) return;
+        if (!_IsPressSucceed)
+            return;
         var value = Own.PlayerBet * (_PressCount + 1);
         var effect = _BetEffectCtrls.ElementAtOrDefault(index);
         if (IsCanBet([new() { Index = index, Value = value }]))
         {
-            if (_PressCount < 1) effect?.OnLongPressEffect();
+            if (_PressCount < 1)
+                effect?.OnLongPressEffect();
             effect?.SetPressBetValue(value + OnPlace(index));
             _PressCount++;
         }
 
-        if (!_IsPosOverLimit) return;
+        if (!_IsPosOverLimit)
+            return;
         TellOverLimit(index);
         _PressCount = 0;
         effect?.SetPressBetValue(0);
@@ -145,15 +170,18 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         _IsPosOverLimit = false;
         var isPress = _IsPress;
-        List<BetChip> chips = [.. Enumerable.Range(0, isPress ? _PressCount : 1)
-            .Select(_ => new BetChip { Index = index, Value = Own.PlayerBet })];
+        List<BetChip> chips =
+        [
+            .. Enumerable.Range(0, isPress ? _PressCount : 1).Select(_ => new BetChip { Index = index, Value = Own.PlayerBet }),
+        ];
         if (isPress || IsCanBet(chips))
         {
             chips.ForEach(SetGameBetAreaBetArray);
             _BetChipListEvent.Raise(chips);
         }
 
-        if (!isPress && _IsPosOverLimit) TellOverLimit(index);
+        if (!isPress && _IsPosOverLimit)
+            TellOverLimit(index);
         _BetEffectCtrls.ElementAtOrDefault(index)?.OnBetEffect();
         Reset();
     }
@@ -170,7 +198,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         }
 
         CheckSpecialBtn();
-        if (dataList.Count > 0 && dataList.TrueForAll(static chip => chip.Value == 0)) InitBetArea();
+        if (dataList.Count > 0 && dataList.TrueForAll(static chip => chip.Value == 0))
+            InitBetArea();
     }
 
     public void ShowSelfTips()
@@ -182,8 +211,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         }
 
         _SelfTipsLayout.Collect();
-        foreach (var place in SelfBetChipArray.GroupBy(static chip => chip.Index)) _SelfTipsLayout.SetValue(place.Key,
-            place.Sum(static chip => chip.Value));
+        foreach (var place in SelfBetChipArray.GroupBy(static chip => chip.Index))
+            _SelfTipsLayout.SetValue(place.Key, place.Sum(static chip => chip.Value));
     }
 
     public void CheckSpecialBtn()
@@ -197,21 +226,26 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
         _SameBetActive.Raise(isOpen && !IsUseSameBet && Own.PreBetChipList.Exists(static chip => chip.Value > 0));
         _ClearBtnActive.Raise(isOpen && Own.PlayerTotalBet > 0);
-        if (IsAutoBetControl) _AutoBtnActive.Raise(isOpen && Own.PlayerTotalBet > 0);
+        if (IsAutoBetControl)
+            _AutoBtnActive.Raise(isOpen && Own.PlayerTotalBet > 0);
     }
 
     public void InitBetArea()
     {
-        if (!_initBetArea) return;
+        if (!_initBetArea)
+            return;
         BetAreaInfos.Clear();
-        BetAreaInfos.AddRange(BetGameBetItems.Select(static _ =>
-            new BetAreaInfo { betDic = Own.GameBetList.ToDictionary(Plain, static _ => 0) }));
+        BetAreaInfos.AddRange(
+            BetGameBetItems.Select(static _ => new BetAreaInfo { betDic = Own.GameBetList.ToDictionary(Plain, static _ => 0) })
+        );
     }
 
     public void SetGameBetAreaBetArray(BetChip chip)
     {
-        if (!_initBetArea) return;
-        if (BetAreaInfos.Count == 0) InitBetArea();
+        if (!_initBetArea)
+            return;
+        if (BetAreaInfos.Count == 0)
+            InitBetArea();
         var counts = BetAreaInfos[chip.Index].betDic;
         counts[Plain(chip.Value)] = counts.GetValueOrDefault(Plain(chip.Value)) + 1;
     }
@@ -225,28 +259,30 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     public void ClearGameBetAreaBetArray(BetChip chip, double bet)
     {
-        if (_initBetArea && chip.Index < BetAreaInfos.Count) BetAreaInfos[chip.Index].betDic[Plain(bet > 0 ? bet
-            : chip.Value)] = 0;
+        if (_initBetArea && chip.Index < BetAreaInfos.Count)
+            BetAreaInfos[chip.Index].betDic[Plain(bet > 0 ? bet : chip.Value)] = 0;
     }
 
     public void StartShineTips(int number) => StartShineTips([number]);
 
     public void StartShineTips(int[] number)
     {
-        if (!IsUseShineAnimator) return;
-        foreach (var item in _SelfTipsLayout.BetGameTipsItems) item.SetAnimatorTrigger(number.Contains(item.TipsIndex)
-            ? _ShineAnimatorClass.WinTipTrigger : _ShineAnimatorClass.LoseTipTrigger);
+        if (!IsUseShineAnimator)
+            return;
+        foreach (var item in _SelfTipsLayout.BetGameTipsItems)
+            item.SetAnimatorTrigger(
+                number.Contains(item.TipsIndex) ? _ShineAnimatorClass.WinTipTrigger : _ShineAnimatorClass.LoseTipTrigger
+            );
     }
 
-    public void StopShineTips() => _SelfTipsLayout.BetGameTipsItems.ForEach(item =>
-        item.SetAnimatorTrigger(_ShineAnimatorClass.StopTrigger));
+    public void StopShineTips() =>
+        _SelfTipsLayout.BetGameTipsItems.ForEach(item => item.SetAnimatorTrigger(_ShineAnimatorClass.StopTrigger));
 
     public void ButtonGroupActive(bool active) => BetGameBetItems.ForEach(item => item.ButtonActive(active));
 
     public void StopAllLongPress() => _LongPressEffects.ForEach(static press => press.OnPressStop());
 
-    public static void ShowWindowAlert(string key, params object[] values) =>
-        WindowManager.Instance.Prompt(Refusals.Format(key, values));
+    public static void ShowWindowAlert(string key, params object[] values) => WindowManager.Instance.Prompt(Refusals.Format(key, values));
 
     protected override void Created()
     {
@@ -257,7 +293,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     protected override void Started()
     {
-        if (_BetButtonRect is null) return;
+        if (_BetButtonRect is null)
+            return;
         BetGameBetItems = _BetButtonRect.FindAll<BetGameBetItem>(hiddenToo: true);
         _BetEffectCtrls = _BetButtonRect.FindAll<BetEffectCtrl>(hiddenToo: true);
         _LongPressEffects = _BetButtonRect.FindAll<LongPressEffect>(hiddenToo: true);
@@ -278,7 +315,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     bool Refuse(string key = "")
     {
         _IsPressSucceed = false;
-        if (key.Length > 0) ShowWindowAlert(key);
+        if (key.Length > 0)
+            ShowWindowAlert(key);
         return false;
     }
 

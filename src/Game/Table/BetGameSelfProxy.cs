@@ -3,16 +3,25 @@ namespace BetGameModule;
 /// <summary>The player's own stakes: of this round, of the last, and those that are repeated by themselves.</summary>
 public sealed class BetGameSelfProxy : MonoSingleton<BetGameSelfProxy>
 {
-    public readonly DoubleEvent PlayerTotalBetEvent = new(), PlayerTotalWinEvent = new();
+    public readonly DoubleEvent PlayerTotalBetEvent = new(),
+        PlayerTotalWinEvent = new();
 
     /// <summary>Whether the player has staked less than the table wants.</summary>
     public readonly BoolEvent PlayerMinBetEvent = new();
 
     public int SeatNumber { get; set; } = -1;
 
-    public double PlayerTotalBet { get; set => PlayerTotalBetEvent.Raise(field = value); }
+    public double PlayerTotalBet
+    {
+        get;
+        set => PlayerTotalBetEvent.Raise(field = value);
+    }
 
-    public double PlayerTotalWin { get; set => PlayerTotalWinEvent.Raise(field = value); }
+    public double PlayerTotalWin
+    {
+        get;
+        set => PlayerTotalWinEvent.Raise(field = value);
+    }
 
     /// <summary>The chip that is chosen, and those on offer.</summary>
     public double PlayerBet { get; set; }
@@ -31,8 +40,8 @@ public sealed class BetGameSelfProxy : MonoSingleton<BetGameSelfProxy>
     public void AddPlayerTotalWin(double value) => PlayerTotalWin += value;
 
     /// <summary>None while the player only watches.</summary>
-    public BetGamePlayerItem? GetSelfBetGamePlayerItem() => BetGamePlayerController.IsExist()
-        ? BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() : null;
+    public BetGamePlayerItem? GetSelfBetGamePlayerItem() =>
+        BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() : null;
 
     public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
 

@@ -12,13 +12,16 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
     protected override void Started()
     {
         ZelkToken = DefaultToken;
-        serverUrl = _BuildVersion == BuildVersion.BuildZelkServerVersion ? PlayerProxy.Instance.GameEndPoint
-            : (Of(_BuildVersion) ?? Of(BuildVersion.BuildRDServerVersion))?.serverUrl ?? "";
-        if (serverUrl.Length > 0) Connect(serverUrl, reconnection: false);
+        serverUrl =
+            _BuildVersion == BuildVersion.BuildZelkServerVersion
+                ? PlayerProxy.Instance.GameEndPoint
+                : (Of(_BuildVersion) ?? Of(BuildVersion.BuildRDServerVersion))?.serverUrl ?? "";
+        if (serverUrl.Length > 0)
+            Connect(serverUrl, reconnection: false);
     }
 
-    SocketIOServerUrl? Of(BuildVersion version) => version == BuildVersion.VemkServerVersion ? null
-        : _ServerUrl.Find(server => server.version == version);
+    SocketIOServerUrl? Of(BuildVersion version) =>
+        version == BuildVersion.VemkServerVersion ? null : _ServerUrl.Find(server => server.version == version);
 }
 
 namespace BetGameModule
@@ -50,31 +53,56 @@ namespace BetGameModule
         public void SendDataTableEntry()
         {
             var (player, seat) = (PlayerProxy.Instance, PlayerProxy.Instance._PlayerMachineInfo);
-            Line.SendData("table_entry", new Dictionary<string, object?> { ["tableId"] = seat.TableId,
-                ["gameId"] = seat.GameId, ["seatNumber"] = seat.SeatNumber,
-                ["nickname"] = player.Name, ["zelkToken"] = $"Bearer {Line.ZelkToken}" });
+            Line.SendData(
+                "table_entry",
+                new Dictionary<string, object?>
+                {
+                    ["tableId"] = seat.TableId,
+                    ["gameId"] = seat.GameId,
+                    ["seatNumber"] = seat.SeatNumber,
+                    ["nickname"] = player.Name,
+                    ["zelkToken"] = $"Bearer {Line.ZelkToken}",
+                }
+            );
         }
 
         public void SendDataBet(List<BetChip> chips)
         {
             if (chips.Sum(static chip => chip.Value) <= 0)
             {
-                if (IsUseAutoBet) WaitForReady();
+                if (IsUseAutoBet)
+                    WaitForReady();
                 IsUseAutoBet = false;
                 return;
             }
 
             tempGameBetChipList.Enqueue(chips);
-            var counts = chips.GroupBy(static chip => chip.Value)
-                .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture),
-                static same => (object?)same.Count());
-            Line.SendData("bet", new Dictionary<string, object?> { ["betArray"] = new List<object?> { new Dictionary<string, object?> { ["pos"] = 0,
-                ["bet"] = counts } }, ["autoBet"] = IsUseAutoBet });
+            var counts = chips
+                .GroupBy(static chip => chip.Value)
+                .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture), static same => (object?)same.Count());
+            Line.SendData(
+                "bet",
+                new Dictionary<string, object?>
+                {
+                    ["betArray"] = new List<object?>
+                    {
+                        new Dictionary<string, object?> { ["pos"] = 0, ["bet"] = counts },
+                    },
+                    ["autoBet"] = IsUseAutoBet,
+                }
+            );
         }
 
         public void SendDataMsg(int type, string message) =>
-            Line.SendData("msg", new Dictionary<string, object?> { ["player"] = PlayerProxy.Instance.Id,
-                ["type"] = type, ["message"] = message });
+            Line.SendData(
+                "msg",
+                new Dictionary<string, object?>
+                {
+                    ["player"] = PlayerProxy.Instance.Id,
+                    ["type"] = type,
+                    ["message"] = message,
+                }
+            );
 
         public void SendCannedEmojiMsg(EmojiKeyInfo info) => SendDataMsg(0, $"{info.Index}_{info.Key}");
 
@@ -102,32 +130,44 @@ namespace BetGameModule
 
         public void ResultGameBet()
         {
-            if (IsUseAutoBet) WaitForReady();
-            if (tempGameBetChipList.TryDequeue(out var chips)) Own.AddTempBetChipList(chips);
+            if (IsUseAutoBet)
+                WaitForReady();
+            if (tempGameBetChipList.TryDequeue(out var chips))
+                Own.AddTempBetChipList(chips);
         }
 
         /// <summary>What was refused is not waited for any longer.</summary>
         public void RefuseGameBet()
         {
             tempGameBetChipList.TryDequeue(out _);
-            if (IsUseAutoBet) AutoRounds.Stop();
+            if (IsUseAutoBet)
+                AutoRounds.Stop();
             IsUseAutoBet = false;
         }
 
         public void ResultGameBetClean()
         {
             BetGameSelfBetController.Instance.CheckSpecialBtn();
-            if (BetGameSelfProxy.IsExist()) Own.ClearTempBetChipList();
+            if (BetGameSelfProxy.IsExist())
+                Own.ClearTempBetChipList();
         }
 
         public void ResultCannedMsg(Dictionary<string, object?> data) =>
-            CannedMsgDataBaseProxy.Instance.OnCannedMsgDataEvent.Raise(new CannedMsgData { uid = data.Text("player"),
-                message = data.Text("message"), type = data.Int("type") });
+            CannedMsgDataBaseProxy.Instance.OnCannedMsgDataEvent.Raise(
+                new CannedMsgData
+                {
+                    uid = data.Text("player"),
+                    message = data.Text("message"),
+                    type = data.Int("type"),
+                }
+            );
 
         public void ResultTableStageChange(Dictionary<string, object?> data)
         {
-            if (data.Has("stage")) BetGameTableProxy.Instance.ChangeStatus(data.Text("stage"));
-            if (data.Has("sec")) BetGameTableProxy.Instance.CountTimes = data.Int("sec");
+            if (data.Has("stage"))
+                BetGameTableProxy.Instance.ChangeStatus(data.Text("stage"));
+            if (data.Has("sec"))
+                BetGameTableProxy.Instance.CountTimes = data.Int("sec");
         }
 
         void WaitForReady() => _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));

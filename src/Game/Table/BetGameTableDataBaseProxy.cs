@@ -17,66 +17,78 @@ public sealed class BetGameTableDataBaseProxy : Component
 
     readonly Dictionary<string, Action<Dictionary<string, object?>>> functions;
 
-    public BetGameTableDataBaseProxy() => functions = new()
-    {
-        ["newPlayer"] = ActionNewPlayer,
-        ["spectatorCounts"] = static push => BetGameTableProxy.Instance.SpectatorCounts = push.Int("value"),
-        ["removePlayer"] = static push => Seats.RemovePlayer(push.Text("value")),
-        ["ready"] = static push => Seats.ChangePlayerStatusReady(push.Text("value")),
-        ["cancelReady"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false,
-        ["bet"] = ActionBet,
-        ["autoBet"] = ActionBet,
-        ["clearBet"] = ActionClearBet,
-        ["reserve"] = static push => Seats.ChangePlayerStatusReserve(push.Text("value")),
-        ["cancelReserve"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false,
-        ["jpBonus"] = push => OnJpBonus.Raise([.. push.List<double>("value")
-            .Select(static share => (int)Math.Min(share, int.MaxValue))]),
-        ["tableStatus"] = ActionTableStatus,
-        ["squeezedCard"] = push => OnSqueezedCard.Raise(push.Map("value")!),
-    };
+    public BetGameTableDataBaseProxy() =>
+        functions = new()
+        {
+            ["newPlayer"] = ActionNewPlayer,
+            ["spectatorCounts"] = static push => BetGameTableProxy.Instance.SpectatorCounts = push.Int("value"),
+            ["removePlayer"] = static push => Seats.RemovePlayer(push.Text("value")),
+            ["ready"] = static push => Seats.ChangePlayerStatusReady(push.Text("value")),
+            ["cancelReady"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false,
+            ["bet"] = ActionBet,
+            ["autoBet"] = ActionBet,
+            ["clearBet"] = ActionClearBet,
+            ["reserve"] = static push => Seats.ChangePlayerStatusReserve(push.Text("value")),
+            ["cancelReserve"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false,
+            ["jpBonus"] = push =>
+                OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]),
+            ["tableStatus"] = ActionTableStatus,
+            ["squeezedCard"] = push => OnSqueezedCard.Raise(push.Map("value")!),
+        };
 
     static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
     public void UpdateRoomData(Dictionary<string, object?>? push)
     {
-        if (functions.TryGetValue(push.Text("action"), out var take)) take(push!);
+        if (functions.TryGetValue(push.Text("action"), out var take))
+            take(push!);
     }
 
     static void ActionNewPlayer(Dictionary<string, object?> push)
     {
-        if (push.Map("playerInfo") is { } player) Seats.AddPlayer(PlayerData.Read(player, id: "uid"));
+        if (push.Map("playerInfo") is { } player)
+            Seats.AddPlayer(PlayerData.Read(player, id: "uid"));
     }
 
     void ActionBet(Dictionary<string, object?> push)
     {
         var bet = push.Map("betInfo");
         var uid = bet.Text("uid");
-        if (uid == PlayerProxy.Instance.Id || Seats.GetBetGamePlayerItem(uid) is null) return;
+        if (uid == PlayerProxy.Instance.Id || Seats.GetBetGamePlayerItem(uid) is null)
+            return;
         int[] spots = bet.Has("locArray") ? bet.List<int>("locArray") : [bet.Int("loc")];
         double[] amounts = bet.Has("betArray") ? bet.List<double>("betArray") : [bet.Number("bet")];
-        if (spots.Length != amounts.Length) return;
+        if (spots.Length != amounts.Length)
+            return;
         TakeMoney(uid, push.Map("playerInfo"));
-        OnBet.Raise(new BetChipPlayerInfo { PlayerId = uid,
-            BetChipList = [.. spots.Zip(amounts, static (spot, amount) =>
-            new BetChip { Index = spot, Value = amount })] });
+        OnBet.Raise(
+            new BetChipPlayerInfo
+            {
+                PlayerId = uid,
+                BetChipList = [.. spots.Zip(amounts, static (spot, amount) => new BetChip { Index = spot, Value = amount })],
+            }
+        );
     }
 
     void ActionClearBet(Dictionary<string, object?> push)
     {
         var uid = push.Text("value");
-        if (uid == PlayerProxy.Instance.Id) return;
+        if (uid == PlayerProxy.Instance.Id)
+            return;
         OnClearBet.Raise(uid);
         TakeMoney(uid, push.Map("playerInfo"));
     }
 
     void ActionTableStatus(Dictionary<string, object?> push)
     {
-        if (push.Text("value") is not "settle" and var status) ChangeTableStatus.Raise(status);
+        if (push.Text("value") is not "settle" and var status)
+            ChangeTableStatus.Raise(status);
     }
 
     static void TakeMoney(string uid, Dictionary<string, object?>? money)
     {
-        if (money is null || Seats.GetBetGamePlayerItem(uid)?.playerData is not { } player) return;
+        if (money is null || Seats.GetBetGamePlayerItem(uid)?.playerData is not { } player)
+            return;
         (player.Gold, player.Chip) = (Math.Floor(money.Number("gold")), Math.Floor(money.Number("chip")));
         Seats.UpdatePlayerData(player);
     }

@@ -4,16 +4,23 @@ namespace BetGameModule;
 public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 {
     public readonly TableData TableData = new();
-    public readonly StatusEvents<TableStatus, TableStatusEvent> TableStatusEvents =
-        new(static status => new() { Status = status });
+    public readonly StatusEvents<TableStatus, TableStatusEvent> TableStatusEvents = new(static status => new() { Status = status });
 
     /// <summary>Another round has begun.</summary>
     public readonly SceneEvent RefreshSpinIdEvent = new();
 
-    public readonly SceneEvent TablePauseEvent = new(), TableResumeEvent = new();
-    public readonly StringEvent TableIdEvent = new(), TopicEvent = new(), ChatTopicEvent = new(), SpinIdEvent = new();
-    public readonly LongEvent LastUpdateEvent = new(), ThroughTimeEvent = new(), ThroughTimeZeroEvent = new();
-    public readonly IntEvent SpectatorCountsEvent = new(), CountTimesEvent = new(), CountTimesZeroEvent = new(),
+    public readonly SceneEvent TablePauseEvent = new(),
+        TableResumeEvent = new();
+    public readonly StringEvent TableIdEvent = new(),
+        TopicEvent = new(),
+        ChatTopicEvent = new(),
+        SpinIdEvent = new();
+    public readonly LongEvent LastUpdateEvent = new(),
+        ThroughTimeEvent = new(),
+        ThroughTimeZeroEvent = new();
+    public readonly IntEvent SpectatorCountsEvent = new(),
+        CountTimesEvent = new(),
+        CountTimesZeroEvent = new(),
         MaxCountTimesEvent = new();
 
     string tempSpinId = "";
@@ -30,26 +37,60 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
     /// </summary>
     public bool IsFirstGetTableInfo { get; set; }
 
-    public TableStatus Status { get => TableData.Status; set =>
-        TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true); }
+    public TableStatus Status
+    {
+        get => TableData.Status;
+        set => TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true);
+    }
 
-    public string TableId { get => TableData.TableId; set => TableIdEvent.Raise(TableData.TableId = value); }
+    public string TableId
+    {
+        get => TableData.TableId;
+        set => TableIdEvent.Raise(TableData.TableId = value);
+    }
 
-    public string Topic { get => TableData.Topic; set => TopicEvent.Raise(TableData.Topic = value); }
+    public string Topic
+    {
+        get => TableData.Topic;
+        set => TopicEvent.Raise(TableData.Topic = value);
+    }
 
-    public string ChatTopic { get => TableData.ChatTopic; set => ChatTopicEvent.Raise(TableData.ChatTopic = value); }
+    public string ChatTopic
+    {
+        get => TableData.ChatTopic;
+        set => ChatTopicEvent.Raise(TableData.ChatTopic = value);
+    }
 
-    public int SpectatorCounts { get => TableData.SpectatorCounts; set =>
-        SpectatorCountsEvent.Raise(TableData.SpectatorCounts = value); }
+    public int SpectatorCounts
+    {
+        get => TableData.SpectatorCounts;
+        set => SpectatorCountsEvent.Raise(TableData.SpectatorCounts = value);
+    }
 
-    public long LastUpdate { get; set => LastUpdateEvent.Raise(field = value); }
+    public long LastUpdate
+    {
+        get;
+        set => LastUpdateEvent.Raise(field = value);
+    }
 
     /// <summary>Seconds left, as they are shown. The views count them down.</summary>
-    public int CountTimes { get; set => ((field = value) >= 1 ? CountTimesEvent : CountTimesZeroEvent).Raise(value); }
+    public int CountTimes
+    {
+        get;
+        set => ((field = value) >= 1 ? CountTimesEvent : CountTimesZeroEvent).Raise(value);
+    }
 
-    public int MaxCountTimes { get; set => MaxCountTimesEvent.Raise(field = value); }
+    public int MaxCountTimes
+    {
+        get;
+        set => MaxCountTimesEvent.Raise(field = value);
+    }
 
-    public long ThroughTime { get; set => ((field = value) >= 1 ? ThroughTimeEvent : ThroughTimeZeroEvent).Raise(value); }
+    public long ThroughTime
+    {
+        get;
+        set => ((field = value) >= 1 ? ThroughTimeEvent : ThroughTimeZeroEvent).Raise(value);
+    }
 
     /// <summary>The round. With a new one the stakes of the last are gone.</summary>
     public string SpinId

@@ -17,11 +17,23 @@ public sealed class BetGameTipsItem : Component
 
     public string Color { get; set; } = "";
 
-    public Sprite? Sprite { get; set => _SpriteEvent.Raise(field = value); }
+    public Sprite? Sprite
+    {
+        get;
+        set => _SpriteEvent.Raise(field = value);
+    }
 
-    public double ShowValue { get; set => _ShowValueEvent.Raise(field = value); }
+    public double ShowValue
+    {
+        get;
+        set => _ShowValueEvent.Raise(field = value);
+    }
 
-    public string ShowString { get; set => _ShowStringEvent.Raise(field = value); } = "";
+    public string ShowString
+    {
+        get;
+        set => _ShowStringEvent.Raise(field = value);
+    } = "";
 
     public StateMachine? ShineAnimator { get; set; }
 
@@ -39,9 +51,15 @@ public sealed class BetGameTipsItem : Component
     /// <summary>1,234,567 as 1.23M: cut, never rounded up.</summary>
     internal static string Shorten(double value, int decimals)
     {
-        var (unit, letter) = value switch { >= 1e9 => (1e9m, "B"), >= 1e6 => (1e6m, "M"), >= 1e3 => (1e3m, "K"),
-            _ => (0, "") };
-        if (unit == 0) return value.ToString(CultureInfo.InvariantCulture);
+        var (unit, letter) = value switch
+        {
+            >= 1e9 => (1e9m, "B"),
+            >= 1e6 => (1e6m, "M"),
+            >= 1e3 => (1e3m, "K"),
+            _ => (0, ""),
+        };
+        if (unit == 0)
+            return value.ToString(CultureInfo.InvariantCulture);
         var scale = decimals == 1 ? 10 : 100;
         return $"{(decimal.Floor((decimal)value / unit * scale) / scale).ToString("0.##", CultureInfo.InvariantCulture)}{letter}";
     }
@@ -50,8 +68,7 @@ public sealed class BetGameTipsItem : Component
 
     public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);
 
-    public void ChangeConvertCondition(int index, ConvertCondition condition) =>
-        _ConvertConditionIndexEvent.Raise(index, condition);
+    public void ChangeConvertCondition(int index, ConvertCondition condition) => _ConvertConditionIndexEvent.Raise(index, condition);
 
     protected override void Started() => ShineAnimator ??= Owner.Get<StateMachine>();
 }
@@ -77,7 +94,8 @@ public sealed class PlayerTips
         set
         {
             field = value;
-            foreach (var item in BetGameTipsItems) item.Sprite = value;
+            foreach (var item in BetGameTipsItems)
+                item.Sprite = value;
         }
     }
 
@@ -97,7 +115,8 @@ public sealed class PlayerTips
     /// <summary>What is made when it is wanted is known; the others' stakes may lie in the same layout.</summary>
     public void Collect()
     {
-        if (Make is null && BetGameTipsItems.Count == 0) Layout?.FindAll(BetGameTipsItems, hiddenToo: true);
+        if (Make is null && BetGameTipsItems.Count == 0)
+            Layout?.FindAll(BetGameTipsItems, hiddenToo: true);
     }
 
     public void Clear() => BetGameTipsItems.ForEach(static item => item.SetValue(0));

@@ -19,8 +19,10 @@ public sealed class JackpotResult : Component
 public sealed class BetJackpotPlayer : Component
 {
     public SceneObject? _EffectRoot;
-    public string JackPotTipsEffectName = TableEffects.JackpotNotice, JackPotPieEffectName = TableEffects.JackpotWheel;
-    public string JackPotWinEffectName = TableEffects.JackpotWin, JackPotNoneEffectName = TableEffects.JackpotOfOther,
+    public string JackPotTipsEffectName = TableEffects.JackpotNotice,
+        JackPotPieEffectName = TableEffects.JackpotWheel;
+    public string JackPotWinEffectName = TableEffects.JackpotWin,
+        JackPotNoneEffectName = TableEffects.JackpotOfOther,
         RedEnvelopeName = TableEffects.Envelope;
 
     /// <summary>Where the envelope of each seat flies to, by the seat's place in the list.</summary>
@@ -30,7 +32,10 @@ public sealed class BetJackpotPlayer : Component
     public double Speed = 0.9;
 
     public readonly List<Effect> RedEnvelopeObject = [];
-    public readonly SceneEvent _OnStart = new(), _OnPlay = new(), _OnStop = new(), _OnPass = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnPlay = new(),
+        _OnStop = new(),
+        _OnPass = new();
     public readonly DoubleEvent _OnJPWinAdd = new();
 
     readonly RoutineSlot _show;
@@ -48,7 +53,11 @@ public sealed class BetJackpotPlayer : Component
     /// <summary>The player himself has won.</summary>
     public bool Self { get; private set; }
 
-    public JackpotWinData JackpotWinData { get => Seats._JackpotWinData; set => Seats._JackpotWinData = value; }
+    public JackpotWinData JackpotWinData
+    {
+        get => Seats._JackpotWinData;
+        set => Seats._JackpotWinData = value;
+    }
 
     static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
@@ -58,8 +67,10 @@ public sealed class BetJackpotPlayer : Component
     {
         _OnStart.Raise();
         (JackPotResult, Share) = (null, false);
-        if (BetGameTableProxy.Instance.Status == TableStatus.jp) _show.Start(Show());
-        else _OnPass.Raise();
+        if (BetGameTableProxy.Instance.Status == TableStatus.jp)
+            _show.Start(Show());
+        else
+            _OnPass.Raise();
     }
 
     /// <summary>What each seat gets, by its number. It is told before the result is seen, and waits for it.</summary>
@@ -71,15 +82,22 @@ public sealed class BetJackpotPlayer : Component
 
     public void RedEnvelopeFly()
     {
-        if (JackPotResult is null || Share || ShareScore.Length == 0) return;
+        if (JackPotResult is null || Share || ShareScore.Length == 0)
+            return;
         Share = true;
         JackPotResult.Shared?.Active = true;
         foreach (var (place, seat) in Seats.BetGamePlayerDatas.Index())
         {
-            if (!seat.HasPerson || seat.Id == JackpotWinData.Id || ShareScore.ElementAtOrDefault(seat.Number) <= 0
-                || place >= ShareTargetPoint.Length || Get(RedEnvelopeName) is not { } envelope) continue;
-            if (envelope.Owner.Find<Label>(hiddenToo: true) is { } text) text.Text =
-                ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
+            if (
+                !seat.HasPerson
+                || seat.Id == JackpotWinData.Id
+                || ShareScore.ElementAtOrDefault(seat.Number) <= 0
+                || place >= ShareTargetPoint.Length
+                || Get(RedEnvelopeName) is not { } envelope
+            )
+                continue;
+            if (envelope.Owner.Find<Label>(hiddenToo: true) is { } text)
+                text.Text = ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
             RedEnvelopeObject.Add(envelope);
             envelope.Play();
             Run(Motions.Fly(ShareTargetPoint[place], arc: 90).Over(envelope.Owner, Speed));
@@ -94,7 +112,8 @@ public sealed class BetJackpotPlayer : Component
 
     public void StopJackpotPlayer()
     {
-        if (!_show.IsRunning) return;
+        if (!_show.IsRunning)
+            return;
         Root.FindAll<Effect>().ForEach(static effect => effect.Despawn());
         Pieffect = null;
         _show.Stop();
@@ -105,10 +124,10 @@ public sealed class BetJackpotPlayer : Component
     {
         _OnPlay.Raise();
         var (jackpot, winner) = (JackpotWinData, Seats.GetBetGamePlayerItem(JackpotWinData.Id)?.playerData);
-        if (Get(JackPotTipsEffectName) is { } notice) yield return Wait.For(Played(notice));
+        if (Get(JackPotTipsEffectName) is { } notice)
+            yield return Wait.For(Played(notice));
         // A winner who has left has no wedge on the wheel.
-        if (winner is not null && winner.BetChipList.Sum(static chip => chip.Value) > 0
-            && Get(JackPotPieEffectName) is { } wheel)
+        if (winner is not null && winner.BetChipList.Sum(static chip => chip.Value) > 0 && Get(JackPotPieEffectName) is { } wheel)
         {
             Pieffect = wheel;
             var (pie, isOver) = (wheel.Owner.Find<PieGraph>(hiddenToo: true)!, false);
@@ -123,7 +142,8 @@ public sealed class BetJackpotPlayer : Component
         }
 
         Self = jackpot.Id == PlayerProxy.Instance.Id;
-        if (Self) _OnJPWinAdd.Raise(jackpot.WinScore);
+        if (Self)
+            _OnJPWinAdd.Raise(jackpot.WinScore);
         if (Get(Self ? JackPotWinEffectName : JackPotNoneEffectName) is { } result)
         {
             JackPotResult = result.Owner.Get<JackpotResult>();
@@ -138,13 +158,14 @@ public sealed class BetJackpotPlayer : Component
 
         RedEnvelopeStop();
         ShareScore = [];
-        if (Self) BetGameSelfProxy.Instance.AddPlayerTotalWin(jackpot.WinScore);
+        if (Self)
+            BetGameSelfProxy.Instance.AddPlayerTotalWin(jackpot.WinScore);
         _OnStop.Raise();
     }
 
     /// <summary>Null where the scene has no such effect; then it counts as seen.</summary>
-    Effect? Get(string name) => EffectPool.IsExist() && EffectPool.Instance.Has(name)
-        ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
+    Effect? Get(string name) =>
+        EffectPool.IsExist() && EffectPool.Instance.Has(name) ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
 
     static IEnumerator<Wait> Played(Effect effect)
     {

@@ -7,9 +7,12 @@ public sealed class LongPressEffect : Component, IFrame
     public PressTimeController[] _pressTimeController = [new(0.45f, 1), new(0.16f, 8), new(0.08f, int.MaxValue)];
 
     /// <summary>With 1; with the number of repeats before; and with the number of them all.</summary>
-    public readonly IntEvent OnClick = new(), OnLongClick = new(), OnLongClickEnd = new();
+    public readonly IntEvent OnClick = new(),
+        OnLongClick = new(),
+        OnLongClickEnd = new();
 
-    int _controllerIndex, _pressCounter;
+    int _controllerIndex,
+        _pressCounter;
 
     public bool PressDown { get; set; }
 
@@ -23,8 +26,10 @@ public sealed class LongPressEffect : Component, IFrame
     {
         if (CanClick && PressDown)
         {
-            if (_pressCounter == 0) OnClick.Raise(1);
-            else OnLongClickEnd.Raise(_pressCounter);
+            if (_pressCounter == 0)
+                OnClick.Raise(1);
+            else
+                OnLongClickEnd.Raise(_pressCounter);
         }
 
         Reset();
@@ -32,11 +37,13 @@ public sealed class LongPressEffect : Component, IFrame
 
     public void EachFrame()
     {
-        if (!PressDown || !CanClick) return;
+        if (!PressDown || !CanClick)
+            return;
         PressDownTimer += (float)Clock.Delta;
-        if (_controllerIndex + 1 < _pressTimeController.Length
-            && _pressTimeController[_controllerIndex].counter < _pressCounter) _controllerIndex++;
-        if (PressDownTimer < _pressTimeController[_controllerIndex].HoldTime) return;
+        if (_controllerIndex + 1 < _pressTimeController.Length && _pressTimeController[_controllerIndex].counter < _pressCounter)
+            _controllerIndex++;
+        if (PressDownTimer < _pressTimeController[_controllerIndex].HoldTime)
+            return;
         OnLongClick.Raise(_pressCounter);
         PressDownTimer = 0;
         _pressCounter++;
@@ -51,7 +58,8 @@ public sealed class LongPressEffect : Component, IFrame
     /// <summary>Ends a press that has repeated itself already.</summary>
     public void OnPressStop()
     {
-        if (!CanClick || !PressDown || _pressCounter == 0) return;
+        if (!CanClick || !PressDown || _pressCounter == 0)
+            return;
         OnLongClickEnd.Raise(_pressCounter);
         Reset();
     }
@@ -66,7 +74,8 @@ public sealed class ButtonLongPress : Component
     readonly RoutineSlot _hold;
 
     public float HoldTime = 1;
-    public readonly SceneEvent OnClick = new(), OnLongClick = new();
+    public readonly SceneEvent OnClick = new(),
+        OnLongClick = new();
 
     string gameStatus = "";
 
@@ -81,7 +90,8 @@ public sealed class ButtonLongPress : Component
     /// <summary>A latched button acts again.</summary>
     public void Auto()
     {
-        if (LongPress) OnClick.Raise();
+        if (LongPress)
+            OnClick.Raise();
     }
 
     public void CheckTableStatus(string status) => gameStatus = status;
@@ -94,21 +104,27 @@ public sealed class ButtonLongPress : Component
 
     public void OnPointerDown()
     {
-        if (!IsUsable) return;
-        if (LongPress) LongPress = false;
-        else _hold.Replace(Hold());
+        if (!IsUsable)
+            return;
+        if (LongPress)
+            LongPress = false;
+        else
+            _hold.Replace(Hold());
     }
 
     public void OnPointerUp()
     {
-        if (!IsUsable || LongPress) return;
-        if (gameStatus == "bet") OnClick.Raise();
+        if (!IsUsable || LongPress)
+            return;
+        if (gameStatus == "bet")
+            OnClick.Raise();
         _hold.Stop();
     }
 
     public void OnPointerExit()
     {
-        if (IsUsable && !LongPress) _hold.Stop();
+        if (IsUsable && !LongPress)
+            _hold.Stop();
     }
 
     IEnumerator<Wait> Hold()

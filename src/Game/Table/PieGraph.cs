@@ -9,8 +9,11 @@ public sealed class PieGraph : Component
     /// <summary>Degrees in a hundredth of a second, step by step.</summary>
     public sealed class RollSpeedData
     {
-        public int MaxSpeed = 9, RotateTimes = 2, AddRotate = 270;
-        public int[] UpSpeed = [2, 4, 7], SlowSpeed = [7, 5, 4, 3, 2];
+        public int MaxSpeed = 9,
+            RotateTimes = 2,
+            AddRotate = 270;
+        public int[] UpSpeed = [2, 4, 7],
+            SlowSpeed = [7, 5, 4, 3, 2];
 
         /// <summary>The last two steps take their time.</summary>
         public float[] WaitTimes = [0.01f, 0.014f, 0.03f];
@@ -18,7 +21,8 @@ public sealed class PieGraph : Component
         public float EndWait = 1;
     }
 
-    const int Sides = 6, Smallest = 2;
+    const int Sides = 6,
+        Smallest = 2;
     const float Edge = 5;
 
     static readonly string[] Colors = ["red", "orange", "yellow", "green", "blue", "purple"];
@@ -56,15 +60,15 @@ public sealed class PieGraph : Component
         var bets = Bets();
         var total = bets.Sum(Math.Floor);
         // However little somebody has bet, his wedge can be seen.
-        for (var i = 0; i < Sides; i++) Values[i] = bets[i] <= 0 ? 0 : (float)Math.Max(Smallest, bets[i] * 60 / total);
+        for (var i = 0; i < Sides; i++)
+            Values[i] = bets[i] <= 0 ? 0 : (float)Math.Max(Smallest, bets[i] * 60 / total);
         MarkGraph();
     }
 
     public void MarkGraph()
     {
         float[] values = [.. Values];
-        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y,
-            canvas => Paint(canvas, Disc.Owner.Size.X, values));
+        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y, canvas => Paint(canvas, Disc.Owner.Size.X, values));
         Disc.Owner.Angle = World.Chance.Range(0, 361);
         _spin.Replace(Spin());
     }
@@ -75,7 +79,8 @@ public sealed class PieGraph : Component
 
     public void AodioPlay()
     {
-        if (PieRotateClip is not null) PieRotateSource?.PlayOnce(PieRotateClip);
+        if (PieRotateClip is not null)
+            PieRotateSource?.PlayOnce(PieRotateClip);
     }
 
     /// <summary>How far the wheel must still turn, in degrees, to stop within the winner's wedge.</summary>
@@ -83,8 +88,10 @@ public sealed class PieGraph : Component
     public static float WayTo(ReadOnlySpan<float> values, int winner, float angle, float at)
     {
         var (sum, start) = (0f, 0f);
-        foreach (var value in values) sum += value;
-        for (var i = 0; i < winner; i++) start += values[i] * 360 / sum;
+        foreach (var value in values)
+            sum += value;
+        for (var i = 0; i < winner; i++)
+            start += values[i] * 360 / sum;
         var wide = values[winner] * 360 / sum;
         return (angle % 360 + 360) % 360 + 360 - (start + Edge + at * (wide - 2 * Edge));
     }
@@ -95,13 +102,14 @@ public sealed class PieGraph : Component
         if (BetGamePlayerController.IsExist())
         {
             foreach (var seat in BetGamePlayerController.Instance.BetGamePlayerDatas)
-                if (seat.HasPerson && (uint)seat.Number < Sides) bets[seat.Number] =
-                    seat.BetChipList.Sum(static chip => chip.Value);
+                if (seat.HasPerson && (uint)seat.Number < Sides)
+                    bets[seat.Number] = seat.BetChipList.Sum(static chip => chip.Value);
         }
         else if (BetGameProxy.IsExist())
         {
             foreach (var player in BetGameProxy.Instance._playerInfo)
-                if ((uint)player.Number < Sides) bets[player.Number] = player.Bet.Sum();
+                if ((uint)player.Number < Sides)
+                    bets[player.Number] = player.Bet.Sum();
         }
 
         return bets;
@@ -111,14 +119,15 @@ public sealed class PieGraph : Component
     {
         yield return Wait.RealSeconds(1);
         var stage = RollSpeed.UpSpeed.Length == 0 ? 0 : 360 / RollSpeed.UpSpeed.Length;
-        foreach (var speed in RollSpeed.UpSpeed) yield return Wait.For(Turn(stage, speed, 0.01f, ticks: 3));
-        yield return Wait.For(Turn(RollSpeed.RotateTimes * 360, RollSpeed.MaxSpeed, 0.01f,
-            ticks: RollSpeed.RotateTimes * 12));
+        foreach (var speed in RollSpeed.UpSpeed)
+            yield return Wait.For(Turn(stage, speed, 0.01f, ticks: 3));
+        yield return Wait.For(Turn(RollSpeed.RotateTimes * 360, RollSpeed.MaxSpeed, 0.01f, ticks: RollSpeed.RotateTimes * 12));
         var way = WayTo(Values, WinPlayer, Disc.Owner.Angle, World.Chance.Range(0, 1000) / 1000f);
-        if (way <= RollSpeed.AddRotate) way += 360;
+        if (way <= RollSpeed.AddRotate)
+            way += 360;
         var steps = RollSpeed.SlowSpeed;
-        for (var i = 0; i < steps.Length; i++) yield return Wait.For(Turn(way / steps.Length, steps[i],
-            RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], ticks: 1));
+        for (var i = 0; i < steps.Length; i++)
+            yield return Wait.For(Turn(way / steps.Length, steps[i], RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], ticks: 1));
         AodioPlay();
         yield return Wait.RealSeconds(RollSpeed.EndWait);
         Owner.Active = false;
@@ -148,17 +157,28 @@ public sealed class PieGraph : Component
     {
         var (area, middle, sum, from) = (SKRect.Create(6, 6, size - 12, size - 12), size / 2, values.Sum(), -90f);
         using var paint = new SKPaint { IsAntialias = true };
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3,
-            Color = Palette.PaleGold };
+        using var line = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 3,
+            Color = Palette.PaleGold,
+        };
         for (var i = 0; i < Sides; i++)
         {
             var wide = sum > 0 ? values[i] * 360 / sum : 0;
-            if (wide <= 0) continue;
-            using var shader = SKShader.CreateRadialGradient(new SKPoint(middle, middle), middle,
-                [WedgeColors[i].Lighter(0.45f), WedgeColors[i], WedgeColors[i].Darker(0.6f)], [0, 0.7f, 1],
-                SKShaderTileMode.Clamp);
+            if (wide <= 0)
+                continue;
+            using var shader = SKShader.CreateRadialGradient(
+                new SKPoint(middle, middle),
+                middle,
+                [WedgeColors[i].Lighter(0.45f), WedgeColors[i], WedgeColors[i].Darker(0.6f)],
+                [0, 0.7f, 1],
+                SKShaderTileMode.Clamp
+            );
             paint.Shader = shader;
-            if (wide >= 360) canvas.DrawOval(area, paint);
+            if (wide >= 360)
+                canvas.DrawOval(area, paint);
             else
             {
                 canvas.DrawArc(area, from, wide, true, paint);

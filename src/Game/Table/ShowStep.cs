@@ -33,9 +33,7 @@ public abstract class ShowStep : Component
 
     protected virtual void Pause() => StopCoro();
 
-    protected virtual void Resume()
-    {
-    }
+    protected virtual void Resume() { }
 
     /// <summary>Waits for something that the scene does, and goes on without it when it fails to come.</summary>
     protected Wait Reach(Func<bool> isReached)
@@ -43,8 +41,10 @@ public abstract class ShowStep : Component
         var end = Clock.Now + Patience;
         return Wait.Until(() =>
         {
-            if (isReached()) return true;
-            if (Clock.Now < end) return false;
+            if (isReached())
+                return true;
+            if (Clock.Now < end)
+                return false;
             World.Log.Error($"{GetType().Name} has waited in vain");
             return true;
         });

@@ -5,7 +5,9 @@ public class EventsOf<T>
 {
     public required T Status { get; init; }
 
-    public readonly SceneEvent EnterEvent = new(), DoEvent = new(), ExitEvent = new();
+    public readonly SceneEvent EnterEvent = new(),
+        DoEvent = new(),
+        ExitEvent = new();
 }
 
 public sealed class TableStatusEvent : EventsOf<TableStatus>;
@@ -15,7 +17,9 @@ public sealed class PlayerStatusEvent : EventsOf<PlayerStatus>;
 /// <summary>
 /// The statuses of a table or a seat that mean something in its scene. One is there as soon as it is asked for.
 /// </summary>
-public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : struct, Enum where TEvent : EventsOf<T>
+public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make)
+    where T : struct, Enum
+    where TEvent : EventsOf<T>
 {
     readonly List<TEvent> _all = [];
 
@@ -23,7 +27,8 @@ public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : stru
     {
         get
         {
-            if (Find(status) is { } found) return found;
+            if (Find(status) is { } found)
+                return found;
             _all.Add(make(status));
             return _all[^1];
         }
@@ -41,9 +46,11 @@ public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : stru
             return;
         }
 
-        if (storesFirst) store(next);
+        if (storesFirst)
+            store(next);
         before?.ExitEvent.Raise();
-        if (!storesFirst) store(next);
+        if (!storesFirst)
+            store(next);
         var now = Find(next);
         now?.EnterEvent.Raise();
         now?.DoEvent.Raise();
@@ -53,7 +60,7 @@ public sealed class StatusEvents<T, TEvent>(Func<T, TEvent> make) where T : stru
 static class StatusWords
 {
     /// <summary>In whatever letters it is written. A word that is no status is the first one.</summary>
-    public static T Read<T>(string text) where T : struct, Enum =>
-        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<T>(text, ignoreCase: true, out var status)
-            ? status : default;
+    public static T Read<T>(string text)
+        where T : struct, Enum =>
+        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<T>(text, ignoreCase: true, out var status) ? status : default;
 }

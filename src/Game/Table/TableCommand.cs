@@ -25,45 +25,81 @@ public abstract class TableCommand : Component
 
     /// <param name="own">Takes a refusal that only this command knows; false leaves it to all.</param>
     /// <param name="failed">There was no answer that could be taken, whatever the reason.</param>
-    protected void Send(string path,
-        Dictionary<string, object?> body, Action<Dictionary<string, object?>>? take = null,
-        Func<ErrorInfo, bool>? own = null, Action? failed = null, bool isEntry = false)
+    protected void Send(
+        string path,
+        Dictionary<string, object?> body,
+        Action<Dictionary<string, object?>>? take = null,
+        Func<ErrorInfo, bool>? own = null,
+        Action? failed = null,
+        bool isEntry = false
+    )
     {
         var (number, isTaken) = (++_number, false);
         IsBusy = true;
-        Request(RpcRequester, path, body, reply =>
-        {
-            if (number != _number) return;
-            (isTaken, IsBusy) = (true, false);
-            take?.Invoke(reply);
-        }, error =>
-        {
-            if (number != _number) return;
-            IsBusy = false;
-            if (own?.Invoke(error) != true) Refuse(error);
-        }, () =>
-        {
-            if (number != _number || isTaken) return;
-            IsBusy = false;
-            failed?.Invoke();
-        }, isEntry);
+        Request(
+            RpcRequester,
+            path,
+            body,
+            reply =>
+            {
+                if (number != _number)
+                    return;
+                (isTaken, IsBusy) = (true, false);
+                take?.Invoke(reply);
+            },
+            error =>
+            {
+                if (number != _number)
+                    return;
+                IsBusy = false;
+                if (own?.Invoke(error) != true)
+                    Refuse(error);
+            },
+            () =>
+            {
+                if (number != _number || isTaken)
+                    return;
+                IsBusy = false;
+                failed?.Invoke();
+            },
+            isEntry
+        );
     }
 
-    protected static void Request(RpcRequester requester, string path, Dictionary<string, object?> body,
-        Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse, Action? finished = null,
-        bool isEntry = false) =>
-        requester.Request($"/api/game/bet/{path}", "POST", body, isEntry ? body : new() { ["type"] = Player.Type },
-            reply => take(reply), error => refuse(error), isGameToken: !isEntry, gameUri: Player.GameEndPoint,
-            finished: finished);
+    protected static void Request(
+        RpcRequester requester,
+        string path,
+        Dictionary<string, object?> body,
+        Action<Dictionary<string, object?>> take,
+        Action<ErrorInfo> refuse,
+        Action? finished = null,
+        bool isEntry = false
+    ) =>
+        requester.Request(
+            $"/api/game/bet/{path}",
+            "POST",
+            body,
+            isEntry ? body : new() { ["type"] = Player.Type },
+            reply => take(reply),
+            error => refuse(error),
+            isGameToken: !isEntry,
+            gameUri: Player.GameEndPoint,
+            finished: finished
+        );
 
     protected static void Refuse(ErrorInfo error)
     {
         switch (error.Code)
         {
-            case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"),
-                static () => CallerProxy.Instance.OnOpenLobby()); break;
-            case "200.007" or "200.008": RpcRequester.ShowErrorAndGoToExitRoom("ServerError"); break;
-            default: WindowManager.Instance.Alert($"[{error.Code}]{error.Message}"); break;
+            case "200.005":
+                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                break;
+            case "200.007" or "200.008":
+                RpcRequester.ShowErrorAndGoToExitRoom("ServerError");
+                break;
+            default:
+                WindowManager.Instance.Alert($"[{error.Code}]{error.Message}");
+                break;
         }
     }
 }

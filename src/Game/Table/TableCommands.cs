@@ -7,18 +7,27 @@ public sealed class BetGameClearBet : TableCommand
 
     public void GameBetClearBet()
     {
-        if (IsBusy) return;
-        Send("clearBet", [], reply =>
-        {
-            OnClearBet.Raise();
-            if (BetGamePlayerController.IsExist()) BetGamePlayerController.Instance.ClearBetChipList(Player.Id);
-            if (BetGameSelfProxy.IsExist()) BetGameSelfProxy.Instance.ClearTempBetChipList();
-        }, static error =>
-        {
-            if (error.Code != "257.003") return false;
-            WindowManager.Instance.Alert(Refusals.Text("BET0009"));
-            return true;
-        });
+        if (IsBusy)
+            return;
+        Send(
+            "clearBet",
+            [],
+            reply =>
+            {
+                OnClearBet.Raise();
+                if (BetGamePlayerController.IsExist())
+                    BetGamePlayerController.Instance.ClearBetChipList(Player.Id);
+                if (BetGameSelfProxy.IsExist())
+                    BetGameSelfProxy.Instance.ClearTempBetChipList();
+            },
+            static error =>
+            {
+                if (error.Code != "257.003")
+                    return false;
+                WindowManager.Instance.Alert(Refusals.Text("BET0009"));
+                return true;
+            }
+        );
     }
 }
 
@@ -31,17 +40,29 @@ public sealed class BetGameReady : TableCommand
 
     public void GameBetReady(string status, string action)
     {
-        if (HasLeft || IsBusy) return;
-        Send("ready", new() { ["tableStatus"] = status, ["action"] = action }, _ => OnSuccess.Raise(), static error =>
-        {
-            switch (error.Code)
+        if (HasLeft || IsBusy)
+            return;
+        Send(
+            "ready",
+            new() { ["tableStatus"] = status, ["action"] = action },
+            _ => OnSuccess.Raise(),
+            static error =>
             {
-                case "258.001" or "258.008": Refusals.Prompt("BET0010"); return true;
-                case "258.002" or "258.003" or "258.007": return true;
-                case "258.011": RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("BET0010")); return true;
-                default: return false;
+                switch (error.Code)
+                {
+                    case "258.001" or "258.008":
+                        Refusals.Prompt("BET0010");
+                        return true;
+                    case "258.002" or "258.003" or "258.007":
+                        return true;
+                    case "258.011":
+                        RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("BET0010"));
+                        return true;
+                    default:
+                        return false;
+                }
             }
-        });
+        );
     }
 
     public void GameBetReady(string action) => GameBetReady(StatusNow, action);
@@ -53,9 +74,11 @@ public sealed class BetGameReady : TableCommand
     /// <summary>Who sits alone waits for nobody.</summary>
     public void CheckSinglePlayerReady(string status)
     {
-        if ((BetGameProxy.IsExist() && BetGameProxy.Instance.PlayerCount() == 1)
-            || (BetGamePlayerController.IsExist()
-            && BetGamePlayerController.Instance.TotalPlayerCount() == 1)) SendGameBetReady(status);
+        if (
+            (BetGameProxy.IsExist() && BetGameProxy.Instance.PlayerCount() == 1)
+            || (BetGamePlayerController.IsExist() && BetGamePlayerController.Instance.TotalPlayerCount() == 1)
+        )
+            SendGameBetReady(status);
     }
 
     public void CheckSinglePlayerReady() => CheckSinglePlayerReady(StatusNow);
@@ -70,21 +93,28 @@ public sealed class BetGameCancelReserve : TableCommand
 
     public void GameBetCancelReserve()
     {
-        if (!IsBusy) Send("cancelReserve", [], _ => OnCancelReserve.Raise());
+        if (!IsBusy)
+            Send("cancelReserve", [], _ => OnCancelReserve.Raise());
     }
 }
 
 /// <summary>Says a few words, or shows a face, to all at the table.</summary>
 public sealed class BetGameCannedMsg : TableCommand
 {
-    const int Canned = 0, Words = 1;
+    const int Canned = 0,
+        Words = 1;
 
     /// <summary>One for each place to bet on.</summary>
     public RpcRequester[] RpcRequesterPool { get; init; } = [];
 
     public void GameBetCannedMsg(int type, string msg, int index) =>
-        Request(index >= 0 && index < RpcRequesterPool.Length ? RpcRequesterPool[index] : RpcRequester, "cannedMsg",
-            new() { ["type"] = type, ["cannedMsg"] = msg }, static _ => { }, Refuse);
+        Request(
+            index >= 0 && index < RpcRequesterPool.Length ? RpcRequesterPool[index] : RpcRequester,
+            "cannedMsg",
+            new() { ["type"] = type, ["cannedMsg"] = msg },
+            static _ => { },
+            Refuse
+        );
 
     /// <summary>Tells on which place the player has bet.</summary>
     public void SendBetInfo(BetModule.BetInfo bet) => SendTicket(bet.betIndex);
@@ -97,7 +127,8 @@ public sealed class BetGameCannedMsg : TableCommand
 
     void SendTicket(int place)
     {
-        if (place >= 0) GameBetCannedMsg(Canned, $"Ticket_{place}", place);
+        if (place >= 0)
+            GameBetCannedMsg(Canned, $"Ticket_{place}", place);
     }
 }
 
@@ -105,8 +136,13 @@ public sealed class BetGameCannedMsg : TableCommand
 public sealed class BetGameBroadcastMsg : TableCommand
 {
     public void GameBetBroadcastMsg(string broadcastMsg) =>
-        Request(RpcRequester, "broadcastMsg", new() { ["broadcastMsg"] = JsonText.TryRead(broadcastMsg, out var value)
-            ? value as Dictionary<string, object?> : null }, static _ => { }, static _ => { });
+        Request(
+            RpcRequester,
+            "broadcastMsg",
+            new() { ["broadcastMsg"] = JsonText.TryRead(broadcastMsg, out var value) ? value as Dictionary<string, object?> : null },
+            static _ => { },
+            static _ => { }
+        );
 }
 
 /// <summary>Fetches what has been drawn at the table.</summary>
@@ -147,7 +183,8 @@ public sealed class BetGameGetTableHistory : TableCommand
 
     void Resume()
     {
-        if (isResumeCallApi) GameBetGetTableHistory();
+        if (isResumeCallApi)
+            GameBetGetTableHistory();
     }
 
     IEnumerator<Wait> Ask()
@@ -157,11 +194,13 @@ public sealed class BetGameGetTableHistory : TableCommand
             Table.IsHistoryReady = false;
             yield return Wait.Until(static () => Table.IsEntryReady && Table.IsTableReady);
         }
-        else if (Singles.Find<IRoom>() is { } room) yield return Wait.Until(() => room.IsEntered);
+        else if (Singles.Find<IRoom>() is { } room)
+            yield return Wait.Until(() => room.IsEntered);
 
         Send("getTableHistory", [], reply =>
         {
-            if (BetGameTableProxy.IsExist()) Table.IsHistoryReady = true;
+            if (BetGameTableProxy.IsExist())
+                Table.IsHistoryReady = true;
             OnGetTableHistory.Raise(reply);
         });
     }

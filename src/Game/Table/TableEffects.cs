@@ -1,50 +1,70 @@
-using SlotModule;
 using SkiaSharp;
+using SlotModule;
 
 namespace BetGameModule;
 
 /// <summary>The large shows of a table, by the names under which its steps ask for them.</summary>
 public static class TableEffects
 {
-    public const string BigWin = "Big_Win", JackpotNotice = "TJ_time", JackpotWheel = "Pie", JackpotWin = "JackpotWin",
-        JackpotOfOther = "JackpotNoneWin", Envelope = "RedEnvelope";
+    public const string BigWin = "Big_Win",
+        JackpotNotice = "TJ_time",
+        JackpotWheel = "Pie",
+        JackpotWin = "JackpotWin",
+        JackpotOfOther = "JackpotNoneWin",
+        Envelope = "RedEnvelope";
 
     static readonly Controller Celebrating = new Controller()
-        .State("Open", new Clip(0.5f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f))
-            .Move("Light", Motions.Scale(0.2f, 1)), Telling)
+        .State(
+            "Open",
+            new Clip(0.5f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)),
+            Telling
+        )
         .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.05f)).Move("Rays", Motions.Spin(22.5f)))
         .State("Leave", new Clip(0.4f).Move(Motions.Fade(1, 0)).At(0.39f, static item => item.Despawn()))
-        .AtEnd(from: "Open", to: "Stay").On("Stop", from: "Stay", to: "Leave");
+        .AtEnd(from: "Open", to: "Stay")
+        .On("Stop", from: "Stay", to: "Leave");
 
-    static readonly Controller Announcing = Effects.Once(new Clip(2.6f)
-        .Move("Words", Motions.Pop(0.2f), length: 0.5f).Move("Light", Motions.Scale(0.3f, 1.1f), length: 0.7f)
-            .Move(Motions.Fade(1, 0), 2.2f, 0.4f));
+    static readonly Controller Announcing = Effects.Once(
+        new Clip(2.6f)
+            .Move("Words", Motions.Pop(0.2f), length: 0.5f)
+            .Move("Light", Motions.Scale(0.3f, 1.1f), length: 0.7f)
+            .Move(Motions.Fade(1, 0), 2.2f, 0.4f)
+    );
 
-    static readonly Controller Telling5 = Effects.Once(new Clip(5.4f)
-        .Move("Title", Motions.Pop(0.2f), length: 0.5f).Move("Amount", Motions.Pop(0.1f), length: 0.6f)
-            .Move("Light", Motions.Scale(0.3f, 1.1f), length: 0.7f).Move(Motions.Fade(1, 0), 5, 0.4f));
+    static readonly Controller Telling5 = Effects.Once(
+        new Clip(5.4f)
+            .Move("Title", Motions.Pop(0.2f), length: 0.5f)
+            .Move("Amount", Motions.Pop(0.1f), length: 0.6f)
+            .Move("Light", Motions.Scale(0.3f, 1.1f), length: 0.7f)
+            .Move(Motions.Fade(1, 0), 5, 0.4f)
+    );
 
     static StateBehaviour Telling() => new EffectState();
 
     public static EffectPool Build(SceneObject scene) => Effects.Build(scene, new Vector2(120, 120), static root =>
-    {
-        root.Add(new Group { Layer = 40 });
-        Effects.Add(root, BigWin, Celebration);
-        Effects.Add(root, JackpotNotice, static item => Curtained(item, Announcing).Child("Words").At(0, 30, 900, 130)
-            .Write("", Styles.Title.Sized(88)).Speak("table.jackpot"));
-        Effects.Add(root, JackpotWheel, Wheel);
-        Effects.Add(root, JackpotWin, static item => Result(item, isOwn: true));
-        Effects.Add(root, JackpotOfOther, static item => Result(item, isOwn: false));
-        Effects.Add(root, Envelope, static item =>
         {
-            item.Size = new Vector2(96, 110);
-            item.Emoji("🧧", 0, 16, 72);
-            item.Child("Share").At(0, -42, 130, 30).Write("", Styles.Golden.Sized(22));
-            item.Add(new StateMachine { Controller = new Controller()
-                .State("Stay", new Clip(1, loops: true).Move(Motions.Pulse(0.06f)), Telling) });
-            item.Add(new AnimationEffect());
+            root.Add(new Group { Layer = 40 });
+            Effects.Add(root, BigWin, Celebration);
+            Effects.Add(root, JackpotNotice, static item =>
+                Curtained(item, Announcing).Child("Words").At(0, 30, 900, 130).Write("", Styles.Title.Sized(88)).Speak("table.jackpot")
+            );
+            Effects.Add(root, JackpotWheel, Wheel);
+            Effects.Add(root, JackpotWin, static item => Result(item, isOwn: true));
+            Effects.Add(root, JackpotOfOther, static item => Result(item, isOwn: false));
+            Effects.Add(root, Envelope, static item =>
+            {
+                item.Size = new Vector2(96, 110);
+                item.Emoji("🧧", 0, 16, 72);
+                item.Child("Share").At(0, -42, 130, 30).Write("", Styles.Golden.Sized(22));
+                item.Add(
+                    new StateMachine
+                    {
+                        Controller = new Controller().State("Stay", new Clip(1, loops: true).Move(Motions.Pulse(0.06f)), Telling),
+                    }
+                );
+                item.Add(new AnimationEffect());
+            });
         });
-    });
 
     static SceneObject Curtained(SceneObject item, Controller controller)
     {
@@ -75,8 +95,14 @@ public static class TableEffects
         var pie = item.Child("Pie").At(0, 0, 420, 420);
         var disc = pie.Child("Disc").Fill().Add(new Image());
         pie.Child("Marker").At(0, 206, 50, 60).Draw(Marker);
-        pie.Add(new PieGraph { Disc = disc, PieRotateClip = TableSounds.Tick,
-            PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
+        pie.Add(
+            new PieGraph
+            {
+                Disc = disc,
+                PieRotateClip = TableSounds.Tick,
+                PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            }
+        );
         item.Add(new StateMachine { Controller = new Controller().State("Stay", new Clip(0), Telling) });
         item.Add(new AnimationEffect());
     }
@@ -84,33 +110,48 @@ public static class TableEffects
     static void Result(SceneObject item, bool isOwn)
     {
         Curtained(item, Telling5);
-        item.Child("Title").At(0, 150, 1000, 120).Write("", Styles.Title.Sized(isOwn ? 92 : 60))
+        item.Child("Title")
+            .At(0, 150, 1000, 120)
+            .Write("", Styles.Title.Sized(isOwn ? 92 : 60))
             .Speak(isOwn ? "table.jackpotOwn" : "table.jackpotOther");
         var amount = item.Child("Amount").At(0, -70, 900, 110).Write("", Styles.Golden.Sized(80));
         var counter = amount.Owner.Add(new IntCounter { Duration = 2.4f });
         counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         var name = item.Child("Winner").At(0, 64, 600, 50).Write("", Styles.Golden.Sized(36));
-        var shared = item.Child("Shared").At(0, -160, 700, 44).Write("", Styles.Text.Sized(22)).Speak("table.shared")
-            .Owner;
-        item.Add(new JackpotResult { Amount = counter, Winner = name, Shared = shared });
-        if (isOwn) return;
+        var shared = item.Child("Shared").At(0, -160, 700, 44).Write("", Styles.Text.Sized(22)).Speak("table.shared").Owner;
+        item.Add(
+            new JackpotResult
+            {
+                Amount = counter,
+                Winner = name,
+                Shared = shared,
+            }
+        );
+        if (isOwn)
+            return;
         var face = item.Child("Face").At(-250, 64, 84, 84);
         face.Add(new Group { Clips = true, Rounding = 42 });
         var photo = face.Child("Photo").Fill();
         photo.Add(new Image());
-        item.Add(new TableGameJackPotWin())._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true }),
-            static (p, url) => p.PhotoStickerUrl = url);
+        item.Add(new TableGameJackPotWin())
+            ._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
     }
 
     static Sprite Marker => Look.Get("wheel marker", static () => new Sprite(50, 60, static canvas =>
-    {
-        using var builder = new SKPathBuilder();
-        builder.AddPoly([new(4, 4), new(46, 4), new(25, 56)], true);
-        using var path = builder.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Gold };
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4,
-            StrokeJoin = SKStrokeJoin.Round, Color = Palette.DeepGold };
-        canvas.DrawPath(path, paint);
-        canvas.DrawPath(path, edge);
-    }));
+            {
+                using var builder = new SKPathBuilder();
+                builder.AddPoly([new(4, 4), new(46, 4), new(25, 56)], true);
+                using var path = builder.Detach();
+                using var paint = new SKPaint { IsAntialias = true, Color = Palette.Gold };
+                using var edge = new SKPaint
+                {
+                    IsAntialias = true,
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 4,
+                    StrokeJoin = SKStrokeJoin.Round,
+                    Color = Palette.DeepGold,
+                };
+                canvas.DrawPath(path, paint);
+                canvas.DrawPath(path, edge);
+            }));
 }

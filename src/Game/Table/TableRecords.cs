@@ -16,17 +16,53 @@ public sealed class BetChipPlayerInfo
     public List<BetChip> BetChipList = [];
 }
 
-public enum PlayerStatus { Reset, New, Reserve, Back, Bet, Show, JP, Celebrate, Ready, Win, BigWin, Disconnect, Idle }
+public enum PlayerStatus
+{
+    Reset,
+    New,
+    Reserve,
+    Back,
+    Bet,
+    Show,
+    JP,
+    Celebrate,
+    Ready,
+    Win,
+    BigWin,
+    Disconnect,
+    Idle,
+}
 
 /// <summary>The names travel on the wire as they are.</summary>
-public enum TableStatus { reset, bet, settle, show, jp, celebrate, fix, begin, idle, betend, deal, sort, compare, prize }
+public enum TableStatus
+{
+    reset,
+    bet,
+    settle,
+    show,
+    jp,
+    celebrate,
+    fix,
+    begin,
+    idle,
+    betend,
+    deal,
+    sort,
+    compare,
+    prize,
+}
 
 /// <summary>Who sits in a seat; a free one has no id.</summary>
 public sealed class PlayerData
 {
     public PlayerStatus Status;
-    public string Id = "", Name = "", Color = "", Avatar = "";
-    public double Gold, Chip, TotalBet;
+    public string Id = "",
+        Name = "",
+        Color = "",
+        Avatar = "";
+    public double Gold,
+        Chip,
+        TotalBet;
     public int Number = -1;
     public bool AutoBet;
     public List<BetChip> BetChipList = [];
@@ -46,11 +82,16 @@ public sealed class PlayerData
         var old = id == "uid" && status == PlayerStatus.Show ? "old" : "";
         return new PlayerData
         {
-            Status = status, Id = player.Text(id), Name = player.Text("nickname"), Color = player.Text("color"),
-            Avatar = player.Text("avatar"), Hint = player.Text("hint"),
+            Status = status,
+            Id = player.Text(id),
+            Name = player.Text("nickname"),
+            Color = player.Text("color"),
+            Avatar = player.Text("avatar"),
+            Hint = player.Text("hint"),
             Gold = Math.Floor(player.Number(old.Length > 0 ? "oldGold" : "gold")),
             Chip = Math.Floor(player.Number(old.Length > 0 ? "oldChip" : "chip")),
-            Number = player.Int("number"), AutoBet = player.Text("autoBet") == "Y",
+            Number = player.Int("number"),
+            AutoBet = player.Text("autoBet") == "Y",
             BetChipList = BetGameSelfBetController.TransformToBetChipList(player.List<double>("bet")),
         };
     }
@@ -59,7 +100,10 @@ public sealed class PlayerData
 public sealed class TableData
 {
     public TableStatus Status;
-    public string TableId = "", Topic = "", ChatTopic = "", SpinId = "";
+    public string TableId = "",
+        Topic = "",
+        ChatTopic = "",
+        SpinId = "";
     public int SpectatorCounts;
 }
 
@@ -69,7 +113,8 @@ public sealed record JackpotWinData(string Id = "", double WinScore = 0)
     /// <summary>On the wire it is the amount, then the player.</summary>
     public static JackpotWinData? Read(Dictionary<string, object?> from) =>
         from.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair
-            ? new(Convert.ToString(pair[1]) ?? "", Math.Floor(Convert.ToDouble(pair[0]))) : null;
+            ? new(Convert.ToString(pair[1]) ?? "", Math.Floor(Convert.ToDouble(pair[0])))
+            : null;
 }
 
 public class BetChipEvent : SceneEvent<BetChip>;

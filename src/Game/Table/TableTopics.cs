@@ -1,7 +1,8 @@
 /// <summary>
 /// Listens to what is said under one name, leaves it while the game is in the background, and joins it again.
 /// </summary>
-public abstract class TableTopic<T> : MonoSingleton<T> where T : TableTopic<T>
+public abstract class TableTopic<T> : MonoSingleton<T>
+    where T : TableTopic<T>
 {
     string topicBackup = "";
 
@@ -11,7 +12,8 @@ public abstract class TableTopic<T> : MonoSingleton<T> where T : TableTopic<T>
         topicBackup = topic;
         SocketDataBaseProxy.Join(topic, frame =>
         {
-            if (SocketIO.AnalyticsResult(frame, out _, out var push)) Take(push);
+            if (SocketIO.AnalyticsResult(frame, out _, out var push))
+                Take(push);
         });
     }
 
@@ -72,38 +74,66 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
     }
 
     /// <summary>Listens at the player's own fish machine; other games name their topic.</summary>
-    public void TopicListen() => TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId",
-        Seat.GameId).Replace(":tableId", Seat.TableId) : "");
+    public void TopicListen() =>
+        TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId", Seat.GameId).Replace(":tableId", Seat.TableId) : "");
 
     public void HandleCannedMsgValueChange(string text)
     {
-        if (JsonText.TryRead(text, out var value) && value is Dictionary<string, object?> push) Take(push);
+        if (JsonText.TryRead(text, out var value) && value is Dictionary<string, object?> push)
+            Take(push);
     }
 
     /// <summary>At fish machines; tables have a command of their own for it.</summary>
     public void SendCannedEmojiMsg(EmojiKeyInfo info)
     {
-        if (info.Index.Length > 0 && info.Key.Length > 0 && IsFishGame) GameBetCannedMsg("/api/fishTable/cannedMsg",
-            $"{info.Index}_{info.Key}", -1);
+        if (info.Index.Length > 0 && info.Key.Length > 0 && IsFishGame)
+            GameBetCannedMsg("/api/fishTable/cannedMsg", $"{info.Index}_{info.Key}", -1);
     }
 
     public void GameBetCannedMsg(string path, string cannedMsg, int index) =>
-        (index < 0 ? _RpcRequester : _RpcRequesterPool[index])
-            .Request(path, "POST", new() { ["cannedMsg"] = cannedMsg, ["tableId"] = Seat.TableId,
-            ["seatNumber"] = Seat.SeatNumber, ["gameId"] = Seat.GameId }, null, static _ => { }, static error =>
-        {
-            switch (error.Code)
+        (index < 0 ? _RpcRequester : _RpcRequesterPool[index]).Request(
+            path,
+            "POST",
+            new()
             {
-                case "200.005": WindowManager.Instance.Alert(Refusals.Text("a155"),
-                    static () => CallerProxy.Instance.OnOpenLobby()); break;
-                case "200.007" or "200.008": RpcRequester.ShowErrorAndGoToExitRoom("ServerError"); break;
-                default: WindowManager.Instance.Alert($"[{error.Code}]{error.Message}"); break;
+                ["cannedMsg"] = cannedMsg,
+                ["tableId"] = Seat.TableId,
+                ["seatNumber"] = Seat.SeatNumber,
+                ["gameId"] = Seat.GameId,
+            },
+            null,
+            static _ => { },
+            static error =>
+            {
+                switch (error.Code)
+                {
+                    case "200.005":
+                        WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                        break;
+                    case "200.007" or "200.008":
+                        RpcRequester.ShowErrorAndGoToExitRoom("ServerError");
+                        break;
+                    default:
+                        WindowManager.Instance.Alert($"[{error.Code}]{error.Message}");
+                        break;
+                }
             }
-        });
+        );
 
     protected override void Take(Dictionary<string, object?> push) =>
-        _OnCannedMsgDataEvent.Raise(push.ContainsKey("tableId")
-        ? new CannedMsgData { tableId = push.Text("tableId"), seatNumber = push.Int("seatNumber"),
-            message = push.Text("message") }
-        : new CannedMsgData { uid = push.Text("player"), message = push.Text("message"), type = push.Int("type") });
+        _OnCannedMsgDataEvent.Raise(
+            push.ContainsKey("tableId")
+                ? new CannedMsgData
+                {
+                    tableId = push.Text("tableId"),
+                    seatNumber = push.Int("seatNumber"),
+                    message = push.Text("message"),
+                }
+                : new CannedMsgData
+                {
+                    uid = push.Text("player"),
+                    message = push.Text("message"),
+                    type = push.Int("type"),
+                }
+        );
 }

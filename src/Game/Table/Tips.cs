@@ -3,8 +3,10 @@ public sealed class TipsManager : MonoSingleton<TipsManager>
 {
     public sealed class TipsStatusEvent
     {
-        public string key = "", content = "";
-        public readonly SceneEvent StartEvent = new(), ExitEvent = new();
+        public string key = "",
+            content = "";
+        public readonly SceneEvent StartEvent = new(),
+            ExitEvent = new();
     }
 
     public TipsStatusEvent[] _TipsStatusEvents = [];
@@ -15,23 +17,27 @@ public sealed class TipsManager : MonoSingleton<TipsManager>
 
     public void StartTipsStatusEvent(string key)
     {
-        if (_TipsStatusEvents.Length == 0) return;
+        if (_TipsStatusEvents.Length == 0)
+            return;
         CurrentKey = key;
-        if (Of(key) is not { } tip) return;
+        if (Of(key) is not { } tip)
+            return;
         tip.StartEvent.Raise();
         _Content.Raise(tip.content.Replace("\\n", "\n"));
     }
 
     public void StopTipsStatusEvent()
     {
-        if (CurrentKey.Length == 0 || Of(CurrentKey) is not { } tip) return;
+        if (CurrentKey.Length == 0 || Of(CurrentKey) is not { } tip)
+            return;
         tip.ExitEvent.Raise();
         CurrentKey = "";
     }
 
     public void StopCurrentAnimator()
     {
-        if (CurrentKey.Length > 0) _OnStopCurrentAnimator.Raise();
+        if (CurrentKey.Length > 0)
+            _OnStopCurrentAnimator.Raise();
     }
 
     TipsStatusEvent? Of(string key) => Array.Find(_TipsStatusEvents, tip => tip.key == key);
@@ -50,8 +56,7 @@ public sealed class TipsMultiLanguageParameter
     public KeyValuesPair[] LoopTable { get; init; } = [];
 
     public string GetValue(SystemLanguage language, string key) =>
-        Array.Find(Table, row => row.Key == key)?.Values.ElementAtOrDefault(Math.Max(0,
-            Array.IndexOf(Langues, language))) ?? "";
+        Array.Find(Table, row => row.Key == key)?.Values.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Langues, language))) ?? "";
 }
 
 /// <summary>
@@ -66,7 +71,8 @@ public sealed class TipsController : MonoSingleton<TipsController>
     /// <summary>When a tip of that number is over.</summary>
     public SceneEvent[] _OnEnd = [];
 
-    public readonly SceneEvent _OnWait = new(), _OnWaitEnd = new();
+    public readonly SceneEvent _OnWait = new(),
+        _OnWaitEnd = new();
     public readonly BoolEvent _OnWaitStartEvent = new();
 
     readonly RoutineSlot _wait;
@@ -87,8 +93,14 @@ public sealed class TipsController : MonoSingleton<TipsController>
 
     public string LanguageCode { get; set; } = "";
 
-    public SystemLanguage Language => LanguageCode.ToLowerInvariant() switch { "es" => SystemLanguage.Spanish, "tw" =>
-        SystemLanguage.ChineseTraditional, "cn" => SystemLanguage.ChineseSimplified, _ => SystemLanguage.English };
+    public SystemLanguage Language =>
+        LanguageCode.ToLowerInvariant() switch
+        {
+            "es" => SystemLanguage.Spanish,
+            "tw" => SystemLanguage.ChineseTraditional,
+            "cn" => SystemLanguage.ChineseSimplified,
+            _ => SystemLanguage.English,
+        };
 
     static string Status => Singles.Find<IRoom>()?.Status ?? "";
 
@@ -103,20 +115,24 @@ public sealed class TipsController : MonoSingleton<TipsController>
     /// <summary>Who has come too late for this round reads that he has to wait.</summary>
     public void PlayerWaitNewBureau(int Value)
     {
-        if (Status == "bet") return;
+        if (Status == "bet")
+            return;
         Show(Parameter.GetValue(Language, $"{Value}"), "");
         _OnWait.Raise();
-        _wait.Replace(UntilNextStatus(() =>
-        {
-            Tips.Active = false;
-            _OnWaitEnd.Raise();
-        }));
+        _wait.Replace(
+            UntilNextStatus(() =>
+            {
+                Tips.Active = false;
+                _OnWaitEnd.Raise();
+            })
+        );
     }
 
     public void PlayLoopTips(string key)
     {
         (index, Values) = (0, Array.Find(Parameter.LoopTable, row => row.Key == key)?.Values ?? []);
-        if (Values.Length == 0) return;
+        if (Values.Length == 0)
+            return;
         Show(Values[0], "Loop");
         _wait.Replace(UntilNextStatus(() => Tips.Get<StateMachine>()?.Trigger("Stop")));
     }
@@ -124,7 +140,8 @@ public sealed class TipsController : MonoSingleton<TipsController>
     /// <summary>The next of several texts.</summary>
     public void NextLoopTips()
     {
-        if (Values.Length > 0) TipsText.Text = Values[index = (index + 1) % Values.Length];
+        if (Values.Length > 0)
+            TipsText.Text = Values[index = (index + 1) % Values.Length];
     }
 
     public void SetBetTipsData()
@@ -160,7 +177,8 @@ public sealed class TipsController : MonoSingleton<TipsController>
         Tips.Active = true;
         TipsText.Text = text;
         Tips.Get<Effect>()?.Play();
-        if (trigger.Length > 0) Tips.Get<StateMachine>()?.Trigger(trigger);
+        if (trigger.Length > 0)
+            Tips.Get<StateMachine>()?.Trigger(trigger);
     }
 
     IEnumerator<Wait> UntilNextStatus(Action then)

@@ -21,15 +21,17 @@ static class AutoPlayTools
         tester.LoadAutoPlayData();
 
         // The developer wants to see it.
-        static void Go(Button button, Action<HackerGameAutoPlay> play) => button.OnClick.To(() =>
-        {
-            HackerToolProxy.Instance.Close();
-            play(HackerGameAutoPlay.Instance);
-        });
+        static void Go(Button button, Action<HackerGameAutoPlay> play) =>
+            button.OnClick.To(() =>
+            {
+                HackerToolProxy.Instance.Close();
+                play(HackerGameAutoPlay.Instance);
+            });
 
         void Show()
         {
-            if (!page.Exists()) return;
+            if (!page.Exists())
+                return;
             sets.SetOptions(HackerGameAutoPlay.Instance.Options, Math.Max(0, HackerGameAutoPlay.Instance.Index));
             start.Usable = HackerGameAutoPlay.Instance.Index > 0;
         }

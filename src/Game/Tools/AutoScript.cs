@@ -16,18 +16,21 @@ public sealed class AutoScript : Component
     public void AutoSpinCheck()
     {
         OnSpin.Raise(Spin = !Spin);
-        if (Spin) SpinOnce();
+        if (Spin)
+            SpinOnce();
     }
 
     /// <summary>A spin has been shown.</summary>
     public void AutoSpin()
     {
-        if (Spin) Auto.Raise();
+        if (Spin)
+            Auto.Raise();
     }
 
     public void SpinOnce()
     {
-        if (ButtonSwitcher.State == SpinButton.Spin) Auto.Raise();
+        if (ButtonSwitcher.State == SpinButton.Spin)
+            Auto.Raise();
     }
 
     public static void ClearAll() => World.Store.DeleteAll();

@@ -17,9 +17,23 @@ public sealed class BackDoorProxy : Component
     public static BackDoorProxy Build(SceneObject page, float width, float height)
     {
         var sheet = Sheet;
-        var size = SlotTheme.Cell * Math.Min(Math.Min((width - 330) / sheet.Reels / SlotTheme.Cell.X, height / sheet.Rows / SlotTheme.Cell.Y), 0.75f);
+        var size =
+            SlotTheme.Cell
+            * Math.Min(Math.Min((width - 330) / sheet.Reels / SlotTheme.Cell.X, height / sheet.Rows / SlotTheme.Cell.Y), 0.75f);
         var (left, top) = ((1 - sheet.Reels) * size.X / 2 - 165, (height - size.Y) / 2);
-        var door = page.Add(new BackDoorProxy { Cells = [.. Enumerable.Range(0, sheet.Cells).Select(cell => Well(page, left + cell % sheet.Reels * size.X, top - cell / sheet.Reels * size.Y, size - new Vector2(4)))] });
+        var door = page.Add(
+            new BackDoorProxy
+            {
+                Cells =
+                [
+                    .. Enumerable
+                        .Range(0, sheet.Cells)
+                        .Select(cell =>
+                            Well(page, left + cell % sheet.Reels * size.X, top - cell / sheet.Reels * size.Y, size - new Vector2(4))
+                        ),
+                ],
+            }
+        );
         for (var i = 0; i < door.Cells.Length; i++)
         {
             var cell = i;
@@ -35,7 +49,8 @@ public sealed class BackDoorProxy : Component
     {
         var ranks = RandEngineProxy.Instance.SymbolRankParameter.ToDictionary(static pair => pair.Value, static pair => pair.Key);
         var shown = SlotsMachine.Instance.SlotModule_GetWindowSymbols();
-        for (var cell = 0; cell < _window.Length; cell++) Put(cell, ranks.GetValueOrDefault(shown[cell % Sheet.Reels * Sheet.Rows + cell / Sheet.Reels].Rank, 1));
+        for (var cell = 0; cell < _window.Length; cell++)
+            Put(cell, ranks.GetValueOrDefault(shown[cell % Sheet.Reels * Sheet.Rows + cell / Sheet.Reels].Rank, 1));
     }
 
     public void Put(int cell, int symbol)
@@ -52,17 +67,20 @@ public sealed class BackDoorProxy : Component
     /// <summary>Leaves all to chance, to settle only a few cells.</summary>
     public void Empty()
     {
-        for (var cell = 0; cell < _window.Length; cell++) Put(cell, 0);
+        for (var cell = 0; cell < _window.Length; cell++)
+            Put(cell, 0);
     }
 
     /// <summary>A window that wins nothing: no symbol lies on two reels that touch.</summary>
     public void NoScore()
     {
         int[] plain = [.. Enumerable.Range(1, Sheet.Symbols.Length).Where(static number => Sheet[number].Kind == SymbolKind.Plain)];
-        for (var cell = 0; cell < _window.Length; cell++) Put(cell, plain[(cell % Sheet.Reels % 2 * 2 + cell / Sheet.Reels % 2) % plain.Length]);
+        for (var cell = 0; cell < _window.Length; cell++)
+            Put(cell, plain[(cell % Sheet.Reels % 2 * 2 + cell / Sheet.Reels % 2) % plain.Length]);
     }
 
-    static Sprite SpriteOf(int symbol) => SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;
+    static Sprite SpriteOf(int symbol) =>
+        SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;
 
     static Image Well(SceneObject page, float x, float y, Vector2 size)
     {
@@ -80,13 +98,25 @@ public sealed class BackDoorProxy : Component
         for (var number = 0; number <= Sheet.Symbols.Length; number++)
         {
             var symbol = number;
-            var item = page.Child($"Symbol {number}").At(x + (number % columns - 1.5f) * size, top - number / columns * size, size - 4, size - 4);
+            var item = page.Child($"Symbol {number}")
+                .At(x + (number % columns - 1.5f) * size, top - number / columns * size, size - 4, size - 4);
             var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
             off.Draw(Look.Well);
             on.Draw(Look.Tab(true));
-            if (number > 0) item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
-            else item.Emoji("🎲", 0, 0, 40);
-            item.Add(new Toggle { OffLook = off, OnLook = on, Group = group, IsOn = number == Symbol }).OnClick.To(() => Symbol = symbol);
+            if (number > 0)
+                item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
+            else
+                item.Emoji("🎲", 0, 0, 40);
+            item.Add(
+                    new Toggle
+                    {
+                        OffLook = off,
+                        OnLook = on,
+                        Group = group,
+                        IsOn = number == Symbol,
+                    }
+                )
+                .OnClick.To(() => Symbol = symbol);
         }
     }
 }

@@ -13,7 +13,8 @@ public sealed class DllSlotMachineBackend : Component
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>The server has taken the order, or can't bring that.</summary>
-    public readonly SceneEvent OnTold = new(), OnRefused = new();
+    public readonly SceneEvent OnTold = new(),
+        OnRefused = new();
 
     public bool OpenTestMode
     {
@@ -42,12 +43,18 @@ public sealed class DllSlotMachineBackend : Component
     /// <summary>What every forced result says of the bet. Machines without reels say nothing.</summary>
     public static Dictionary<string, object?> Begin()
     {
-        if (!SlotsMachine.IsExist()) return [];
+        if (!SlotsMachine.IsExist())
+            return [];
         var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
         return new()
         {
-            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_lines"] = lines, ["bet_per_line"] = PayTable.Instance.Bet / lines,
-            ["bet_idx"] = player.ChildBetLevel, ["hall_idx"] = player.BetLevel, ["bet_rate"] = 1f,
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_lines"] = lines,
+            ["bet_per_line"] = PayTable.Instance.Bet / lines,
+            ["bet_idx"] = player.ChildBetLevel,
+            ["hall_idx"] = player.BetLevel,
+            ["bet_rate"] = 1f,
         };
     }
 
@@ -55,10 +62,15 @@ public sealed class DllSlotMachineBackend : Component
     IEnumerator<Wait> Tell()
     {
         yield return Wait.Frame;
-        RpcRequester.Request("/hacker/slot/result", new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null }, _ => OnTold.Raise(), error =>
-        {
-            OnRefused.Raise();
-            WindowManager.Instance.Alert(error.Message);
-        });
+        RpcRequester.Request(
+            "/hacker/slot/result",
+            new() { ["game"] = Game, ["input"] = OpenTestMode ? InputData : null },
+            _ => OnTold.Raise(),
+            error =>
+            {
+                OnRefused.Raise();
+                WindowManager.Instance.Alert(error.Message);
+            }
+        );
     }
 }

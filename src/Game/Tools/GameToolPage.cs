@@ -13,7 +13,17 @@ public sealed class GameToolPage : Component
         var rows = page.List(0, 0, width, height).Content;
         rows.Get<RowLayout>()!.Remove();
         var columns = (int)((width - 50) / (Cell.X + 8));
-        rows.Add(new GridLayout { Cell = Cell, Columns = columns, FitsHeight = true, Spacing = new(8), Top = 8, Left = (width - 32 - columns * (Cell.X + 8) + 8) / 2 });
+        rows.Add(
+            new GridLayout
+            {
+                Cell = Cell,
+                Columns = columns,
+                FitsHeight = true,
+                Spacing = new(8),
+                Top = 8,
+                Left = (width - 32 - columns * (Cell.X + 8) + 8) / 2,
+            }
+        );
         return page.Add(new GameToolPage { Rect = rows });
     }
 
@@ -22,14 +32,17 @@ public sealed class GameToolPage : Component
     /// <summary>In place of what was listed before.</summary>
     public void ShowGameToolItem(GameToolData[] datas)
     {
-        foreach (var old in Rect.Children.ToArray()) old.DestroyNow();
+        foreach (var old in Rect.Children.ToArray())
+            old.DestroyNow();
         foreach (var data in (GameToolData[])[new() { memo = "Clear" }, .. datas])
         {
-            GameToolItem.Build(Rect, Cell, data)._OnSetting.To(this, static (page, chosen) =>
-            {
-                page.Mark();
-                page._OnSetting.Raise(chosen);
-            });
+            GameToolItem
+                .Build(Rect, Cell, data)
+                ._OnSetting.To(this, static (page, chosen) =>
+                {
+                    page.Mark();
+                    page._OnSetting.Raise(chosen);
+                });
         }
 
         Mark();
@@ -37,6 +50,7 @@ public sealed class GameToolPage : Component
 
     void Mark()
     {
-        foreach (var item in Rect.FindAll<GameToolItem>(hiddenToo: true)) item.Mark();
+        foreach (var item in Rect.FindAll<GameToolItem>(hiddenToo: true))
+            item.Mark();
     }
 }

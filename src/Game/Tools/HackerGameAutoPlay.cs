@@ -9,13 +9,16 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>A set of games. An id may have a room with it: "1011_2".</summary>
     public sealed record TitleAndGameId(string title, string[] gameId);
 
-    const string Catalogue = "optionList", SpinButtonName = "Btn_Spin";
+    const string Catalogue = "optionList",
+        SpinButtonName = "Btn_Spin";
 
     /// <summary>Seconds between two looks at a transfer, and between two of anything else.</summary>
-    const double Poll = 1, Pause = 2;
+    const double Poll = 1,
+        Pause = 2;
 
     /// <summary>So many pauses a scene may take to come. Whoever was refused at a machine would wait for ever.</summary>
-    const int MostPauses = 30, FixedSpins = 10;
+    const int MostPauses = 30,
+        FixedSpins = 10;
 
     readonly RoutineSlot _run;
 
@@ -41,25 +44,46 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>Gives the machine's spin button the name by which testers find it.</summary>
     public static ButtonSwitcher NameButton(SceneObject scene, SpinButton button)
     {
-        var named = scene.Child(SpinButtonName).Add(new ButtonSwitcher
-        {
-            StateEvents = [.. ((string[])[SpinButton.Spin, SpinButton.Asked, SpinButton.Stop, SpinButton.AutoSpin]).Select(static state => new ButtonSwitcher.StateEventPair { State = state })],
-        });
-        foreach (var state in named.StateEvents) state.OnClick.To(button, static b => b.Press());
+        var named = scene
+            .Child(SpinButtonName)
+            .Add(
+                new ButtonSwitcher
+                {
+                    StateEvents =
+                    [
+                        .. ((string[])[SpinButton.Spin, SpinButton.Asked, SpinButton.Stop, SpinButton.AutoSpin]).Select(
+                            static state => new ButtonSwitcher.StateEventPair { State = state }
+                        ),
+                    ],
+                }
+            );
+        foreach (var state in named.StateEvents)
+            state.OnClick.To(button, static b => b.Press());
         button._OnState.To(named, static (n, state) => n.State = state);
         return named;
     }
 
     public void LoadAutoPlayData() => Run(GetJson(Catalogue, text =>
-    {
-        if (text.Length > 0) (_data, Index) = ([.. JsonText.ReadMap(text).Maps("data").Select(static set => new TitleAndGameId(set.Text("title"), set.List<string>("gameId")))], -1);
-        OnLoad.Raise();
-    }));
+            {
+                if (text.Length > 0)
+                    (_data, Index) = (
+                        [
+                            .. JsonText
+                                .ReadMap(text)
+                                .Maps("data")
+                                .Select(static set => new TitleAndGameId(set.Text("title"), set.List<string>("gameId"))),
+                        ],
+                        -1
+                    );
+                OnLoad.Raise();
+            }));
 
     public void StartAutoPlay()
     {
-        if (Index < 1 || Index > _data.Length) Debug.Log("[HackerGameAutoPlay]index < 0");
-        else _run.Start(Play(_data[Index - 1].gameId));
+        if (Index < 1 || Index > _data.Length)
+            Debug.Log("[HackerGameAutoPlay]index < 0");
+        else
+            _run.Start(Play(_data[Index - 1].gameId));
     }
 
     /// <summary>Ends the run where it is; the machine goes on with the server's own spins.</summary>
@@ -83,20 +107,24 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         {
             var list = "";
             yield return Wait.For(GetJson(game, text => list = text));
-            if (list.Length == 0) continue;
+            if (list.Length == 0)
+                continue;
             yield return Wait.For(GoToSpin(game, list));
             Debug.Log($"[HackerGameAutoPlay]Game: {game}, AutoSpin End.");
         }
 
-        if (WindowManager.IsExist()) WindowManager.Instance.Alert("自動遊玩已經結束了。");
+        if (WindowManager.IsExist())
+            WindowManager.Instance.Alert("自動遊玩已經結束了。");
     }
 
     /// <param name="action">Hears the file's text; an empty one where it could not be had.</param>
     IEnumerator<Wait> GetJson(string jsonName, Action<string> action)
     {
         using var transfer = World.Http.Send(new($"{StorageUrl}{jsonName}.json"), static _ => { });
-        while (!transfer.IsDone) yield return Wait.RealSeconds(Poll);
-        if (transfer.Error.Length > 0) Debug.Log($"code = {transfer.Status}");
+        while (!transfer.IsDone)
+            yield return Wait.RealSeconds(Poll);
+        if (transfer.Error.Length > 0)
+            Debug.Log($"code = {transfer.Status}");
         // A server without tools answers all the same, and says no in its own way.
         var text = transfer.Status == 200 ? System.Text.Encoding.UTF8.GetString(transfer.Bytes) : "";
         action(JsonText.TryRead(text, out _) ? text : "");
@@ -106,7 +134,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     static IEnumerator<Wait> GoToSpin(string game, string list)
     {
         yield return Wait.For(GotoScene(game));
-        if (!MachineExit.IsExist()) yield break;
+        if (!MachineExit.IsExist())
+            yield break;
         yield return Wait.For(Spin(list));
         yield return Wait.For(Leave());
     }
@@ -122,7 +151,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     static IEnumerator<Wait> Leave()
     {
-        if (!MachineExit.IsExist()) yield break;
+        if (!MachineExit.IsExist())
+            yield break;
         var before = Scene;
         MachineExit.Instance.Exit();
         yield return Wait.For(Arrive(before));
@@ -130,7 +160,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     static IEnumerator<Wait> Arrive(string before)
     {
-        for (var pauses = 0; Scene == before && pauses < MostPauses; pauses++) yield return Wait.RealSeconds(Pause);
+        for (var pauses = 0; Scene == before && pauses < MostPauses; pauses++)
+            yield return Wait.RealSeconds(Pause);
         yield return Wait.RealSeconds(Pause);
         Debug.Log($"[HackerGameAutoPlay]In {Scene}");
     }
@@ -138,10 +169,14 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>Presses the button until all spins of the list have been shown, free games and all, or nothing moves any more.</summary>
     static IEnumerator<Wait> Spin(string list)
     {
-        while (!GameProxyStorage.IsExist()) yield return Wait.RealSeconds(Pause);
+        while (!GameProxyStorage.IsExist())
+            yield return Wait.RealSeconds(Pause);
         GameProxyStorage.Instance.SetAllSpinResultByString(list);
         var isOver = false;
-        var stop = () => { isOver = true; };
+        var stop = () =>
+        {
+            isOver = true;
+        };
         for (var idle = 0; !isOver && idle < MostPauses; idle++)
         {
             // Free games have a scene of their own, and another store in it.
@@ -151,8 +186,10 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
                 GameProxyStorage.Instance._OnAllSpinStop.Add(stop);
             }
 
-            if (SpinSwitch is { State: SpinButton.Spin } button) button.Click();
-            if (GameProxy.IsSpinning) idle = 0;
+            if (SpinSwitch is { State: SpinButton.Spin } button)
+                button.Click();
+            if (GameProxy.IsSpinning)
+                idle = 0;
             yield return Wait.RealSeconds(Pause);
         }
 
@@ -162,9 +199,10 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     static IEnumerator<Wait> Press(int times)
     {
-        for (var pressed = 0; pressed < times;)
+        for (var pressed = 0; pressed < times; )
         {
-            if (SpinSwitch is not { } button) yield break;
+            if (SpinSwitch is not { } button)
+                yield break;
             if (button.State == SpinButton.Spin)
             {
                 button.Click();

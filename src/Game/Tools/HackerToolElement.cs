@@ -40,6 +40,7 @@ public sealed class HackerToolElement : Component
     /// <summary>What is no number leaves it as it was.</summary>
     void Read(string text)
     {
-        if (double.TryParse(text, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value)) CurValue = value;
+        if (double.TryParse(text, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value))
+            CurValue = value;
     }
 }

@@ -4,8 +4,13 @@ using System.Globalization;
 public sealed class HackerToolData
 {
     public int incLevel;
-    public double incGold, incChip, incDiamond;
-    public int setLvExp, setVip, setCredit, setPetSystemKey;
+    public double incGold,
+        incChip,
+        incDiamond;
+    public int setLvExp,
+        setVip,
+        setCredit,
+        setPetSystemKey;
 }
 
 /// <summary>Where heart time is to begin.</summary>
@@ -25,47 +30,94 @@ public sealed class HackerFreeSpinItem
 /// <summary>Asks a server with tools for whatever a tester's player needs. Any other server knows none of these calls.</summary>
 public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 {
-    const string IgnoreTimeKey = "IgnoreLoadingConfigTime", Assets = "/hacker/asset/update", Lights = "/api/me/light";
+    const string IgnoreTimeKey = "IgnoreLoadingConfigTime",
+        Assets = "/hacker/asset/update",
+        Lights = "/api/me/light";
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly IntEvent _OnLevelEvent = new(), _OnLevelExpEvent = new(), _OnVipEvent = new(), _OnCreditEvent = new();
-    public readonly DoubleEvent _OnGoldEvent = new(), _OnChipEvent = new(), _OnDiamondEvent = new();
+    public readonly IntEvent _OnLevelEvent = new(),
+        _OnLevelExpEvent = new(),
+        _OnVipEvent = new(),
+        _OnCreditEvent = new();
+    public readonly DoubleEvent _OnGoldEvent = new(),
+        _OnChipEvent = new(),
+        _OnDiamondEvent = new();
 
     /// <summary>With the emptied phone number.</summary>
     public readonly StringEvent _OnTelEvent = new();
 
     public readonly BoolEvent _OnShowEvent = new();
-    public readonly SceneEvent _OnSuccessEvent = new(), _OnOpenMaryEvent = new();
+    public readonly SceneEvent _OnSuccessEvent = new(),
+        _OnOpenMaryEvent = new();
 
     public HackerToolData HackerToolData { get; private set; } = new();
 
     /// <summary>What was typed. A text that is no such number leaves the value as it was.</summary>
-    public string IncLevelStr { set => Read(value, ref HackerToolData.incLevel); }
+    public string IncLevelStr
+    {
+        set => Read(value, ref HackerToolData.incLevel);
+    }
 
-    public string IncGoldStr { set => Read(value, ref HackerToolData.incGold); }
+    public string IncGoldStr
+    {
+        set => Read(value, ref HackerToolData.incGold);
+    }
 
-    public string IncChipStr { set => Read(value, ref HackerToolData.incChip); }
+    public string IncChipStr
+    {
+        set => Read(value, ref HackerToolData.incChip);
+    }
 
-    public string IncDiamondStr { set => Read(value, ref HackerToolData.incDiamond); }
+    public string IncDiamondStr
+    {
+        set => Read(value, ref HackerToolData.incDiamond);
+    }
 
-    public string SetLvExpStr { set => Read(value, ref HackerToolData.setLvExp); }
+    public string SetLvExpStr
+    {
+        set => Read(value, ref HackerToolData.setLvExp);
+    }
 
-    public string SetVipStr { set => Read(value, ref HackerToolData.setVip); }
+    public string SetVipStr
+    {
+        set => Read(value, ref HackerToolData.setVip);
+    }
 
-    public string SetCreditStr { set => Read(value, ref HackerToolData.setCredit); }
+    public string SetCreditStr
+    {
+        set => Read(value, ref HackerToolData.setCredit);
+    }
 
-    public string SetPetSystemKeyStr { set => Read(value, ref HackerToolData.setPetSystemKey); }
+    public string SetPetSystemKeyStr
+    {
+        set => Read(value, ref HackerToolData.setPetSystemKey);
+    }
 
-    public string SetHeartTimeRoom { set => Read(value, ref HackerHeartTimeData.room); }
+    public string SetHeartTimeRoom
+    {
+        set => Read(value, ref HackerHeartTimeData.room);
+    }
 
-    public string SetHeartTimeGameId { set => HackerHeartTimeData.gameId = value; }
+    public string SetHeartTimeGameId
+    {
+        set => HackerHeartTimeData.gameId = value;
+    }
 
-    public string SetFreeSpinRoom { set => Read(value, ref HackerFreeSpinItem.room); }
+    public string SetFreeSpinRoom
+    {
+        set => Read(value, ref HackerFreeSpinItem.room);
+    }
 
-    public string SetFreeSpinGameId { set => HackerFreeSpinItem.gameId = value; }
+    public string SetFreeSpinGameId
+    {
+        set => HackerFreeSpinItem.gameId = value;
+    }
 
-    public string SetFreeSpinCountStr { set => Read(value, ref HackerFreeSpinItem.count); }
+    public string SetFreeSpinCountStr
+    {
+        set => Read(value, ref HackerFreeSpinItem.count);
+    }
 
     public HackerHeartTimeData HackerHeartTimeData { get; } = new();
 
@@ -83,7 +135,13 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     /// <summary>Opens the panel, with nothing to give, and with what the player has to set.</summary>
     public void Initialize()
     {
-        HackerToolData = new() { setCredit = Player.Credit, setLvExp = Player.Exp, setVip = Player.VipExp, setPetSystemKey = HackerToolData.setPetSystemKey };
+        HackerToolData = new()
+        {
+            setCredit = Player.Credit,
+            setLvExp = Player.Exp,
+            setVip = Player.VipExp,
+            setPetSystemKey = HackerToolData.setPetSystemKey,
+        };
         Tell();
         _OnShowEvent.Raise(true);
     }
@@ -111,29 +169,87 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public void HeartTimeStart()
     {
-        if (HackerHeartTimeData.room == 0) WindowManager.Instance.Prompt("HeartTimeStart Error room = 0 !");
-        else Ask("/hacker/heartTime/start", new() { ["room"] = HackerHeartTimeData.room, ["gameId"] = HackerHeartTimeData.gameId }, "HeartTimeStart Success !", _ => HeartTimeSchedule());
+        if (HackerHeartTimeData.room == 0)
+            WindowManager.Instance.Prompt("HeartTimeStart Error room = 0 !");
+        else
+            Ask(
+                "/hacker/heartTime/start",
+                new() { ["room"] = HackerHeartTimeData.room, ["gameId"] = HackerHeartTimeData.gameId },
+                "HeartTimeStart Success !",
+                _ => HeartTimeSchedule()
+            );
     }
 
     public void HeartTimeSchedule() =>
-        _RpcRequester.Request("/schedule/heartTime", [], static _ => WindowManager.Instance.Prompt("HeartTimeSchedule Success !"), static _ => { });
+        _RpcRequester.Request(
+            "/schedule/heartTime",
+            [],
+            static _ => WindowManager.Instance.Prompt("HeartTimeSchedule Success !"),
+            static _ => { }
+        );
 
-    public void rpcUpdatePetSystemAsset() => Ask("/hacker/asset/updatePlayerExtra",
-        OfPlayer("update", new() { ["petCollectionKey"] = HackerToolData.setPetSystemKey }), "Update PetSystem Asset Success !");
+    public void rpcUpdatePetSystemAsset() =>
+        Ask(
+            "/hacker/asset/updatePlayerExtra",
+            OfPlayer("update", new() { ["petCollectionKey"] = HackerToolData.setPetSystemKey }),
+            "Update PetSystem Asset Success !"
+        );
 
-    public void rpcIncAssetUpdate() => ChangeAssets("incData", new() { ["lv"] = HackerToolData.incLevel, ["gold"] = HackerToolData.incGold, ["chip"] = HackerToolData.incChip, ["diamond"] = HackerToolData.incDiamond }, "Inc Asset Success !", static told =>
-        Player.Level = told.Int("lv"));
+    public void rpcIncAssetUpdate() =>
+        ChangeAssets(
+            "incData",
+            new()
+            {
+                ["lv"] = HackerToolData.incLevel,
+                ["gold"] = HackerToolData.incGold,
+                ["chip"] = HackerToolData.incChip,
+                ["diamond"] = HackerToolData.incDiamond,
+            },
+            "Inc Asset Success !",
+            static told => Player.Level = told.Int("lv")
+        );
 
-    public void rpcSetAssetUpdate() => ChangeAssets("setData", new() { ["lvExp"] = HackerToolData.setLvExp, [MonthMember] = HackerToolData.setVip, ["credit"] = HackerToolData.setCredit }, "Set Asset Success !", static told =>
-        (Player.Credit, Player.Exp, Player.Vip, Player.VipExp) = (told.Int("credit"), told.Int("lvExp"), told.Int("vip"), told.Int("vipExp", Player.VipExp)));
+    public void rpcSetAssetUpdate() =>
+        ChangeAssets(
+            "setData",
+            new()
+            {
+                ["lvExp"] = HackerToolData.setLvExp,
+                [MonthMember] = HackerToolData.setVip,
+                ["credit"] = HackerToolData.setCredit,
+            },
+            "Set Asset Success !",
+            static told =>
+                (Player.Credit, Player.Exp, Player.Vip, Player.VipExp) = (
+                    told.Int("credit"),
+                    told.Int("lvExp"),
+                    told.Int("vip"),
+                    told.Int("vipExp", Player.VipExp)
+                )
+        );
 
-    public void rpcSetAssetFreeSpinItem() => ChangeAssets("incData", new()
-    {
-        ["freeSpinSet"] = new[] { new Dictionary<string, object?> { ["gameId"] = HackerFreeSpinItem.gameId, ["room"] = HackerFreeSpinItem.room, ["bet"] = "max", ["spin"] = HackerFreeSpinItem.count } },
-    }, "Set FreeSpin Success !");
+    public void rpcSetAssetFreeSpinItem() =>
+        ChangeAssets(
+            "incData",
+            new()
+            {
+                ["freeSpinSet"] = new[]
+                {
+                    new Dictionary<string, object?>
+                    {
+                        ["gameId"] = HackerFreeSpinItem.gameId,
+                        ["room"] = HackerFreeSpinItem.room,
+                        ["bet"] = "max",
+                        ["spin"] = HackerFreeSpinItem.count,
+                    },
+                },
+            },
+            "Set FreeSpin Success !"
+        );
 
     /// <param name="isPaid">"Y" for a player who has bought something.</param>
-    public void rpcSetAssetPaid(string isPaid) => ChangeAssets("setData", new() { ["paid"] = isPaid }, "Set Paid Success !", _ => Player.isPaid = isPaid == "Y");
+    public void rpcSetAssetPaid(string isPaid) =>
+        ChangeAssets("setData", new() { ["paid"] = isPaid }, "Set Paid Success !", _ => Player.isPaid = isPaid == "Y");
 
     public void rpcSetRedDot(string light) => SetLight(light, isOn: true);
 
@@ -153,33 +269,55 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         World.Store.Set(IgnoreTimeKey, isOn ? 1 : 0);
     }
 
-    static void Read<T>(string text, ref T value) where T : struct, System.Numerics.INumber<T>
+    static void Read<T>(string text, ref T value)
+        where T : struct, System.Numerics.INumber<T>
     {
-        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number)) value = number;
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number))
+            value = number;
     }
 
     static Dictionary<string, object?> OfPlayer() => new() { ["uid"] = Player.Id };
 
     static Dictionary<string, object?> OfPlayer(string key, Dictionary<string, object?> values) => new(OfPlayer()) { [key] = values };
 
-    void Ask(string path, Dictionary<string, object?> body, string done, Action<Dictionary<string, object?>>? take = null) => _RpcRequester.Request(path, body, reply =>
-    {
-        take?.Invoke(reply);
-        _OnSuccessEvent.Raise();
-        WindowManager.Instance.Prompt(done);
-    }, static _ => { });
+    void Ask(string path, Dictionary<string, object?> body, string done, Action<Dictionary<string, object?>>? take = null) =>
+        _RpcRequester.Request(
+            path,
+            body,
+            reply =>
+            {
+                take?.Invoke(reply);
+                _OnSuccessEvent.Raise();
+                WindowManager.Instance.Prompt(done);
+            },
+            static _ => { }
+        );
 
-    void ChangeAssets(string key, Dictionary<string, object?> values, string done, Action<Dictionary<string, object?>>? take = null) => _RpcRequester.Request(Assets, OfPlayer(key, values), reply =>
-    {
-        if (reply.Map("playerInfo") is not { } told) return;
-        take?.Invoke(told);
-        _OnSuccessEvent.Raise();
-        WindowManager.Instance.Prompt(done);
-    }, static _ => { });
+    void ChangeAssets(string key, Dictionary<string, object?> values, string done, Action<Dictionary<string, object?>>? take = null) =>
+        _RpcRequester.Request(
+            Assets,
+            OfPlayer(key, values),
+            reply =>
+            {
+                if (reply.Map("playerInfo") is not { } told)
+                    return;
+                take?.Invoke(told);
+                _OnSuccessEvent.Raise();
+                WindowManager.Instance.Prompt(done);
+            },
+            static _ => { }
+        );
 
-    void SetLight(string light, bool isOn) => _RpcRequester.Request(Lights, new() { ["name"] = light, ["value"] = isOn }, reply =>
-    {
-        _OnSuccessEvent.Raise();
-        if (reply.Text("code") == "200") WindowManager.Instance.Prompt("Set RedDot Success !");
-    }, static _ => { });
+    void SetLight(string light, bool isOn) =>
+        _RpcRequester.Request(
+            Lights,
+            new() { ["name"] = light, ["value"] = isOn },
+            reply =>
+            {
+                _OnSuccessEvent.Raise();
+                if (reply.Text("code") == "200")
+                    WindowManager.Instance.Prompt("Set RedDot Success !");
+            },
+            static _ => { }
+        );
 }

@@ -13,7 +13,9 @@ public sealed class KeyBoardController : Component
 
     void Press(Key key)
     {
-        if (key == Key.Down) ButtonSwitcher.Click();
-        if (key == Key.Up) AutoScript.AutoSpinCheck();
+        if (key == Key.Down)
+            ButtonSwitcher.Click();
+        if (key == Key.Up)
+            AutoScript.AutoSpinCheck();
     }
 }

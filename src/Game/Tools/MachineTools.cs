@@ -16,7 +16,8 @@ static class MachineTools
         var watch = item.Add(new AutoSpinCountDownPlayer());
         button._OnState.To(state =>
         {
-            if (state is not (SpinButton.Spin or SpinButton.AutoSpin)) return;
+            if (state is not (SpinButton.Spin or SpinButton.AutoSpin))
+                return;
             watch.TimeStop();
             script.AutoSpin();
         });
@@ -28,7 +29,11 @@ static class MachineTools
     static void FillWindow(SceneObject page)
     {
         const float foot = 70;
-        var door = BackDoorProxy.Build(page.Child("Window").At(0, ToolsWindow.Middle + foot / 2), ToolsWindow.Inside, ToolsWindow.Tall - foot);
+        var door = BackDoorProxy.Build(
+            page.Child("Window").At(0, ToolsWindow.Middle + foot / 2),
+            ToolsWindow.Inside,
+            ToolsWindow.Tall - foot
+        );
         door.Initialize();
         Press("tools.seen", Tone.Indigo, -428, door.Initialize);
         Press("tools.noWin", Tone.Indigo, -214, door.NoScore);
@@ -47,14 +52,16 @@ static class MachineTools
         keeps.OnClick.To(script, static s => s.AutoSpinCheck());
         script.OnSpin.To(keeps, static (toggle, isOn) => toggle.SetQuietly(isOn));
         page.Button("tools.once", Tone.Green, 0, -40, 240, 56).OnClick.To(script, static s => s.SpinOnce());
-        if (SlotsMachine.Instance.Sheet.IsClassic) page.Button("tools.states", Tone.Blue, 0, -112, 240, 56).OnClick.To(static () =>
-        {
-            DebugState.SlotsState();
-            DebugState.SlotsSecendState();
-            DebugState.WheelState();
-            DebugState.WheelSlotsState();
-            DebugLogProxy.Instance.ShowDebugConsole();
-        });
+        if (SlotsMachine.Instance.Sheet.IsClassic)
+            page.Button("tools.states", Tone.Blue, 0, -112, 240, 56)
+                .OnClick.To(static () =>
+                {
+                    DebugState.SlotsState();
+                    DebugState.SlotsSecendState();
+                    DebugState.WheelState();
+                    DebugState.WheelSlotsState();
+                    DebugLogProxy.Instance.ShowDebugConsole();
+                });
         var measured = page.Child("Measured").At(0, -190, 900, 50).Write("", Styles.Golden.Sized(24));
         watch.OnText.To(measured, static (label, text) => label.Text = text);
         var auto = AutoSpiner.Instance;

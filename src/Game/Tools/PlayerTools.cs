@@ -1,7 +1,9 @@
 /// <summary>What the developer's own player has.</summary>
 static class PlayerTools
 {
-    const float Column = 270, Row = 76, Top = 126;
+    const float Column = 270,
+        Row = 76,
+        Top = 126;
 
     public static void Fill(SceneObject page, HackerToolProxy hacker)
     {
@@ -24,7 +26,8 @@ static class PlayerTools
         Number(page, "tools.spins", third, 2, 5, text => hacker.SetFreeSpinCountStr = text);
         Press(page, "tools.vouchers", Tone.Green, third, 3, hacker.rpcSetAssetFreeSpinItem);
         page.Child("Paid").At(third - 40, Top - 4 * Row, 160, 50).Write("", Styles.Left.Sized(17)).Speak("tools.paid");
-        page.Switch(third + 94, Top - 4 * Row, PlayerProxy.Instance.isPaid).OnChange.To(hacker, static (h, isPaid) => h.rpcSetAssetPaid(isPaid ? "Y" : "N"));
+        page.Switch(third + 94, Top - 4 * Row, PlayerProxy.Instance.isPaid)
+            .OnChange.To(hacker, static (h, isPaid) => h.rpcSetAssetPaid(isPaid ? "Y" : "N"));
 
         var last = third + Column;
         var phone = Word(page, "tools.phone", last, 0);
@@ -37,7 +40,8 @@ static class PlayerTools
         hacker.Tell();
     }
 
-    public static void Press(SceneObject page, string key, Tone tone, float x, int row, Action press) => page.Button(key, tone, x, Top - row * Row, 240, 50, 18).OnClick.To(press);
+    public static void Press(SceneObject page, string key, Tone tone, float x, int row, Action press) =>
+        page.Button(key, tone, x, Top - row * Row, 240, 50, 18).OnClick.To(press);
 
     public static TextField Word(SceneObject page, string key, float x, int row) => page.Field(key, x, Top - row * Row, 240, 44);
 
@@ -49,6 +53,7 @@ static class PlayerTools
     }
 
     /// <param name="begin">With what the number begins whenever the page does.</param>
-    static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set) where T : struct, IConvertible =>
+    static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set)
+        where T : struct, IConvertible =>
         begin.To(Number(page, key, x, row, step, set), static (element, value) => element.Initialize(value.ToDouble(null)));
 }

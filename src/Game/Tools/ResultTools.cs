@@ -9,14 +9,18 @@ static class ResultTools
         var lists = page.Add(new GameToolProxy());
         var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
         lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
-        if (PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame) rows._OnSetting.To(page.Add(new BetGameDebugProxy { RpcRequester = managers.Requester }), Order);
-        else rows._OnSetting.To(SlotToolProxy.Instance, static (machine, data) => machine.Setting(data));
+        if (PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame)
+            rows._OnSetting.To(page.Add(new BetGameDebugProxy { RpcRequester = managers.Requester }), Order);
+        else
+            rows._OnSetting.To(SlotToolProxy.Instance, static (machine, data) => machine.Setting(data));
         lists.ReadToolList(PlayerProxy.Instance._PlayerMachineInfo.GameId);
     }
 
     static void Order(BetGameDebugProxy table, GameToolData data)
     {
-        if (data.info.Length > 0) table.GameDeug(new() { key = data.slottype, info = data.info });
-        else table.GameDebugClear();
+        if (data.info.Length > 0)
+            table.GameDeug(new() { key = data.slottype, info = data.info });
+        else
+            table.GameDebugClear();
     }
 }

@@ -4,7 +4,12 @@ using SlotModule;
 public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 {
     /// <summary>How lists of results call what the server knows under another name.</summary>
-    static readonly Dictionary<string, string> Names = new() { ["rollType"] = "roll_type", ["typeIndex"] = "type_index", ["freeRoll"] = "roll" };
+    static readonly Dictionary<string, string> Names = new()
+    {
+        ["rollType"] = "roll_type",
+        ["typeIndex"] = "type_index",
+        ["freeRoll"] = "roll",
+    };
 
     public required DllSlotMachineBackend Dll { get; init; }
 
@@ -36,14 +41,16 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     /// <summary>A spin has come as it was ordered. Free games are none.</summary>
     public void NextStep()
     {
-        if (!GameToolProxy.IsMultipleMode || !GameProxy.Instance.IsInMainGame) return;
+        if (!GameToolProxy.IsMultipleMode || !GameProxy.Instance.IsInMainGame)
+            return;
         GameToolProxy.IsMultipleSpinIndex++;
         Bring("mg", GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]);
     }
 
     void Confirm()
     {
-        if (_isAwaited) Refusals.Prompt(Dll.OpenTestMode ? "tools.ordered" : "tools.chance");
+        if (_isAwaited)
+            Refusals.Prompt(Dll.OpenTestMode ? "tools.ordered" : "tools.chance");
         _isAwaited = false;
     }
 
@@ -51,10 +58,12 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     {
         Dll.Game = game;
         Dll.OpenTestMode = info.Length > 0;
-        if (!Dll.OpenTestMode) return;
+        if (!Dll.OpenTestMode)
+            return;
         var input = DllSlotMachineBackend.Begin();
         foreach (var (name, value) in JsonText.ReadMap(info)!)
-            if (name is not ("memo" or "debug_key")) input[Names.GetValueOrDefault(name, name)] = value;
+            if (name is not ("memo" or "debug_key"))
+                input[Names.GetValueOrDefault(name, name)] = value;
         Dll.InputData = input;
     }
 }

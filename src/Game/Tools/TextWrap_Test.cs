@@ -9,7 +9,15 @@ public sealed class TextWrap_Test : Component
     {
         var item = page.Child("Bubble").At(x, y);
         item.Draw(Look.Well);
-        item.Add(new Fitter { Width = true, Height = true, LargestWidth = _WidthLength, Extra = new(36, 20) });
+        item.Add(
+            new Fitter
+            {
+                Width = true,
+                Height = true,
+                LargestWidth = _WidthLength,
+                Extra = new(36, 20),
+            }
+        );
         return item.Add(new TextWrap_Test { _uiText = item.Write("", Styles.Reading.Sized(20)) });
     }
 

@@ -3,23 +3,29 @@ using SlotModule;
 /// <summary>The developers' window. It is there only when the program was started with its tools, and has what its scene can use.</summary>
 public static class ToolsWindow
 {
-    public const float Wide = 1180, High = 640;
+    public const float Wide = 1180,
+        High = 640;
 
     const int AboveScene = 50;
 
     /// <summary>What is left for a page below the tabs.</summary>
-    public const float Middle = -62, Inside = Wide - 90, Tall = 456;
+    public const float Middle = -62,
+        Inside = Wide - 90,
+        Tall = 456;
 
     public static void Build(ScenePlaces places)
     {
-        if (!DeveloperTools.AreOn) return;
+        if (!DeveloperTools.AreOn)
+            return;
         var (scene, managers) = (places.Scene, places.Managers);
         scene.Child("Auto play").Add(new HackerGameAutoPlay());
         scene.Find<LoadingSpriteProxy>(hiddenToo: true)!.IgnoreTime = HackerToolProxy.IsIgnoringTime;
         var hacker = scene.Child("Hacker").Add(new HackerToolProxy { _RpcRequester = managers.Requester });
         var pages = new List<(string, Recipe)>();
-        if (scene.Find<SpinButton>(hiddenToo: true) is { } button) MachineTools.Add(pages, places, button);
-        else if (places.Kind == MeLightProxy.eMenuType.eGame) AddResults(pages, scene, managers);
+        if (scene.Find<SpinButton>(hiddenToo: true) is { } button)
+            MachineTools.Add(pages, places, button);
+        else if (places.Kind == MeLightProxy.eMenuType.eGame)
+            AddResults(pages, scene, managers);
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
@@ -33,8 +39,10 @@ public static class ToolsWindow
         dialog.AddClose();
         hacker._OnShowEvent.To(dialog, static (d, isShown) =>
         {
-            if (isShown) d.Open();
-            else d.Close();
+            if (isShown)
+                d.Open();
+            else
+                d.Close();
         });
         places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(hacker, static h => h.Initialize());
     }
@@ -42,7 +50,8 @@ public static class ToolsWindow
     /// <summary>A bonus game has no header, and only results to order.</summary>
     public static void InBonusGame(SideScene side)
     {
-        if (!DeveloperTools.AreOn) return;
+        if (!DeveloperTools.AreOn)
+            return;
         var (scene, pages) = (side.Game.Parent!, new List<(string, Recipe)>());
         AddResults(pages, scene, side.Managers);
         var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages([.. pages]));

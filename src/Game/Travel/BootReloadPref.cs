@@ -4,8 +4,10 @@ public static class BootReloadPref
     public static void ChangeTo(string uid)
     {
         var shared = SharedInformationProxy.Instance;
-        if (shared.UID == uid) return;
-        if (shared.UID.Length > 0) World.Current.Of<RecordKeepers>().Each(static keeper => keeper._SaveData());
+        if (shared.UID == uid)
+            return;
+        if (shared.UID.Length > 0)
+            World.Current.Of<RecordKeepers>().Each(static keeper => keeper._SaveData());
         shared.UID = uid;
         // What this start has learned of device and servers goes along with the player.
         shared._SaveData();

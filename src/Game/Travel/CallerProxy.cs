@@ -5,7 +5,8 @@
 /// </summary>
 public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 {
-    const string Own = "/Game/CallerProxy/CallerProxy.", ShortCut = "/LoadingCanvas/ShortCuter.";
+    const string Own = "/Game/CallerProxy/CallerProxy.",
+        ShortCut = "/LoadingCanvas/ShortCuter.";
 
     /// <summary>All that a command can do, and how many arguments that takes. No other call can be reached by its name.</summary>
     static readonly Dictionary<string, (int Arguments, Action<CallerProxy, string[]> Run)> Commands = new()
@@ -27,8 +28,17 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     static Queue<string> Pending => World.Of<Later>().Commands;
 
     public GameNameParameter GameNameParameter = GameTables.Games;
-    public readonly SceneEvent OnOpenLuckyWheel = new(), OnOpenBuyChip = new(), OnOpenLobbyEvent = new(), OnOpenBox = new(), OnOpenPetSystem = new(), OnOpenBagSystem = new();
-    public readonly SceneEvent OnOpenCompetition = new(), OnOpenLoudPublicEvent = new(), OnOpenEntity = new(), OnOpenPeriodPack = new(), OnGoToGamblingEvent = new();
+    public readonly SceneEvent OnOpenLuckyWheel = new(),
+        OnOpenBuyChip = new(),
+        OnOpenLobbyEvent = new(),
+        OnOpenBox = new(),
+        OnOpenPetSystem = new(),
+        OnOpenBagSystem = new();
+    public readonly SceneEvent OnOpenCompetition = new(),
+        OnOpenLoudPublicEvent = new(),
+        OnOpenEntity = new(),
+        OnOpenPeriodPack = new(),
+        OnGoToGamblingEvent = new();
 
     /// <summary>With the game's id.</summary>
     public readonly StringEvent OnOpenMachineEvent = new();
@@ -47,7 +57,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     {
         path = string.IsNullOrEmpty(path) ? "/" : path;
         Debug.LogFormat("To {0}", path);
-        if (LeadsAway(path) && Singles.Find<IWayOut>() is { } door && door.LeaveFor(path)) return;
+        if (LeadsAway(path) && Singles.Find<IWayOut>() is { } door && door.LeaveFor(path))
+            return;
         ReceiveCommand(GetPathCommand(path));
     }
 
@@ -58,23 +69,47 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         var (key, rest) = end < 0 ? (path, "") : (path[..end], path[(end + 1)..]);
         switch (key)
         {
-            case "/lobby" when int.TryParse(rest, out var hall): return InLobby($"{nameof(OnChangeHallType)}({hall})");
-            case "/game" when Choose(rest) is { } game: return $"{ShortCut}GoTo({game.BundleName})";
-            case "/entity" or "/entityList": return InLobby($"{nameof(OpenEntity)}()");
-            case "/petSystem": return InLobby($"{nameof(OpenPetSystem)}()");
-            case "/bagSystem": return InLobby($"{nameof(OpenBagSystem)}()");
-            case "/gambling": return InLobby($"{nameof(OnGoToGambling)}()");
-            case "/loudPublic": return InLobby($"{nameof(OnOpenLoudPublic)}()");
-            case "/competition": return InLobby($"{nameof(OpenCompetition)}()");
-            case "/box": return InLobby($"{nameof(OpenBox)}()");
-            case "/buyChip": OpenBuyChip(); break;
-            case "/periodPack": OpenPeriodPack(); break;
-            case "/lobby": OnOpenLobby(); break;
-            case "/machine": OpenMachine(rest.Split('/')); break;
-            case "/luckywheel" when Scene != "LuckyWheel": OpenLuckyWheel(); break;
-            case "/exitroom" when Scene != "ExitRoom": World.Scenes.Load("ExitRoom"); break;
-            case "/game" or "/luckywheel" or "/exitroom": break;
-            default: Restart(); break;
+            case "/lobby" when int.TryParse(rest, out var hall):
+                return InLobby($"{nameof(OnChangeHallType)}({hall})");
+            case "/game" when Choose(rest) is { } game:
+                return $"{ShortCut}GoTo({game.BundleName})";
+            case "/entity" or "/entityList":
+                return InLobby($"{nameof(OpenEntity)}()");
+            case "/petSystem":
+                return InLobby($"{nameof(OpenPetSystem)}()");
+            case "/bagSystem":
+                return InLobby($"{nameof(OpenBagSystem)}()");
+            case "/gambling":
+                return InLobby($"{nameof(OnGoToGambling)}()");
+            case "/loudPublic":
+                return InLobby($"{nameof(OnOpenLoudPublic)}()");
+            case "/competition":
+                return InLobby($"{nameof(OpenCompetition)}()");
+            case "/box":
+                return InLobby($"{nameof(OpenBox)}()");
+            case "/buyChip":
+                OpenBuyChip();
+                break;
+            case "/periodPack":
+                OpenPeriodPack();
+                break;
+            case "/lobby":
+                OnOpenLobby();
+                break;
+            case "/machine":
+                OpenMachine(rest.Split('/'));
+                break;
+            case "/luckywheel" when Scene != "LuckyWheel":
+                OpenLuckyWheel();
+                break;
+            case "/exitroom" when Scene != "ExitRoom":
+                World.Scenes.Load("ExitRoom");
+                break;
+            case "/game" or "/luckywheel" or "/exitroom":
+                break;
+            default:
+                Restart();
+                break;
         }
 
         return "";
@@ -84,13 +119,15 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     public void ReceiveCommand(string command)
     {
         var parts = command.Split('&');
-        foreach (var later in parts.Skip(1)) Pending.Enqueue(later);
+        foreach (var later in parts.Skip(1))
+            Pending.Enqueue(later);
         DoCommand(parts[0]);
     }
 
     public void DoCommand(string command)
     {
-        if (command.Length == 0) return;
+        if (command.Length == 0)
+            return;
         Debug.LogFormat("Command {0}", command);
         var open = command.IndexOf('(');
         if (open < 0 || !command.EndsWith(')') || !Commands.TryGetValue(command[..open], out var known))
@@ -100,14 +137,17 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         }
 
         var arguments = command[(open + 1)..^1].Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (arguments.Length == known.Arguments) known.Run(this, arguments);
-        else Debug.LogError("Param Length Error !");
+        if (arguments.Length == known.Arguments)
+            known.Run(this, arguments);
+        else
+            Debug.LogError("Param Length Error !");
     }
 
     /// <summary>Does what the scene before left to be done; scenes call it when they stand.</summary>
     public void Initialize()
     {
-        for (var left = Pending.Count; left > 0; left--) DoCommand(Pending.Dequeue());
+        for (var left = Pending.Count; left > 0; left--)
+            DoCommand(Pending.Dequeue());
     }
 
     sealed class Later
@@ -122,11 +162,13 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     /// <summary>Goes to the hall of a game.</summary>
     public void GoToMachineBundleName(string gameId)
     {
-        if (gameId is "" or "0" || Choose(gameId) is null) return;
+        if (gameId is "" or "0" || Choose(gameId) is null)
+            return;
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         (seat.Number, seat.SeatNumber, seat.TableId) = (0, 0, "");
         // The islands have one hall for all their games.
-        if (seat.GameType == (int)Zelk.Sheets.GameKind.Island) (seat.GameId, seat.island) = (Zelk.Sheets.Islands.Game.Id, true);
+        if (seat.GameType == (int)Zelk.Sheets.GameKind.Island)
+            (seat.GameId, seat.island) = (Zelk.Sheets.Islands.Game.Id, true);
         GoToShortCuter(GameNameParameter.GetMachineBundleName(seat.GameType) ?? "lobby");
     }
 
@@ -165,12 +207,13 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     public void GoToIAPFlow(string productId) => OnClickIAPBtn.Raise(productId);
 
     /// <summary>Shops open where the player is, and after a restart he finds his seat again.</summary>
-    bool LeadsAway(string path) => path.Split('/') switch
-    {
-        [_, "machine" or "game", .. var place] => place.Length > 0 && GameNameParameter.Find(place[0]) is not null,
-        [_, "" or "exitroom" or "buyChip" or "periodPack", ..] => false,
-        _ => true,
-    };
+    bool LeadsAway(string path) =>
+        path.Split('/') switch
+        {
+            [_, "machine" or "game", .. var place] => place.Length > 0 && GameNameParameter.Find(place[0]) is not null,
+            [_, "" or "exitroom" or "buyChip" or "periodPack", ..] => false,
+            _ => true,
+        };
 
     /// <summary>Now in the lobby; from elsewhere the lobby is opened first.</summary>
     static string InLobby(string call) => Scene == "Lobby" ? Own + call : $"{Own}{nameof(OnOpenLobby)}()&{Own}{call}";
@@ -178,8 +221,10 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     /// <summary>A game's id, then perhaps its room; a third part says that the player is held elsewhere.</summary>
     void OpenMachine(string[] parts)
     {
-        if (Choose(parts[0]) is null) return;
-        if (parts.Length > 1) Pending.Clear();
+        if (Choose(parts[0]) is null)
+            return;
+        if (parts.Length > 1)
+            Pending.Clear();
         if (parts.Length > 2)
         {
             Pending.Enqueue($"{Own}{nameof(WindowAlert)}(a0511)");
@@ -187,7 +232,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
             return;
         }
 
-        if (parts.Length == 2 && int.TryParse(parts[1], out var room)) Pending.Enqueue($"{Own}{nameof(OnChangeHallType)}({room})");
+        if (parts.Length == 2 && int.TryParse(parts[1], out var room))
+            Pending.Enqueue($"{Own}{nameof(OnChangeHallType)}({room})");
         OnOpenMachine(parts[0]);
     }
 
@@ -201,8 +247,14 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         }
 
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        (seat.GameId, seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (game.GameId, game.GameType, game.GameJpClass, game.GameConnectType);
-        if (game.GameType != (int)Zelk.Sheets.GameKind.Island) seat.LeaveIsland();
+        (seat.GameId, seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (
+            game.GameId,
+            game.GameType,
+            game.GameJpClass,
+            game.GameConnectType
+        );
+        if (game.GameType != (int)Zelk.Sheets.GameKind.Island)
+            seat.LeaveIsland();
         return game;
     }
 

@@ -17,7 +17,8 @@ public sealed class ExitProxy : MonoSingleton<ExitProxy>
 
     public void ShowData()
     {
-        if (WindowManager.Instance.NewAlerts.Count > 0) return;
+        if (WindowManager.Instance.NewAlerts.Count > 0)
+            return;
         WindowManager.Instance.CloseAllAlert();
         _OnMessage.Raise(_SaveData);
     }
@@ -25,9 +26,13 @@ public sealed class ExitProxy : MonoSingleton<ExitProxy>
     public void ReceiveToLeave(RpcSaveData data)
     {
         RpcRequester.isChangeScene = false;
-        if (data.type != RpcSaveData.AlertType.NormalAlert) return;
-        if (data.isGoToBoot == 1) WindowManager.Instance.Alert(data.errorMsg, Refusals.Text("ok"), static () => CallerProxy.Instance.Analysis("/"));
-        else if (data.url.Length == 0) WindowManager.Instance.Alert(data.errorMsg);
-        else WindowManager.Instance.Alert(data.errorMsg, () => PageReader.Open(data.url));
+        if (data.type != RpcSaveData.AlertType.NormalAlert)
+            return;
+        if (data.isGoToBoot == 1)
+            WindowManager.Instance.Alert(data.errorMsg, Refusals.Text("ok"), static () => CallerProxy.Instance.Analysis("/"));
+        else if (data.url.Length == 0)
+            WindowManager.Instance.Alert(data.errorMsg);
+        else
+            WindowManager.Instance.Alert(data.errorMsg, () => PageReader.Open(data.url));
     }
 }

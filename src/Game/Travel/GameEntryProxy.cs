@@ -21,6 +21,7 @@ public sealed class GameEntryProxy : Component
     public readonly SceneEvent<double[][]> OnPayTable = new();
 
     public readonly RequestEvent OnGameEntry = new();
+
     /// <summary>The server did not let the player in, and he has read why.</summary>
     public readonly SceneEvent OnRefused = new();
 
@@ -34,15 +35,28 @@ public sealed class GameEntryProxy : Component
     sealed class Bets
     {
         public double[][] ByRoom = [];
-        public int[] VipRule = [], JpRule = [];
+        public int[] VipRule = [],
+            JpRule = [];
     }
 
     /// <summary>The bets by room; only the player's room has any. They outlive the scene.</summary>
-    public static double[][] betRecords { get => PlayerMemory.Of<Bets>().ByRoom; private set => PlayerMemory.Of<Bets>().ByRoom = value; }
+    public static double[][] betRecords
+    {
+        get => PlayerMemory.Of<Bets>().ByRoom;
+        private set => PlayerMemory.Of<Bets>().ByRoom = value;
+    }
 
-    public static int[] vipRuleRecords { get => PlayerMemory.Of<Bets>().VipRule; private set => PlayerMemory.Of<Bets>().VipRule = value; }
+    public static int[] vipRuleRecords
+    {
+        get => PlayerMemory.Of<Bets>().VipRule;
+        private set => PlayerMemory.Of<Bets>().VipRule = value;
+    }
 
-    public static int[] jpRuleRecords { get => PlayerMemory.Of<Bets>().JpRule; private set => PlayerMemory.Of<Bets>().JpRule = value; }
+    public static int[] jpRuleRecords
+    {
+        get => PlayerMemory.Of<Bets>().JpRule;
+        private set => PlayerMemory.Of<Bets>().JpRule = value;
+    }
 
     /// <summary>Asks once, after the next answer, whether another game within the game goes on.</summary>
     public bool IsCheckOtherFeatureGame { get; set; }
@@ -51,34 +65,73 @@ public sealed class GameEntryProxy : Component
     {
         var player = PlayerProxy.Instance;
         var seat = player._PlayerMachineInfo;
-        GameEntry(player.GameEndPoint, "gameSpin", new() { ["gameId"] = seat.GameId, ["room"] = player.BetLevel, ["slotMacNumber"] = seat.Number });
+        GameEntry(
+            player.GameEndPoint,
+            "gameSpin",
+            new()
+            {
+                ["gameId"] = seat.GameId,
+                ["room"] = player.BetLevel,
+                ["slotMacNumber"] = seat.Number,
+            }
+        );
     }
 
     public void GameEntry(string type) => GameEntry(PlayerProxy.Instance.GameEndPoint, type, null, null, "/api/game/entry");
 
-    public void GameEntry(string uri, string type, Dictionary<string, object?>? bodyAndQueryDic = null) => GameEntry(uri, type, bodyAndQueryDic, bodyAndQueryDic, SlotPath);
+    public void GameEntry(string uri, string type, Dictionary<string, object?>? bodyAndQueryDic = null) =>
+        GameEntry(uri, type, bodyAndQueryDic, bodyAndQueryDic, SlotPath);
 
-    public void GameEntry(string uri, string type, Dictionary<string, object?>? queryDic, Dictionary<string, object?>? bodyDic, string path) =>
-        Send(uri, path, With(type, queryDic), new(bodyDic ?? []) { ["hacker"] = false }, Take);
+    public void GameEntry(
+        string uri,
+        string type,
+        Dictionary<string, object?>? queryDic,
+        Dictionary<string, object?>? bodyDic,
+        string path
+    ) => Send(uri, path, With(type, queryDic), new(bodyDic ?? []) { ["hacker"] = false }, Take);
 
-    public void GameLuckyWheelEntry(string uri, string type) => Send(uri, SlotPath, With(type, null), [], reply => OnGameEntry.Raise(reply));
+    public void GameLuckyWheelEntry(string uri, string type) =>
+        Send(uri, SlotPath, With(type, null), [], reply => OnGameEntry.Raise(reply));
 
     /// <summary>Hands the bets and their rules out again.</summary>
     public void SetGameEntryPayTable()
     {
-        if (onlySendBetRecords) OnBetList.Raise([.. betRecords]);
-        else if (betRecords.Length > 0) OnPayTable.Raise(betRecords);
+        if (onlySendBetRecords)
+            OnBetList.Raise([.. betRecords]);
+        else if (betRecords.Length > 0)
+            OnPayTable.Raise(betRecords);
         SetJpRulesEvent.Raise(jpRuleRecords);
         SetGameEntryPayTableEvent.Raise(vipRuleRecords);
     }
 
-    void Send(string uri, string path, Dictionary<string, object?> query, Dictionary<string, object?> body, RpcRequester.RpcResponse take) =>
-        RpcRequester.Request(path, "POST", body, query, take, error =>
-        {
-            WindowManager.Instance.Alert($"[{error.Code}] {error.Message}", OnRefused.Raise);
-            error.Log();
-        }, gameUri: uri, lost: () => WindowManager.Instance.Confirm(
-            Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), () => Send(uri, path, query, body, take), OnRefused.Raise));
+    void Send(
+        string uri,
+        string path,
+        Dictionary<string, object?> query,
+        Dictionary<string, object?> body,
+        RpcRequester.RpcResponse take
+    ) =>
+        RpcRequester.Request(
+            path,
+            "POST",
+            body,
+            query,
+            take,
+            error =>
+            {
+                WindowManager.Instance.Alert($"[{error.Code}] {error.Message}", OnRefused.Raise);
+                error.Log();
+            },
+            gameUri: uri,
+            lost: () =>
+                WindowManager.Instance.Confirm(
+                    Refusals.Text("NetworkError"),
+                    Refusals.Text("b011"),
+                    Refusals.Text("b017"),
+                    () => Send(uri, path, query, body, take),
+                    OnRefused.Raise
+                )
+        );
 
     void Take(Dictionary<string, object?> reply)
     {
@@ -94,7 +147,8 @@ public sealed class GameEntryProxy : Component
         TakeBets(reply, "gameBetList");
         SetGameEntryPayTable();
         OnGameEntry.Raise(reply.Map("lastRoll")!);
-        if (reply.Has("doubleGameInfo")) OnDoubleGameInfo.Raise(reply.List<int>("doubleGameInfo"));
+        if (reply.Has("doubleGameInfo"))
+            OnDoubleGameInfo.Raise(reply.List<int>("doubleGameInfo"));
         if (IsCheckOtherFeatureGame)
         {
             IsCheckOtherFeatureGame = false;
@@ -106,7 +160,8 @@ public sealed class GameEntryProxy : Component
 
     static void TakeBets(Dictionary<string, object?> from, string key)
     {
-        if (!from.Has(key)) return;
+        if (!from.Has(key))
+            return;
         var bets = from.List<double>(key);
         var room = PlayerProxy.Instance.BetLevel;
         betRecords = [.. Enumerable.Range(0, Rooms).Select(r => r == room ? bets : [0])];
@@ -115,7 +170,8 @@ public sealed class GameEntryProxy : Component
     static Dictionary<string, object?> With(string type, Dictionary<string, object?>? fields)
     {
         var all = new Dictionary<string, object?> { ["type"] = type };
-        foreach (var (key, value) in fields ?? []) all[key] = value;
+        foreach (var (key, value) in fields ?? [])
+            all[key] = value;
         return all;
     }
 }

@@ -4,7 +4,11 @@
 /// </summary>
 public sealed class GameStarter : Component
 {
-    public enum GamePlayType { Online, Single }
+    public enum GamePlayType
+    {
+        Online,
+        Single,
+    }
 
     const string ProfileMethod = "/api/me/profile";
 
@@ -28,9 +32,12 @@ public sealed class GameStarter : Component
 
     protected override void Started()
     {
-        if (ScreenProcessor.IsExist()) ScreenProcessor.Instance.Screenorientation(IsVertical);
-        if (PlayType == GamePlayType.Online) GetUserDataByStart();
-        else GameStart();
+        if (ScreenProcessor.IsExist())
+            ScreenProcessor.Instance.Screenorientation(IsVertical);
+        if (PlayType == GamePlayType.Online)
+            GetUserDataByStart();
+        else
+            GameStart();
     }
 
     protected override void Destroyed() => OnDestroyed.Raise();
@@ -38,53 +45,83 @@ public sealed class GameStarter : Component
     public void GameStart() => OnStart.Raise();
 
     /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost.</summary>
-    public void GetUserData() => Fetch(static reply =>
-    {
-        if (reply.Map("data") is { } data) Player.TakePurse(data);
-    });
+    public void GetUserData() =>
+        Fetch(static reply =>
+        {
+            if (reply.Map("data") is { } data)
+                Player.TakePurse(data);
+        });
 
     /// <summary>Looks what has become of the player's money, unless it was this very question that got no answer.</summary>
     public void GetUserDataAfter(string method)
     {
-        if (method != ProfileMethod) GetUserData();
+        if (method != ProfileMethod)
+            GetUserData();
     }
 
     /// <summary>Refreshes the whole player record.</summary>
-    public void GetUserDataToPlayerData() => Fetch(static reply =>
-    {
-        if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data) Player.SetPlayerData(data);
-    });
+    public void GetUserDataToPlayerData() =>
+        Fetch(static reply =>
+        {
+            if (MayTakePlayer(atStart: false) && reply.Map("data") is { } data)
+                Player.SetPlayerData(data);
+        });
 
     /// <summary>Without the player's state no scene begins; the player may try again or go back to the start.</summary>
-    public void GetUserDataByStart() => Fetch(reply =>
-    {
-        if (GameUserDataProxy.IsExist()) GameUserDataProxy.Instance.SetGameUserData(reply);
-        if (MayTakePlayer(atStart: true)) SetPlayerData(reply);
-        if (reply.GetValueOrDefault("giftFee") is not null) Player.VipGiftFee = reply.List<int>("giftFee");
-        if (GameRatioProxy.IsExist() && reply.Map("assetRatio") is { } ratios)
-            GameRatioProxy.Instance.Initialize(new GameRatioData { Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = ratios.Int(pair.Key) })] });
-        GameStart();
-    }, AskAgain);
+    public void GetUserDataByStart() =>
+        Fetch(
+            reply =>
+            {
+                if (GameUserDataProxy.IsExist())
+                    GameUserDataProxy.Instance.SetGameUserData(reply);
+                if (MayTakePlayer(atStart: true))
+                    SetPlayerData(reply);
+                if (reply.GetValueOrDefault("giftFee") is not null)
+                    Player.VipGiftFee = reply.List<int>("giftFee");
+                if (GameRatioProxy.IsExist() && reply.Map("assetRatio") is { } ratios)
+                    GameRatioProxy.Instance.Initialize(
+                        new GameRatioData
+                        {
+                            Ratios = [.. ratios.Select(pair => new RatioStruct { key = pair.Key, ratio = ratios.Int(pair.Key) })],
+                        }
+                    );
+                GameStart();
+            },
+            AskAgain
+        );
 
-    void AskAgain() => WindowManager.Instance.Confirm(
-        Refusals.Text("NetworkError"), Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () => CallerProxy.Instance.Analysis("/"));
+    void AskAgain() =>
+        WindowManager.Instance.Confirm(
+            Refusals.Text("NetworkError"),
+            Refusals.Text("b011"),
+            Refusals.Text("b017"),
+            GetUserDataByStart,
+            static () => CallerProxy.Instance.Analysis("/")
+        );
 
     public static void SetPlayerData(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("vipUpgradRule")) Player.VipUpgradRule = reply.List<int>("vipUpgradRule");
-        if (reply.Map("data") is { } data) Player.SetPlayerData(data);
+        if (reply.ContainsKey("vipUpgradRule"))
+            Player.VipUpgradRule = reply.List<int>("vipUpgradRule");
+        if (reply.Map("data") is { } data)
+            Player.SetPlayerData(data);
         (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
-        string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"], seats = ["playingSlotMac", "playingTable", "playingFishGame"];
+        string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"],
+            seats = ["playingSlotMac", "playingTable", "playingFishGame"];
         for (var type = 0; type < holds.Length; type++)
         {
-            if (!reply.TryGetValue(holds[type], out var hold)) continue;
-            if (hold is null) Player.ClearHoldMachine(type);
-            else Player.SetPlayerHoldData(hold as Dictionary<string, object?>, type);
+            if (!reply.TryGetValue(holds[type], out var hold))
+                continue;
+            if (hold is null)
+                Player.ClearHoldMachine(type);
+            else
+                Player.SetPlayerHoldData(hold as Dictionary<string, object?>, type);
         }
 
         // A lobby or hall is where the player wanted to be, even if the server still has him at a machine.
         var isSeated = SceneCheck.CheckInGameType(-1);
-        if (isSeated) TakeIsland(reply);
+        if (isSeated)
+            TakeIsland(reply);
         var seat = isSeated ? Array.Find(seats, key => reply.GetValueOrDefault(key) is not null) : null;
         Player.SetPlayerSlotData(seat is null ? null : reply.Map(seat));
         Player._UpdatePlayerData();
@@ -92,12 +129,15 @@ public sealed class GameStarter : Component
 
     static void TakeIsland(Dictionary<string, object?> reply)
     {
-        if (!reply.ContainsKey("island")) return;
+        if (!reply.ContainsKey("island"))
+            return;
         var info = Player._PlayerMachineInfo;
         var island = reply.Map("island");
         info.island = island is not null;
-        if (island is null) return;
-        if (island.ContainsKey("islandId")) info.islandId = island.Text("islandId");
+        if (island is null)
+            return;
+        if (island.ContainsKey("islandId"))
+            info.islandId = island.Text("islandId");
         island.Take("islandSeries", ref info.islandSeries);
         if (island.ContainsKey("islandSort") && island.ContainsKey("slotMacSort"))
             info.islandMachineId = $"{island.Int("islandSort")}-{island.Int("slotMacSort")}";
@@ -110,7 +150,12 @@ public sealed class GameStarter : Component
     void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
     {
         var seat = Player._PlayerMachineInfo;
-        SystemProxy.Instance.RpcRequester!.Request(ProfileMethod, "GET", null, new() { ["gameId"] = seat.GameId, ["room"] = seat.Room }, reply =>
+        SystemProxy.Instance.RpcRequester!.Request(
+            ProfileMethod,
+            "GET",
+            null,
+            new() { ["gameId"] = seat.GameId, ["room"] = seat.Room },
+            reply =>
             {
                 OnProfile.Raise(reply);
                 response(reply);
@@ -119,6 +164,8 @@ public sealed class GameStarter : Component
             {
                 Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
                 failed?.Invoke();
-            }, lost: failed);
+            },
+            lost: failed
+        );
     }
 }

@@ -3,14 +3,29 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
 {
     public sealed class GameUserData
     {
-        public int getFbChip, getChipTotal, getChipTimes, ticketTip, isTicketTip, isBox, isAchievement, isAccountment, littleMaryCd;
+        public int getFbChip,
+            getChipTotal,
+            getChipTimes,
+            ticketTip,
+            isTicketTip,
+            isBox,
+            isAchievement,
+            isAccountment,
+            littleMaryCd;
         public float getChipSec;
         public int[] lvBet = [];
         public bool GamblingNew;
     }
 
-    public readonly IntEvent OnGetFbChip = new(), OnGetChipTotal = new(), OnGetChipTimes = new(), OnTicketTip = new(), OnIsTicketTip = new();
-    public readonly IntEvent OnIsBox = new(), OnIsAchievement = new(), OnIsAccountment = new(), OnLittleMary = new();
+    public readonly IntEvent OnGetFbChip = new(),
+        OnGetChipTotal = new(),
+        OnGetChipTimes = new(),
+        OnTicketTip = new(),
+        OnIsTicketTip = new();
+    public readonly IntEvent OnIsBox = new(),
+        OnIsAchievement = new(),
+        OnIsAccountment = new(),
+        OnLittleMary = new();
     public readonly FloatEvent OnGetChipSec = new();
     public readonly IntArrEvent OnLockEvent = new();
     public readonly BoolEvent OnGamblingNew = new();
@@ -19,7 +34,8 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
 
     public void SetGameUserData(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("littleMaryCd")) Data.littleMaryCd = reply.Int("littleMaryCd");
+        if (reply.ContainsKey("littleMaryCd"))
+            Data.littleMaryCd = reply.Int("littleMaryCd");
         if (reply.Map("data") is { } player)
         {
             Data.getChipTotal = player.Int("getChipTotal");
@@ -27,7 +43,8 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
             Data.getChipTimes = player.Int("getChipTimes");
         }
 
-        if (reply.ContainsKey("lvBet")) GetBetsStatus(reply.List<int>("lvBet"));
+        if (reply.ContainsKey("lvBet"))
+            GetBetsStatus(reply.List<int>("lvBet"));
         OnLittleMary.Raise(Data.littleMaryCd);
         Data.GamblingNew = reply.Flag("gamblingNew");
         OnGamblingNew.Raise(Data.GamblingNew);

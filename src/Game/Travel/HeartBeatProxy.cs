@@ -25,7 +25,8 @@ public sealed class HeartBeatProxy : Component, IFrame
     public void EachFrame()
     {
         _timer += Clock.Delta;
-        if (_timer < Duration) return;
+        if (_timer < Duration)
+            return;
         _timer = 0;
         CallHeartBeatAPI();
     }
@@ -34,7 +35,9 @@ public sealed class HeartBeatProxy : Component, IFrame
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         var position = seat.GameId.Length == 0 || seat.Number < 1 ? "lobby" : $"{seat.GameId}_{seat.Room}_{seat.Number}";
-        RpcRequester.Request("/api/heartbeat/do", new() { ["position"] = position }, null, static error => WindowManager.Instance.Prompt(error.Message));
+        RpcRequester.Request("/api/heartbeat/do", new() { ["position"] = position }, null, static error =>
+            WindowManager.Instance.Prompt(error.Message)
+        );
     }
 
     void Pause() => _timer = 0;

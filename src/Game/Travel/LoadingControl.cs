@@ -15,9 +15,13 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
     public LoadingRuleParameter _loadingParameter = LoadingTables.Rules;
 
     /// <summary>What happens by the type that the rules name.</summary>
-    public KeyEvent[] _SceneLeaveEvent = [], _SceneEntryEvent = [];
+    public KeyEvent[] _SceneLeaveEvent = [],
+        _SceneEntryEvent = [];
 
-    public readonly SceneEvent _OnGoLobbyText = new(), _OnGoMachineHallText = new(), _OnGoGameText = new(), _OnGoLuckyWheelText = new();
+    public readonly SceneEvent _OnGoLobbyText = new(),
+        _OnGoMachineHallText = new(),
+        _OnGoGameText = new(),
+        _OnGoLuckyWheelText = new();
 
     public LoadInBootData LoadInBootData { get; private set; } = new();
 
@@ -25,23 +29,28 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
 
     public string ToScene => LoadInBootData.toScene;
 
-    public void SetSceneData(string from, string to) => (LoadInBootData.fromScene, LoadInBootData.toScene) = (CheckSceneType(from), CheckSceneType(to));
+    public void SetSceneData(string from, string to) =>
+        (LoadInBootData.fromScene, LoadInBootData.toScene) = (CheckSceneType(from), CheckSceneType(to));
 
     public static string CheckSceneType(string sceneName)
     {
         var name = sceneName.ToLowerInvariant();
-        if (name is "lobby" or "exitroom" or "luckywheel" or "other" or "boot") return name;
+        if (name is "lobby" or "exitroom" or "luckywheel" or "other" or "boot")
+            return name;
         return Array.Find(Kinds, name.Contains) ?? "machinehall";
     }
 
-    public void DoLeaveEvent() => _SceneLeaveEvent.First(_loadingParameter.GetLoadingLeaveType(FromScene, ToScene), static e => e.key)?._OnSceneEvent.Raise();
+    public void DoLeaveEvent() =>
+        _SceneLeaveEvent.First(_loadingParameter.GetLoadingLeaveType(FromScene, ToScene), static e => e.key)?._OnSceneEvent.Raise();
 
-    public void DoEntryEvent() => _SceneEntryEvent.First(_loadingParameter.GetLoadingEntryType(FromScene, ToScene), static e => e.key)?._OnSceneEvent.Raise();
+    public void DoEntryEvent() =>
+        _SceneEntryEvent.First(_loadingParameter.GetLoadingEntryType(FromScene, ToScene), static e => e.key)?._OnSceneEvent.Raise();
 
     /// <summary>The new scene goes on with what the old one showed; nothing comes before the first.</summary>
     public void ProcessLoadingPlay()
     {
-        if (World.Scenes.ActiveName != "Boot") DoEntryEvent();
+        if (World.Scenes.ActiveName != "Boot")
+            DoEntryEvent();
     }
 
     public void SetGoLobbyText() => _OnGoLobbyText.Raise();

@@ -44,7 +44,15 @@ public sealed class LoadingCurtain : Component, IFrame
         var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
         var tips = canvas.Add(new LoadingTipProxy());
         tips._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
-        var curtain = canvas.Add(new LoadingCurtain { Screen = screen, Group = group, Pictures = pictures, Tips = tips });
+        var curtain = canvas.Add(
+            new LoadingCurtain
+            {
+                Screen = screen,
+                Group = group,
+                Pictures = pictures,
+                Tips = tips,
+            }
+        );
         panel.Active = isClosed;
 
         shortCuter._AddressableLoadSceneEvent.To(loader, static (l, name) => l.StartSceneLoad(name));
@@ -60,11 +68,13 @@ public sealed class LoadingCurtain : Component, IFrame
     void JoinPictures(ShortCuter shortCuter)
     {
         var image = Screen.Logo.Get<Image>()!;
-        foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent]) shown.To(image, static (i, sprite) =>
-        {
-            if (sprite is { IsPainted: false }) i.Sprite = null;
-            i.ShowPainted(sprite);
-        });
+        foreach (var shown in (SpriteEvent[])[Pictures._OnLoadingSpriteEvent, Pictures._OnSpriteEvent])
+            shown.To(image, static (i, sprite) =>
+            {
+                if (sprite is { IsPainted: false })
+                    i.Sprite = null;
+                i.ShowPainted(sprite);
+            });
         Pictures._OnDownloadSprite.To(this, static (c, gameId) => c.Choose(gameId));
         shortCuter._SetGameInfoSprite.To(Pictures, static (p, sprite) =>
         {
@@ -80,20 +90,32 @@ public sealed class LoadingCurtain : Component, IFrame
         control._OnGoMachineHallText.To(() => Say("loading.hall"));
         control._OnGoGameText.To(() => Say("loading.game"));
         control._OnGoLuckyWheelText.To(() => Say("loading.wheel"));
-        shortCuter._CheckLoadingPassingStatus.To(() => Say(Singles.Find<IAnnouncedGame>() is { LoadingData.PassingTypeInLoading: LoadingData.FreeGame } ? "loadingFree" : "loadingBonus"));
+        shortCuter._CheckLoadingPassingStatus.To(() =>
+            Say(
+                Singles.Find<IAnnouncedGame>() is { LoadingData.PassingTypeInLoading: LoadingData.FreeGame }
+                    ? "loadingFree"
+                    : "loadingBonus"
+            )
+        );
         (string Type, bool IsGame, Action Say)[] ways =
         [
-            ("Lobby", false, control.SetGoLobbyText), ("LuckyWheel", false, control.SetGoLuckyWheelText), ("MachineHall", true, control.SetGoMachineHallText),
-            ("Game", true, control.SetGoGameText), ("Return", true, () => Say("loading.back")), ("Feature", true, shortCuter.SetPassingDataSprite), ("Other", false, static () => { }),
+            ("Lobby", false, control.SetGoLobbyText),
+            ("LuckyWheel", false, control.SetGoLuckyWheelText),
+            ("MachineHall", true, control.SetGoMachineHallText),
+            ("Game", true, control.SetGoGameText),
+            ("Return", true, () => Say("loading.back")),
+            ("Feature", true, shortCuter.SetPassingDataSprite),
+            ("Other", false, static () => { }),
         ];
         control._SceneEntryEvent = [.. ways.Select(static way => On(way.Type, way.Say))];
         control._SceneLeaveEvent = [.. ways.Select(way => On(way.Type, () =>
-        {
-            if (way.IsGame) Choose(PlayerProxy.Instance._PlayerMachineInfo.GameId);
-            Close();
-            shortCuter.ShowLoadingUI();
-            way.Say();
-        }))];
+                {
+                    if (way.IsGame)
+                        Choose(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+                    Close();
+                    shortCuter.ShowLoadingUI();
+                    way.Say();
+                }))];
 
         void Say(string key) => Screen.Title.Text = Refusals.Text(key);
     }
@@ -130,7 +152,8 @@ public sealed class LoadingCurtain : Component, IFrame
     /// <summary>The scene's pictures are painted, and drawn once out of sight, so that it comes without a jerk.</summary>
     public void Open()
     {
-        if (Screen.Owner.Active) _opening.Replace(Reveal());
+        if (Screen.Owner.Active)
+            _opening.Replace(Reveal());
     }
 
     IEnumerator<Wait> Reveal()
@@ -145,9 +168,11 @@ public sealed class LoadingCurtain : Component, IFrame
 
     public void EachFrame()
     {
-        if (Clock.Frame <= _opens) return;
+        if (Clock.Frame <= _opens)
+            return;
         Group.Alpha = Math.Max(0, Group.Alpha - (float)Clock.RealDelta / OpensIn);
-        if (Group.Alpha > 0) return;
+        if (Group.Alpha > 0)
+            return;
         _opens = long.MaxValue;
         Screen.Owner.Active = false;
         Pictures.ReleaseLoadingSprite();
@@ -160,7 +185,8 @@ public sealed class LoadingCurtain : Component, IFrame
     /// <summary>The player looks at a game: its picture is painted beside the game, to be there when he chooses it.</summary>
     public static void Prepare(string gameId)
     {
-        if (GameFaces.Find(gameId) is { } face && Advert(face) is { IsPainted: false } card) System.Threading.Tasks.Task.Run(() => Sprite.Prepare([card]));
+        if (GameFaces.Find(gameId) is { } face && Advert(face) is { IsPainted: false } card)
+            System.Threading.Tasks.Task.Run(() => Sprite.Prepare([card]));
     }
 
     /// <summary>A game's own picture, and its name as the player knows it.</summary>
@@ -172,7 +198,8 @@ public sealed class LoadingCurtain : Component, IFrame
         {
             var picture = SKRect.Create(66, 130 - side / 2, side, side);
             canvas.Save();
-            using (var round = new SKRoundRect(picture, 24)) canvas.ClipRoundRect(round, antialias: true);
+            using (var round = new SKRoundRect(picture, 24))
+                canvas.ClipRoundRect(round, antialias: true);
             canvas.Translate(picture.Left, picture.Top);
             GamePictures.Paint(canvas, face, side, side);
             canvas.Restore();

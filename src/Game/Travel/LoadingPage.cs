@@ -12,7 +12,8 @@ public sealed class LoadingPage : Component
     public void DoNoticeByPercent(float percent)
     {
         var index = GetCurLoadingIndex(percent);
-        if (index <= _curLoadingIndex) return;
+        if (index <= _curLoadingIndex)
+            return;
         _curLoadingIndex = index;
         _OnNotice.Raise(GetTextByPercent(index));
     }
@@ -22,7 +23,8 @@ public sealed class LoadingPage : Component
     {
         var count = _bootParameter.GetLoadingNoticeKeyCount();
         for (var k = count; k > 0; k--)
-            if (percent > k * (1f / (count + 1))) return k;
+            if (percent > k * (1f / (count + 1)))
+                return k;
         return 0;
     }
 

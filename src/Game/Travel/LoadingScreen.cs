@@ -39,16 +39,18 @@ public sealed class LoadingScreen : Component, IFrame
         Marquee.Around(foot.Child("Lamps").At(0, -170, 590, 62));
         var bar = trough.Child("Fill").Fill(7, 7, 7, 7);
         bar.Draw(Look.BarFill(Tone.Gold)).Fill = FillKind.FromLeft;
-        return screen.Add(new LoadingScreen
-        {
-            Bar = bar.Add(new LoadingBarControl()),
-            Foot = foot,
-            Percent = trough.Child("Percent").Fill().Write("", Styles.Text with { Outline = 2.5f }),
-            Title = foot.Child("Title").At(0, -98, 900, 50).Write("", Styles.Golden.Sized(30)),
-            Notice = foot.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
-            Rays = rays,
-            Logo = logo,
-        });
+        return screen.Add(
+            new LoadingScreen
+            {
+                Bar = bar.Add(new LoadingBarControl()),
+                Foot = foot,
+                Percent = trough.Child("Percent").Fill().Write("", Styles.Text with { Outline = 2.5f }),
+                Title = foot.Child("Title").At(0, -98, 900, 50).Write("", Styles.Golden.Sized(30)),
+                Notice = foot.Child("Notice").At(0, -240, 900, 40).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+                Rays = rays,
+                Logo = logo,
+            }
+        );
     }
 
     /// <summary>How far above the middle a window reaches; 0 without one. The name of the game makes room for it.</summary>
@@ -68,12 +70,15 @@ public sealed class LoadingScreen : Component, IFrame
         var breath = 1 + 0.012f * MathF.Sin((float)Clock.Real * 2);
         var top = WindowManager.IsExist() && WindowManager.Instance.IsAsking ? Math.Max(Windows.Top, WindowTop) : WindowTop;
         var room = World.Size.Y / 2 - top;
-        if (top > 0) breath *= Math.Min(1, room / Logo.Size.Y);
+        if (top > 0)
+            breath *= Math.Min(1, room / Logo.Size.Y);
         Logo.AnchoredPosition = new Vector2(0, top > 0 ? top + room / 2 : LogoHeight);
         Logo.LocalScale = new Vector3(breath, breath, 1);
-        if (Math.Abs(Progress - _shown) < 0.001f) return;
+        if (Math.Abs(Progress - _shown) < 0.001f)
+            return;
         _shown += (Progress - _shown) * Math.Min(1, (float)Clock.RealDelta * 10);
-        if (Math.Abs(Progress - _shown) < 0.004f) _shown = Progress;
+        if (Math.Abs(Progress - _shown) < 0.004f)
+            _shown = Progress;
         Show();
     }
 

@@ -9,7 +9,11 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
         public Sprite? Shown;
     }
 
-    static Sprite? _curLoadingSpr { get => World.Of<Picture>().Shown; set => World.Of<Picture>().Shown = value; }
+    static Sprite? _curLoadingSpr
+    {
+        get => World.Of<Picture>().Shown;
+        set => World.Of<Picture>().Shown = value;
+    }
 
     public required LoadingControl _loadingControl { get; init; }
 
@@ -19,7 +23,8 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     public readonly StringEvent _OnDownloadSprite = new();
 
     /// <summary>The picture of the scene that is left, and of the one that comes.</summary>
-    public readonly SpriteEvent _OnLoadingSpriteEvent = new(), _OnSpriteEvent = new();
+    public readonly SpriteEvent _OnLoadingSpriteEvent = new(),
+        _OnSpriteEvent = new();
 
     /// <summary>Shows pictures out of their season, too.</summary>
     public bool IgnoreTime { get; set; }
@@ -54,13 +59,15 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     {
         var data = _loadingControl.LoadInBootData;
         data.curLoadingSpriteName = _loadingConfigParameter.DefaultTable.name;
-        if (World.Scenes.ActiveName == "Boot" || !SharedInformationProxy.Instance.PublicityImage) return;
+        if (World.Scenes.ActiveName == "Boot" || !SharedInformationProxy.Instance.PublicityImage)
+            return;
         var table = _loadingConfigParameter.Table;
         for (var tries = 0; tries < table.Length; tries++)
         {
             data.curLoadingIndex = data.curLoadingIndex + 1 < table.Length && data.curLoadingIndex >= 0 ? data.curLoadingIndex + 1 : 0;
             var row = table[data.curLoadingIndex];
-            if (!IgnoreTime && !UTC.CheckNowInPeriodTime(row.startDate, row.endDate)) continue;
+            if (!IgnoreTime && !UTC.CheckNowInPeriodTime(row.startDate, row.endDate))
+                continue;
             data.curLoadingSpriteName = row.name;
             break;
         }

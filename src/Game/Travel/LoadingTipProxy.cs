@@ -7,7 +7,11 @@ public sealed class LoadingTipProxy : Component
         public int Index = -1;
     }
 
-    static int _curIndex { get => World.Of<Tips>().Index; set => World.Of<Tips>().Index = value; }
+    static int _curIndex
+    {
+        get => World.Of<Tips>().Index;
+        set => World.Of<Tips>().Index = value;
+    }
 
     public MultiLanguageParameter? _loadingTipParameter = GameTexts.Tips;
 
@@ -15,8 +19,10 @@ public sealed class LoadingTipProxy : Component
 
     protected override void Started()
     {
-        if (_curIndex < 0) changeTip();
-        else _OnTipEvent.Raise(Tip(_curIndex));
+        if (_curIndex < 0)
+            changeTip();
+        else
+            _OnTipEvent.Raise(Tip(_curIndex));
     }
 
     public void changeTip() => _OnTipEvent.Raise(GetMultiLanguageRand());
@@ -24,7 +30,8 @@ public sealed class LoadingTipProxy : Component
     public string GetMultiLanguageRand()
     {
         var count = _loadingTipParameter?.Table.Count ?? 0;
-        if (count == 0) return "";
+        if (count == 0)
+            return "";
         var index = World.Chance.Range(0, count);
         _curIndex = index == _curIndex ? (index + 1) % count : index;
         return Tip(_curIndex);

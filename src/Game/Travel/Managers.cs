@@ -47,9 +47,12 @@ public sealed class Managers
         system._OnPushStop.To(reminders, static r => r.CancelPush());
         system._OnShareScreenshot.To(system, static (s, told) =>
         {
-            if (told.Length > 0 && !Path.IsPathRooted(told)) return;
+            if (told.Length > 0 && !Path.IsPathRooted(told))
+                return;
             s.EndScreenAndShare();
-            WindowManager.Instance.Prompt(told.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(told)!) : Refusals.Text("pictureLost"));
+            WindowManager.Instance.Prompt(
+                told.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(told)!) : Refusals.Text("pictureLost")
+            );
         });
         item.Add(new LogoutProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });
@@ -75,10 +78,13 @@ public sealed class Managers
         var starter = item.Add(new GameStarter { PlayType = isOnline ? GameStarter.GamePlayType.Online : GameStarter.GamePlayType.Single });
         starter.OnAwake.To(texts, static t => t.Initialize());
         starter.OnStart.To(system, static s => s.Initialize());
-        if (opensAtStart) starter.OnStart.To(curtain, static c => c.Open());
+        if (opensAtStart)
+            starter.OnStart.To(curtain, static c => c.Open());
         var toasts = scene.Child("Toasts").Fill().Add(new NotificationProxy());
         starter.OnStart.To(toasts, static n => n.Initialize());
-        notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) => t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message }));
+        notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) =>
+            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message })
+        );
         if (isOnline)
         {
             requester.OnUnread.To(starter, static (s, method) => s.GetUserDataAfter(method));
@@ -93,7 +99,18 @@ public sealed class Managers
         AddObjects(scene);
         Windows.Build(scene, Toasts.Build);
         Consoles.Build(scene);
-        return new Managers { Visit = visit, Requester = requester, Caller = caller, Notices = notices, Chat = chat, ShortCuter = shortCuter, Curtain = curtain, Facebook = facebook, Starter = starter };
+        return new Managers
+        {
+            Visit = visit,
+            Requester = requester,
+            Caller = caller,
+            Notices = notices,
+            Chat = chat,
+            ShortCuter = shortCuter,
+            Curtain = curtain,
+            Facebook = facebook,
+            Starter = starter,
+        };
     }
 
     /// <summary>The scene is seen once the server has answered what it is asked for at the start. A refusal is an answer, too.</summary>

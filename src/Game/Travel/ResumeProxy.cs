@@ -15,10 +15,17 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
         base.Destroyed();
     }
 
-    public void GetJpList() => _RpcRequester.Request("lobby.getJpList", [], static _ =>
-    {
-        if (World.Scenes.ActiveName == "ExitRoom") World.Scenes.Load("Boot");
-    }, static error => error.Log());
+    public void GetJpList() =>
+        _RpcRequester.Request(
+            "lobby.getJpList",
+            [],
+            static _ =>
+            {
+                if (World.Scenes.ActiveName == "ExitRoom")
+                    World.Scenes.Load("Boot");
+            },
+            static error => error.Log()
+        );
 }
 
 /// <summary>Tells the server that the player leaves the machine's game.</summary>
@@ -28,6 +35,7 @@ public sealed class GameExitRpc : Component
 
     public void GameExitRequest()
     {
-        if (Singles.Find<IGameInPlay>() is { } game) _RpcRequester.Request("game.exit", new() { ["gameId"] = game.GameId }, null, null);
+        if (Singles.Find<IGameInPlay>() is { } game)
+            _RpcRequester.Request("game.exit", new() { ["gameId"] = game.GameId }, null, null);
     }
 }

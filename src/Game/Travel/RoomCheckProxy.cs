@@ -17,14 +17,20 @@ public sealed class RoomCheckProxy : MonoSingleton<RoomCheckProxy>
     public void CallRoomCheckApi(string info, string gameType, bool useOtherSuccess)
     {
         var room = info.Split('_') is [_, var second, ..] && int.TryParse(second, out var number) ? number : 0;
-        _RpcRequester.Request("/api/room/check", new() { ["room"] = room },
+        _RpcRequester.Request(
+            "/api/room/check",
+            new() { ["room"] = room },
             _ =>
             {
-                if (gameType != "0") return;
-                if (useOtherSuccess) _OnOtherSuccessEvent.Raise();
-                else _OnSuccessEvent.Raise(info);
+                if (gameType != "0")
+                    return;
+                if (useOtherSuccess)
+                    _OnOtherSuccessEvent.Raise();
+                else
+                    _OnSuccessEvent.Raise(info);
             },
             error => WindowManager.Instance.Alert(HallRefusals.Of(error, room) is { Length: > 0 } text ? text : error.Message),
-            finished: () => _OnApiSuccessEvent.Raise());
+            finished: () => _OnApiSuccessEvent.Raise()
+        );
     }
 }

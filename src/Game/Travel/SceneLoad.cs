@@ -18,9 +18,11 @@ public sealed class SceneLoad : Component
     public readonly BoolEvent _OnIsNewBundleDownload = new();
 
     /// <summary>In mebibytes.</summary>
-    public readonly LongEvent _OnDownloadMaxSize = new(), _OnDownloadCurrentSize = new();
+    public readonly LongEvent _OnDownloadMaxSize = new(),
+        _OnDownloadCurrentSize = new();
 
-    readonly RoutineSlot _loading, _coroutine;
+    readonly RoutineSlot _loading,
+        _coroutine;
     Zelk.Engine.SceneLoad? _SceneHandle;
 
     public SceneLoad() => (_loading, _coroutine) = (new RoutineSlot(this), new RoutineSlot(this));
@@ -31,7 +33,8 @@ public sealed class SceneLoad : Component
         get;
         set
         {
-            if (!string.IsNullOrEmpty(value)) field = value;
+            if (!string.IsNullOrEmpty(value))
+                field = value;
         }
     } = "";
 
@@ -43,8 +46,10 @@ public sealed class SceneLoad : Component
     public void StartSceneLoad(string loadSceneName)
     {
         SceneName = loadSceneName;
-        if (allowSceneActivation) LoadScene();
-        else PreLoadScene();
+        if (allowSceneActivation)
+            LoadScene();
+        else
+            PreLoadScene();
     }
 
     public void LoadScene() => Begin(Load());
@@ -94,12 +99,14 @@ public sealed class SceneLoad : Component
         }
 
         _OnFinishLoad.Raise();
-        if (ChatRoomDataBaseProxy.IsExist()) ChatRoomDataBaseProxy.Instance.StateLoading();
+        if (ChatRoomDataBaseProxy.IsExist())
+            ChatRoomDataBaseProxy.Instance.StateLoading();
         _coroutine.Stop();
         load.MayActivate = true;
     }
 
-    static void Fail() => RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = RpcRequester.MultilanguageText("noNetWork") }, "", true);
+    static void Fail() =>
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = RpcRequester.MultilanguageText("noNetWork") }, "", true);
 
     /// <summary>What is shown follows what is done, without a jump and never back.</summary>
     IEnumerator<Wait> _RunProgress(Preparation needs)
@@ -109,7 +116,8 @@ public sealed class SceneLoad : Component
         {
             var (total, loaded) = (needs.TotalBytes, needs.LoadedBytes);
             var isDownload = loaded > 0 && loaded < total;
-            if (isDownload && maxMB == 0) _OnDownloadMaxSize.Raise(maxMB = total / Mebibyte);
+            if (isDownload && maxMB == 0)
+                _OnDownloadMaxSize.Raise(maxMB = total / Mebibyte);
             _OnIsNewBundleDownload.Raise(isDownload);
             _OnDownloadCurrentSize.Raise(loaded / Mebibyte);
             target = Math.Max(target, needs.Progress);

@@ -31,13 +31,15 @@ public sealed class SceneLoader : Component
     {
         operation = World.Scenes.Load(sceneName, Mode);
         operation.MayActivate = _allowSceneActivation;
-        if (_allowSceneActivation) TellChat();
+        if (_allowSceneActivation)
+            TellChat();
         Run(TellProgress(operation));
     }
 
     public void AllowSceneActicationTrue()
     {
-        if (operation is not { MayActivate: false }) return;
+        if (operation is not { MayActivate: false })
+            return;
         TellChat();
         _LoadSceneUI.Raise(operation.Name);
         operation.MayActivate = true;
@@ -58,6 +60,7 @@ public sealed class SceneLoader : Component
 
     static void TellChat()
     {
-        if (ChatRoomDataBaseProxy.IsExist()) ChatRoomDataBaseProxy.Instance.StateLoading();
+        if (ChatRoomDataBaseProxy.IsExist())
+            ChatRoomDataBaseProxy.Instance.StateLoading();
     }
 }

@@ -1,7 +1,11 @@
 using SlotModule;
 
 /// <summary>How the screen stands.</summary>
-public enum ScreenOrientation { Portrait = 1, LandscapeLeft = 3 }
+public enum ScreenOrientation
+{
+    Portrait = 1,
+    LandscapeLeft = 3,
+}
 
 /// <summary>Changes the scene behind the loading screen, once from each scene.</summary>
 public sealed class ShortCuter : MonoSingleton<ShortCuter>
@@ -50,7 +54,9 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     {
         IsRotation = false;
         var current = World.Size.Y > World.Size.X ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
-        Array.Find(orientationEvents, layout => layout.orientations is ScreenOrientation.LandscapeLeft || layout.orientations == current)?.orientationEvent.Raise();
+        Array
+            .Find(orientationEvents, layout => layout.orientations is ScreenOrientation.LandscapeLeft || layout.orientations == current)
+            ?.orientationEvent.Raise();
     }
 
     /// <summary>While one scene is on its way, another cannot be.</summary>
@@ -68,7 +74,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     public void Load(string sceneName)
     {
-        if (isRunningShortCuter) return;
+        if (isRunningShortCuter)
+            return;
         isRunningShortCuter = true;
         _AddressableLoadSceneEvent.Raise(sceneName);
     }
@@ -76,7 +83,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <summary>Makes a scene ready while this one goes on. The player may still leave for any other.</summary>
     public void PreLoadScene(string sceneName)
     {
-        if (isRunningShortCuter) return;
+        if (isRunningShortCuter)
+            return;
         _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
         _SceneLoad.allowSceneActivation = false;
         _AddressableLoadSceneEvent.Raise(sceneName);
@@ -100,22 +108,28 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <summary>Says to which games the loading screen leads, as a value of <see cref="LoadingData"/>.</summary>
     public void SetLoadingType(int type)
     {
-        if (Announced is { } data) data.PassingTypeInLoading = type;
+        if (Announced is { } data)
+            data.PassingTypeInLoading = type;
     }
 
     public void ResetSetLoadingType() => SetLoadingType(LoadingData.None);
 
     public void SetPassingDataSprite()
     {
-        if (Announced is not { PassingTypeInLoading: not LoadingData.None } data) return;
-        if (data.PassingTypeInLoading == LoadingData.BonusGame) SetBonusGameInfoSprite(data.selectIndex);
-        else SetFreeGameInfoSprite(data.selectIndex);
+        if (Announced is not { PassingTypeInLoading: not LoadingData.None } data)
+            return;
+        if (data.PassingTypeInLoading == LoadingData.BonusGame)
+            SetBonusGameInfoSprite(data.selectIndex);
+        else
+            SetFreeGameInfoSprite(data.selectIndex);
         _CheckLoadingPassingStatus.Raise();
     }
 
     void SetInfoSprite(int index, Sprite? picture)
     {
-        if (Announced is { } data) data.selectIndex = index;
-        if (picture is not null) _SetGameInfoSprite.Raise(picture);
+        if (Announced is { } data)
+            data.selectIndex = index;
+        if (picture is not null)
+            _SetGameInfoSprite.Raise(picture);
     }
 }

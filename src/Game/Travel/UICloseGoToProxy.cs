@@ -11,7 +11,11 @@ public sealed class UICloseGoToProxy : Component
 
     GoToEvent? _current;
 
-    public string State { get => _current?.key ?? ""; set => _current = OnStateEvents.First(value, static e => e.key); }
+    public string State
+    {
+        get => _current?.key ?? "";
+        set => _current = OnStateEvents.First(value, static e => e.key);
+    }
 
     public void SetKey(string key) => State = key;
 
@@ -28,5 +32,6 @@ public sealed class ClientReturnProxy : Component
 {
     public required RpcRequester rpcRequester { get; init; }
 
-    public void rpcClientReturn(Dictionary<string, object?> record) => rpcRequester.Request("/api/client/return", new() { ["data"] = JsonText.Write(record) }, null, null);
+    public void rpcClientReturn(Dictionary<string, object?> record) =>
+        rpcRequester.Request("/api/client/return", new() { ["data"] = JsonText.Write(record) }, null, null);
 }

@@ -16,7 +16,14 @@ public static class WaitPanel
         var seen = AddCoin(item, 84);
         seen.Draw(Look.Shade);
         var words = seen.Child("Words").At(0, -76, 700, 40);
-        words.Add(new LoadRandText { _parameter = LoadingTables.WaitingTexts, _textType = LoadRandText.TextType.Multilangue, _text = words.Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)) });
+        words.Add(
+            new LoadRandText
+            {
+                _parameter = LoadingTables.WaitingTexts,
+                _textType = LoadRandText.TextType.Multilangue,
+                _text = words.Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+            }
+        );
         item.Active = false;
         return item;
     }

@@ -5,11 +5,16 @@ namespace Zelk.PlayServer;
 /// <summary>Digits in a picture, to be read by a person. Each picture is good for one try.</summary>
 static class Captcha
 {
-    const int Digits = 4, ValidSeconds = 300;
-    const string Folder = "/captcha/", Ending = ".png";
+    const int Digits = 4,
+        ValidSeconds = 300;
+    const string Folder = "/captcha/",
+        Ending = ".png";
 
     [Tables]
-    static readonly string[] Tables = ["CREATE TABLE captcha (token TEXT PRIMARY KEY, digits TEXT NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID"];
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE captcha (token TEXT PRIMARY KEY, digits TEXT NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
+    ];
 
     [Get("/api/captcha/get")]
     static object Draw(Call call)
@@ -25,15 +30,18 @@ static class Captcha
     {
         var token = call.Name.Split('/')[^1].Replace(Ending, "");
         return call.Store.One<string>($"SELECT digits FROM captcha WHERE token = {token}") is { } digits
-            ? Page.OfPicture(CaptchaPicture.Draw(digits)) : null;
+            ? Page.OfPicture(CaptchaPicture.Draw(digits))
+            : null;
     }
 
     public static CodeCheck Check(Call call)
     {
         var (code, token) = (call.Body.Text("captchaCode").Trim(), call.Body.Text("captchaToken"));
-        if (code.Length == 0) return CodeCheck.Missing;
+        if (code.Length == 0)
+            return CodeCheck.Missing;
         var digits = call.Store.One<string>($"SELECT digits FROM captcha WHERE token = {token} AND expires > {call.Now}");
-        if (digits is null) return CodeCheck.Late;
+        if (digits is null)
+            return CodeCheck.Late;
         call.Store.Run($"DELETE FROM captcha WHERE token = {token}");
         return digits == code ? CodeCheck.Right : CodeCheck.Wrong;
     }

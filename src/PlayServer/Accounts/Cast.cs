@@ -9,11 +9,12 @@ namespace Zelk.PlayServer;
 static class Cast
 {
     /// <summary>Real players have eight digits.</summary>
-    const int First = 1_000_001, HoursAtATime = 3;
+    const int First = 1_000_001,
+        HoursAtATime = 3;
 
     const string Names =
-        "Mira Tomás Yuki Bruno Xiao-Mei Odette Karim Lucía Finn Wanda Mateo Ingrid Rashid 小雨 Pilar Noah Svea Diego 阿明 Clara Otis Inés Radu Hana Camilo Greta 子晴 Felix " +
-        "Valeria Ezra Aino Ramón 美玲 Tilda Joaquín Nils Zofia Marisol 志偉 Ruth Andrés Elif Pascal Rosa Levin 嘉欣 Marta Hugo Dalia Sergio Enya 大衛 Paloma Arlo Noor Iván Lotte 思敏 Ciro Wren";
+        "Mira Tomás Yuki Bruno Xiao-Mei Odette Karim Lucía Finn Wanda Mateo Ingrid Rashid 小雨 Pilar Noah Svea Diego 阿明 Clara Otis Inés Radu Hana Camilo Greta 子晴 Felix "
+        + "Valeria Ezra Aino Ramón 美玲 Tilda Joaquín Nils Zofia Marisol 志偉 Ruth Andrés Elif Pascal Rosa Levin 嘉欣 Marta Hugo Dalia Sergio Enya 大衛 Paloma Arlo Noor Iván Lotte 思敏 Ciro Wren";
 
     public static readonly Player[] All = [.. Names.Split(' ').Select(Make)];
 
@@ -27,10 +28,13 @@ static class Cast
     {
         var plain = name.TrimEnd([.. "0123456789"]);
         var place = Array.FindIndex(All, member => member.Nickname.Equals(plain, StringComparison.OrdinalIgnoreCase));
-        if (place < 0) return null;
-        if (plain == name) return All[place];
+        if (place < 0)
+            return null;
+        if (plain == name)
+            return All[place];
         return int.TryParse(name[plain.Length..], out var namesake) && namesake > 0 && namesake < Halls
-            ? Member(place + namesake * All.Length) : null;
+            ? Member(place + namesake * All.Length)
+            : null;
     }
 
     /// <summary>

@@ -6,13 +6,15 @@ namespace Zelk.PlayServer;
 static class Devices
 {
     [Tables]
-    static readonly string[] Tables = ["CREATE TABLE device (id TEXT PRIMARY KEY, guest TEXT, pushToken TEXT NOT NULL DEFAULT '') WITHOUT ROWID"];
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE device (id TEXT PRIMARY KEY, guest TEXT, pushToken TEXT NOT NULL DEFAULT '') WITHOUT ROWID",
+    ];
 
     [Post("/api/device/reg", IsOpen = true)]
     static object Register(Call call)
     {
-        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known
-            : Sessions.Begin(call, DeviceOf(call));
+        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, DeviceOf(call));
         Once.Forget(call, session.Id);
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);
         var gate = call.House.Gate;
@@ -39,7 +41,8 @@ static class Devices
     static string DeviceOf(Call call)
     {
         var id = call.Body.Text("deviceUniqueIdentifier");
-        if (id.Length is 0 or > 200) id = Guid.NewGuid().ToString();
+        if (id.Length is 0 or > 200)
+            id = Guid.NewGuid().ToString();
         call.Store.Run($"INSERT OR IGNORE INTO device (id) VALUES ({id})");
         return id;
     }

@@ -8,7 +8,9 @@ static class Farewell
     {
         var uid = call.Uid;
         Porter.SeeOff(call, uid);
-        call.Store.Run($"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', avatar = {Faces.PathOf(uid)}, intro = '', locate = '' WHERE uid = {uid}");
+        call.Store.Run(
+            $"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', avatar = {Faces.PathOf(uid)}, intro = '', locate = '' WHERE uid = {uid}"
+        );
         call.Store.Run($"DELETE FROM network WHERE uid = {uid}");
         call.Store.Run($"DELETE FROM photo WHERE uid = {uid}");
         call.Store.Run($"DELETE FROM greeting WHERE uid = {uid}");

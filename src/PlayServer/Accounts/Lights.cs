@@ -12,8 +12,9 @@ static class Lights
 {
     public const string Mail = "box";
 
-    static readonly Lazy<(string Name, Func<Call, bool> IsOn)[]> Found =
-        new(static () => [.. Features.Methods<ShinesAttribute>().Select(static found => (found.Attribute.Light, found.Method.As<Func<Call, bool>>()))]);
+    static readonly Lazy<(string Name, Func<Call, bool> IsOn)[]> Found = new(static () =>
+        [.. Features.Methods<ShinesAttribute>().Select(static found => (found.Attribute.Light, found.Method.As<Func<Call, bool>>()))]
+    );
 
     /// <exception cref="InvalidOperationException">One has not the shape of a light.</exception>
     [KnownAtStart]
@@ -36,7 +37,8 @@ static class Lights
 
     static object Describe(Call call, Lit lit)
     {
-        foreach (var (name, isOn) in Own) lit.All[name] = isOn(call);
+        foreach (var (name, isOn) in Own)
+            lit.All[name] = isOn(call);
         return new { light = lit.All };
     }
 

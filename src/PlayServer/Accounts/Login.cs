@@ -3,7 +3,9 @@ namespace Zelk.PlayServer;
 /// <summary>The ways into an account.</summary>
 static class Login
 {
-    const int TriesBeforePicture = 3, MostTries = 8, TriesSeconds = 600;
+    const int TriesBeforePicture = 3,
+        MostTries = 8,
+        TriesSeconds = 600;
 
     [Post("/api/auth/login")]
     static object LogIn(Call call)
@@ -15,10 +17,13 @@ static class Login
             "playnow" => Enter(call, type, GuestOf(call, out var isNew), isNew),
             "zelk" when call.Body.Text("a").Length > 0 => ByAccount(call),
             "tel" when call.Body.Text("telVerify").Length > 0 => ByPhone(call),
-            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user =>
-                ByNetwork(call, type, user, Players.ByFacebook),
-            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user =>
-                ByNetwork(call, type, user, Players.ByApple),
+            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user => ByNetwork(call, type, user, Players.ByFacebook),
+            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user => ByNetwork(
+                call,
+                type,
+                user,
+                Players.ByApple
+            ),
             _ when isKnown => Enter(call, type, call.Uid),
             "zelk" or "tel" => call.Refuse("003.011", "loginAgain"),
             _ => call.Refuse("003.010", "loginClosed"),
@@ -28,8 +33,11 @@ static class Login
     [Post("/api/auth/refresh", IsOpen = true)]
     static object Refresh(Call call)
     {
-        if (Sessions.Find(call, call.Body.Text("refreshToken")) is not var (session, token)
-            || token.Kind != TokenKind.Refresh || token.Expires <= call.Now)
+        if (
+            Sessions.Find(call, call.Body.Text("refreshToken")) is not var (session, token)
+            || token.Kind != TokenKind.Refresh
+            || token.Expires <= call.Now
+        )
             return call.Refuse("010.001", "loginAgain");
         return session.IsOver ? call.Refuse("418", "01008") : Sessions.NewTokens(call, session);
     }
@@ -37,9 +45,11 @@ static class Login
     [Post("/api/auth/captchaVerify")]
     static object? PassPicture(Call call)
     {
-        if (WrongPicture(call) is { } refusal) return refusal;
+        if (WrongPicture(call) is { } refusal)
+            return refusal;
         var waiting = call.Store.Load<WaitingLogin>(call.Session.Id);
-        if (waiting.Uid.Length == 0) return call.Refuse("003.1.001", "loginAgain");
+        if (waiting.Uid.Length == 0)
+            return call.Refuse("003.1.001", "loginAgain");
         call.Store.Save(call.Session.Id, new WaitingLogin());
         Sessions.Seat(call, waiting.Uid, waiting.Type);
         return null;
@@ -59,23 +69,31 @@ static class Login
 
         Sessions.Leave(call);
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, call.Session);
-        return new { zelkToken, refreshToken, expiresIn, message = call.Say("a039") };
+        return new
+        {
+            zelkToken,
+            refreshToken,
+            expiresIn,
+            message = call.Say("a039"),
+        };
     }
 
-    static Refusal? WrongPicture(Call call) => Captcha.Check(call) switch
-    {
-        CodeCheck.Right => null,
-        CodeCheck.Missing => call.Refuse("003.1.005", "a014"),
-        CodeCheck.Late => call.Refuse("003.1.006", "a0161"),
-        _ => call.Refuse("003.1.008", "a175"),
-    };
+    static Refusal? WrongPicture(Call call) =>
+        Captcha.Check(call) switch
+        {
+            CodeCheck.Right => null,
+            CodeCheck.Missing => call.Refuse("003.1.005", "a014"),
+            CodeCheck.Late => call.Refuse("003.1.006", "a0161"),
+            _ => call.Refuse("003.1.008", "a175"),
+        };
 
     static string GuestOf(Call call, out bool isNew)
     {
         var device = call.Session.Device;
         var guest = call.Store.One<string>($"SELECT guest FROM device WHERE id = {device}");
         isNew = guest is null;
-        if (guest is not null) return guest;
+        if (guest is not null)
+            return guest;
         guest = Players.Create(call, Players.Guest);
         call.Store.Run($"UPDATE device SET guest = {guest} WHERE id = {device}");
         return guest;
@@ -84,9 +102,11 @@ static class Login
     static object ByAccount(Call call)
     {
         var player = call.Store.One<Player>($"SELECT * FROM player WHERE account = {call.Body.Text("a")}");
-        if (player is null) return call.Refuse("003.001", "a004");
+        if (player is null)
+            return call.Refuse("003.001", "a004");
         var tries = Tries.Load(call, player.Uid);
-        if (tries.Count >= MostTries) return call.Refuse("003.007", "a0062");
+        if (tries.Count >= MostTries)
+            return call.Refuse("003.007", "a0062");
         if (!Passwords.IsRight(call.Body.Text("p"), player.Password))
         {
             tries.Add(call, player.Uid, TriesSeconds);
@@ -102,8 +122,10 @@ static class Login
         var phone = call.Body.Text("tel");
         switch (PhoneCodes.Check(call, PhoneCodes.ForLogin, phone, call.Body.Text("telVerify"), out _))
         {
-            case CodeCheck.Wrong: return call.Refuse("003.008", "a016");
-            case CodeCheck.Late: return call.Refuse("003.009", "a0161");
+            case CodeCheck.Wrong:
+                return call.Refuse("003.008", "a016");
+            case CodeCheck.Late:
+                return call.Refuse("003.009", "a0161");
         }
 
         var uid = call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}");
@@ -112,7 +134,8 @@ static class Login
 
     static object ByNetwork(Call call, string type, string user, string regType)
     {
-        if (Networks.PlayerOf(call, type, user) is { } known) return Enter(call, type, known);
+        if (Networks.PlayerOf(call, type, user) is { } known)
+            return Enter(call, type, known);
         var uid = Players.Create(call, regType);
         Networks.Join(call, type, user, uid);
         return Enter(call, type, uid, isNew: true);

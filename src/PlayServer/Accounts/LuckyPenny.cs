@@ -8,12 +8,14 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class LuckyPenny
 {
-    public const int Most = 100, Fewest = 10;
+    public const int Most = 100,
+        Fewest = 10;
     const int Day = 24 * 3600;
 
     public static void Help(Call call)
     {
-        if (call.Wallet.Credit >= Games.LowestBet) return;
+        if (call.Wallet.Credit >= Games.LowestBet)
+            return;
         var today = call.Now / Day;
         var found = call.Store.Load<Found>(call.Uid);
         var times = found.Day == today ? found.Times : 0;

@@ -5,22 +5,31 @@ namespace Zelk.PlayServer;
 /// <summary>Accounts with a name and a password.</summary>
 static class OwnAccounts
 {
-    const int MostRecoveries = 5, RecoverySeconds = 24 * 3600;
+    const int MostRecoveries = 5,
+        RecoverySeconds = 24 * 3600;
 
     [Post("/api/register/create")]
     static object Register(Call call)
     {
         var (name, password) = (call.Body.Text("a"), call.Body.Text("p"));
-        if (name.Length == 0) return call.Refuse("005.003", "a003");
-        if (password.Length == 0) return call.Refuse("005.004", "a005");
-        if (name.Length is < 4 or > 20 || !name.All(char.IsAsciiLetterOrDigit)) return call.Refuse("005.011", "a008");
-        if (!Passwords.IsFit(password)) return call.Refuse("005.009", "a011");
-        if (password.Equals(name, StringComparison.OrdinalIgnoreCase)) return call.Refuse("005.010", "a090");
+        if (name.Length == 0)
+            return call.Refuse("005.003", "a003");
+        if (password.Length == 0)
+            return call.Refuse("005.004", "a005");
+        if (name.Length is < 4 or > 20 || !name.All(char.IsAsciiLetterOrDigit))
+            return call.Refuse("005.011", "a008");
+        if (!Passwords.IsFit(password))
+            return call.Refuse("005.009", "a011");
+        if (password.Equals(name, StringComparison.OrdinalIgnoreCase))
+            return call.Refuse("005.010", "a090");
         switch (Captcha.Check(call))
         {
-            case CodeCheck.Missing: return call.Refuse("005.005", "a014");
-            case CodeCheck.Late: return call.Refuse("005.007", "a0161");
-            case CodeCheck.Wrong: return call.Refuse("005.008", "a016");
+            case CodeCheck.Missing:
+                return call.Refuse("005.005", "a014");
+            case CodeCheck.Late:
+                return call.Refuse("005.007", "a0161");
+            case CodeCheck.Wrong:
+                return call.Refuse("005.008", "a016");
         }
 
         if (call.Store.One<string>($"SELECT uid FROM player WHERE account = {name}") is not null)
@@ -32,10 +41,14 @@ static class OwnAccounts
     static object? ChangePassword(Call call)
     {
         var wanted = call.Body.Text("newP");
-        if (call.Player.Account is null) return call.Refuse("126.000", "a003");
-        if (wanted != call.Body.Text("checkNewP")) return call.Refuse("126.001", "a013");
-        if (!Passwords.IsFit(wanted)) return call.Refuse("126.002", "a011");
-        if (!Passwords.IsRight(call.Body.Text("oldP"), call.Player.Password)) return call.Refuse("126.005", "a006");
+        if (call.Player.Account is null)
+            return call.Refuse("126.000", "a003");
+        if (wanted != call.Body.Text("checkNewP"))
+            return call.Refuse("126.001", "a013");
+        if (!Passwords.IsFit(wanted))
+            return call.Refuse("126.002", "a011");
+        if (!Passwords.IsRight(call.Body.Text("oldP"), call.Player.Password))
+            return call.Refuse("126.005", "a006");
         call.Store.Run($"UPDATE player SET password = {Passwords.Hash(wanted)} WHERE uid = {call.Uid}");
         return null;
     }
@@ -45,10 +58,13 @@ static class OwnAccounts
     static object? Recover(Call call)
     {
         var phone = call.Body.Text("tel");
-        if (phone.Length == 0) return call.Refuse("007.007", "a050");
-        if (call.Store.One<Player>($"SELECT * FROM player WHERE phone = {phone} AND account IS NOT NULL") is not { } player) return call.Refuse("007.002", "01023");
+        if (phone.Length == 0)
+            return call.Refuse("007.007", "a050");
+        if (call.Store.One<Player>($"SELECT * FROM player WHERE phone = {phone} AND account IS NOT NULL") is not { } player)
+            return call.Refuse("007.002", "01023");
         var recoveries = Tries.Load(call, phone);
-        if (recoveries.Count >= MostRecoveries) return call.Refuse("007.006", "a048");
+        if (recoveries.Count >= MostRecoveries)
+            return call.Refuse("007.006", "a048");
         recoveries.Add(call, phone, RecoverySeconds);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
         call.Store.Run($"UPDATE player SET password = {Passwords.Hash(password)} WHERE uid = {player.Uid}");

@@ -5,7 +5,9 @@ namespace Zelk.PlayServer;
 
 static class Passwords
 {
-    const int Rounds = 210_000, SaltLength = 16, KeyLength = 32;
+    const int Rounds = 210_000,
+        SaltLength = 16,
+        KeyLength = 32;
 
     public static bool IsFit(string password) => password.Length is >= 6 and <= 20;
 
@@ -17,10 +19,13 @@ static class Passwords
 
     public static bool IsRight(string password, string? hash)
     {
-        if (hash?.Split('.') is not [var rounds, var salt, var key]) return false;
+        if (hash?.Split('.') is not [var rounds, var salt, var key])
+            return false;
         var wanted = Convert.FromBase64String(key);
-        return CryptographicOperations.FixedTimeEquals(wanted,
-            Key(password, Convert.FromBase64String(salt), int.Parse(rounds), wanted.Length));
+        return CryptographicOperations.FixedTimeEquals(
+            wanted,
+            Key(password, Convert.FromBase64String(salt), int.Parse(rounds), wanted.Length)
+        );
     }
 
     static byte[] Key(string password, byte[] salt, int rounds, int length) =>

@@ -21,20 +21,38 @@ enum SendCheck
 /// <summary>Codes that prove that a phone is in the player's hand.</summary>
 static class PhoneCodes
 {
-    public const string ForLogin = "login", ForBinding = "binding", ForSouvenir = "souvenir";
-    const int PauseSeconds = 60, ValidSeconds = 300, MostTries = 5, MostADay = 10, Day = 24 * 3600;
+    public const string ForLogin = "login",
+        ForBinding = "binding",
+        ForSouvenir = "souvenir";
+    const int PauseSeconds = 60,
+        ValidSeconds = 300,
+        MostTries = 5,
+        MostADay = 10,
+        Day = 24 * 3600;
 
     /// <summary>Sends a code; the owner is who will bring it back.</summary>
     public static SendCheck Send(Call call, string purpose, string owner, string phone, out long nextTime)
     {
         var last = call.Store.Load<PhoneCode>(KeyOf(purpose, owner));
         nextTime = last.SentAt + PauseSeconds;
-        if (!IsNumber(phone)) return SendCheck.NoNumber;
-        if (nextTime > call.Now) return SendCheck.TooSoon;
+        if (!IsNumber(phone))
+            return SendCheck.NoNumber;
+        if (nextTime > call.Now)
+            return SendCheck.TooSoon;
         var today = last.SentAt / Day == call.Now / Day ? last.Today : 0;
-        if (today >= MostADay) return SendCheck.TooMany;
+        if (today >= MostADay)
+            return SendCheck.TooMany;
         var code = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
-        call.Store.Save(KeyOf(purpose, owner), new PhoneCode { Phone = phone, Code = code, SentAt = call.Now, Today = today + 1 });
+        call.Store.Save(
+            KeyOf(purpose, owner),
+            new PhoneCode
+            {
+                Phone = phone,
+                Code = code,
+                SentAt = call.Now,
+                Today = today + 1,
+            }
+        );
         call.Send(phone, string.Format(call.Say("sms.code"), code));
         nextTime = call.Now + PauseSeconds;
         return SendCheck.Sent;
@@ -45,16 +63,18 @@ static class PhoneCodes
     {
         var last = call.Store.Load<PhoneCode>(KeyOf(purpose, owner));
         phone = last.Phone;
-        if (code.Length == 0) return CodeCheck.Missing;
-        if (last.Code.Length == 0 || last.Tries >= MostTries) return CodeCheck.Wrong;
-        if (last.SentAt + ValidSeconds < call.Now) return CodeCheck.Late;
+        if (code.Length == 0)
+            return CodeCheck.Missing;
+        if (last.Code.Length == 0 || last.Tries >= MostTries)
+            return CodeCheck.Wrong;
+        if (last.SentAt + ValidSeconds < call.Now)
+            return CodeCheck.Late;
         var isRight = last.Code == code;
         call.Store.Save(KeyOf(purpose, owner), isRight ? last with { Code = "" } : last with { Tries = last.Tries + 1 });
         return isRight ? CodeCheck.Right : CodeCheck.Wrong;
     }
 
-    static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits
-        && digits.All(char.IsAsciiDigit);
+    static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits && digits.All(char.IsAsciiDigit);
 
     static string KeyOf(string purpose, string owner) => $"{purpose} {owner}";
 

@@ -18,7 +18,8 @@ static class Phones
     {
         var phone = call.Body.Text("tel");
         var nextChange = call.Store.Load<BoundPhone>(call.Uid).NextChange;
-        if (nextChange > call.Now) return Later(call, nextChange);
+        if (nextChange > call.Now)
+            return Later(call, nextChange);
         if (call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}") is not null)
             return call.Refuse("008.006", "phone.taken");
         return PhoneCodes.Send(call, PhoneCodes.ForBinding, call.Uid, phone, out var nextTime) switch
@@ -34,21 +35,28 @@ static class Phones
     {
         switch (PhoneCodes.Check(call, PhoneCodes.ForBinding, call.Uid, call.Body.Text("code"), out var tel))
         {
-            case CodeCheck.Missing or CodeCheck.Wrong: return call.Refuse("009.005", "a016");
-            case CodeCheck.Late: return call.Refuse("009.004", "a0161");
+            case CodeCheck.Missing or CodeCheck.Wrong:
+                return call.Refuse("009.005", "a016");
+            case CodeCheck.Late:
+                return call.Refuse("009.004", "a0161");
         }
 
         if (call.Store.Run($"UPDATE OR IGNORE player SET phone = {tel} WHERE uid = {call.Uid}") == 0)
             return call.Refuse("009.006", "a0501");
         var nextUpdateTelTime = call.Now + ChangeSeconds;
         call.Store.Save(call.Uid, new BoundPhone { NextChange = nextUpdateTelTime });
-        return new { message = call.Say("sms.bound"), tel, nextUpdateTelTime };
+        return new
+        {
+            message = call.Say("sms.bound"),
+            tel,
+            nextUpdateTelTime,
+        };
     }
 
     static Refusal Later(Call call, long nextUpdateTelTime) => call.Refuse("008.003", "a154", new { nextUpdateTelTime });
 
-    static Refusal RefuseToSend(Call call, SendCheck check) => check == SendCheck.NoNumber
-        ? call.Refuse("008.005", "a050") : call.Refuse("008.004", "a091");
+    static Refusal RefuseToSend(Call call, SendCheck check) =>
+        check == SendCheck.NoNumber ? call.Refuse("008.005", "a050") : call.Refuse("008.004", "a091");
 
     sealed record BoundPhone
     {

@@ -11,7 +11,8 @@ sealed class SeesOffAttribute : Attribute;
 /// <summary>Tells features of players who come and go, within the same step.</summary>
 static class Porter
 {
-    static readonly Lazy<Action<Turn, string>[]> Welcoming = Find<WelcomesAttribute>(), SeeingOff = Find<SeesOffAttribute>();
+    static readonly Lazy<Action<Turn, string>[]> Welcoming = Find<WelcomesAttribute>(),
+        SeeingOff = Find<SeesOffAttribute>();
 
     /// <exception cref="InvalidOperationException">One takes something else than a turn and a player's uid.</exception>
     [KnownAtStart]
@@ -19,14 +20,16 @@ static class Porter
 
     public static void Welcome(Turn turn, string uid)
     {
-        foreach (var welcome in Welcoming.Value) welcome(turn, uid);
+        foreach (var welcome in Welcoming.Value)
+            welcome(turn, uid);
     }
 
     public static void SeeOff(Turn turn, string uid)
     {
-        foreach (var farewell in SeeingOff.Value) farewell(turn, uid);
+        foreach (var farewell in SeeingOff.Value)
+            farewell(turn, uid);
     }
 
-    static Lazy<Action<Turn, string>[]> Find<T>() where T : Attribute =>
-        new(static () => [.. Features.Methods<T>().Select(static found => found.Method.As<Action<Turn, string>>())]);
+    static Lazy<Action<Turn, string>[]> Find<T>()
+        where T : Attribute => new(static () => [.. Features.Methods<T>().Select(static found => found.Method.As<Action<Turn, string>>())]);
 }

@@ -5,28 +5,34 @@ namespace Zelk.PlayServer;
 /// <summary>What players change about themselves, one thing with each call.</summary>
 static partial class ProfileChanges
 {
-    const int LongestName = 16, LongestIntro = 120, NameSeconds = 24 * 3600;
+    const int LongestName = 16,
+        LongestIntro = 120,
+        NameSeconds = 24 * 3600;
     const string Folder = "/photos/";
 
     [Tables]
     static readonly string[] Tables = ["CREATE TABLE photo (uid TEXT PRIMARY KEY, jpeg BLOB NOT NULL) WITHOUT ROWID"];
 
     [Post("/api/me/update")]
-    static object Change(Call call) => call.Body switch
-    {
-        var body when body.Has("nickname") => Rename(call, body.Text("nickname").Trim()),
-        var body when body.Has("intro") => Introduce(call, body.Text("intro").Trim()),
-        var body when body.Has("avatar") => Picture(call, body.Text("avatar")),
-        var body => Hide(call, body.Flag("hiddenVip6")),
-    };
+    static object Change(Call call) =>
+        call.Body switch
+        {
+            var body when body.Has("nickname") => Rename(call, body.Text("nickname").Trim()),
+            var body when body.Has("intro") => Introduce(call, body.Text("intro").Trim()),
+            var body when body.Has("avatar") => Picture(call, body.Text("avatar")),
+            var body => Hide(call, body.Flag("hiddenVip6")),
+        };
 
     static object Rename(Call call, string nickname)
     {
         var next = call.Store.Load<Renamed>(call.Uid).At + NameSeconds;
-        if (next > call.Now) return call.Refuse("015.004", "a059", new { nextUpdateTime = next });
-        if (nickname.Length is 0 or > LongestName || !Name().IsMatch(nickname)) return call.Refuse("015.003", "a053");
+        if (next > call.Now)
+            return call.Refuse("015.004", "a059", new { nextUpdateTime = next });
+        if (nickname.Length is 0 or > LongestName || !Name().IsMatch(nickname))
+            return call.Refuse("015.003", "a053");
         // Gifts and friends are found by name: it must lead to nobody else.
-        if (Players.Sought(call, nickname) is { } same && same.Uid != call.Uid) return call.Refuse("015.003", "a053");
+        if (Players.Sought(call, nickname) is { } same && same.Uid != call.Uid)
+            return call.Refuse("015.003", "a053");
         call.Store.Run($"UPDATE player SET nickname = {nickname} WHERE uid = {call.Uid}");
         call.Store.Save(call.Uid, new Renamed { At = call.Now });
         return new { data = new { nickname } };
@@ -34,7 +40,8 @@ static partial class ProfileChanges
 
     static object Introduce(Call call, string intro)
     {
-        if (intro.Length > LongestIntro) return call.Refuse("015.006", "a059");
+        if (intro.Length > LongestIntro)
+            return call.Refuse("015.006", "a059");
         call.Store.Run($"UPDATE player SET intro = {intro} WHERE uid = {call.Uid}");
         return new { data = new { intro } };
     }
@@ -47,7 +54,8 @@ static partial class ProfileChanges
 
     static object Picture(Call call, string picture)
     {
-        if (SentPicture.Read(picture) is not { } jpeg) return call.Refuse("015.002", "a056");
+        if (SentPicture.Read(picture) is not { } jpeg)
+            return call.Refuse("015.002", "a056");
         // Another name for each picture, so that nobody keeps the old one.
         var avatar = $"{Folder}{call.Uid}-{call.Now}.jpg";
         call.Store.Run($"INSERT OR REPLACE INTO photo VALUES ({call.Uid}, {jpeg})");
@@ -57,7 +65,9 @@ static partial class ProfileChanges
 
     [Page(Folder)]
     static Page? Photo(Call call) =>
-        call.Store.One<byte[]>($"SELECT jpeg FROM photo WHERE uid = {call.Name.Split('/')[^1].Split('-')[0]}") is { } jpeg ? new Page("image/jpeg", jpeg) : null;
+        call.Store.One<byte[]>($"SELECT jpeg FROM photo WHERE uid = {call.Name.Split('/')[^1].Split('-')[0]}") is { } jpeg
+            ? new Page("image/jpeg", jpeg)
+            : null;
 
     [GeneratedRegex(@"^[\p{L}\p{N} _.\-]+$")]
     private static partial Regex Name();

@@ -21,7 +21,8 @@ enum TokenKind
 static class Sessions
 {
     public const int TokenSeconds = 3600;
-    const int GameTokenSeconds = 12 * 3600, RefreshSeconds = 60 * 24 * 3600;
+    const int GameTokenSeconds = 12 * 3600,
+        RefreshSeconds = 60 * 24 * 3600;
 
     [Tables]
     static readonly string[] Tables =
@@ -35,14 +36,20 @@ static class Sessions
     /// <summary>Lets a call in by its token.</summary>
     public static void Enter(Call call)
     {
-        if (Find(call, call.Token) is not var (session, token)) throw new Refusal("401");
-        if (session.IsOver) throw call.Refuse("418", "a145");
+        if (Find(call, call.Token) is not var (session, token))
+            throw new Refusal("401");
+        if (session.IsOver)
+            throw call.Refuse("418", "a145");
         var isForGames = call.Line is not null || call.Name.StartsWith("/api/game/", StringComparison.Ordinal);
         var isMeantFor = token.Kind == TokenKind.Player || (token.Kind == TokenKind.Game && isForGames);
-        if (!isMeantFor || token.Expires <= call.Now) throw new Refusal("401");
+        if (!isMeantFor || token.Expires <= call.Now)
+            throw new Refusal("401");
         call.Session = session;
-        if (call.Query.Text("lang") is { Length: > 0 } language) call.House.Of<SpokenLanguages>()[session.Id] = language;
-        call.Store.Run($"DELETE FROM token WHERE session = {session.Id} AND kind = {TokenKind.Refresh} AND generation < {token.Generation}");
+        if (call.Query.Text("lang") is { Length: > 0 } language)
+            call.House.Of<SpokenLanguages>()[session.Id] = language;
+        call.Store.Run(
+            $"DELETE FROM token WHERE session = {session.Id} AND kind = {TokenKind.Refresh} AND generation < {token.Generation}"
+        );
     }
 
     /// <summary>The session behind a token, also behind one that has run out.</summary>
@@ -81,7 +88,9 @@ static class Sessions
         var generation = 1 + turn.Store.One<int>($"SELECT MAX(generation) FROM token WHERE session = {session.Id}");
         return new Tokens(
             NewToken(turn, session, TokenKind.Player, generation, TokenSeconds),
-            NewToken(turn, session, TokenKind.Refresh, generation, RefreshSeconds), TokenSeconds);
+            NewToken(turn, session, TokenKind.Refresh, generation, RefreshSeconds),
+            TokenSeconds
+        );
     }
 
     /// <summary>A token for the game servers; it goes out in the header of the reply.</summary>
@@ -93,8 +102,7 @@ static class Sessions
         return NewToken(turn, session, TokenKind.Game, generation, GameTokenSeconds);
     }
 
-    public static void ExpireAll(Turn turn) =>
-        turn.Store.Run($"UPDATE token SET expires = {turn.Now} WHERE kind <> {TokenKind.Refresh}");
+    public static void ExpireAll(Turn turn) => turn.Store.Run($"UPDATE token SET expires = {turn.Now} WHERE kind <> {TokenKind.Refresh}");
 
     static string NewToken(Turn turn, Session session, TokenKind kind, int generation, int seconds)
     {

@@ -7,8 +7,8 @@ sealed record Tries
 
     public long Until { get; init; }
 
-    public static Tries Load(Turn turn, string owner) => turn.Store.Load<Tries>(owner) is var tries
-        && tries.Until > turn.Now ? tries : new Tries();
+    public static Tries Load(Turn turn, string owner) =>
+        turn.Store.Load<Tries>(owner) is var tries && tries.Until > turn.Now ? tries : new Tries();
 
     public void Add(Turn turn, string owner, int seconds) =>
         turn.Store.Save(owner, new Tries { Count = Count + 1, Until = turn.Now + seconds });

@@ -31,12 +31,12 @@ sealed class Wallet(Turn turn, string uid)
     /// <summary>What bets are paid from: chips, then gold.</summary>
     public long Credit => this[Currency.Chip] + this[Currency.Gold];
 
-    public long this[Currency currency] =>
-        turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
+    public long this[Currency currency] => turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
 
     /// <summary>All that the player has, as replies tell it.</summary>
     public Dictionary<string, long> Describe() =>
-        Enum.GetValues<Currency>().ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
+        Enum.GetValues<Currency>()
+            .ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
 
     /// <summary>The same for the player's game, with the number of the last change. By that it knows what has come late.</summary>
     public Dictionary<string, long> Purse =>
@@ -58,7 +58,8 @@ sealed class Wallet(Turn turn, string uid)
     public bool Take(Currency currency, long amount, string reason)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        if (this[currency] < amount) return false;
+        if (this[currency] < amount)
+            return false;
         Change(currency, -amount, reason);
         return true;
     }
@@ -67,18 +68,22 @@ sealed class Wallet(Turn turn, string uid)
     public bool Pay(long amount, string reason)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        if (Credit < amount) return false;
+        if (Credit < amount)
+            return false;
         var chips = Math.Min(amount, this[Currency.Chip]);
         return Take(Currency.Chip, chips, reason) && Take(Currency.Gold, amount - chips, reason);
     }
 
     void Change(Currency currency, long change, string reason)
     {
-        if (change == 0) return;
+        if (change == 0)
+            return;
         turn.IsOnce = true;
         turn.Moved.Add(uid);
         var amount = checked(this[currency] + change);
         turn.Store.Run($"INSERT OR REPLACE INTO wallet VALUES ({uid}, {currency}, {amount})");
-        turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, {currency}, {change}, {amount}, {reason})");
+        turn.Store.Run(
+            $"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, {currency}, {change}, {amount}, {reason})"
+        );
     }
 }

@@ -38,8 +38,10 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
     public Wallet Wallet => WalletOf(Uid);
 
     /// <summary>What comes by a socket names no language: there it is the one in which the player asked last.</summary>
-    string Language => query.Text("lang") is { Length: > 0 } named ? named
-        : _session is { Id: var id } ? House.Of<SpokenLanguages>().GetValueOrDefault(id, "") : "";
+    string Language =>
+        query.Text("lang") is { Length: > 0 } named ? named
+        : _session is { Id: var id } ? House.Of<SpokenLanguages>().GetValueOrDefault(id, "")
+        : "";
 
     /// <summary>What the reply says that the player has. Who is signing in hears it from his profile.</summary>
     public object? Purse => _session?.Uid is { } uid && !HasGivenTokens ? WalletOf(uid).Purse : null;

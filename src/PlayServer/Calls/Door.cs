@@ -21,24 +21,31 @@ sealed class Door(House house)
         var fault = house.Faults.Take(path);
         if (fault is { IsDone: false, Code: null })
         {
-            if (fault.HttpStatus == 0) context.Abort();
-            else context.Response.StatusCode = fault.HttpStatus;
+            if (fault.HttpStatus == 0)
+                context.Abort();
+            else
+                context.Response.StatusCode = fault.HttpStatus;
             return;
         }
 
         if (context.WebSockets.IsWebSocketRequest)
         {
-            if (fault is null) await house.Sockets.Open(context);
-            else context.Abort();
+            if (fault is null)
+                await house.Sockets.Open(context);
+            else
+                context.Abort();
             return;
         }
 
         var query = QueryOf(context.Request);
-        var bytes = path == Sockets.Path ? house.Sockets.Greet(TokenOf(context.Request))
+        var bytes =
+            path == Sockets.Path ? house.Sockets.Greet(TokenOf(context.Request))
             : Known(Routes.FindPage(path)) is { } page ? AnswerPage(page, path, query, context.Response)
             : await AnswerCall(path, query, fault, context);
-        if (bytes is null) context.Response.StatusCode = StatusCodes.Status404NotFound;
-        else await Send(context, bytes, fault);
+        if (bytes is null)
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else
+            await Send(context, bytes, fault);
     }
 
     Route? Known(Route? route) => route is { IsForTools: true } && !house.Options.HasTools ? null : route;
@@ -48,13 +55,15 @@ sealed class Door(House house)
         var call = new Call(house, path, Fields.None, query);
         try
         {
-            if (house.Do(call, () => route.Answer(call)) is not Page page) return null;
+            if (house.Do(call, () => route.Answer(call)) is not Page page)
+                return null;
             response.ContentType = page.Kind;
             return page.Bytes;
         }
         catch (Exception problem)
         {
-            if (problem is not Refusal) house.Options.Log($"{path}: {problem}");
+            if (problem is not Refusal)
+                house.Options.Log($"{path}: {problem}");
             return null;
         }
     }
@@ -64,9 +73,12 @@ sealed class Door(House house)
         var route = Known(Routes.Find(context.Request.Method, path, query.Text("type")));
         var name = route?.Name ?? Routes.NameOf(path);
         context.Response.ContentType = "application/x-msgpack";
-        if (fault?.Answer is { } answer) return Envelope.Seal(name, query, answer);
-        if (fault?.Code is { } code) return Envelope.Seal(name, query, new Refusal(code, fault.Message, fault.Data));
-        if (route is null) return Envelope.Seal(name, query, new Refusal("404", $"There is no {context.Request.Method} {name}"));
+        if (fault?.Answer is { } answer)
+            return Envelope.Seal(name, query, answer);
+        if (fault?.Code is { } code)
+            return Envelope.Seal(name, query, new Refusal(code, fault.Message, fault.Data));
+        if (route is null)
+            return Envelope.Seal(name, query, new Refusal("404", $"There is no {context.Request.Method} {name}"));
         var body = await ReadBody(context.Request);
         try
         {
@@ -89,19 +101,23 @@ sealed class Door(House house)
         return house.Do(call, () =>
         {
             call.Token = TokenOf(context.Request);
-            if (!route.IsOpen) Sessions.Enter(call);
+            if (!route.IsOpen)
+                Sessions.Enter(call);
             var request = Once.KeyOf(context.Request, body);
-            if (Once.Find(call, request) is { } earlier) return earlier;
+            if (Once.Find(call, request) is { } earlier)
+                return earlier;
             var reply = Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse);
             Once.Keep(call, request, reply);
-            foreach (var (header, value) in call.ReplyHeaders) context.Response.Headers[header] = value;
+            foreach (var (header, value) in call.ReplyHeaders)
+                context.Response.Headers[header] = value;
             return reply;
         });
     }
 
     static async Task Send(HttpContext context, byte[] bytes, Fault? fault)
     {
-        if (fault is not null && fault.Wait > TimeSpan.Zero) await Task.Delay(fault.Wait, context.RequestAborted);
+        if (fault is not null && fault.Wait > TimeSpan.Zero)
+            await Task.Delay(fault.Wait, context.RequestAborted);
         context.Response.ContentLength = bytes.Length;
         switch (fault?.Damage)
         {
@@ -123,8 +139,7 @@ sealed class Door(House house)
     }
 
     /// <summary>A page in the player's browser could reach this machine too, and has no business here.</summary>
-    static bool IsWebPage(HttpRequest request) => request.Headers.Origin.Count > 0
-        || request.Host.Host is not ("127.0.0.1" or "localhost");
+    static bool IsWebPage(HttpRequest request) => request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     static async Task<byte[]> ReadBody(HttpRequest request)
     {
@@ -134,10 +149,12 @@ sealed class Door(House house)
     }
 
     static Fields QueryOf(HttpRequest request) =>
-        new(JsonSerializer.SerializeToElement(request.Query.ToDictionary(static field => field.Key,
-            static field => field.Value.ToString())));
+        new(
+            JsonSerializer.SerializeToElement(request.Query.ToDictionary(static field => field.Key, static field => field.Value.ToString()))
+        );
 
     static string TokenOf(HttpRequest request) =>
         request.Headers.Authorization.ToString() is var value && value.StartsWith(Bearer, StringComparison.Ordinal)
-            ? value[Bearer.Length..] : "";
+            ? value[Bearer.Length..]
+            : "";
 }

@@ -12,7 +12,8 @@ static class Envelope
 
     public static Fields Open(byte[] body)
     {
-        if (body.Length == 0) return Fields.None;
+        if (body.Length == 0)
+            return Fields.None;
         try
         {
             var text = new MessagePackReader(body).ReadString();
@@ -28,8 +29,10 @@ static class Envelope
     public static byte[] Seal(string name, Fields query, object? answer, object? purse = null)
     {
         var refusal = answer as Refusal;
-        var own = JsonSerializer.SerializeToElement(refusal is null ? answer
-            ?? new { } : new { refusal.Message, data = refusal.Details }, Json.Options);
+        var own = JsonSerializer.SerializeToElement(
+            refusal is null ? answer ?? new { } : new { refusal.Message, data = refusal.Details },
+            Json.Options
+        );
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
         writer.WriteMapHeader(4 + own.EnumerateObject().Count());
@@ -65,13 +68,24 @@ static class Envelope
                 break;
             case JsonValueKind.Array:
                 writer.WriteArrayHeader(value.GetArrayLength());
-                foreach (var item in value.EnumerateArray()) Write(ref writer, item);
+                foreach (var item in value.EnumerateArray())
+                    Write(ref writer, item);
                 break;
-            case JsonValueKind.Number when value.TryGetInt64(out var whole): writer.Write(whole); break;
-            case JsonValueKind.Number: writer.Write(value.GetDouble()); break;
-            case JsonValueKind.String: writer.Write(value.GetString()); break;
-            case JsonValueKind.True or JsonValueKind.False: writer.Write(value.GetBoolean()); break;
-            default: writer.WriteNil(); break;
+            case JsonValueKind.Number when value.TryGetInt64(out var whole):
+                writer.Write(whole);
+                break;
+            case JsonValueKind.Number:
+                writer.Write(value.GetDouble());
+                break;
+            case JsonValueKind.String:
+                writer.Write(value.GetString());
+                break;
+            case JsonValueKind.True or JsonValueKind.False:
+                writer.Write(value.GetBoolean());
+                break;
+            default:
+                writer.WriteNil();
+                break;
         }
     }
 }

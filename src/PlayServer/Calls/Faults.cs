@@ -36,7 +36,12 @@ public sealed record Fault
 
     /// <summary>Nothing is done; the answer is this code.</summary>
     public static Fault Refuse(string code, string message = "", object? data = null) =>
-        new() { Code = code, Message = message, Data = data };
+        new()
+        {
+            Code = code,
+            Message = message,
+            Data = data,
+        };
 
     /// <summary>Nothing is done; this comes back as if it were true.</summary>
     public static Fault Say(object answer) => new() { Code = "200", Answer = answer };
@@ -69,18 +74,21 @@ public sealed class Faults
     /// <summary>The next answers to this name go wrong; later plans for the same name wait for the earlier ones.</summary>
     public void Plan(string name, Fault fault, int times = 1)
     {
-        lock (_gate) _planned.Add((name.TrimStart('/'), fault, times));
+        lock (_gate)
+            _planned.Add((name.TrimStart('/'), fault, times));
     }
 
     /// <summary>Whether a plan for that name still waits for its answer.</summary>
     public bool Plans(string name)
     {
-        lock (_gate) return _planned.Exists(plan => plan.Name == name.TrimStart('/'));
+        lock (_gate)
+            return _planned.Exists(plan => plan.Name == name.TrimStart('/'));
     }
 
     public void Clear()
     {
-        lock (_gate) _planned.Clear();
+        lock (_gate)
+            _planned.Clear();
     }
 
     /// <summary>Ends all open sockets without a word.</summary>
@@ -95,10 +103,13 @@ public sealed class Faults
         lock (_gate)
         {
             var index = _planned.FindIndex(plan => plan.Name == name);
-            if (index < 0) return null;
+            if (index < 0)
+                return null;
             var (_, fault, times) = _planned[index];
-            if (times > 1) _planned[index] = (name, fault, times - 1);
-            else _planned.RemoveAt(index);
+            if (times > 1)
+                _planned[index] = (name, fault, times - 1);
+            else
+                _planned.RemoveAt(index);
             return fault;
         }
     }

@@ -12,32 +12,32 @@ sealed class Fields(JsonElement values)
 
     public string Text(string name) => Find(name) is { } value ? TextOf(value) : "";
 
-    public int Int(string name) => int.TryParse(Text(name), NumberStyles.AllowLeadingSign,
-        CultureInfo.InvariantCulture, out var number) ? number : -1;
+    public int Int(string name) =>
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
 
-    public long Long(string name) => long.TryParse(Text(name), NumberStyles.AllowLeadingSign,
-        CultureInfo.InvariantCulture, out var number) ? number : -1;
+    public long Long(string name) =>
+        long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
 
     public bool Flag(string name) => Text(name) is "true" or "True" or "1" or "Y";
 
-    public string[] Texts(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list
-        ? [.. list.EnumerateArray().Select(TextOf)] : [];
+    public string[] Texts(string name) =>
+        Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(TextOf)] : [];
 
-    public Fields[] Maps(string name) => Find(name) is { ValueKind: JsonValueKind.Array } list
-        ? [.. list.EnumerateArray().Select(static value => new Fields(value))] : [];
+    public Fields[] Maps(string name) =>
+        Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(static value => new Fields(value))] : [];
 
     /// <summary>Named values as they came, to be handed on; null for anything else.</summary>
     public JsonElement? Values(string name) => Find(name) is { ValueKind: JsonValueKind.Object } map ? map : null;
 
     public Fields Map(string name) => new(Find(name) ?? default);
 
-    JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object
-        && values.TryGetProperty(name, out var value) ? value : null;
+    JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object && values.TryGetProperty(name, out var value) ? value : null;
 
-    static string TextOf(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.String => value.GetString()!,
-        JsonValueKind.Null or JsonValueKind.Undefined => "",
-        _ => value.GetRawText(),
-    };
+    static string TextOf(JsonElement value) =>
+        value.ValueKind switch
+        {
+            JsonValueKind.String => value.GetString()!,
+            JsonValueKind.Null or JsonValueKind.Undefined => "",
+            _ => value.GetRawText(),
+        };
 }

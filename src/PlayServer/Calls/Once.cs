@@ -21,9 +21,9 @@ static class Once
     static readonly string[] Answers =
     [
         """
-        CREATE TABLE answer (session TEXT, request BLOB, at INTEGER NOT NULL, reply BLOB NOT NULL,
-            PRIMARY KEY (session, request)) WITHOUT ROWID
-        """,
+            CREATE TABLE answer (session TEXT, request BLOB, at INTEGER NOT NULL, reply BLOB NOT NULL,
+                PRIMARY KEY (session, request)) WITHOUT ROWID
+            """,
         // Each session had kept a whole day of them. No game waits for one while its server starts.
         "DELETE FROM answer",
         "CREATE INDEX answerAge ON answer (session, at)",
@@ -34,7 +34,8 @@ static class Once
 
     public static byte[]? Find(Call call, byte[] request)
     {
-        if (!call.HasSession) return null;
+        if (!call.HasSession)
+            return null;
         var session = call.Session.Id;
         return call.House.Of<LastTokens>().TryGetValue(session, out var last) && last.Request.AsSpan().SequenceEqual(request)
             ? last.Reply
@@ -43,22 +44,29 @@ static class Once
 
     public static void Keep(Call call, byte[] request, byte[] reply)
     {
-        if (!call.HasSession) return;
-        if (call.HasGivenTokens) call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
-        else if (call.IsOnce) Keep(call.Store, call.Session.Id, request, reply, call.Now);
+        if (!call.HasSession)
+            return;
+        if (call.HasGivenTokens)
+            call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
+        else if (call.IsOnce)
+            Keep(call.Store, call.Session.Id, request, reply, call.Now);
     }
 
     /// <summary>The latest are those that came last, also when the clock is set back.</summary>
     public static void Keep(Store store, string session, byte[] request, byte[] reply, long now)
     {
-        store.Run($"""
+        store.Run(
+            $"""
             INSERT OR REPLACE INTO answer SELECT {session}, {request}, MAX({now}, IFNULL(MAX(at) + 1, 0)), {reply}
             FROM answer WHERE session = {session}
-            """);
-        store.Run($"""
+            """
+        );
+        store.Run(
+            $"""
             DELETE FROM answer WHERE session = {session}
             AND at < (SELECT at FROM answer WHERE session = {session} ORDER BY at DESC LIMIT 1 OFFSET {KeptAnswers - 1})
-            """);
+            """
+        );
     }
 
     /// <summary>A game that starts anew counts its calls from one again.</summary>
@@ -73,7 +81,8 @@ static class Once
     {
         var tokens = turn.House.Of<LastTokens>();
         foreach (var (session, last) in tokens)
-            if (last.At < turn.Now - KeptSeconds) tokens.Remove(session);
+            if (last.At < turn.Now - KeptSeconds)
+                tokens.Remove(session);
         turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
     }
 

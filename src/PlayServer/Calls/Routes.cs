@@ -33,8 +33,9 @@ sealed class PageAttribute(string name) : RouteAttribute("PAGE", name);
 /// <summary>All that can be asked of the server.</summary>
 static class Routes
 {
-    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> Found =
-        new(static () => Gather(Features.Methods<RouteAttribute>()));
+    static readonly Lazy<Dictionary<(string Verb, string Name), Route>> Found = new(static () =>
+        Gather(Features.Methods<RouteAttribute>())
+    );
 
     /// <exception cref="InvalidOperationException">Two functions answer the same, or one has not the shape of an answer.</exception>
     [KnownAtStart]

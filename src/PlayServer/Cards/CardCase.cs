@@ -7,12 +7,16 @@ namespace Zelk.PlayServer;
 /// <param name="Level">How many bets above the lowest one.</param>
 sealed record Card(string Provider, string GameId, int Room, int Level, int Count = 1, bool IsNew = true)
 {
-    public const string FromPack = "pack", FromScraps = "scrap";
+    public const string FromPack = "pack",
+        FromScraps = "scrap";
 
     const int MostLevel = 5;
 
     /// <summary>Those that stand in halls of their own, and have a bet for each level.</summary>
-    static readonly SlotSheet[] Games = [.. SlotSheets.All.Where(static sheet => sheet is { IsPaidInMai: false, IsOnIslands: false, Bets.Length: > MostLevel })];
+    static readonly SlotSheet[] Games =
+    [
+        .. SlotSheets.All.Where(static sheet => sheet is { IsPaidInMai: false, IsOnIslands: false, Bets.Length: > MostLevel }),
+    ];
 
     /// <summary>Names the stack.</summary>
     public string GroupId => $"{Provider}.{GameId}.{Room}.{Level}";
@@ -49,22 +53,28 @@ sealed record CardCase
     public void Put(Card card)
     {
         var place = Cards.FindIndex(one => one.GroupId == card.GroupId);
-        if (place < 0) Cards.Add(card);
-        else Cards[place] = Cards[place] with { Count = Cards[place].Count + card.Count, IsNew = true };
+        if (place < 0)
+            Cards.Add(card);
+        else
+            Cards[place] = Cards[place] with { Count = Cards[place].Count + card.Count, IsNew = true };
     }
 
     public void Put(string pack)
     {
         var place = Packs.FindIndex(one => one.Id == pack);
-        if (place < 0) Packs.Add(new(pack, 1, IsNew: true));
-        else Packs[place] = new(pack, Packs[place].Count + 1, IsNew: true);
+        if (place < 0)
+            Packs.Add(new(pack, 1, IsNew: true));
+        else
+            Packs[place] = new(pack, Packs[place].Count + 1, IsNew: true);
     }
 
     public void TakeOne(Card card)
     {
         var place = Cards.IndexOf(card);
-        if (card.Count > 1) Cards[place] = card with { Count = card.Count - 1 };
-        else Cards.RemoveAt(place);
+        if (card.Count > 1)
+            Cards[place] = card with { Count = card.Count - 1 };
+        else
+            Cards.RemoveAt(place);
     }
 
     public void Keep(Turn turn, string uid)

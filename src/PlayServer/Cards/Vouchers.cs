@@ -24,8 +24,14 @@ static class Vouchers
     public static void Give(Turn turn, string uid, Voucher voucher)
     {
         var (box, place) = Find(turn, uid, voucher.Room, voucher.GameId, voucher.Bet);
-        if (place < 0) box.All.Add(voucher);
-        else box.All[place] = voucher with { Remaining = box.All[place].Remaining + voucher.Remaining, Total = box.All[place].Remaining + voucher.Total };
+        if (place < 0)
+            box.All.Add(voucher);
+        else
+            box.All[place] = voucher with
+            {
+                Remaining = box.All[place].Remaining + voucher.Remaining,
+                Total = box.All[place].Remaining + voucher.Total,
+            };
         Keep(turn, uid, box);
     }
 
@@ -34,7 +40,12 @@ static class Vouchers
     public static bool Pay(Call call, Seat seat, Game game, Fields named, long bet)
     {
         var (box, place) = Find(call, call.Uid, named.Int("room"), named.Text("gameId"), named.Text("bet"));
-        if (place < 0 || box.All[place] is not { Remaining: > 0 } voucher || !voucher.IsFor(game, Rooms.All[seat.Room], call.Player.Vip, bet)) return false;
+        if (
+            place < 0
+            || box.All[place] is not { Remaining: > 0 } voucher
+            || !voucher.IsFor(game, Rooms.All[seat.Room], call.Player.Vip, bet)
+        )
+            return false;
         var left = box.All[place] = voucher with { Remaining = voucher.Remaining - 1 };
         // The one that is in use is still told when nothing is left of it.
         box.All.RemoveAll(one => one.Remaining == 0 && one != left);
@@ -46,7 +57,14 @@ static class Vouchers
     public static IEnumerable<object> Describe(Call call) => Describe(Of(call, call.Uid).All);
 
     static IEnumerable<object> Describe(IEnumerable<Voucher> vouchers) =>
-        vouchers.Select(static one => new { room = one.Room, gameId = one.GameId, bet = one.Bet, remaining = one.Remaining, total = one.Total });
+        vouchers.Select(static one => new
+        {
+            room = one.Room,
+            gameId = one.GameId,
+            bet = one.Bet,
+            remaining = one.Remaining,
+            total = one.Total,
+        });
 
     static (Box Box, int Place) Find(Turn turn, string uid, int room, string gameId, string bet)
     {

@@ -16,10 +16,12 @@ sealed class SetsGoalsAttribute : Attribute;
 /// </summary>
 sealed record Deeds
 {
-    const int DaysKept = 40, BigWin = 10;
+    const int DaysKept = 40,
+        BigWin = 10;
 
-    static readonly Lazy<Func<Call, IEnumerable<Goal>>[]> Found =
-        new(static () => [.. Features.Methods<SetsGoalsAttribute>().Select(static found => found.Method.As<Func<Call, IEnumerable<Goal>>>())]);
+    static readonly Lazy<Func<Call, IEnumerable<Goal>>[]> Found = new(static () =>
+        [.. Features.Methods<SetsGoalsAttribute>().Select(static found => found.Method.As<Func<Call, IEnumerable<Goal>>>())]
+    );
 
     public Dictionary<long, Day> Days { get; init; } = [];
 
@@ -44,11 +46,18 @@ sealed record Deeds
     {
         var (deeds, today) = (Of(call, call.Uid), Seasons.DayOf(call.Now).Number);
         var goals = Goals.SelectMany(set => set(call)).Where(goal => deeds.Since(goal.SinceDay, goal.Deed) < goal.Amount).ToArray();
-        if (!deeds.Days.TryGetValue(today, out var day)) deeds.Days[today] = day = new Day();
+        if (!deeds.Days.TryGetValue(today, out var day))
+            deeds.Days[today] = day = new Day();
         day.Add(play);
-        foreach (var old in deeds.Days.Keys.Where(one => one < today - DaysKept).ToArray()) deeds.Days.Remove(old);
+        foreach (var old in deeds.Days.Keys.Where(one => one < today - DaysKept).ToArray())
+            deeds.Days.Remove(old);
         call.Store.Save(call.Uid, deeds);
-        foreach (var push in goals.Where(goal => deeds.Since(goal.SinceDay, goal.Deed) >= goal.Amount).Select(static goal => (goal.Action, goal.Title)).Distinct())
+        foreach (
+            var push in goals
+                .Where(goal => deeds.Since(goal.SinceDay, goal.Deed) >= goal.Amount)
+                .Select(static goal => (goal.Action, goal.Title))
+                .Distinct()
+        )
             call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = push.Action, data = new { title = push.Title } });
     }
 
@@ -65,10 +74,13 @@ sealed record Deeds
         {
             Games.Add(play.GameId);
             Count(Deed.Won, play.Win);
-            if (play.Win > 0) Count(Deed.Wins, 1);
-            if (play.Win > 0 && play.Win >= play.Bet * BigWin) Count(Deed.BigWins, 1);
+            if (play.Win > 0)
+                Count(Deed.Wins, 1);
+            if (play.Win > 0 && play.Win >= play.Bet * BigWin)
+                Count(Deed.BigWins, 1);
             Count(play.IsFree ? Deed.FreeGames : Deed.Spins, 1);
-            if (!play.IsFree) Count(Deed.Bet, play.Bet);
+            if (!play.IsFree)
+                Count(Deed.Bet, play.Bet);
         }
 
         void Count(Deed deed, long amount) => Done[deed] = Of(deed) + amount;

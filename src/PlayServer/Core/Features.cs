@@ -19,17 +19,20 @@ static class Features
     public static void Check()
     {
         foreach (var property in All.SelectMany(static type => type.GetProperties(Own)))
-            if (property.IsDefined(typeof(KnownAtStartAttribute))) property.GetMethod!.As<Func<object>>()();
+            if (property.IsDefined(typeof(KnownAtStartAttribute)))
+                property.GetMethod!.As<Func<object>>()();
     }
 
-    public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>() where T : Attribute =>
+    public static IEnumerable<(MethodInfo Method, T Attribute)> Methods<T>()
+        where T : Attribute =>
         from type in All
         from method in type.GetMethods(Own)
         from attribute in method.GetCustomAttributes<T>()
         select (method, attribute);
 
     /// <summary>The function as a call of this kind; one of another shape is named.</summary>
-    public static T As<T>(this MethodInfo method) where T : Delegate
+    public static T As<T>(this MethodInfo method)
+        where T : Delegate
     {
         try
         {
@@ -43,6 +46,6 @@ static class Features
 
     public static string FullName(this MethodInfo method) => $"{method.DeclaringType}.{method.Name}";
 
-    public static IEnumerable<FieldInfo> Fields<T>() where T : Attribute =>
-        All.SelectMany(static type => type.GetFields(Own)).Where(static field => field.IsDefined(typeof(T)));
+    public static IEnumerable<FieldInfo> Fields<T>()
+        where T : Attribute => All.SelectMany(static type => type.GetFields(Own)).Where(static field => field.IsDefined(typeof(T)));
 }

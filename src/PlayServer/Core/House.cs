@@ -55,9 +55,11 @@ sealed class House : IDisposable
     /// What a feature remembers while the server runs. It is made at its first use, and a step that fails doesn't undo
     /// it.
     /// </summary>
-    public T Of<T>() where T : class, new()
+    public T Of<T>()
+        where T : class, new()
     {
-        if (_memories.TryGetValue(typeof(T), out var memory)) return (T)memory;
+        if (_memories.TryGetValue(typeof(T), out var memory))
+            return (T)memory;
         var made = new T();
         _memories[typeof(T)] = made;
         return made;
@@ -65,7 +67,8 @@ sealed class House : IDisposable
 
     public Random Chance(string purpose)
     {
-        if (_chances.TryGetValue(purpose, out var chance)) return chance;
+        if (_chances.TryGetValue(purpose, out var chance))
+            return chance;
         return _chances[purpose] = ChanceOf(_seed, purpose);
     }
 
@@ -109,9 +112,11 @@ sealed class House : IDisposable
     public void Dispose()
     {
         using (var isOver = new ManualResetEvent(false))
-            if (_sparing.Dispose(isOver)) isOver.WaitOne();
+            if (_sparing.Dispose(isOver))
+                isOver.WaitOne();
         _timetable.Dispose();
         Sockets.Dispose();
-        lock (_gate) Store.Dispose();
+        lock (_gate)
+            Store.Dispose();
     }
 }

@@ -16,7 +16,11 @@ public sealed class Outbox
 
     public IReadOnlyList<PhoneMessage> Messages
     {
-        get { lock (_gate) return [.. _messages]; }
+        get
+        {
+            lock (_gate)
+                return [.. _messages];
+        }
     }
 
     internal void Add(PhoneMessage message)
@@ -24,7 +28,8 @@ public sealed class Outbox
         lock (_gate)
         {
             _messages.Enqueue(message);
-            if (_messages.Count > Kept) _messages.Dequeue();
+            if (_messages.Count > Kept)
+                _messages.Dequeue();
         }
 
         Sent?.Invoke(message);

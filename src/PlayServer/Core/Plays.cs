@@ -9,9 +9,9 @@ sealed class CountsPlaysAttribute : Attribute;
 
 static class Plays
 {
-    static readonly Lazy<Action<Call, Play>[]> Found =
-        new(static () => [.. Features.Methods<CountsPlaysAttribute>()
-        .Select(static found => found.Method.As<Action<Call, Play>>())]);
+    static readonly Lazy<Action<Call, Play>[]> Found = new(static () =>
+        [.. Features.Methods<CountsPlaysAttribute>().Select(static found => found.Method.As<Action<Call, Play>>())]
+    );
 
     /// <exception cref="InvalidOperationException">One has not the shape of a listener.</exception>
     [KnownAtStart]
@@ -19,6 +19,7 @@ static class Plays
 
     public static void Tell(Call call, Play play)
     {
-        foreach (var listener in Listeners) listener(call, play);
+        foreach (var listener in Listeners)
+            listener(call, play);
     }
 }

@@ -25,9 +25,15 @@ readonly record struct HeartTime(string GameId, int Room, Season Time);
 /// </summary>
 static class Seasons
 {
-    public const string Siege = "siege", Words = "scrabble", BoardWalk = "monopoly", Tasks = "task";
+    public const string Siege = "siege",
+        Words = "scrabble",
+        BoardWalk = "monopoly",
+        Tasks = "task";
 
-    const int Hour = 3600, Day = 24 * Hour, Week = 7 * Day, HeartMinutes = 15;
+    const int Hour = 3600,
+        Day = 24 * Hour,
+        Week = 7 * Day,
+        HeartMinutes = 15;
 
     /// <summary>The hour, UTC, at which quests and tasks are renewed.</summary>
     const int NewDay = 0;
@@ -63,7 +69,8 @@ static class Seasons
     {
         var local = DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime();
         var (begins, hours) = local.Hour >= 21 ? (21, 3) : (12, 4);
-        if (local.Hour < begins || local.Hour >= begins + hours) return null;
+        if (local.Hour < begins || local.Hour >= begins + hours)
+            return null;
         var start = now - (int)local.TimeOfDay.TotalSeconds + begins * Hour;
         return new Season(start / Hour, start, start + hours * Hour);
     }

@@ -15,8 +15,10 @@ sealed class TablesAttribute : Attribute;
 /// <summary>The server's one file. Values go into statements as <c>{value}</c> and never become part of them.</summary>
 sealed class Store : IDisposable
 {
-    const string FileName = "playserver.db", SpareEnd = ".spare";
-    const int Corrupt = 11, NotADatabase = 26;
+    const string FileName = "playserver.db",
+        SpareEnd = ".spare";
+    const int Corrupt = 11,
+        NotADatabase = 26;
 
     /// <summary>Bytes of a spare copy for which a player who leaves has time.</summary>
     const int QuickCopy = 16 << 20;
@@ -27,11 +29,11 @@ sealed class Store : IDisposable
         "CREATE TABLE record (owner TEXT, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID",
         // They stood under their short names, which two features may share.
         """
-        UPDATE record SET kind = 'Zelk.PlayServer.' || CASE kind
-            WHEN 'Favourites' THEN 'GameList+' WHEN 'Consent' THEN 'Papers+' WHEN 'OwnTopics' THEN 'TopicNames+'
-            WHEN 'LostSeat' THEN 'Seats+' WHEN 'BoundPhone' THEN 'Phones+' WHEN 'PhoneCode' THEN 'PhoneCodes+' WHEN 'WaitingLogin' THEN 'Login+'
-            WHEN 'Lit' THEN 'Lights+' ELSE '' END || kind
-        """,
+            UPDATE record SET kind = 'Zelk.PlayServer.' || CASE kind
+                WHEN 'Favourites' THEN 'GameList+' WHEN 'Consent' THEN 'Papers+' WHEN 'OwnTopics' THEN 'TopicNames+'
+                WHEN 'LostSeat' THEN 'Seats+' WHEN 'BoundPhone' THEN 'Phones+' WHEN 'PhoneCode' THEN 'PhoneCodes+' WHEN 'WaitingLogin' THEN 'Login+'
+                WHEN 'Lit' THEN 'Lights+' ELSE '' END || kind
+            """,
     ];
 
     readonly string _file;
@@ -48,7 +50,8 @@ sealed class Store : IDisposable
         try
         {
             _connection.Open();
-            if (One<string>($"PRAGMA quick_check(1)") is var found and not "ok") throw new SqliteException(found, Corrupt);
+            if (One<string>($"PRAGMA quick_check(1)") is var found and not "ok")
+                throw new SqliteException(found, Corrupt);
             Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = FULL");
             BuildTables();
@@ -65,11 +68,13 @@ sealed class Store : IDisposable
     {
         Directory.CreateDirectory(options.DataFolder);
         var file = Path.Combine(options.DataFolder, FileName);
-        if (TryOpen(file, options.Log) is { } whole) return whole;
+        if (TryOpen(file, options.Log) is { } whole)
+            return whole;
         if (File.Exists(file + SpareEnd))
         {
             File.Copy(file + SpareEnd, file);
-            if (TryOpen(file, options.Log) is { } spare) return spare;
+            if (TryOpen(file, options.Log) is { } spare)
+                return spare;
         }
 
         return new Store(file, options.Log);
@@ -120,7 +125,8 @@ sealed class Store : IDisposable
     {
         using var reader = Command(sql).ExecuteReader();
         var rows = new List<T>();
-        if (!reader.Read()) return rows;
+        if (!reader.Read())
+            return rows;
         var read = RowReader<T>(reader);
         do rows.Add(read());
         while (reader.Read());
@@ -128,7 +134,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>What a feature keeps of a player, where nobody has to search in it.</summary>
-    public T Load<T>(string owner) where T : new() =>
+    public T Load<T>(string owner)
+        where T : new() =>
         One<string>($"SELECT json FROM record WHERE owner = {owner} AND kind = {typeof(T).FullName}") is { } json
             ? JsonSerializer.Deserialize<T>(json, Json.Options) ?? new T()
             : new T();
@@ -138,8 +145,10 @@ sealed class Store : IDisposable
 
     public void Dispose()
     {
-        if (new FileInfo(_file + SpareEnd) is not { Exists: true, Length: > QuickCopy }) KeepSpare();
-        foreach (var command in _commands.Values) command.Dispose();
+        if (new FileInfo(_file + SpareEnd) is not { Exists: true, Length: > QuickCopy })
+            KeepSpare();
+        foreach (var command in _commands.Values)
+            command.Dispose();
         _connection.Dispose();
     }
 
@@ -158,7 +167,8 @@ sealed class Store : IDisposable
             var aside = $"{file}.broken-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
             log($"{file} can't be read ({fault.Message}); it now lies in {aside}");
             foreach (var end in new[] { "", "-wal", "-shm" })
-                if (File.Exists(file + end)) File.Move(file + end, aside + end);
+                if (File.Exists(file + end))
+                    File.Move(file + end, aside + end);
             return null;
         }
     }
@@ -169,9 +179,14 @@ sealed class Store : IDisposable
     /// </summary>
     static void MakePrivate(string file)
     {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write,
-            Share = FileShare.ReadWrite };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.OpenOrCreate,
+            Access = FileAccess.Write,
+            Share = FileShare.ReadWrite,
+        };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         new FileStream(file, options).Dispose();
     }
 
@@ -184,7 +199,8 @@ sealed class Store : IDisposable
             var feature = $"{field.DeclaringType!.Name}.{field.Name}";
             var statements = (string[])field.GetValue(null)!;
             var count = One<int>($"SELECT count FROM built WHERE feature = {feature}");
-            if (count >= statements.Length) continue;
+            if (count >= statements.Length)
+                continue;
             foreach (var statement in statements[count..])
             {
                 using var command = _connection.CreateCommand();
@@ -205,13 +221,18 @@ sealed class Store : IDisposable
             command = _connection.CreateCommand();
             var names = Enumerable.Range(0, sql.ArgumentCount).Select(static i => $"$p{i}").ToArray();
             command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
-            foreach (var name in names) command.Parameters.Add(new SqliteParameter { ParameterName = name });
+            foreach (var name in names)
+                command.Parameters.Add(new SqliteParameter { ParameterName = name });
             _commands[sql.Format] = command;
         }
 
         for (var i = 0; i < sql.ArgumentCount; i++)
-            command.Parameters[i].Value = sql.GetArgument(i) switch { null => DBNull.Value,
-                Enum name => name.ToString(), var value => value };
+            command.Parameters[i].Value = sql.GetArgument(i) switch
+            {
+                null => DBNull.Value,
+                Enum name => name.ToString(),
+                var value => value,
+            };
         return command;
     }
 
@@ -226,9 +247,12 @@ sealed class Store : IDisposable
 
     static object? Cell(SqliteDataReader reader, int index, Type type)
     {
-        if (reader.IsDBNull(index)) return type.IsValueType ? Activator.CreateInstance(type) : null;
-        if (type.IsEnum) return Enum.Parse(type, reader.GetString(index));
-        return type == typeof(byte[]) ? reader.GetValue(index)
+        if (reader.IsDBNull(index))
+            return type.IsValueType ? Activator.CreateInstance(type) : null;
+        if (type.IsEnum)
+            return Enum.Parse(type, reader.GetString(index));
+        return type == typeof(byte[])
+            ? reader.GetValue(index)
             : Convert.ChangeType(reader.GetValue(index), type, CultureInfo.InvariantCulture);
     }
 }

@@ -23,8 +23,10 @@ sealed class Timetable : IDisposable
     {
         _house = house;
         var now = house.Clock.Now;
-        _rows = [.. Features.Methods<EveryAttribute>()
-            .Select(found => new Row(found.Method.As<Action<Turn>>(), found.Attribute.Time, now))];
+        _rows =
+        [
+            .. Features.Methods<EveryAttribute>().Select(found => new Row(found.Method.As<Action<Turn>>(), found.Attribute.Time, now)),
+        ];
         house.Clock.Moved += Run;
         _timer = new Timer(_ => Run(), null, 250, 250);
     }
@@ -33,22 +35,26 @@ sealed class Timetable : IDisposable
     {
         _house.Clock.Moved -= Run;
         _timer.Dispose();
-        lock (_gate) _isOver = true;
+        lock (_gate)
+            _isOver = true;
     }
 
     void Run()
     {
         lock (_gate)
         {
-            if (_isOver) return;
+            if (_isOver)
+                return;
             var now = _house.Clock.Now;
             foreach (var row in _rows)
             {
                 // The machine's clock was set back.
-                if (row.Due > now + row.Time) row.Due = now;
+                if (row.Due > now + row.Time)
+                    row.Due = now;
                 for (var rounds = 0; row.Due <= now; row.Due += row.Time)
                 {
-                    if (++rounds > MostRounds) row.Due = now;
+                    if (++rounds > MostRounds)
+                        row.Due = now;
                     RunOne(row);
                 }
             }

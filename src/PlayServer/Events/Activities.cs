@@ -5,12 +5,15 @@ namespace Zelk.PlayServer;
 /// <summary>What goes on beside the machines: a race for the day's most winning spins, and gates that they break open.</summary>
 static class Activities
 {
-    const string Race = "race", Gate = "gate";
+    const string Race = "race",
+        Gate = "gate";
 
     const int Shown = 8;
 
     /// <summary>Winning spins that the first gate of a day takes, and how many more each further one.</summary>
-    const int FirstGate = 30, MoreForEach = 20, GateChips = 12_000;
+    const int FirstGate = 30,
+        MoreForEach = 20,
+        GateChips = 12_000;
 
     /// <summary>The first places have medals: pictures that the game knows by these names.</summary>
     static readonly string[] Medals = ["allPlate_first", "allPlate_second", "allPlate_third"];
@@ -26,7 +29,16 @@ static class Activities
     {
         var (own, wins) = (Own.Of(call), Wins(call));
         for (; own.Gates < GatesIn(wins).Open; own.Gates++)
-            Mails.Send(call, call.Uid, new("activity.gateWon", "activity.gateLetter") { Kind = "treasureBox", TreasureLevel = 1, Chip = GateChips + own.Gates * GateChips / 2 });
+            Mails.Send(
+                call,
+                call.Uid,
+                new("activity.gateWon", "activity.gateLetter")
+                {
+                    Kind = "treasureBox",
+                    TreasureLevel = 1,
+                    Chip = GateChips + own.Gates * GateChips / 2,
+                }
+            );
         call.Store.Save(call.Uid, own);
         return All(call).Append(VipReward.AfterASpin(call));
     }
@@ -41,8 +53,19 @@ static class Activities
             {
                 data = new
                 {
-                    title = call.Say("activity.gate"), eventId = Gate, info = call.Say("activity.gateInfo"),
-                    barDetail = new[] { new { title = string.Format(call.Say("activity.gateNumber"), gate + 1), type = "strip", threshold = goal, value = left } },
+                    title = call.Say("activity.gate"),
+                    eventId = Gate,
+                    info = call.Say("activity.gateInfo"),
+                    barDetail = new[]
+                    {
+                        new
+                        {
+                            title = string.Format(call.Say("activity.gateNumber"), gate + 1),
+                            type = "strip",
+                            threshold = goal,
+                            value = left,
+                        },
+                    },
                     treasureType = new { typeId = "chest", level = 0 },
                 },
             };
@@ -53,12 +76,26 @@ static class Activities
         {
             data = new
             {
-                title = call.Say("activity.race"), eventId = Race, info = call.Say("activity.raceInfo"),
-                barDetail = new[] { new { title = call.Say("activity.best"), type = "lattice" }, new { title = call.Say("activity.own"), type = "lattice" } },
+                title = call.Say("activity.race"),
+                eventId = Race,
+                info = call.Say("activity.raceInfo"),
+                barDetail = new[]
+                {
+                    new { title = call.Say("activity.best"), type = "lattice" },
+                    new { title = call.Say("activity.own"), type = "lattice" },
+                },
                 list = new
                 {
                     head = new[] { "#", call.Say("activity.player"), call.Say("activity.wins"), call.Say("activity.prize") },
-                    body = standings.First(Shown, (place, player, wins) => new[] { place <= Medals.Length ? Medals[place - 1] : $"{place}", player.Nickname, $"{wins:N0}", place <= RacePrizes.Length ? $"{RacePrizes[place - 1]:N0}" : "" }),
+                    body = standings.First(Shown, (place, player, wins) =>
+                        new[]
+                        {
+                            place <= Medals.Length ? Medals[place - 1] : $"{place}",
+                            player.Nickname,
+                            $"{wins:N0}",
+                            place <= RacePrizes.Length ? $"{RacePrizes[place - 1]:N0}" : "",
+                        }
+                    ),
                 },
             },
         };
@@ -74,10 +111,34 @@ static class Activities
         [
             new
             {
-                type = Race, eventId = Race, provider = "winSpin", display = 0, rank = place == 0 ? -1 : place,
-                data = new { value = wins, threshold = 0, score = wins, topScore = standings.First(1, static (_, _, best) => best).FirstOrDefault() },
+                type = Race,
+                eventId = Race,
+                provider = "winSpin",
+                display = 0,
+                rank = place == 0 ? -1 : place,
+                data = new
+                {
+                    value = wins,
+                    threshold = 0,
+                    score = wins,
+                    topScore = standings.First(1, static (_, _, best) => best).FirstOrDefault(),
+                },
             },
-            new { type = Gate, eventId = Gate, provider = "rushCity", display = 0, rank = 0, data = new { value = left, threshold = goal, score = 0, topScore = 0L } },
+            new
+            {
+                type = Gate,
+                eventId = Gate,
+                provider = "rushCity",
+                display = 0,
+                rank = 0,
+                data = new
+                {
+                    value = left,
+                    threshold = goal,
+                    score = 0,
+                    topScore = 0L,
+                },
+            },
         ];
     }
 
@@ -85,17 +146,27 @@ static class Activities
     static void PayYesterday(Call call)
     {
         var (today, last) = (Seasons.DayOf(call.Now), call.Store.Load<LastRace>(call.Uid));
-        if (last.Day == today.Number) return;
+        if (last.Day == today.Number)
+            return;
         call.Store.Save(call.Uid, new LastRace { Day = today.Number });
-        if (last.Day == 0) return;
+        if (last.Day == 0)
+            return;
         var day = today.Later((int)(last.Day - today.Number));
         var place = Standing(call, day, day.Ends).PlaceOf(call.Uid);
         if (place is > 0 && place <= RacePrizes.Length)
-            Mails.Send(call, call.Uid, new("activity.raceWon", "activity.raceLetter") { Chip = RacePrizes[place - 1], Words = [$"{place}"] });
+            Mails.Send(
+                call,
+                call.Uid,
+                new("activity.raceWon", "activity.raceLetter") { Chip = RacePrizes[place - 1], Words = [$"{place}"] }
+            );
     }
 
-    static Standings Standing(Turn turn, Season day, long at) => Standings.Of(turn,
-        player => Deeds.Of(turn, player.Uid).On(day.Number, Deed.Wins), member => Standings.Gathered(member, day, at, Race, 300, 6));
+    static Standings Standing(Turn turn, Season day, long at) =>
+        Standings.Of(
+            turn,
+            player => Deeds.Of(turn, player.Uid).On(day.Number, Deed.Wins),
+            member => Standings.Gathered(member, day, at, Race, 300, 6)
+        );
 
     static long Wins(Call call) => Deeds.Of(call, call.Uid).On(Seasons.DayOf(call.Now).Number, Deed.Wins);
 
@@ -103,7 +174,8 @@ static class Activities
     static (int Open, long Left, long Goal) GatesIn(long wins)
     {
         var (open, goal) = (0, FirstGate);
-        for (; wins >= goal; goal += MoreForEach, open++) wins -= goal;
+        for (; wins >= goal; goal += MoreForEach, open++)
+            wins -= goal;
         return (open, goal - wins, goal);
     }
 

@@ -8,11 +8,22 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class BoardWalk
 {
-    const string Group = "group1", Ready = "normal", HasCard = "chance", FreeTolls = "freeTolls";
+    const string Group = "group1",
+        Ready = "normal",
+        HasCard = "chance",
+        FreeTolls = "freeTolls";
 
-    const int Dice = 5, DiceControl = 15, MostPoints = 300, OwnSeconds = 72 * 3600, Shown = 30;
+    const int Dice = 5,
+        DiceControl = 15,
+        MostPoints = 300,
+        OwnSeconds = 72 * 3600,
+        Shown = 30;
 
-    const int EndStars = 60, GiftStars = 20, GiftChips = 5_000, MoveStars = 50, PostcardStars = 25;
+    const int EndStars = 60,
+        GiftStars = 20,
+        GiftChips = 5_000,
+        MoveStars = 50,
+        PostcardStars = 25;
 
     [AddsTo("/api/theme/list", "monopoly")]
     static object IsOn(Call call)
@@ -30,22 +41,37 @@ static class BoardWalk
     static bool HasNewLog(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now) && BoardWalker.Of(call).HasNewLog;
 
     [Shines("collectionBook")]
-    static bool HasNewPicture(Call call) => Seasons.IsOn(Seasons.BoardWalk, call.Now) && BoardWalker.Of(call) is var walker
-        && (walker.NewPictures.Count > 0 || Array.Exists(BoardMaps.Pictures, group => IsWhole(walker, group) && !walker.Pictures.Contains(group.Id)));
+    static bool HasNewPicture(Call call) =>
+        Seasons.IsOn(Seasons.BoardWalk, call.Now)
+        && BoardWalker.Of(call) is var walker
+        && (
+            walker.NewPictures.Count > 0
+            || Array.Exists(BoardMaps.Pictures, group => IsWhole(walker, group) && !walker.Pictures.Contains(group.Id))
+        );
 
     [Post("/api/monopoly/mapDetail")]
     static object Open(Call call)
     {
-        if (!Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.000", "walk.over");
+        if (!Seasons.IsOn(Seasons.BoardWalk, call.Now))
+            return call.Refuse("532.000", "walk.over");
         var walker = BoardWalker.Of(call);
         var reply = walker.Map.Length == 0 ? Event(call) : Answer(call, walker);
-        if (walker.Map.Length == 0) reply["selectMap"] = Maps(price: 0);
-        if (walker.Last is not { } last) return reply;
+        if (walker.Map.Length == 0)
+            reply["selectMap"] = Maps(price: 0);
+        if (walker.Last is not { } last)
+            return reply;
         // Told once, with what the stars have brought.
-        var settled = last.First.Index().ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
+        var settled = last
+            .First.Index()
+            .ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
         settled["own"] = Person(call.Uid, last.Place, last.Stars);
         reply["settlementData"] = new Dictionary<string, object> { [Group] = settled };
-        reply["settlementDescription"] = string.Format(call.Say("walk.settled"), last.Place, last.Stars, $"{last.Stars * BoardWalker.ChipsForAStar:N0}");
+        reply["settlementDescription"] = string.Format(
+            call.Say("walk.settled"),
+            last.Place,
+            last.Stars,
+            $"{last.Stars * BoardWalker.ChipsForAStar:N0}"
+        );
         walker.Last = null;
         walker.Keep(call);
         return reply;
@@ -53,7 +79,14 @@ static class BoardWalk
         object Person(string uid, int rank, long stars)
         {
             var player = Players.Find(call, uid);
-            return new { nickname = player?.Nickname, uid, avatar = Players.PictureOf(call.House, player?.Avatar ?? ""), value = stars, rank };
+            return new
+            {
+                nickname = player?.Nickname,
+                uid,
+                avatar = Players.PictureOf(call.House, player?.Avatar ?? ""),
+                value = stars,
+                rank,
+            };
         }
     }
 
@@ -61,7 +94,8 @@ static class BoardWalk
     static object Begin(Call call)
     {
         var walker = BoardWalker.Of(call);
-        if (walker.Map.Length > 0 || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return call.Refuse("532.004", "walk.noMove");
+        if (walker.Map.Length > 0 || !Seasons.IsOn(Seasons.BoardWalk, call.Now))
+            return call.Refuse("532.004", "walk.noMove");
         return Settle(call, walker);
     }
 
@@ -78,9 +112,11 @@ static class BoardWalk
     static object Move(Call call)
     {
         var walker = BoardWalker.Of(call);
-        if (walker.Map.Length == 0 || (walker.Here.Kind != BoardSite.Rest && !walker.HasTram)) return call.Refuse("532.004", "walk.noMove");
+        if (walker.Map.Length == 0 || (walker.Here.Kind != BoardSite.Rest && !walker.HasTram))
+            return call.Refuse("532.004", "walk.noMove");
         var fare = walker.HasTram ? 0 : MoveStars;
-        if (walker.Stars < fare) return call.Refuse("532.007", "b177");
+        if (walker.Stars < fare)
+            return call.Refuse("532.007", "b177");
         walker.Stars -= fare;
         return Settle(call, walker);
     }
@@ -91,9 +127,14 @@ static class BoardWalk
         var (walker, chosen) = (BoardWalker.Of(call), call.Body.Int("controlValue"));
         var isChosen = chosen is >= 1 and <= 6;
         var isFree = !isChosen && walker.IsFreeRoll;
-        var cost = isFree ? 0 : isChosen ? DiceControl : Dice;
-        if (walker.Map.Length == 0 || walker.Points < cost) return call.Refuse("532.001", "walk.noPoints", new { status = Ready });
-        if (walker.MayDraw && !call.Body.Flag("forceRun")) return call.Refuse("532.009", "walk.leave", new { status = HasCard });
+        var cost =
+            isFree ? 0
+            : isChosen ? DiceControl
+            : Dice;
+        if (walker.Map.Length == 0 || walker.Points < cost)
+            return call.Refuse("532.001", "walk.noPoints", new { status = Ready });
+        if (walker.MayDraw && !call.Body.Flag("forceRun"))
+            return call.Refuse("532.009", "walk.leave", new { status = HasCard });
         var chance = call.Chance("walk");
         (walker.Points, walker.IsFreeRoll) = (walker.Points - cost, walker.IsFreeRoll && !isFree);
         return Step(call, walker, isChosen ? chosen : chance.Next(1, 7));
@@ -103,7 +144,13 @@ static class BoardWalk
     static object Buy(Call call)
     {
         var walker = BoardWalker.Of(call);
-        if (walker.Map.Length == 0 || walker.Here.Kind != BoardSite.Land || OwnerOf(call, walker, walker.Site) is not null || walker.Stars < walker.Here.Price) return call.Refuse("532.002", "walk.noBuy");
+        if (
+            walker.Map.Length == 0
+            || walker.Here.Kind != BoardSite.Land
+            || OwnerOf(call, walker, walker.Site) is not null
+            || walker.Stars < walker.Here.Price
+        )
+            return call.Refuse("532.002", "walk.noBuy");
         walker.Stars -= walker.Here.Price;
         walker.Lands[walker.Here.Id] = call.Now + OwnSeconds;
         walker.Write(call, "walk.log.bought", call.Say(walker.Here.Name));
@@ -116,7 +163,8 @@ static class BoardWalk
     static object Draw(Call call)
     {
         var walker = BoardWalker.Of(call);
-        if (!walker.MayDraw) return call.Refuse("532.003", "walk.noCard");
+        if (!walker.MayDraw)
+            return call.Refuse("532.003", "walk.noCard");
         walker.MayDraw = false;
         var (chance, lands) = (call.Chance("walk"), walker.Own(call.Now));
         var friend = Cast.AnyHere(call, "walk").Nickname;
@@ -126,12 +174,24 @@ static class BoardWalk
             case 0 or 1:
                 var stars = chance.Next(2, 9) * 10;
                 walker.Stars += stars;
-                card = new() { ["chanceProvider"] = "chance10", ["success"] = true, ["token"] = stars, ["nickname"] = friend };
+                card = new()
+                {
+                    ["chanceProvider"] = "chance10",
+                    ["success"] = true,
+                    ["token"] = stars,
+                    ["nickname"] = friend,
+                };
                 break;
             case 2:
                 var prop = BoardMaps.Props[chance.Next(BoardMaps.Props.Length)];
                 walker.Props[prop] = walker.Props.GetValueOrDefault(prop) + 1;
-                card = new() { ["chanceProvider"] = "chance09", ["success"] = true, ["props"] = $"walk.prop.{prop}", ["nickname"] = friend };
+                card = new()
+                {
+                    ["chanceProvider"] = "chance09",
+                    ["success"] = true,
+                    ["props"] = $"walk.prop.{prop}",
+                    ["nickname"] = friend,
+                };
                 break;
             case 3:
                 card = Step(call, walker, chance.Next(1, 4));
@@ -142,21 +202,36 @@ static class BoardWalk
                 card = new() { ["chanceProvider"] = "chance02", ["selectMap"] = Maps(price: 0) };
                 break;
             case 5:
-                var price = BoardMaps.All.SelectMany(static map => map.Sites).Where(site => lands.Contains(site.Id)).Sum(static site => site.Price);
+                var price = BoardMaps
+                    .All.SelectMany(static map => map.Sites)
+                    .Where(site => lands.Contains(site.Id))
+                    .Sum(static site => site.Price);
                 walker.Stars += price;
                 walker.Lands.Clear();
-                card = new() { ["chanceProvider"] = "chance07", ["sellCount"] = lands.Length, ["sellToken"] = price };
+                card = new()
+                {
+                    ["chanceProvider"] = "chance07",
+                    ["sellCount"] = lands.Length,
+                    ["sellToken"] = price,
+                };
                 break;
             case 6:
-                foreach (var land in lands) walker.Lands[land] -= OwnSeconds / 12;
+                foreach (var land in lands)
+                    walker.Lands[land] -= OwnSeconds / 12;
                 card = new() { ["chanceProvider"] = "chance11", ["success"] = true };
                 break;
             case 7:
                 walker.Stars += lands.Length * 25;
-                card = new() { ["chanceProvider"] = "chance08", ["siteCount"] = lands.Length, ["rewardToken"] = lands.Length * 25 };
+                card = new()
+                {
+                    ["chanceProvider"] = "chance08",
+                    ["siteCount"] = lands.Length,
+                    ["rewardToken"] = lands.Length * 25,
+                };
                 break;
             default:
-                foreach (var land in lands) walker.Lands[land] += OwnSeconds / 6;
+                foreach (var land in lands)
+                    walker.Lands[land] += OwnSeconds / 6;
                 card = new() { ["chanceProvider"] = "chance12", ["success"] = true };
                 break;
         }
@@ -169,12 +244,17 @@ static class BoardWalk
     static object Use(Call call)
     {
         var (walker, prop, target) = (BoardWalker.Of(call), call.Body.Text("propsId"), call.Body.Text("targetUid"));
-        if (walker.Props.GetValueOrDefault(prop) < 1 || (prop == BoardMaps.Postcard && !Friends.Of(call, call.Uid).Contains(target))) return call.Refuse("532.005", "walk.noProp");
+        if (walker.Props.GetValueOrDefault(prop) < 1 || (prop == BoardMaps.Postcard && !Friends.Of(call, call.Uid).Contains(target)))
+            return call.Refuse("532.005", "walk.noProp");
         walker.Props[prop]--;
-        if (prop == BoardMaps.FreeRoll) walker.IsFreeRoll = true;
-        else if (prop == BoardMaps.Umbrella) walker.IsFreeToll = true;
-        else walker.Stars += PostcardStars;
-        if (prop == BoardMaps.Postcard) walker.Write(call, "walk.log.card", Players.Find(call, target)!.Nickname, PostcardStars);
+        if (prop == BoardMaps.FreeRoll)
+            walker.IsFreeRoll = true;
+        else if (prop == BoardMaps.Umbrella)
+            walker.IsFreeToll = true;
+        else
+            walker.Stars += PostcardStars;
+        if (prop == BoardMaps.Postcard)
+            walker.Write(call, "walk.log.card", Players.Find(call, target)!.Nickname, PostcardStars);
         walker.Keep(call);
         return Answer(call, walker);
     }
@@ -184,15 +264,31 @@ static class BoardWalk
     {
         var walker = BoardWalker.Of(call);
         var place = Array.FindIndex(walker.Sites, site => site.Id == call.Body.Text("site"));
-        if (place < 0) return call.Refuse("532.006", "walk.noBuy");
+        if (place < 0)
+            return call.Refuse("532.006", "walk.noBuy");
         var (site, owner) = (walker.Sites[place], OwnerOf(call, walker, place));
         return new
         {
             siteData = new
             {
-                monopolyId = Id(call), mapId = walker.Map, site = site.Id, title = call.Say(site.Name), iconId = site.Id, type = site.Kind,
-                owner = owner is null ? null : new { nickname = Players.Find(call, owner)!.Nickname, remaining = owner == call.Uid ? walker.Lands[site.Id] - call.Now : Seasons.DayOf(call.Now).Left(call.Now) },
-                changeMapPrice = site.Kind == BoardSite.Rest ? MoveStars : 0, site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0, descriptions = call.Say($"walk.about.{site.Kind}"),
+                monopolyId = Id(call),
+                mapId = walker.Map,
+                site = site.Id,
+                title = call.Say(site.Name),
+                iconId = site.Id,
+                type = site.Kind,
+                owner = owner is null
+                    ? null
+                    : new
+                    {
+                        nickname = Players.Find(call, owner)!.Nickname,
+                        remaining = owner == call.Uid ? walker.Lands[site.Id] - call.Now : Seasons.DayOf(call.Now).Left(call.Now),
+                    },
+                changeMapPrice = site.Kind == BoardSite.Rest ? MoveStars : 0,
+                site.Price,
+                tolls = site.Toll,
+                canBuy = CanBuy(call, walker, place) ? 1 : 0,
+                descriptions = call.Say($"walk.about.{site.Kind}"),
             },
         };
     }
@@ -201,11 +297,15 @@ static class BoardWalk
     static object Ranks(Call call)
     {
         var standings = BoardWalker.Standing(call, Seasons.WeekOf(call.Now), call.Now);
-        return new
-        {
-            data = standings.First(Shown, (place, player, stars) => new { rank = place, lift = "", nickname = player.Nickname, token = stars, uid = player.Uid, avatar = Players.PictureOf(call.House, player.Avatar) }),
-            playerData = new { rank = standings.PlaceOf(call.Uid), token = standings.AmountOf(call.Uid) },
-        };
+        return new { data = standings.First(Shown, (place, player, stars) => new
+                {
+                    rank = place,
+                    lift = "",
+                    nickname = player.Nickname,
+                    token = stars,
+                    uid = player.Uid,
+                    avatar = Players.PictureOf(call.House, player.Avatar),
+                }), playerData = new { rank = standings.PlaceOf(call.Uid), token = standings.AmountOf(call.Uid) } };
     }
 
     [Post("/api/monopoly/playerLog")]
@@ -222,49 +322,97 @@ static class BoardWalk
     }
 
     [Post("/api/monopoly/friendList")]
-    static object Company(Call call) => new
-    {
-        friendList = Friends.Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new { uid = friend.Uid, nickname = friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar) }),
-    };
+    static object Company(Call call) =>
+        new
+        {
+            friendList = Friends
+                .Of(call, call.Uid)
+                .Select(uid => Players.Find(call, uid))
+                .OfType<Player>()
+                .Select(friend => new
+                {
+                    uid = friend.Uid,
+                    nickname = friend.Nickname,
+                    avatar = Players.PictureOf(call.House, friend.Avatar),
+                }),
+        };
 
     [Get("/api/monopoly/collectionBook/list")]
     static object Book(Call call)
     {
         var walker = BoardWalker.Of(call);
-        var groups = BoardMaps.Pictures.Select(group => new
-        {
-            title = call.Say(group.Name), groupId = group.Id, type = Group, galleryGet = Found(group, walker.Pictures), galleryNew = Found(group, walker.NewPictures), itemCount = group.Pictures.Length,
-            reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Id), received = walker.Pictures.Contains(group.Id),
-        }).ToArray();
+        var groups = BoardMaps
+            .Pictures.Select(group => new
+            {
+                title = call.Say(group.Name),
+                groupId = group.Id,
+                type = Group,
+                galleryGet = Found(group, walker.Pictures),
+                galleryNew = Found(group, walker.NewPictures),
+                itemCount = group.Pictures.Length,
+                reward = new
+                {
+                    chip = group.Chips,
+                    gold = 0,
+                    diamond = group.Diamonds,
+                },
+                collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Id),
+                received = walker.Pictures.Contains(group.Id),
+            })
+            .ToArray();
         if (walker.NewPictures.Count > 0)
         {
             walker.NewPictures.Clear();
             walker.Keep(call);
         }
 
-        return new { data = new[] { new { title = call.Say("walk.book"), themeId = "shore", group = groups } } };
+        return new
+        {
+            data = new[]
+            {
+                new
+                {
+                    title = call.Say("walk.book"),
+                    themeId = "shore",
+                    group = groups,
+                },
+            },
+        };
 
-        static int[] Found(PictureGroup group, HashSet<string> pictures) => [.. Enumerable.Range(0, group.Pictures.Length).Where(place => pictures.Contains($"{group.Id}{place}"))];
+        static int[] Found(PictureGroup group, HashSet<string> pictures) =>
+            [.. Enumerable.Range(0, group.Pictures.Length).Where(place => pictures.Contains($"{group.Id}{place}"))];
     }
 
     [Post("/api/monopoly/collectionBook/collectReward")]
     static object Reward(Call call)
     {
         var (walker, group) = (BoardWalker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
-        if (group is null || !IsWhole(walker, group) || !walker.Pictures.Add(group.Id)) return call.Refuse("532.008", "lesson.notDone");
+        if (group is null || !IsWhole(walker, group) || !walker.Pictures.Add(group.Id))
+            return call.Refuse("532.008", "lesson.notDone");
         call.Wallet.Give(Currency.Chip, group.Chips, "walk");
         call.Wallet.Give(Currency.Diamond, group.Diamonds, "walk");
         walker.Keep(call);
-        return new { reward = new { chip = group.Chips, gold = 0, diamond = group.Diamonds }, assetInfo = call.Wallet.Describe() };
+        return new
+        {
+            reward = new
+            {
+                chip = group.Chips,
+                gold = 0,
+                diamond = group.Diamonds,
+            },
+            assetInfo = call.Wallet.Describe(),
+        };
     }
 
     /// <summary>Play at the machines pays for the steps.</summary>
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        if (play.IsFree || !Seasons.IsOn(Seasons.BoardWalk, call.Now)) return;
+        if (play.IsFree || !Seasons.IsOn(Seasons.BoardWalk, call.Now))
+            return;
         var walker = BoardWalker.Of(call);
-        if (walker.Points >= MostPoints) return;
+        if (walker.Points >= MostPoints)
+            return;
         walker.Points++;
         call.Store.Save(call.Uid, walker);
     }
@@ -273,7 +421,13 @@ static class BoardWalk
     {
         var map = BoardMaps.Of(call.Body.Text("mapId"));
         var isFromEnd = call.Body.Text("sort") == map.Sites[^1].Id;
-        (walker.Map, walker.Site, walker.IsRising, walker.MayDraw, walker.HasTram) = (map.Id, isFromEnd ? map.Sites.Length - 1 : 0, !isFromEnd, false, false);
+        (walker.Map, walker.Site, walker.IsRising, walker.MayDraw, walker.HasTram) = (
+            map.Id,
+            isFromEnd ? map.Sites.Length - 1 : 0,
+            !isFromEnd,
+            false,
+            false
+        );
         walker.Keep(call);
         return Answer(call, walker);
     }
@@ -299,24 +453,54 @@ static class BoardWalk
             call.Wallet.Give(Currency.Chip, GiftChips, "walk");
             walker.Stars += GiftStars;
             var group = BoardMaps.Pictures[chance.Next(BoardMaps.Pictures.Length)];
-            var missing = group.Pictures.Index().Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}")).Select(static picture => picture.Index).ToArray();
+            var missing = group
+                .Pictures.Index()
+                .Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}"))
+                .Select(static picture => picture.Index)
+                .ToArray();
             var picture = missing.Length > 0 ? missing[chance.Next(missing.Length)] : -1;
-            if (picture >= 0 && walker.Pictures.Add($"{group.Id}{picture}")) walker.NewPictures.Add($"{group.Id}{picture}");
+            if (picture >= 0 && walker.Pictures.Add($"{group.Id}{picture}"))
+                walker.NewPictures.Add($"{group.Id}{picture}");
             outcome["reward"] = new
             {
-                asset = new { chip = GiftChips, gold = 0, diamond = 0 }, token = GiftStars,
-                collection = picture < 0 ? null : new { themeId = "shore", groupId = group.Id, collectionId = $"{picture + 1}", groupName = call.Say(group.Name) },
+                asset = new
+                {
+                    chip = GiftChips,
+                    gold = 0,
+                    diamond = 0,
+                },
+                token = GiftStars,
+                collection = picture < 0
+                    ? null
+                    : new
+                    {
+                        themeId = "shore",
+                        groupId = group.Id,
+                        collectionId = $"{picture + 1}",
+                        groupName = call.Say(group.Name),
+                    },
             };
         }
         else if (site.Kind == BoardSite.Rest)
         {
             walker.Stars += EndStars;
-            outcome["reward"] = new { asset = new { chip = 0, gold = 0, diamond = 0 }, token = EndStars };
+            outcome["reward"] = new
+            {
+                asset = new
+                {
+                    chip = 0,
+                    gold = 0,
+                    diamond = 0,
+                },
+                token = EndStars,
+            };
         }
         else if (site.Kind == BoardSite.Land && OwnerOf(call, walker, walker.Site) is { } owner)
         {
-            if (owner == call.Uid) (outcome["myLand"], outcome["ownTime"]) = (true, walker.Lands[site.Id] - call.Now);
-            else PayToll(call, walker, owner, outcome);
+            if (owner == call.Uid)
+                (outcome["myLand"], outcome["ownTime"]) = (true, walker.Lands[site.Id] - call.Now);
+            else
+                PayToll(call, walker, owner, outcome);
         }
 
         return outcome;
@@ -328,11 +512,18 @@ static class BoardWalk
         var (host, toll) = (Players.Find(call, owner)!, walker.Here.Toll);
         var isFree = walker.IsFreeToll || walker.Stars < toll;
         walker.IsFreeToll = false;
-        if (!isFree) walker.Stars -= toll;
+        if (!isFree)
+            walker.Stars -= toll;
         outcome["playerStatus"] = isFree ? FreeTolls : Ready;
         outcome["tolls"] = toll;
-        outcome["tollPlayerData"] = new { uid = owner, nickname = host.Nickname, avatar = Players.PictureOf(call.House, host.Avatar) };
-        if (!isFree) walker.Write(call, "walk.log.paid", host.Nickname, toll);
+        outcome["tollPlayerData"] = new
+        {
+            uid = owner,
+            nickname = host.Nickname,
+            avatar = Players.PictureOf(call.House, host.Avatar),
+        };
+        if (!isFree)
+            walker.Write(call, "walk.log.paid", host.Nickname, toll);
     }
 
     /// <summary>Others walk too: each own place is visited now and then.</summary>
@@ -341,7 +532,8 @@ static class BoardWalk
         var chance = call.Chance("walk");
         foreach (var id in walker.Own(call.Now))
         {
-            if (chance.Next(5) > 0) continue;
+            if (chance.Next(5) > 0)
+                continue;
             var site = BoardMaps.All.SelectMany(static map => map.Sites).First(site => site.Id == id);
             walker.Stars += site.Toll;
             walker.Write(call, "walk.log.earned", Cast.AnyHere(call, "walk").Nickname, site.Toll);
@@ -350,35 +542,59 @@ static class BoardWalk
         }
     }
 
-    static bool IsWhole(BoardWalker walker, PictureGroup group) => Enumerable.Range(0, group.Pictures.Length).All(place => walker.Pictures.Contains($"{group.Id}{place}"));
+    static bool IsWhole(BoardWalker walker, PictureGroup group) =>
+        Enumerable.Range(0, group.Pictures.Length).All(place => walker.Pictures.Contains($"{group.Id}{place}"));
 
     /// <summary>The made-up players hold two places in five, others each day.</summary>
     static string? OwnerOf(Turn turn, BoardWalker walker, int place)
     {
         var site = walker.Sites[place];
-        if (site.Kind != BoardSite.Land) return null;
-        if (walker.Lands.GetValueOrDefault(site.Id) > turn.Now) return walker.Uid;
+        if (site.Kind != BoardSite.Land)
+            return null;
+        if (walker.Lands.GetValueOrDefault(site.Id) > turn.Now)
+            return walker.Uid;
         var draw = House.ChanceOf((int)Seasons.DayOf(turn.Now).Number, $"{site.Id} {walker.Uid}");
         return turn.House.Options.Guests > 0 && draw.Next(5) < 2 ? Cast.All[draw.Next(Cast.All.Length)].Uid : null;
     }
 
     static bool CanBuy(Turn turn, BoardWalker walker, int place) =>
-        place == walker.Site && walker.Here.Kind == BoardSite.Land && OwnerOf(turn, walker, place) is null && walker.Stars >= walker.Here.Price;
+        place == walker.Site
+        && walker.Here.Kind == BoardSite.Land
+        && OwnerOf(turn, walker, place) is null
+        && walker.Stars >= walker.Here.Price;
 
     static string Id(Call call) => $"walk{Seasons.WeekOf(call.Now).Number}";
 
-    static IEnumerable<object> Maps(int price) => BoardMaps.All.Select((map, place) => new
-    {
-        id = map.Id, title = "", totalPlayer = 12 + place * 7, sortList = new[] { map.Sites[0].Id, map.Sites[^1].Id }, mapType = map.Id, priceList = new[] { price, price }, disable = false,
-    });
+    static IEnumerable<object> Maps(int price) =>
+        BoardMaps.All.Select(
+            (map, place) =>
+                new
+                {
+                    id = map.Id,
+                    title = "",
+                    totalPlayer = 12 + place * 7,
+                    sortList = new[] { map.Sites[0].Id, map.Sites[^1].Id },
+                    mapType = map.Id,
+                    priceList = new[] { price, price },
+                    disable = false,
+                }
+        );
 
     static Dictionary<string, object?> Event(Call call)
     {
         var week = Seasons.WeekOf(call.Now);
         return new()
         {
-            ["activityTime"] = "", ["status"] = Ready, ["monopolyId"] = Id(call), ["group"] = Group, ["mapId"] = "", ["mapType"] = "", ["awardPage"] = "",
-            ["expiredTime"] = week.Left(call.Now), ["groupDescription"] = call.Say("walk.worth"), ["roundName"] = "",
+            ["activityTime"] = "",
+            ["status"] = Ready,
+            ["monopolyId"] = Id(call),
+            ["group"] = Group,
+            ["mapId"] = "",
+            ["mapType"] = "",
+            ["awardPage"] = "",
+            ["expiredTime"] = week.Left(call.Now),
+            ["groupDescription"] = call.Say("walk.worth"),
+            ["roundName"] = "",
         };
     }
 
@@ -389,24 +605,43 @@ static class BoardWalk
         reply["siteList"] = walker.Sites.Select((site, place) => Describe(call, walker, site, place)).ToArray();
         reply["currentData"] = new
         {
-            status = walker.MayDraw ? HasCard : Ready, currentSite = walker.Here.Id, direction = walker.IsRising ? "asc" : "desc", token = walker.Stars,
-            diceSetting = new { dice = walker.IsFreeRoll ? 0 : Dice, diceControl = DiceControl }, questPoint = walker.Points, propsFreezeRemaining = 0,
+            status = walker.MayDraw ? HasCard : Ready,
+            currentSite = walker.Here.Id,
+            direction = walker.IsRising ? "asc" : "desc",
+            token = walker.Stars,
+            diceSetting = new { dice = walker.IsFreeRoll ? 0 : Dice, diceControl = DiceControl },
+            questPoint = walker.Points,
+            propsFreezeRemaining = 0,
             props = walker.Props,
         };
         reply["assetInfo"] = call.Wallet.Describe();
-        foreach (var (name, value) in more ?? []) reply[name] = value;
+        foreach (var (name, value) in more ?? [])
+            reply[name] = value;
         return reply;
     }
 
     static object Describe(Call call, BoardWalker walker, BoardSite site, int place)
     {
         var owner = OwnerOf(call, walker, place);
-        var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
+        var friends = Friends
+            .Of(call, call.Uid)
+            .Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
         return new
         {
-            site = site.Id, title = "", type = site.Kind, owner = owner is null ? "" : Players.Find(call, owner)!.Nickname, iconId = site.Id, canChangeMap = walker.HasTram && place == walker.Site ? 2 : site.Kind == BoardSite.Rest ? 1 : 0,
-            site.Price, tolls = site.Toll, canBuy = CanBuy(call, walker, place) ? 1 : 0,
-            friendList = friends.Select(uid => new { uid, avatar = Players.PictureOf(call.House, Players.Find(call, uid)!.Avatar) }).ToArray(),
+            site = site.Id,
+            title = "",
+            type = site.Kind,
+            owner = owner is null ? "" : Players.Find(call, owner)!.Nickname,
+            iconId = site.Id,
+            canChangeMap = walker.HasTram && place == walker.Site ? 2
+            : site.Kind == BoardSite.Rest ? 1
+            : 0,
+            site.Price,
+            tolls = site.Toll,
+            canBuy = CanBuy(call, walker, place) ? 1 : 0,
+            friendList = friends
+                .Select(uid => new { uid, avatar = Players.PictureOf(call.House, Players.Find(call, uid)!.Avatar) })
+                .ToArray(),
         };
     }
 }

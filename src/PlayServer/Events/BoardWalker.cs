@@ -68,23 +68,48 @@ sealed record BoardWalker
     public static BoardWalker Of(Call call)
     {
         var (walker, week) = (call.Store.Load<BoardWalker>(call.Uid), Seasons.WeekOf(call.Now));
-        if (walker.Week == week.Number) return walker;
-        var next = new BoardWalker { Week = week.Number, Uid = call.Uid, Pictures = walker.Pictures, NewPictures = walker.NewPictures, Last = walker.Last };
+        if (walker.Week == week.Number)
+            return walker;
+        var next = new BoardWalker
+        {
+            Week = week.Number,
+            Uid = call.Uid,
+            Pictures = walker.Pictures,
+            NewPictures = walker.NewPictures,
+            Last = walker.Last,
+        };
         if (walker.Map.Length > 0)
         {
             var before = week.Later((int)(walker.Week - week.Number));
             var standings = Standing(call, before, before.Ends);
-            next.Last = new(standings.PlaceOf(call.Uid), walker.Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
-            Mails.Send(call, call.Uid, new("walk.title", "walk.paid") { Picture = "walk", Chip = (long)walker.Stars * ChipsForAStar, Words = [$"{walker.Stars}"] });
+            next.Last = new(
+                standings.PlaceOf(call.Uid),
+                walker.Stars,
+                [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]
+            );
+            Mails.Send(
+                call,
+                call.Uid,
+                new("walk.title", "walk.paid")
+                {
+                    Picture = "walk",
+                    Chip = (long)walker.Stars * ChipsForAStar,
+                    Words = [$"{walker.Stars}"],
+                }
+            );
         }
 
         next.Keep(call);
         return next;
     }
 
-    public static Standings Standing(Turn turn, Season week, long at) => Standings.Of(turn,
-        player => turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number ? walker.Stars : 0,
-        member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220));
+    public static Standings Standing(Turn turn, Season week, long at) =>
+        Standings.Of(
+            turn,
+            player =>
+                turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number ? walker.Stars : 0,
+            member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220)
+        );
 
     public void Keep(Call call)
     {
@@ -95,6 +120,7 @@ sealed record BoardWalker
     public void Write(Call call, string key, params object[] words)
     {
         Log.Insert(0, string.Format(System.Globalization.CultureInfo.InvariantCulture, call.Say(key), words));
-        if (Log.Count > MostLog) Log.RemoveRange(MostLog, Log.Count - MostLog);
+        if (Log.Count > MostLog)
+            Log.RemoveRange(MostLog, Log.Count - MostLog);
     }
 }

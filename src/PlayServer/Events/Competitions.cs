@@ -8,7 +8,9 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Competitions
 {
-    const int GamesInOne = 3, Shown = 30, Kinds = 4;
+    const int GamesInOne = 3,
+        Shown = 30,
+        Kinds = 4;
 
     static readonly int[] Prizes = [150_000, 100_000, 70_000, 50_000, 40_000, 30_000, 20_000, 20_000, 20_000, 20_000];
 
@@ -20,11 +22,31 @@ static class Competitions
         var week = Seasons.WeekOf(call.Now);
         return new
         {
-            data = new object[] { Describe(call, now, "open"), Describe(call, now.Later(1), "comingSoon"), Describe(call, now.Later(-1), "close") }.Append(new
+            data = new object[]
             {
-                eventId = VipReward.Id, title = call.Say("vipReward.title"), startTime = week.Begins, endTime = week.Ends, isMain = 0, status = "open", type = VipReward.Id, gameType = "", joinGame = false,
-                detail = new { info = call.Say("vipReward.info"), price = "", imgUrl = "" },
-            }),
+                Describe(call, now, "open"),
+                Describe(call, now.Later(1), "comingSoon"),
+                Describe(call, now.Later(-1), "close"),
+            }.Append(
+                new
+                {
+                    eventId = VipReward.Id,
+                    title = call.Say("vipReward.title"),
+                    startTime = week.Begins,
+                    endTime = week.Ends,
+                    isMain = 0,
+                    status = "open",
+                    type = VipReward.Id,
+                    gameType = "",
+                    joinGame = false,
+                    detail = new
+                    {
+                        info = call.Say("vipReward.info"),
+                        price = "",
+                        imgUrl = "",
+                    },
+                }
+            ),
         };
     }
 
@@ -46,55 +68,117 @@ static class Competitions
         };
 
         static string[] Row(int place, string name, long tenths) =>
-            [$"{place}", name, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"× {tenths / 10.0:0.0}"), place <= Prizes.Length ? $"{Prizes[place - 1]:N0}" : ""];
+            [
+                $"{place}",
+                name,
+                string.Create(System.Globalization.CultureInfo.InvariantCulture, $"× {tenths / 10.0:0.0}"),
+                place <= Prizes.Length ? $"{Prizes[place - 1]:N0}" : "",
+            ];
     }
 
     [CountsPlays]
     static void Count(Call call, Play play)
     {
         var now = Seasons.CompetitionOf(call.Now);
-        if (play.Bet <= 0 || !GamesOf(now).Contains(play.GameId)) return;
+        if (play.Bet <= 0 || !GamesOf(now).Contains(play.GameId))
+            return;
         var best = call.Store.Load<Scores>(call.Uid);
         var tenths = play.Win * 10 / play.Bet;
-        if (tenths <= best.Of(now.Number)) return;
+        if (tenths <= best.Of(now.Number))
+            return;
         best.Best[now.Number] = tenths;
-        foreach (var old in best.Best.Keys.Where(one => one < now.Number - 1).ToArray()) best.Best.Remove(old);
+        foreach (var old in best.Best.Keys.Where(one => one < now.Number - 1).ToArray())
+            best.Best.Remove(old);
         call.Store.Save(call.Uid, best);
     }
 
-    static object Describe(Call call, Season season, string status) => new
-    {
-        eventId = $"competition{season.Number}", title = call.Say($"competition.{season.Number % Kinds}"), startTime = season.Begins, endTime = season.Ends,
-        isMain = status == "open" ? 1 : 0, status, type = "competition", bgm = "competition", gameType = IsAtTables(season) ? "betGame" : "slotGame", joinGame = true,
-        detail = new { info = call.Say("competition.info"), price = $"{Prizes[0]:N0}", imgUrl = "" },
-        gameList = GamesOf(season), roomList = IsAtTables(season) ? [] : Rooms.All.Select(static room => room.Number),
-        rankFeqInfo = call.Say("competition.fresh"),
-        rankList = status == "comingSoon" ? [] : new[] { new { title = call.Say("competition.board"), endPoint = "/competition/rank", body = new { later = status == "close" ? -1 : 0 } } },
-    };
+    static object Describe(Call call, Season season, string status) =>
+        new
+        {
+            eventId = $"competition{season.Number}",
+            title = call.Say($"competition.{season.Number % Kinds}"),
+            startTime = season.Begins,
+            endTime = season.Ends,
+            isMain = status == "open" ? 1 : 0,
+            status,
+            type = "competition",
+            bgm = "competition",
+            gameType = IsAtTables(season) ? "betGame" : "slotGame",
+            joinGame = true,
+            detail = new
+            {
+                info = call.Say("competition.info"),
+                price = $"{Prizes[0]:N0}",
+                imgUrl = "",
+            },
+            gameList = GamesOf(season),
+            roomList = IsAtTables(season) ? [] : Rooms.All.Select(static room => room.Number),
+            rankFeqInfo = call.Say("competition.fresh"),
+            rankList = status == "comingSoon"
+                ? []
+                : new[]
+                {
+                    new
+                    {
+                        title = call.Say("competition.board"),
+                        endPoint = "/competition/rank",
+                        body = new { later = status == "close" ? -1 : 0 },
+                    },
+                },
+        };
 
     /// <summary>Whoever comes back after one is over finds his prize in the mail, however long he was away.</summary>
     static void PayLast(Call call)
     {
         var (now, paid) = (Seasons.CompetitionOf(call.Now), call.Store.Load<Paid>(call.Uid));
-        if (paid.Number == now.Number) return;
+        if (paid.Number == now.Number)
+            return;
         call.Store.Save(call.Uid, new Paid { Number = now.Number });
         foreach (var number in call.Store.Load<Scores>(call.Uid).Best.Keys.Where(one => one >= paid.Number && one < now.Number).Order())
         {
             var place = Standing(call, now.Later((int)(number - now.Number))).PlaceOf(call.Uid);
-            if (place is > 0 && place <= Prizes.Length) Mails.Send(call, call.Uid, new("competition.won", "competition.letter") { Kind = "special", Picture = "competition", Chip = Prizes[place - 1], Words = [$"{place}"] });
+            if (place is > 0 && place <= Prizes.Length)
+                Mails.Send(
+                    call,
+                    call.Uid,
+                    new("competition.won", "competition.letter")
+                    {
+                        Kind = "special",
+                        Picture = "competition",
+                        Chip = Prizes[place - 1],
+                        Words = [$"{place}"],
+                    }
+                );
         }
     }
 
     /// <summary>Nobody leads with less than his bet.</summary>
-    static Standings Standing(Turn turn, Season season) => Standings.Of(turn, player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),
-        member => Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", IsAtTables(season) ? 300 : 3_000, 40) is >= 10 and var best ? best : 0);
+    static Standings Standing(Turn turn, Season season) =>
+        Standings.Of(
+            turn,
+            player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),
+            member =>
+                Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", IsAtTables(season) ? 300 : 3_000, 40)
+                    is >= 10
+                        and var best
+                    ? best
+                    : 0
+        );
 
     static bool IsAtTables(Season season) => season.Number % Kinds == Kinds - 1;
 
     static string[] GamesOf(Season season)
     {
-        string[] games = [.. IsAtTables(season) ? Games.All.Where(static game => game.Kind == GameKind.Table).Select(static game => game.Id) : SlotSheets.All.Where(static sheet => !sheet.IsPaidInMai).Select(static sheet => sheet.Id)];
-        return [.. Enumerable.Range(0, GamesInOne).Select(game => games[(season.Number * GamesInOne + game) * 7 % games.Length]).Distinct()];
+        string[] games =
+        [
+            .. IsAtTables(season)
+                ? Games.All.Where(static game => game.Kind == GameKind.Table).Select(static game => game.Id)
+                : SlotSheets.All.Where(static sheet => !sheet.IsPaidInMai).Select(static sheet => sheet.Id),
+        ];
+        return
+        [
+            .. Enumerable.Range(0, GamesInOne).Select(game => games[(season.Number * GamesInOne + game) * 7 % games.Length]).Distinct(),
+        ];
     }
 
     /// <summary>A player's best win in each competition, in tenths of the bet.</summary>

@@ -6,7 +6,12 @@ namespace Zelk.PlayServer;
 /// <summary>The month's calendar: each day its tasks, a wish for who did them, and prizes for the points of the month.</summary>
 static class DailyLesson
 {
-    const string Waiting = "waiting", Running = "running", Finished = "finish", GivenUp = "giveUp", Missed = "canReossie", MakingUp = "reossie";
+    const string Waiting = "waiting",
+        Running = "running",
+        Finished = "finish",
+        GivenUp = "giveUp",
+        Missed = "canReossie",
+        MakingUp = "reossie";
 
     /// <summary>More keys for missed days, beside those of the month.</summary>
     public static void GiveKeys(Call call, int count)
@@ -25,22 +30,36 @@ static class DailyLesson
         var book = Book.Of(call);
         var day = DayOf(call, book);
         var task = day is null ? null : DailyLessons.TasksOf(day.Number).FirstOrDefault(task => task.Id == call.Body.Text("taskId"));
-        if (task is null || day!.Taken.Contains(task.Id) || Done(call, day, task) < task.Goal) return call.Refuse("516.001", "lesson.notDone");
+        if (task is null || day!.Taken.Contains(task.Id) || Done(call, day, task) < task.Goal)
+            return call.Refuse("516.001", "lesson.notDone");
         day.Taken.Add(task.Id);
-        if (book.MakingUp == day.Number && IsFinished(day)) book.MakingUp = 0;
+        if (book.MakingUp == day.Number && IsFinished(day))
+            book.MakingUp = 0;
         var extra = task.Chips * call.Player.Vip / 10;
         call.Wallet.Give(Currency.Chip, task.Chips + extra, "calendar");
-        return Keep(call, book, new() { ["chip"] = task.Chips + extra, ["addChip"] = extra, ["defaultAddChip"] = task.Chips, ["vip"] = call.Player.Vip });
+        return Keep(
+            call,
+            book,
+            new()
+            {
+                ["chip"] = task.Chips + extra,
+                ["addChip"] = extra,
+                ["defaultAddChip"] = task.Chips,
+                ["vip"] = call.Player.Vip,
+            }
+        );
     }
 
     [Get("/api/dailyQuest/dailyWish")]
     static object Wish(Call call)
     {
         var book = Book.Of(call);
-        if (book.Days.GetValueOrDefault(Today(call)) is not { } day || !CanWish(day)) return call.Refuse("516.002", "lesson.noWish");
+        if (book.Days.GetValueOrDefault(Today(call)) is not { } day || !CanWish(day))
+            return call.Refuse("516.002", "lesson.noWish");
         day.IsWished = true;
         var chance = call.Chance("wish");
-        var (currency, name, amount) = chance.Next(4) == 0 ? (Currency.Diamond, "diamond", chance.Next(1, 4)) : (Currency.Chip, "chip", 1_000 * chance.Next(3, 11));
+        var (currency, name, amount) =
+            chance.Next(4) == 0 ? (Currency.Diamond, "diamond", chance.Next(1, 4)) : (Currency.Chip, "chip", 1_000 * chance.Next(3, 11));
         call.Wallet.Give(currency, amount, "wish");
         return Keep(call, book, new() { ["reward"] = new Dictionary<string, object?> { [name] = amount } });
     }
@@ -51,9 +70,12 @@ static class DailyLesson
     {
         var book = Book.Of(call);
         var number = NumberOf(call);
-        if (StatusOf(call, book, number) != Missed) return call.Refuse("516.003", "lesson.tooLate");
-        if (book.Keys <= 0) return call.Refuse("516.004", "lesson.noKey");
-        if (book.MakingUp > 0 && !call.Body.Flag("forceRun")) return call.Refuse("516.005", "lesson.other");
+        if (StatusOf(call, book, number) != Missed)
+            return call.Refuse("516.003", "lesson.tooLate");
+        if (book.Keys <= 0)
+            return call.Refuse("516.004", "lesson.noKey");
+        if (book.MakingUp > 0 && !call.Body.Flag("forceRun"))
+            return call.Refuse("516.005", "lesson.other");
         (book.MakingUp, book.KeysUsed) = (number, book.KeysUsed + 1);
         book.Open(number).Since = Seasons.DayOf(call.Now).Number;
         return Keep(call, book, []);
@@ -65,13 +87,27 @@ static class DailyLesson
         var (book, step) = (Book.Of(call), call.Body.Int("step"));
         var isLast = call.Body.Text("type") == "last";
         var month = isLast ? book.Last : book;
-        if (month is null || (uint)step >= DailyLessons.Prizes.Length || month.Points < DailyLessons.Prizes[step].Points || !month.Prizes.Add(step))
+        if (
+            month is null
+            || (uint)step >= DailyLessons.Prizes.Length
+            || month.Points < DailyLessons.Prizes[step].Points
+            || !month.Prizes.Add(step)
+        )
             return call.Refuse("516.006", "lesson.notDone");
         var prize = DailyLessons.Prizes[step];
         call.Wallet.Give(Currency.Diamond, prize.Diamonds, "calendar");
         LuckyWheel.GiveTurns(call, call.Uid, prize.Wheel, prize.Turns);
         if (prize.Chest >= 0)
-            Mails.Send(call, call.Uid, new("lesson.chest", "lesson.chestText") { Kind = "treasureBox", TreasureLevel = prize.Chest + 1, Chip = DailyLessons.Chests[prize.Chest] });
+            Mails.Send(
+                call,
+                call.Uid,
+                new("lesson.chest", "lesson.chestText")
+                {
+                    Kind = "treasureBox",
+                    TreasureLevel = prize.Chest + 1,
+                    Chip = DailyLessons.Chests[prize.Chest],
+                }
+            );
         call.Store.Save(call.Uid, book);
         return new
         {
@@ -93,8 +129,15 @@ static class DailyLesson
     static object HasPrize(Call call)
     {
         var book = Book.Of(call);
-        var tasks = book.Days.Values.Append(book.Open(Today(call))).Any(day => StatusOf(call, book, day.Number) is Running or MakingUp
-            && (CanWish(day) || DailyLessons.TasksOf(day.Number).Any(task => !day.Taken.Contains(task.Id) && Done(call, day, task) >= task.Goal)));
+        var tasks = book
+            .Days.Values.Append(book.Open(Today(call)))
+            .Any(day =>
+                StatusOf(call, book, day.Number) is Running or MakingUp
+                && (
+                    CanWish(day)
+                    || DailyLessons.TasksOf(day.Number).Any(task => !day.Taken.Contains(task.Id) && Done(call, day, task) >= task.Goal)
+                )
+            );
         return new { checkData = tasks || HasPrizes(book) || book.Last is { } last && HasPrizes(last) };
     }
 
@@ -102,7 +145,8 @@ static class DailyLesson
     {
         call.Store.Save(call.Uid, book);
         more["assetInfo"] = call.Wallet.Describe();
-        foreach (var (name, value) in Month(call, book)) more[name] = value;
+        foreach (var (name, value) in Month(call, book))
+            more[name] = value;
         return more;
     }
 
@@ -132,7 +176,8 @@ static class DailyLesson
     static object Describe(Call call, Book book, int number)
     {
         var (status, day) = (StatusOf(call, book, number), book.Days.GetValueOrDefault(number) ?? new Day { Number = number });
-        if (status == Waiting) return new { status };
+        if (status == Waiting)
+            return new { status };
         return new
         {
             status,
@@ -142,45 +187,67 @@ static class DailyLesson
             wished = day.IsWished,
             canWish = number == Today(call) && CanWish(day),
             taskCollectOT = status == GivenUp,
-            taskList = DailyLessons.TasksOf(number).Select(task =>
-            {
-                var done = status is Running or MakingUp ? Math.Min(task.Goal, Done(call, day, task)) : day.Taken.Contains(task.Id) ? task.Goal : 0;
-                return new
+            taskList = DailyLessons
+                .TasksOf(number)
+                .Select(task =>
                 {
-                    title = call.Say(task.Name),
-                    type = (int)task.Deed,
-                    taskId = task.Id,
-                    status = day.Taken.Contains(task.Id) ? 2 : done >= task.Goal ? 1 : 0,
-                    threshold = task.Goal,
-                    displayValue = done,
-                };
-            }),
+                    var done =
+                        status is Running or MakingUp ? Math.Min(task.Goal, Done(call, day, task))
+                        : day.Taken.Contains(task.Id) ? task.Goal
+                        : 0;
+                    return new
+                    {
+                        title = call.Say(task.Name),
+                        type = (int)task.Deed,
+                        taskId = task.Id,
+                        status = day.Taken.Contains(task.Id) ? 2
+                        : done >= task.Goal ? 1
+                        : 0,
+                        threshold = task.Goal,
+                        displayValue = done,
+                    };
+                }),
         };
     }
 
-    static IEnumerable<object> Prizes(Book month) => DailyLessons.Prizes.Select((prize, step) => new
-    {
-        status = month.Prizes.Contains(step) ? 2 : month.Points >= prize.Points ? 1 : 0,
-        threshold = prize.Points,
-        pic = prize.Chest < 0 ? "diamond" : "chest",
-        description = "",
-        reward = Describe(prize),
-    });
+    static IEnumerable<object> Prizes(Book month) =>
+        DailyLessons.Prizes.Select(
+            (prize, step) =>
+                new
+                {
+                    status = month.Prizes.Contains(step) ? 2
+                    : month.Points >= prize.Points ? 1
+                    : 0,
+                    threshold = prize.Points,
+                    pic = prize.Chest < 0 ? "diamond" : "chest",
+                    description = "",
+                    reward = Describe(prize),
+                }
+        );
 
-    static object Describe(MonthPrize prize) => new
-    {
-        diamond = prize.Diamonds, luckyWheelFree = new { type = prize.Wheel, count = prize.Turns }, treasure = prize.Chest < 0 ? null : new { treasureType = "chest", treasureLevel = prize.Chest + 1 },
-    };
+    static object Describe(MonthPrize prize) =>
+        new
+        {
+            diamond = prize.Diamonds,
+            luckyWheelFree = new { type = prize.Wheel, count = prize.Turns },
+            treasure = prize.Chest < 0 ? null : new { treasureType = "chest", treasureLevel = prize.Chest + 1 },
+        };
 
-    static bool HasPrizes(Book month) => DailyLessons.Prizes.Index().Any(prize => month.Points >= prize.Item.Points && !month.Prizes.Contains(prize.Index));
+    static bool HasPrizes(Book month) =>
+        DailyLessons.Prizes.Index().Any(prize => month.Points >= prize.Item.Points && !month.Prizes.Contains(prize.Index));
 
     static string StatusOf(Call call, Book book, int number)
     {
         var today = Today(call);
-        if (number > today) return Waiting;
+        if (number > today)
+            return Waiting;
         var day = book.Days.GetValueOrDefault(number);
-        if (day is not null && IsFinished(day)) return Finished;
-        return number == today ? Running : number == book.MakingUp ? MakingUp : number > 0 && number >= today - DailyLessons.DaysToMakeUp ? Missed : GivenUp;
+        if (day is not null && IsFinished(day))
+            return Finished;
+        return number == today ? Running
+            : number == book.MakingUp ? MakingUp
+            : number > 0 && number >= today - DailyLessons.DaysToMakeUp ? Missed
+            : GivenUp;
     }
 
     /// <summary>The day that a task of the call belongs to, where its tasks can be done now.</summary>
@@ -194,12 +261,17 @@ static class DailyLesson
     static int NumberOf(Call call)
     {
         var (key, month) = (call.Body.Text("date"), Book.MonthOf(call.Now) + "/");
-        return key.StartsWith(month, StringComparison.Ordinal) && int.TryParse(key.AsSpan(month.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        return
+            key.StartsWith(month, StringComparison.Ordinal)
+            && int.TryParse(key.AsSpan(month.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
     }
 
     static int Today(Call call) => DateTimeOffset.FromUnixTimeSeconds(call.Now).Day;
 
-    static long Done(Call call, Day day, QuestTaskSheet task) => Deeds.Of(call, call.Uid).Since(day.Since > 0 ? day.Since : Seasons.DayOf(call.Now).Number, task.Deed);
+    static long Done(Call call, Day day, QuestTaskSheet task) =>
+        Deeds.Of(call, call.Uid).Since(day.Since > 0 ? day.Since : Seasons.DayOf(call.Now).Number, task.Deed);
 
     static bool IsFinished(Day day) => day.Taken.Count == DailyLessons.TasksOf(day.Number).Count();
 
@@ -242,20 +314,28 @@ static class DailyLesson
 
         public int Points => Days.Values.Sum(static day => day.Points);
 
-        public static string MonthOf(long now) => DateTimeOffset.FromUnixTimeSeconds(now).ToString("yyyy'/'MM", CultureInfo.InvariantCulture);
+        public static string MonthOf(long now) =>
+            DateTimeOffset.FromUnixTimeSeconds(now).ToString("yyyy'/'MM", CultureInfo.InvariantCulture);
 
         public static Book Of(Call call)
         {
             var (book, month) = (call.Store.Load<Book>(call.Uid), MonthOf(call.Now));
-            if (book.Month == month) return book;
+            if (book.Month == month)
+                return book;
             // Only the month right before this one can still be looked at. Keys that were won and not used go on; each month's own are used first.
             var before = MonthOf(DateTimeOffset.FromUnixTimeSeconds(call.Now).AddMonths(-1).ToUnixTimeSeconds());
-            return new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon), Last = book.Month == before ? book with { Last = null } : null };
+            return new Book
+            {
+                Month = month,
+                KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon),
+                Last = book.Month == before ? book with { Last = null } : null,
+            };
         }
 
         public Day Open(int number)
         {
-            if (!Days.TryGetValue(number, out var day)) Days[number] = day = new Day { Number = number };
+            if (!Days.TryGetValue(number, out var day))
+                Days[number] = day = new Day { Number = number };
             return day;
         }
     }

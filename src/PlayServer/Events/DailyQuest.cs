@@ -47,7 +47,13 @@ static class DailyQuest
                 threshold = quest.Hidden.Goal,
                 value = deeds.Since(day.Number, quest.Hidden.Deed),
             },
-            box = new { needKey = Quests.Keys, curKey = own.Keys, status = own.Keys < Quests.Keys ? 0 : 2, type = (int)(day.Number % Quests.All.Length) },
+            box = new
+            {
+                needKey = Quests.Keys,
+                curKey = own.Keys,
+                status = own.Keys < Quests.Keys ? 0 : 2,
+                type = (int)(day.Number % Quests.All.Length),
+            },
         };
     }
 
@@ -65,7 +71,8 @@ static class DailyQuest
         var opens = !isHidden && own.Keys == Quests.Keys;
         var paid = task.Chips * bonus;
         call.Wallet.Give(Currency.Chip, paid + (opens ? Quests.ChestChips : 0), "quest");
-        if (opens) Tickets.Give(call, call.Uid, Quests.ChestTickets, "quest.title");
+        if (opens)
+            Tickets.Give(call, call.Uid, Quests.ChestTickets, "quest.title");
         call.Store.Save(call.Uid, own);
         return new
         {

@@ -21,10 +21,22 @@ static class DailyTasks
     static object Collect(Call call)
     {
         var own = ThemeProgress.Of(call, Seasons.Tasks);
-        if (own.Take(call, ThemeTasks.Daily, call.Body.Text("taskId")) is not { } task) return call.Refuse("522.001", "lesson.notDone");
+        if (own.Take(call, ThemeTasks.Daily, call.Body.Text("taskId")) is not { } task)
+            return call.Refuse("522.001", "lesson.notDone");
         var chests = own.Points / ThemeTasks.PointsForAChest;
         own.Points += task.Points;
-        if (own.Points / ThemeTasks.PointsForAChest > chests) Mails.Send(call, call.Uid, new("theme.chest", "theme.chestText") { Kind = "treasureBox", TreasureLevel = 2, Chip = ThemeTasks.ChestChips, Scraps = [2, 1] });
+        if (own.Points / ThemeTasks.PointsForAChest > chests)
+            Mails.Send(
+                call,
+                call.Uid,
+                new("theme.chest", "theme.chestText")
+                {
+                    Kind = "treasureBox",
+                    TreasureLevel = 2,
+                    Chip = ThemeTasks.ChestChips,
+                    Scraps = [2, 1],
+                }
+            );
         own.Keep(call, Seasons.Tasks);
         return Describe(call, own);
     }
@@ -34,11 +46,27 @@ static class DailyTasks
         var deeds = Deeds.Of(call, call.Uid);
         return new
         {
-            tasks = ThemeTasks.Daily.Select((task, place) => new
-            {
-                taskId = task.Id, title = call.Say(task.Name), status = (int)own.StageOf(task, deeds), threshold = task.Goal, value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)), type = place,
-                reward = new { gold = 0, chip = task.Chips, diamond = task.Diamonds, treasureType = "", treasureLevel = -1, themeEventPoint = task.Points },
-            }),
+            tasks = ThemeTasks.Daily.Select(
+                (task, place) =>
+                    new
+                    {
+                        taskId = task.Id,
+                        title = call.Say(task.Name),
+                        status = (int)own.StageOf(task, deeds),
+                        threshold = task.Goal,
+                        value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
+                        type = place,
+                        reward = new
+                        {
+                            gold = 0,
+                            chip = task.Chips,
+                            diamond = task.Diamonds,
+                            treasureType = "",
+                            treasureLevel = -1,
+                            themeEventPoint = task.Points,
+                        },
+                    }
+            ),
             playerData = new { themeEventPoint = own.Points % ThemeTasks.PointsForAChest },
             assetInfo = call.Wallet.Describe(),
         };

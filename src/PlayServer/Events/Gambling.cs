@@ -8,7 +8,9 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Gambling
 {
-    const int Shown = 30, BetsForAKey = 10, FreeTickets = 2;
+    const int Shown = 30,
+        BetsForAKey = 10,
+        FreeTickets = 2;
 
     /// <summary>Nobody bets in a day's last minutes.</summary>
     const int ClosesBefore = 10 * 60;
@@ -38,13 +40,19 @@ static class Gambling
         GiveDaily(call);
         Settle(call);
         var today = Seasons.DayOf(call.Now);
-        return new { list = new[] { today, today.Later(-1) }.Select(day => Describe(call, day)), me = Me(call), reissueKey = Keys(call) };
+        return new
+        {
+            list = new[] { today, today.Later(-1) }.Select(day => Describe(call, day)),
+            me = Me(call),
+            reissueKey = Keys(call),
+        };
     }
 
     [Get("/api/gambling/detail")]
     static object Detail(Call call)
     {
-        if (DayOf(call, call.Query.Text("id")) is not { } day) return call.Refuse("521.001", "bet.over");
+        if (DayOf(call, call.Query.Text("id")) is not { } day)
+            return call.Refuse("521.001", "bet.over");
         var (question, bets, isOver) = (EveningQuestions.Of(day.Number), BetsOf(call, day), call.Now >= day.Ends);
         var answer = AnswerOf(day);
         var fields = Describe(call, day);
@@ -54,17 +62,33 @@ static class Gambling
         fields["single"] = EveningQuestions.Single;
         fields["bottom"] = 0;
         fields["me"] = Me(call);
-        fields["betList"] = question.Chances.Select((_, choice) =>
-        {
-            var (all, own) = (bets.Sum(bet => bet.Choice == choice ? bet.Count : 0), bets.Sum(bet => bet.Choice == choice && bet.Uid == call.Uid ? bet.Count : 0));
-            return new
+        fields["betList"] = question.Chances.Select(
+            (_, choice) =>
             {
-                betId = $"{choice}", betName = call.Say($"bet.{question.Key}.{choice}"), betTotalCount = all, betTotalAmount = all * EveningQuestions.Single,
-                meCount = own, meAmount = own * EveningQuestions.Single, betStatus = IsOpen(call, day) ? 1 : 0, detailStatus = isOver && choice == answer ? 1 : 0,
-            };
-        });
+                var (all, own) = (
+                    bets.Sum(bet => bet.Choice == choice ? bet.Count : 0),
+                    bets.Sum(bet => bet.Choice == choice && bet.Uid == call.Uid ? bet.Count : 0)
+                );
+                return new
+                {
+                    betId = $"{choice}",
+                    betName = call.Say($"bet.{question.Key}.{choice}"),
+                    betTotalCount = all,
+                    betTotalAmount = all * EveningQuestions.Single,
+                    meCount = own,
+                    meAmount = own * EveningQuestions.Single,
+                    betStatus = IsOpen(call, day) ? 1 : 0,
+                    detailStatus = isOver && choice == answer ? 1 : 0,
+                };
+            }
+        );
         if (isOver)
-            fields["result"] = new { answer = call.Say($"bet.{question.Key}.{answer}"), singleWin = WinOf(bets, answer), ownWin = WinOf(bets, answer) * bets.Sum(bet => bet.Choice == answer && bet.Uid == call.Uid ? bet.Count : 0) };
+            fields["result"] = new
+            {
+                answer = call.Say($"bet.{question.Key}.{answer}"),
+                singleWin = WinOf(bets, answer),
+                ownWin = WinOf(bets, answer) * bets.Sum(bet => bet.Choice == answer && bet.Uid == call.Uid ? bet.Count : 0),
+            };
         return fields;
     }
 
@@ -72,25 +96,54 @@ static class Gambling
     static object Bet(Call call)
     {
         var choice = call.Body.Int("betId");
-        if (DayOf(call, call.Body.Text("id")) is not { } day || !IsOpen(call, day) || (uint)choice >= EveningQuestions.Of(day.Number).Chances.Length) return call.Refuse("521.001", "bet.over");
+        if (
+            DayOf(call, call.Body.Text("id")) is not { } day
+            || !IsOpen(call, day)
+            || (uint)choice >= EveningQuestions.Of(day.Number).Chances.Length
+        )
+            return call.Refuse("521.001", "bet.over");
         var tickets = call.Body.Maps("tickets").Select(static ticket => (Kind: ticket.Int("type"), Count: ticket.Int("count"))).ToArray();
         // One kind that is missing undoes the others, too.
-        if (tickets.Length == 0 || !tickets.All(ticket => Tickets.Take(call, call.Uid, ticket.Kind, ticket.Count, "bet.placed"))) throw call.Refuse("521.002", "bet.noTicket");
+        if (tickets.Length == 0 || !tickets.All(ticket => Tickets.Take(call, call.Uid, ticket.Kind, ticket.Count, "bet.placed")))
+            throw call.Refuse("521.002", "bet.noTicket");
         var count = tickets.Sum(static ticket => ticket.Count);
-        call.Store.Run($"INSERT INTO ticketBet (uid, day, choice, count, at) VALUES ({call.Uid}, {day.Number}, {choice}, {count}, {call.Now})");
+        call.Store.Run(
+            $"INSERT INTO ticketBet (uid, day, choice, count, at) VALUES ({call.Uid}, {day.Number}, {choice}, {count}, {call.Now})"
+        );
         var own = call.Store.Load<Own>(call.Uid);
         call.Store.Save(call.Uid, own with { Bets = own.Bets + count });
         return new { playerData = call.Wallet.Describe(), reissueKey = Keys(call) };
     }
 
     [Get("/api/gambling/me/ticket")]
-    static object Held(Call call) => new { list = Tickets.Of(call, call.Uid).Select(static batch => new { type = batch.Kind, holded = batch.Held, endTime = batch.Ends }) };
+    static object Held(Call call) =>
+        new
+        {
+            list = Tickets
+                .Of(call, call.Uid)
+                .Select(static batch => new
+                {
+                    type = batch.Kind,
+                    holded = batch.Held,
+                    endTime = batch.Ends,
+                }),
+        };
 
     [Get("/api/gambling/me/quantity")]
-    static object Book(Call call) => new
-    {
-        list = Tickets.Book(call, call.Uid).Select(line => new { type = line.Kind, caused = call.Say(line.Reason), input = Math.Max(0, line.Change), output = Math.Max(0, -line.Change), tradeDate = line.At }),
-    };
+    static object Book(Call call) =>
+        new
+        {
+            list = Tickets
+                .Book(call, call.Uid)
+                .Select(line => new
+                {
+                    type = line.Kind,
+                    caused = call.Say(line.Reason),
+                    input = Math.Max(0, line.Change),
+                    output = Math.Max(0, -line.Change),
+                    tradeDate = line.At,
+                }),
+        };
 
     [Get("/api/gambling/me/history")]
     static object History(Call call)
@@ -98,42 +151,80 @@ static class Gambling
         Settle(call);
         return new
         {
-            list = call.Store.All<Placed>($"SELECT id, uid, day, choice, count, at, win FROM ticketBet WHERE uid = {call.Uid} ORDER BY id DESC LIMIT {Shown}").Select(bet =>
-            {
-                var (question, day) = (EveningQuestions.Of(bet.Day), Seasons.DayOf(bet.At));
-                return new
+            list = call
+                .Store.All<Placed>(
+                    $"SELECT id, uid, day, choice, count, at, win FROM ticketBet WHERE uid = {call.Uid} ORDER BY id DESC LIMIT {Shown}"
+                )
+                .Select(bet =>
                 {
-                    id = $"{bet.Day}", title = call.Say($"bet.{question.Key}"), betName = call.Say($"bet.{question.Key}.{bet.Choice}"), count = bet.Count, amount = bet.Count * EveningQuestions.Single,
-                    win = Math.Max(0, bet.Win), startTime = day.Begins, endTime = day.Ends,
-                };
-            }),
+                    var (question, day) = (EveningQuestions.Of(bet.Day), Seasons.DayOf(bet.At));
+                    return new
+                    {
+                        id = $"{bet.Day}",
+                        title = call.Say($"bet.{question.Key}"),
+                        betName = call.Say($"bet.{question.Key}.{bet.Choice}"),
+                        count = bet.Count,
+                        amount = bet.Count * EveningQuestions.Single,
+                        win = Math.Max(0, bet.Win),
+                        startTime = day.Begins,
+                        endTime = day.Ends,
+                    };
+                }),
         };
     }
 
     [Get("/api/gambling/leaderboard/bigwin")]
-    static object BigWins(Call call) => new
-    {
-        list = Enumerable.Range(1, 7).Select(back => Seasons.DayOf(call.Now).Later(-back)).SelectMany(day =>
+    static object BigWins(Call call) =>
+        new
         {
-            var (bets, answer) = (BetsOf(call, day), AnswerOf(day));
-            return bets.Where(bet => bet.Choice == answer).Select(bet => (Bet: bet, Day: day, Win: WinOf(bets, answer) * bet.Count));
-        }).OrderByDescending(static win => win.Win).Take(Shown).Select((win, place) => new
-        {
-            seqNo = $"{place + 1}", title = call.Say($"bet.{EveningQuestions.Of(win.Day.Number).Key}"), uid = win.Bet.Uid, nickname = Players.Find(call, win.Bet.Uid)?.Nickname, win = win.Win, rewardTime = win.Day.Ends,
-        }),
-    };
+            list = Enumerable
+                .Range(1, 7)
+                .Select(back => Seasons.DayOf(call.Now).Later(-back))
+                .SelectMany(day =>
+                {
+                    var (bets, answer) = (BetsOf(call, day), AnswerOf(day));
+                    return bets.Where(bet => bet.Choice == answer)
+                        .Select(bet => (Bet: bet, Day: day, Win: WinOf(bets, answer) * bet.Count));
+                })
+                .OrderByDescending(static win => win.Win)
+                .Take(Shown)
+                .Select(
+                    (win, place) =>
+                        new
+                        {
+                            seqNo = $"{place + 1}",
+                            title = call.Say($"bet.{EveningQuestions.Of(win.Day.Number).Key}"),
+                            uid = win.Bet.Uid,
+                            nickname = Players.Find(call, win.Bet.Uid)?.Nickname,
+                            win = win.Win,
+                            rewardTime = win.Day.Ends,
+                        }
+                ),
+        };
 
     [Get("/api/gambling/leaderboard/bet")]
     static object Bettors(Call call)
     {
-        if (DayOf(call, call.Query.Text("id")) is not { } day) return call.Refuse("521.001", "bet.over");
-        var bettors = BetsOf(call, day).Where(bet => $"{bet.Choice}" == call.Query.Text("betId")).GroupBy(static bet => bet.Uid)
-            .Select(static own => (Uid: own.Key, Count: own.Sum(static bet => bet.Count))).OrderByDescending(static own => own.Count).ToList();
+        if (DayOf(call, call.Query.Text("id")) is not { } day)
+            return call.Refuse("521.001", "bet.over");
+        var bettors = BetsOf(call, day)
+            .Where(bet => $"{bet.Choice}" == call.Query.Text("betId"))
+            .GroupBy(static bet => bet.Uid)
+            .Select(static own => (Uid: own.Key, Count: own.Sum(static bet => bet.Count)))
+            .OrderByDescending(static own => own.Count)
+            .ToList();
         var place = bettors.FindIndex(own => own.Uid == call.Uid);
         return new { list = bettors.Take(Shown).Select(Row), me = place < 0 ? null : Row(bettors[place], place) };
 
         object Row((string Uid, int Count) own, int place) =>
-            new { rank = $"{place + 1}", uid = own.Uid, nickname = Players.Find(call, own.Uid)?.Nickname, count = own.Count, amount = own.Count * EveningQuestions.Single };
+            new
+            {
+                rank = $"{place + 1}",
+                uid = own.Uid,
+                nickname = Players.Find(call, own.Uid)?.Nickname,
+                count = own.Count,
+                amount = own.Count * EveningQuestions.Single,
+            };
     }
 
     /// <summary>Keys from here make up missed days of the calendar.</summary>
@@ -151,17 +242,36 @@ static class Gambling
         var question = EveningQuestions.Of(day.Number);
         return new()
         {
-            ["id"] = $"{day.Number}", ["title"] = call.Say($"bet.{question.Key}"), ["content"] = call.Say($"bet.{question.Key}.about"),
-            ["totalAmount"] = BetsOf(call, day).Sum(static bet => bet.Count) * EveningQuestions.Single, ["endTime"] = day.Ends - ClosesBefore, ["status"] = IsOpen(call, day) ? 1 : call.Now < day.Ends ? 2 : 3,
+            ["id"] = $"{day.Number}",
+            ["title"] = call.Say($"bet.{question.Key}"),
+            ["content"] = call.Say($"bet.{question.Key}.about"),
+            ["totalAmount"] = BetsOf(call, day).Sum(static bet => bet.Count) * EveningQuestions.Single,
+            ["endTime"] = day.Ends - ClosesBefore,
+            ["status"] =
+                IsOpen(call, day) ? 1
+                : call.Now < day.Ends ? 2
+                : 3,
         };
     }
 
-    static object Me(Call call) => new { tickets = Tickets.Of(call, call.Uid).GroupBy(static batch => batch.Kind).Select(static kind => new { type = kind.Key, count = kind.Sum(static batch => batch.Held) }) };
+    static object Me(Call call) =>
+        new
+        {
+            tickets = Tickets
+                .Of(call, call.Uid)
+                .GroupBy(static batch => batch.Kind)
+                .Select(static kind => new { type = kind.Key, count = kind.Sum(static batch => batch.Held) }),
+        };
 
     static object Keys(Call call)
     {
         var own = call.Store.Load<Own>(call.Uid);
-        return new { value = own.Bets % BetsForAKey, threshold = BetsForAKey, count = own.KeysWon - own.KeysTaken };
+        return new
+        {
+            value = own.Bets % BetsForAKey,
+            threshold = BetsForAKey,
+            count = own.KeysWon - own.KeysTaken,
+        };
     }
 
     static bool IsOpen(Call call, Season day) => call.Now < day.Ends - ClosesBefore && call.Now >= day.Begins;
@@ -170,14 +280,19 @@ static class Gambling
     static Season? DayOf(Call call, string id)
     {
         var today = Seasons.DayOf(call.Now);
-        return id == $"{today.Number}" ? today : id == $"{today.Number - 1}" ? today.Later(-1) : null;
+        return id == $"{today.Number}" ? today
+            : id == $"{today.Number - 1}" ? today.Later(-1)
+            : null;
     }
 
-    static int AnswerOf(Season day) => House.ChanceOf((int)day.Number, "evening question").Weighted(EveningQuestions.Of(day.Number).Chances);
+    static int AnswerOf(Season day) =>
+        House.ChanceOf((int)day.Number, "evening question").Weighted(EveningQuestions.Of(day.Number).Chances);
 
     /// <summary>Chips for each ticket that was right.</summary>
-    static long WinOf(List<Placed> bets, int answer) => bets.Sum(bet => bet.Choice == answer ? bet.Count : 0) is > 0 and var right
-        ? (long)(bets.Sum(static bet => bet.Count) * EveningQuestions.Single * (1 - HouseShare) / right) : 0;
+    static long WinOf(List<Placed> bets, int answer) =>
+        bets.Sum(bet => bet.Choice == answer ? bet.Count : 0) is > 0 and var right
+            ? (long)(bets.Sum(static bet => bet.Count) * EveningQuestions.Single * (1 - HouseShare) / right)
+            : 0;
 
     /// <summary>Real players' bets, and those of made-up ones, who have come by then.</summary>
     static List<Placed> BetsOf(Turn turn, Season day)
@@ -189,7 +304,8 @@ static class Gambling
             var chance = House.ChanceOf((int)day.Number, $"{member.Uid} tickets");
             var at = day.Begins + (long)(chance.NextDouble() * (day.Ends - ClosesBefore - day.Begins));
             var choice = chance.Weighted(chances);
-            if (at <= turn.Now) bets.Add(new(0, member.Uid, day.Number, choice, chance.Next(1, 9), at, Undecided));
+            if (at <= turn.Now)
+                bets.Add(new(0, member.Uid, day.Number, choice, chance.Next(1, 9), at, Undecided));
         }
 
         return bets;
@@ -199,13 +315,18 @@ static class Gambling
     static void Settle(Call call)
     {
         var today = Seasons.DayOf(call.Now);
-        foreach (var bet in call.Store.All<Placed>($"SELECT id, uid, day, choice, count, at, win FROM ticketBet WHERE uid = {call.Uid} AND win = {Undecided} AND day < {today.Number}"))
+        foreach (
+            var bet in call.Store.All<Placed>(
+                $"SELECT id, uid, day, choice, count, at, win FROM ticketBet WHERE uid = {call.Uid} AND win = {Undecided} AND day < {today.Number}"
+            )
+        )
         {
             var day = today.Later((int)(bet.Day - today.Number));
             var answer = AnswerOf(day);
             var win = bet.Choice == answer ? WinOf(BetsOf(call, day), answer) * bet.Count : 0;
             call.Store.Run($"UPDATE ticketBet SET win = {win} WHERE id = {bet.Id}");
-            if (win > 0) Mails.Send(call, call.Uid, new("bet.won", "bet.wonText") { Picture = "question", Chip = win });
+            if (win > 0)
+                Mails.Send(call, call.Uid, new("bet.won", "bet.wonText") { Picture = "question", Chip = win });
         }
     }
 
@@ -213,7 +334,8 @@ static class Gambling
     static void GiveDaily(Call call)
     {
         var (own, today) = (call.Store.Load<Own>(call.Uid), Seasons.DayOf(call.Now).Number);
-        if (own.Day == today) return;
+        if (own.Day == today)
+            return;
         call.Store.Save(call.Uid, own with { Day = today });
         Tickets.Give(call, call.Uid, FreeTickets, "bet.daily");
     }

@@ -8,7 +8,8 @@ static class HeartTimes
     /// <summary>So much bet in the first room is a heart, as the game's own table says.</summary>
     const int BetForAHeart = 45;
 
-    const int HeartsForADiamond = 60, MostDiamonds = 10;
+    const int HeartsForADiamond = 60,
+        MostDiamonds = 10;
 
     /// <summary>The one that a developer has called, or that of the hour.</summary>
     public static HeartTime Of(Turn turn) =>
@@ -21,7 +22,17 @@ static class HeartTimes
         return new
         {
             data = now.Time.IsOn(call.Now)
-                ? new[] { new { gameId = now.GameId, room = now.Room, remaining = now.Time.Left(call.Now), totalSecond = now.Time.Ends - now.Time.Begins, maxDiamond = MostDiamonds } }
+                ? new[]
+                {
+                    new
+                    {
+                        gameId = now.GameId,
+                        room = now.Room,
+                        remaining = now.Time.Left(call.Now),
+                        totalSecond = now.Time.Ends - now.Time.Begins,
+                        maxDiamond = MostDiamonds,
+                    },
+                }
                 : [],
         };
     }
@@ -30,14 +41,17 @@ static class HeartTimes
     public static long Gain(Call call, Seat seat, long bet)
     {
         var now = Of(call);
-        if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId || seat.Room != now.Room) return 0;
+        if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId || seat.Room != now.Room)
+            return 0;
         var own = call.Store.Load<Hearts>(call.Uid);
-        if (own.Hour != now.Time.Number) own = new Hearts { Hour = now.Time.Number };
+        if (own.Hour != now.Time.Number)
+            own = new Hearts { Hour = now.Time.Number };
         var before = own.Diamonds;
         own.Count += (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
         call.Store.Save(call.Uid, own);
         var gained = own.Diamonds - before;
-        if (gained > 0) call.Wallet.Give(Currency.Diamond, gained, $"ht {seat.GameId}");
+        if (gained > 0)
+            call.Wallet.Give(Currency.Diamond, gained, $"ht {seat.GameId}");
         return gained;
     }
 
@@ -53,7 +67,8 @@ static class HeartTimes
     public static void Tell(Turn turn)
     {
         var (now, told) = (Of(turn), turn.House.Of<Told>());
-        if (told.Hour == now.Time.Number || !now.Time.IsOn(turn.Now)) return;
+        if (told.Hour == now.Time.Number || !now.Time.IsOn(turn.Now))
+            return;
         told.Hour = now.Time.Number;
         turn.Push(TopicNames.Everyone, new { type = "heartTime", data = new { gameId = now.GameId, room = now.Room } });
     }

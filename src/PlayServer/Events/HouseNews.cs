@@ -28,11 +28,22 @@ static class HouseNews
         ];
         return new { data = news, lastActivityStartTime = Math.Max(week.Begins, competition.Begins) };
 
-        object Describe(string id, string key, Season time, string color, string path) => new
-        {
-            id, title = call.Say($"news.{key}"), type = "text", times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC", target = "", image = News.Own + key, content = call.Say($"news.{key}.text"),
-            gift = "", memo = "", buttonColor = color, url = path, urlOpenBlank = path.Length > 0 ? "n" : "neither",
-        };
+        object Describe(string id, string key, Season time, string color, string path) =>
+            new
+            {
+                id,
+                title = call.Say($"news.{key}"),
+                type = "text",
+                times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC",
+                target = "",
+                image = News.Own + key,
+                content = call.Say($"news.{key}.text"),
+                gift = "",
+                memo = "",
+                buttonColor = color,
+                url = path,
+                urlOpenBlank = path.Length > 0 ? "n" : "neither",
+            };
     }
 
     /// <summary>What is new this week is told once.</summary>
@@ -42,7 +53,12 @@ static class HouseNews
         var week = Seasons.WeekOf(call.Now);
         // Who has only just come in has enough to look at.
         var isNew = call.Player.Created >= week.Begins;
-        return new { version = $"{week.Number}", content = call.Say($"news.{ThemeOf(call.Now)}.text"), isAnnouncement = isNew || call.Store.Load<Read>(call.Uid).Version == $"{week.Number}" ? "0" : "1" };
+        return new
+        {
+            version = $"{week.Number}",
+            content = call.Say($"news.{ThemeOf(call.Now)}.text"),
+            isAnnouncement = isNew || call.Store.Load<Read>(call.Uid).Version == $"{week.Number}" ? "0" : "1",
+        };
     }
 
     [Post("lobby.saveAnnouncement")]
@@ -57,24 +73,36 @@ static class HouseNews
     static object Link(Call call)
     {
         var (id, taken) = (call.Body.Text("key"), call.Store.Load<Links>(call.Uid));
-        if (id != WelcomeLink || !taken.Taken.Add(id)) return new { };
+        if (id != WelcomeLink || !taken.Taken.Add(id))
+            return new { };
         call.Store.Save(call.Uid, taken);
-        Mails.Send(call, call.Uid, new("link.title", "link.letter") { Kind = "treasureBox", TreasureLevel = 3, Chip = LinkChips });
+        Mails.Send(
+            call,
+            call.Uid,
+            new("link.title", "link.letter")
+            {
+                Kind = "treasureBox",
+                TreasureLevel = 3,
+                Chip = LinkChips,
+            }
+        );
         return new { data = new { pic = "chest" } };
     }
 
     /// <summary>The house is decorated through the year.</summary>
-    public static string FestivalOf(DateTimeOffset now) => (now.Month, now.Day) switch
-    {
-        (12, _) or (1, < 8) => "winter",
-        (1, > 20) or (2, < 20) => "newyear",
-        (3, > 19) or (4, _) => "spring",
-        (7, _) or (8, _) => "summer",
-        (10, _) or (11, < 12) => "autumn",
-        _ => "",
-    };
+    public static string FestivalOf(DateTimeOffset now) =>
+        (now.Month, now.Day) switch
+        {
+            (12, _) or (1, < 8) => "winter",
+            (1, > 20) or (2, < 20) => "newyear",
+            (3, > 19) or (4, _) => "spring",
+            (7, _) or (8, _) => "summer",
+            (10, _) or (11, < 12) => "autumn",
+            _ => "",
+        };
 
-    static string Date(long time) => DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    static string Date(long time) =>
+        DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record Read
     {

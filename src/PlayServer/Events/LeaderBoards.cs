@@ -5,7 +5,9 @@ namespace Zelk.PlayServer;
 /// <summary>Who has most, in the whole house and in a country, and who has won the jackpots.</summary>
 static class LeaderBoards
 {
-    const int Shown = 100, HeroesAtTheStart = 24, Day = 86_400;
+    const int Shown = 100,
+        HeroesAtTheStart = 24,
+        Day = 86_400;
 
     /// <summary>Amounts are told in thousands.</summary>
     const int Unit = 1000;
@@ -27,45 +29,59 @@ static class LeaderBoards
         var (house, local) = (Richest(call, null), Richest(call, country));
         return new
         {
-            ranking = new Dictionary<string, object> { ["global"] = Place(house.PlaceOf(call.Uid)), ["local"] = Place(local.PlaceOf(call.Uid)) },
-            board = (call.Body.Text("type") == "l" ? local : house).First(Shown, (place, player, amount) => new
+            ranking = new Dictionary<string, object>
             {
-                countryCode = CountryOf(player, country),
-                pic = Players.PictureOf(call.House, player.Avatar),
-                nickname = player.Nickname,
-                chip = amount / Unit,
-                ranking = place,
-            }),
+                ["global"] = Place(house.PlaceOf(call.Uid)),
+                ["local"] = Place(local.PlaceOf(call.Uid)),
+            },
+            board = (call.Body.Text("type") == "l" ? local : house).First(Shown, (place, player, amount) => new
+                {
+                    countryCode = CountryOf(player, country),
+                    pic = Players.PictureOf(call.House, player.Avatar),
+                    nickname = player.Nickname,
+                    chip = amount / Unit,
+                    ranking = place,
+                }),
         };
     }
 
     /// <summary>Among all players of the house, from 1 on.</summary>
     public static int PlaceOf(Turn turn, string uid) => Richest(turn, null).PlaceOf(uid);
 
-    static Standings Richest(Turn turn, string? within) => Standings.Of(turn,
-        player => turn.WalletOf(player.Uid).Credit,
-        member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0);
+    static Standings Richest(Turn turn, string? within) =>
+        Standings.Of(
+            turn,
+            player => turn.WalletOf(player.Uid).Credit,
+            member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0
+        );
 
     [Post("leaderBoard.jp")]
     static object Jackpots(Call call)
     {
-        if (call.Store.One<int>($"SELECT COUNT(*) FROM jackpotHero") == 0 && call.House.Options.Guests > 0) InventPast(call);
-        var heroes = call.Store.All<Hero>($"SELECT uid, gameId, win, at FROM jackpotHero ORDER BY win DESC, id LIMIT {Shown}")
-            .Select(hero => (Hero: hero, Player: Players.Find(call, hero.Uid))).Where(static row => row.Player is not null).ToList();
+        if (call.Store.One<int>($"SELECT COUNT(*) FROM jackpotHero") == 0 && call.House.Options.Guests > 0)
+            InventPast(call);
+        var heroes = call
+            .Store.All<Hero>($"SELECT uid, gameId, win, at FROM jackpotHero ORDER BY win DESC, id LIMIT {Shown}")
+            .Select(hero => (Hero: hero, Player: Players.Find(call, hero.Uid)))
+            .Where(static row => row.Player is not null)
+            .ToList();
         var best = call.Store.One<long>($"SELECT COALESCE(MAX(win), 0) FROM jackpotHero WHERE uid = {call.Uid}");
         return new
         {
             player = new { jpBestWin = best / Unit, ranking = Place(heroes.FindIndex(row => row.Hero.Uid == call.Uid) + 1) },
-            board = heroes.Select((row, place) => new
-            {
-                countryCode = CountryOf(row.Player!, ""),
-                pic = Players.PictureOf(call.House, row.Player!.Avatar),
-                name = row.Player.Nickname,
-                win = row.Hero.Win / Unit,
-                rank = place + 1,
-                gameId = row.Hero.GameId,
-                time = row.Hero.At * 1000,
-            }),
+            board = heroes.Select(
+                (row, place) =>
+                    new
+                    {
+                        countryCode = CountryOf(row.Player!, ""),
+                        pic = Players.PictureOf(call.House, row.Player!.Avatar),
+                        name = row.Player.Nickname,
+                        win = row.Hero.Win / Unit,
+                        rank = place + 1,
+                        gameId = row.Hero.GameId,
+                        time = row.Hero.At * 1000,
+                    }
+            ),
         };
     }
 
@@ -73,7 +89,8 @@ static class LeaderBoards
     static string Place(int place) => place > 0 ? $"{place}" : "";
 
     /// <summary>Real players are at home where they ask from.</summary>
-    static string CountryOf(Player player, string asked) => Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
+    static string CountryOf(Player player, string asked) =>
+        Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
 
     /// <summary>They play on while the real players sleep, and never fall far.</summary>
     public static long WealthOf(Player member, long now)
@@ -90,8 +107,13 @@ static class LeaderBoards
         for (var i = 0; i < HeroesAtTheStart; i++)
         {
             var pool = Sheets.Jackpots.Slots[chance.Next(Sheets.Jackpots.Slots.Length)];
-            Remember(turn, Cast.All[chance.Next(Cast.All.Length)].Uid, SlotSheets.All[chance.Next(SlotSheets.All.Length)].Id,
-                (long)(pool.Start * (1 + chance.NextDouble())), turn.Now - chance.Next(60 * Day));
+            Remember(
+                turn,
+                Cast.All[chance.Next(Cast.All.Length)].Uid,
+                SlotSheets.All[chance.Next(SlotSheets.All.Length)].Id,
+                (long)(pool.Start * (1 + chance.NextDouble())),
+                turn.Now - chance.Next(60 * Day)
+            );
         }
     }
 

@@ -20,7 +20,8 @@ static class RankLists
     static object Detail(Call call)
     {
         var rank = Array.Find(All, rank => rank.Name == call.Query.Text("name"));
-        if (rank.Name is null) return call.Refuse("517.001", "rank.none");
+        if (rank.Name is null)
+            return call.Refuse("517.001", "rank.none");
         var standings = Of(call, rank);
         return new
         {
@@ -28,9 +29,14 @@ static class RankLists
             selfValue = standings.AmountOf(call.Uid),
             valueType = "gold",
             data = standings.First(Shown, (place, player, amount) => new
-            {
-                rank = place, uid = player.Uid, nickname = player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), lv = player.Level, gold = amount,
-            }),
+                {
+                    rank = place,
+                    uid = player.Uid,
+                    nickname = player.Nickname,
+                    avatar = Players.PictureOf(call.House, player.Avatar),
+                    lv = player.Level,
+                    gold = amount,
+                }),
         };
     }
 
@@ -41,6 +47,10 @@ static class RankLists
     {
         var season = rank.Season(turn.Now);
         var since = Seasons.DayOf(season.Begins).Number;
-        return Standings.Of(turn, player => Deeds.Of(turn, player.Uid).Since(since, rank.Deed), member => Standings.Gathered(member, season, turn.Now, rank.Name, rank.Most, rank.Least));
+        return Standings.Of(
+            turn,
+            player => Deeds.Of(turn, player.Uid).Since(since, rank.Deed),
+            member => Standings.Gathered(member, season, turn.Now, rank.Name, rank.Most, rank.Least)
+        );
     }
 }

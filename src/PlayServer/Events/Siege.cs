@@ -15,35 +15,64 @@ static class Siege
     static object IsOn(Call call) => Seasons.IsOn(Seasons.Siege, call.Now);
 
     [Get("/api/siege/checkCollect")]
-    static object Check(Call call) => new { checkData = Seasons.IsOn(Seasons.Siege, call.Now) && ThemeProgress.HasDone(call, Seasons.Siege, ThemeTasks.Siege) };
+    static object Check(Call call) =>
+        new { checkData = Seasons.IsOn(Seasons.Siege, call.Now) && ThemeProgress.HasDone(call, Seasons.Siege, ThemeTasks.Siege) };
 
     [Get("/api/siege/detail")]
-    static object Detail(Call call) => Seasons.IsOn(Seasons.Siege, call.Now) ? new { detail = Describe(call, ThemeProgress.Of(call, Seasons.Siege)) } : call.Refuse("520.001", "siege.over");
+    static object Detail(Call call) =>
+        Seasons.IsOn(Seasons.Siege, call.Now)
+            ? new { detail = Describe(call, ThemeProgress.Of(call, Seasons.Siege)) }
+            : call.Refuse("520.001", "siege.over");
 
     [Post("/api/siege/collectReward")]
     static object Collect(Call call)
     {
         var own = ThemeProgress.Of(call, Seasons.Siege);
-        if (!Seasons.IsOn(Seasons.Siege, call.Now) || own.Take(call, ThemeTasks.Siege, call.Body.Text("taskId")) is not { } task) return call.Refuse("519.006", "op001");
+        if (!Seasons.IsOn(Seasons.Siege, call.Now) || own.Take(call, ThemeTasks.Siege, call.Body.Text("taskId")) is not { } task)
+            return call.Refuse("519.006", "op001");
         var before = BossOf(call, own);
         own.Points += task.Points;
         own.Keep(call, Seasons.Siege);
         Tickets.Give(call, call.Uid, 1, "siege.title");
         // Whoever strikes the last blow finds what the boss has guarded.
         var after = BossOf(call, own);
-        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0)) Mails.Send(call, call.Uid, new("siege.fallen", "siege.fallenText") { Picture = "siege", Kind = "treasureBox", TreasureLevel = 3, Chip = 20_000 * (before.Round + 1), CardPack = CardPacks.Gold, Tickets = 2 });
+        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0))
+            Mails.Send(
+                call,
+                call.Uid,
+                new("siege.fallen", "siege.fallenText")
+                {
+                    Picture = "siege",
+                    Kind = "treasureBox",
+                    TreasureLevel = 3,
+                    Chip = 20_000 * (before.Round + 1),
+                    CardPack = CardPacks.Gold,
+                    Tickets = 2,
+                }
+            );
         return new
         {
-            detail = Describe(call, own), score = task.Points, lottery = 1,
-            reward = new { gold = 0, chip = task.Chips, diamond = task.Diamonds }, assetInfo = call.Wallet.Describe(),
+            detail = Describe(call, own),
+            score = task.Points,
+            lottery = 1,
+            reward = new
+            {
+                gold = 0,
+                chip = task.Chips,
+                diamond = task.Diamonds,
+            },
+            assetInfo = call.Wallet.Describe(),
         };
     }
 
     static (int Round, long Left) BossOf(Call call, ThemeProgress own)
     {
-        var struck = (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * Seasons.WeekOf(call.Now).Share(call.Now)) + own.Points;
+        var struck =
+            (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * Seasons.WeekOf(call.Now).Share(call.Now))
+            + own.Points;
         var round = 0;
-        for (; round < ThemeTasks.Bosses.Length - 1 && struck >= ThemeTasks.Bosses[round].Health; round++) struck -= ThemeTasks.Bosses[round].Health;
+        for (; round < ThemeTasks.Bosses.Length - 1 && struck >= ThemeTasks.Bosses[round].Health; round++)
+            struck -= ThemeTasks.Bosses[round].Health;
         return (round, Math.Max(0, ThemeTasks.Bosses[round].Health - struck));
     }
 
@@ -52,14 +81,42 @@ static class Siege
         var ((round, left), deeds, week) = (BossOf(call, own), Deeds.Of(call, call.Uid), Seasons.WeekOf(call.Now));
         return new
         {
-            eventId = $"siege{week.Number}", title = call.Say("siege.title"), description = call.Say("siege.about"), totalDamages = own.Points,
-            lottery = Tickets.Of(call, call.Uid).Sum(static batch => batch.Held), totalRound = ThemeTasks.Bosses.Length, leaderboardUrl = "", close = false, remaining = week.Left(call.Now),
-            bossData = new { round = round + 1, hpValue = left, hpThreshold = ThemeTasks.Bosses[round].Health, name = call.Say(ThemeTasks.Bosses[round].Name) },
-            tasks = ThemeTasks.Siege.Select((task, place) => new
+            eventId = $"siege{week.Number}",
+            title = call.Say("siege.title"),
+            description = call.Say("siege.about"),
+            totalDamages = own.Points,
+            lottery = Tickets.Of(call, call.Uid).Sum(static batch => batch.Held),
+            totalRound = ThemeTasks.Bosses.Length,
+            leaderboardUrl = "",
+            close = false,
+            remaining = week.Left(call.Now),
+            bossData = new
             {
-                taskId = task.Id, title = call.Say(task.Name), status = (int)own.StageOf(task, deeds), threshold = task.Goal, value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
-                groupId = place, lotteryCount = 1, damage = task.Points, reward = new { gold = 0, chip = task.Chips, diamond = task.Diamonds },
-            }),
+                round = round + 1,
+                hpValue = left,
+                hpThreshold = ThemeTasks.Bosses[round].Health,
+                name = call.Say(ThemeTasks.Bosses[round].Name),
+            },
+            tasks = ThemeTasks.Siege.Select(
+                (task, place) =>
+                    new
+                    {
+                        taskId = task.Id,
+                        title = call.Say(task.Name),
+                        status = (int)own.StageOf(task, deeds),
+                        threshold = task.Goal,
+                        value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
+                        groupId = place,
+                        lotteryCount = 1,
+                        damage = task.Points,
+                        reward = new
+                        {
+                            gold = 0,
+                            chip = task.Chips,
+                            diamond = task.Diamonds,
+                        },
+                    }
+            ),
         };
     }
 }

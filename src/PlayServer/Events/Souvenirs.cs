@@ -6,12 +6,16 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Souvenirs
 {
-    const int Days = 30, Page = 20, WaitSeconds = 60;
+    const int Days = 30,
+        Page = 20,
+        WaitSeconds = 60;
 
     /// <summary>So many bets at once are worth remembering, though not every day.</summary>
-    const int LargeWin = 200, PauseDays = 3;
+    const int LargeWin = 200,
+        PauseDays = 3;
 
-    const string Won = "souvenir.won", Changed = "souvenir.changed";
+    const string Won = "souvenir.won",
+        Changed = "souvenir.changed";
 
     const int Open = 0;
 
@@ -27,16 +31,28 @@ static class Souvenirs
     [Post("/api/entity/list")]
     static object List(Call call)
     {
-        if (All(call).Count == 0) Give(call, Kinds[0], "", "souvenir.welcome");
+        if (All(call).Count == 0)
+            Give(call, Kinds[0], "", "souvenir.welcome");
         ChangeLate(call);
         var isOpen = call.Body.Int("type") == Open;
         return new
         {
-            data = All(call).Where(one => one.ChangedAt == 0 == isOpen).Skip(call.Body.Int("offset")).Take(Math.Clamp(call.Body.Int("limit"), 1, Page)).Select(one => new
-            {
-                pid = $"{one.Id}", type = one.Type, lastLogState = isOpen ? Won : Changed, gameName = one.GameId.Length > 0 ? call.Say($"game{one.GameId}") : call.Say("souvenir.house"),
-                activityName = call.Say(one.Reason), transform = isOpen ? "Y" : "N", clientSendTime = isOpen ? "" : DateOf(one.ChangedAt), clientExpire = isOpen ? DateOf(EndOf(one)) : "", value = one.Gold,
-            }),
+            data = All(call)
+                .Where(one => one.ChangedAt == 0 == isOpen)
+                .Skip(call.Body.Int("offset"))
+                .Take(Math.Clamp(call.Body.Int("limit"), 1, Page))
+                .Select(one => new
+                {
+                    pid = $"{one.Id}",
+                    type = one.Type,
+                    lastLogState = isOpen ? Won : Changed,
+                    gameName = one.GameId.Length > 0 ? call.Say($"game{one.GameId}") : call.Say("souvenir.house"),
+                    activityName = call.Say(one.Reason),
+                    transform = isOpen ? "Y" : "N",
+                    clientSendTime = isOpen ? "" : DateOf(one.ChangedAt),
+                    clientExpire = isOpen ? DateOf(EndOf(one)) : "",
+                    value = one.Gold,
+                }),
             telStatus = call.Player.Phone is null ? "unverified" : "verified",
         };
     }
@@ -44,13 +60,18 @@ static class Souvenirs
     [Post("/api/entity/changeGold")]
     static object SendCode(Call call)
     {
-        if (Find(call) is not { } wanted) return call.Refuse("170.001", "souvenir.gone");
-        if (call.Player.Phone is not { } phone) return call.Refuse("170.002", "phonebind0004");
+        if (Find(call) is not { } wanted)
+            return call.Refuse("170.001", "souvenir.gone");
+        if (call.Player.Phone is not { } phone)
+            return call.Refuse("170.002", "phonebind0004");
         switch (PhoneCodes.Send(call, PhoneCodes.ForSouvenir, call.Uid, phone, out var next))
         {
-            case SendCheck.TooSoon: return call.Refuse("170.003", "souvenir.soon", new { nextUpdateTime = next - call.Now });
-            case SendCheck.TooMany: return call.Refuse("170.004", "a091");
-            case SendCheck.NoNumber: return call.Refuse("170.005", "a050");
+            case SendCheck.TooSoon:
+                return call.Refuse("170.003", "souvenir.soon", new { nextUpdateTime = next - call.Now });
+            case SendCheck.TooMany:
+                return call.Refuse("170.004", "a091");
+            case SendCheck.NoNumber:
+                return call.Refuse("170.005", "a050");
         }
 
         call.Store.Save(call.Uid, new Asked { Id = wanted.Id });
@@ -61,11 +82,14 @@ static class Souvenirs
     [Post("/api/entity/changeGoldConfirm")]
     static object? Confirm(Call call)
     {
-        if (Find(call) is not { } wanted || call.Store.Load<Asked>(call.Uid).Id != wanted.Id) return call.Refuse("171.001", "souvenir.gone");
+        if (Find(call) is not { } wanted || call.Store.Load<Asked>(call.Uid).Id != wanted.Id)
+            return call.Refuse("171.001", "souvenir.gone");
         switch (PhoneCodes.Check(call, PhoneCodes.ForSouvenir, call.Uid, call.Body.Text("code"), out _))
         {
-            case CodeCheck.Missing or CodeCheck.Wrong: return call.Refuse("171.002", "a016");
-            case CodeCheck.Late: return call.Refuse("171.003", "a0161");
+            case CodeCheck.Missing or CodeCheck.Wrong:
+                return call.Refuse("171.002", "a016");
+            case CodeCheck.Late:
+                return call.Refuse("171.003", "a0161");
         }
 
         Mark(call, wanted);
@@ -76,7 +100,13 @@ static class Souvenirs
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        if (play.IsFree || play.Bet <= 0 || play.Win < play.Bet * LargeWin || All(call).Exists(one => one.At > call.Now - PauseDays * 86_400 && one.GameId.Length > 0)) return;
+        if (
+            play.IsFree
+            || play.Bet <= 0
+            || play.Win < play.Bet * LargeWin
+            || All(call).Exists(one => one.At > call.Now - PauseDays * 86_400 && one.GameId.Length > 0)
+        )
+            return;
         var kind = Kinds[1 + call.Chance("souvenirs").Next(Kinds.Length - 1)];
         Give(call, kind, play.GameId, "souvenir.win");
         Mails.Send(call, call.Uid, new Letter("souvenir.title", "souvenir.letter") { Picture = "souvenirs", Path = "/entity" });
@@ -89,7 +119,9 @@ static class Souvenirs
     public static void Give(Call call, string type, string reason) => Give(call, Array.Find(Kinds, kind => kind.Type == type), "", reason);
 
     static void Give(Call call, (string Type, int Gold) kind, string gameId, string reason) =>
-        call.Store.Run($"INSERT INTO souvenir (uid, type, gameId, reason, gold, at) VALUES ({call.Uid}, {kind.Type}, {gameId}, {reason}, {kind.Gold}, {call.Now})");
+        call.Store.Run(
+            $"INSERT INTO souvenir (uid, type, gameId, reason, gold, at) VALUES ({call.Uid}, {kind.Type}, {gameId}, {reason}, {kind.Gold}, {call.Now})"
+        );
 
     static void ChangeLate(Call call)
     {
@@ -104,12 +136,18 @@ static class Souvenirs
 
     static Souvenir? Find(Call call) => All(call).Find(one => $"{one.Id}" == call.Body.Text("pid") && one.ChangedAt == 0);
 
-    static List<Souvenir> All(Call call) => call.Store.All<Souvenir>($"SELECT id, type, gameId, reason, gold, at, changedAt FROM souvenir WHERE uid = {call.Uid} ORDER BY id DESC");
+    static List<Souvenir> All(Call call) =>
+        call.Store.All<Souvenir>(
+            $"SELECT id, type, gameId, reason, gold, at, changedAt FROM souvenir WHERE uid = {call.Uid} ORDER BY id DESC"
+        );
 
     static long EndOf(Souvenir one) => one.At + Days * 86_400;
 
     /// <summary>As the game reads it: in this machine's own time.</summary>
-    static string DateOf(long time) => DateTimeOffset.FromUnixTimeSeconds(time).LocalDateTime.ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    static string DateOf(long time) =>
+        DateTimeOffset
+            .FromUnixTimeSeconds(time)
+            .LocalDateTime.ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record Souvenir(long Id, string Type, string GameId, string Reason, long Gold, long At, long ChangedAt);
 

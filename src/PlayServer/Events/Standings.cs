@@ -24,7 +24,8 @@ sealed class Standings
 
     public long AmountOf(string uid) => Array.Find(_all, row => row.Player.Uid == uid).Amount;
 
-    public IEnumerable<T> First<T>(int count, Func<int, Player, long, T> line) => _all.Take(count).Select((row, place) => line(place + 1, row.Player, row.Amount));
+    public IEnumerable<T> First<T>(int count, Func<int, Player, long, T> line) =>
+        _all.Take(count).Select((row, place) => line(place + 1, row.Player, row.Amount));
 
     /// <summary>
     /// What a made-up player has gathered since a season began: much for a few, something for all, in a handful of visits.

@@ -2,7 +2,12 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-enum TaskStage { UnderWay, Done, Collected }
+enum TaskStage
+{
+    UnderWay,
+    Done,
+    Collected,
+}
 
 /// <summary>What a player has taken of an event's tasks today, and gathered in its season.</summary>
 sealed record ThemeProgress
@@ -19,9 +24,15 @@ sealed record ThemeProgress
     /// <summary>Each event has a record of its own, by its name.</summary>
     public static ThemeProgress Of(Call call, string theme)
     {
-        var (own, week, day) = (call.Store.Load<All>(call.Uid).Themes.GetValueOrDefault(theme), Seasons.WeekOf(call.Now).Number, Seasons.DayOf(call.Now).Number);
-        if (own?.Season != week) return new ThemeProgress { Season = week, Day = day };
-        if (own.Day != day) own.Taken.Clear();
+        var (own, week, day) = (
+            call.Store.Load<All>(call.Uid).Themes.GetValueOrDefault(theme),
+            Seasons.WeekOf(call.Now).Number,
+            Seasons.DayOf(call.Now).Number
+        );
+        if (own?.Season != week)
+            return new ThemeProgress { Season = week, Day = day };
+        if (own.Day != day)
+            own.Taken.Clear();
         own.Day = day;
         return own;
     }
@@ -33,13 +44,17 @@ sealed record ThemeProgress
         call.Store.Save(call.Uid, all);
     }
 
-    public TaskStage StageOf(ThemeTask task, Deeds deeds) => Taken.Contains(task.Id) ? TaskStage.Collected : deeds.Since(Day, task.Deed) >= task.Goal ? TaskStage.Done : TaskStage.UnderWay;
+    public TaskStage StageOf(ThemeTask task, Deeds deeds) =>
+        Taken.Contains(task.Id) ? TaskStage.Collected
+        : deeds.Since(Day, task.Deed) >= task.Goal ? TaskStage.Done
+        : TaskStage.UnderWay;
 
     /// <summary>The task, once it is done; by then it counts as collected.</summary>
     public ThemeTask? Take(Call call, ThemeTask[] tasks, string id)
     {
         var task = Array.Find(tasks, task => task.Id == id);
-        if (task is null || StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done) return null;
+        if (task is null || StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done)
+            return null;
         Taken.Add(id);
         call.Wallet.Give(Currency.Chip, task.Chips, "theme");
         call.Wallet.Give(Currency.Diamond, task.Diamonds, "theme");

@@ -13,8 +13,10 @@ static class Themes
         var (week, known) = (Seasons.WeekOf(turn.Now).Number, turn.House.Of<Known>());
         var isNew = known.Week > 0 && known.Week != week;
         known.Week = week;
-        if (!isNew) return;
-        foreach (var uid in turn.Store.All<string>($"SELECT uid FROM session WHERE uid IS NOT NULL AND isOver = 0")) turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "themeList" });
+        if (!isNew)
+            return;
+        foreach (var uid in turn.Store.All<string>($"SELECT uid FROM session WHERE uid IS NOT NULL AND isOver = 0"))
+            turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "themeList" });
     }
 
     sealed class Known

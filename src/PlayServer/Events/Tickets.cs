@@ -19,7 +19,8 @@ static class Tickets
     /// <param name="reason">The key of a text.</param>
     public static void Give(Turn turn, string uid, int count, string reason, int kind = 1)
     {
-        if (count <= 0) return;
+        if (count <= 0)
+            return;
         turn.IsOnce = true;
         turn.Store.Run($"INSERT INTO ticket (uid, kind, held, ends) VALUES ({uid}, {kind}, {count}, {turn.Now + Days * 86_400})");
         Write(turn, uid, kind, reason, count);
@@ -29,7 +30,8 @@ static class Tickets
     public static bool Take(Turn turn, string uid, int kind, int count, string reason)
     {
         var held = Of(turn, uid).Where(batch => batch.Kind == kind).ToArray();
-        if (count <= 0 || held.Sum(static batch => batch.Held) < count) return false;
+        if (count <= 0 || held.Sum(static batch => batch.Held) < count)
+            return false;
         turn.IsOnce = true;
         Write(turn, uid, kind, reason, -count);
         foreach (var batch in held)
@@ -43,7 +45,9 @@ static class Tickets
     }
 
     public static List<Batch> Of(Turn turn, string uid) =>
-        turn.Store.All<Batch>($"SELECT id, kind, held, ends FROM ticket WHERE uid = {uid} AND held > 0 AND ends > {turn.Now} ORDER BY ends, id");
+        turn.Store.All<Batch>(
+            $"SELECT id, kind, held, ends FROM ticket WHERE uid = {uid} AND held > 0 AND ends > {turn.Now} ORDER BY ends, id"
+        );
 
     public static List<Line> Book(Turn turn, string uid) =>
         turn.Store.All<Line>($"SELECT kind, reason, change, at FROM ticketBook WHERE uid = {uid} ORDER BY id DESC LIMIT 50");

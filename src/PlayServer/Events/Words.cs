@@ -6,34 +6,49 @@ namespace Zelk.PlayServer;
 static class Words
 {
     /// <summary>The fifth letter at the latest is one that was missing.</summary>
-    const int Patience = 5, LettersForABonus = 10;
+    const int Patience = 5,
+        LettersForABonus = 10;
 
     const string RewardPath = "/collector";
 
     /// <summary>What the cast takes of a hunt's prizes in its week.</summary>
     const double ShareOfOthers = 0.9;
 
-    enum Status { Running = 1, AllPaid }
+    enum Status
+    {
+        Running = 1,
+        AllPaid,
+    }
 
     [SetsGoals]
-    static IEnumerable<Goal> Goals(Call call) => Running(call).SelectMany(hunt => ThemeProgress.Goals(call, Seasons.Words, "scrabbleTask", hunt.What.Tasks));
+    static IEnumerable<Goal> Goals(Call call) =>
+        Running(call).SelectMany(hunt => ThemeProgress.Goals(call, Seasons.Words, "scrabbleTask", hunt.What.Tasks));
 
     [AddsTo("/api/theme/list", "scrabble")]
     static object IsOn(Call call) => Seasons.IsOn(Seasons.Words, call.Now);
 
     [Get("/api/scrabble/checkCollect")]
-    static object Check(Call call) => new { checkData = Running(call).Any(hunt => ThemeProgress.HasDone(call, hunt.Name, hunt.What.Tasks)) };
+    static object Check(Call call) =>
+        new { checkData = Running(call).Any(hunt => ThemeProgress.HasDone(call, hunt.Name, hunt.What.Tasks)) };
 
     [Get("/api/scrabble/list")]
-    static object List(Call call) => new
-    {
-        data = Running(call).Select(hunt => new
+    static object List(Call call) =>
+        new
         {
-            title = TitleOf(call, hunt), id = hunt.Id, type = hunt.What.IsOfPictures ? "special" : "normal",
-            status = (int)(Letters.Of(call, hunt).Paid.IsSupersetOf(hunt.What.Wanted.Select(static word => word.Row)) ? Status.AllPaid : Status.Running),
-        }),
-        rewardWebUrl = $"{call.House.Address}{RewardPath}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}",
-    };
+            data = Running(call)
+                .Select(hunt => new
+                {
+                    title = TitleOf(call, hunt),
+                    id = hunt.Id,
+                    type = hunt.What.IsOfPictures ? "special" : "normal",
+                    status = (int)(
+                        Letters.Of(call, hunt).Paid.IsSupersetOf(hunt.What.Wanted.Select(static word => word.Row))
+                            ? Status.AllPaid
+                            : Status.Running
+                    ),
+                }),
+            rewardWebUrl = $"{call.House.Address}{RewardPath}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}",
+        };
 
     /// <summary>What the week's words bring.</summary>
     [Page(RewardPath)]
@@ -42,59 +57,92 @@ static class Words
         return Papers.Print(call.Say("words.title"), Running(call).SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>"));
 
         IEnumerable<string> Describe(Hunt hunt) =>
-        [
-            $"<h2>{TitleOf(call, hunt)}</h2>",
-            .. hunt.What.Wanted.Select(static word => $"<p>{word.Row}: 🪙 {word.Chips:N0}</p>"),
-            hunt.What.Repeats ? $"<p>{call.Say("words.again")}</p>" : "",
-            hunt.What.Prizes > 0 ? $"<p>{string.Format(call.Say("words.first"), hunt.What.Prizes)}</p>" : "",
-            $"<p>{string.Format(call.Say("words.tenth"), LettersForABonus)}: 🪙 {hunt.What.Bonus:N0}</p>",
-        ];
+            [
+                $"<h2>{TitleOf(call, hunt)}</h2>",
+                .. hunt.What.Wanted.Select(static word => $"<p>{word.Row}: 🪙 {word.Chips:N0}</p>"),
+                hunt.What.Repeats ? $"<p>{call.Say("words.again")}</p>" : "",
+                hunt.What.Prizes > 0 ? $"<p>{string.Format(call.Say("words.first"), hunt.What.Prizes)}</p>" : "",
+                $"<p>{string.Format(call.Say("words.tenth"), LettersForABonus)}: 🪙 {hunt.What.Bonus:N0}</p>",
+            ];
     }
 
     [Post("/api/scrabble/detail")]
     static object Detail(Call call)
     {
-        if (Asked(call) is not { } hunt) return call.Refuse("523.001", "words.over");
+        if (Asked(call) is not { } hunt)
+            return call.Refuse("523.001", "words.over");
         var (own, letters, deeds) = (ThemeProgress.Of(call, hunt.Name), Letters.Of(call, hunt), Deeds.Of(call, call.Uid));
         return new
         {
             task = hunt.What.Tasks.Select(task => new
             {
-                id = task.Id, title = call.Say(task.Name), status = (int)own.StageOf(task, deeds), type = "letter", threshold = task.Goal, value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
+                id = task.Id,
+                title = call.Say(task.Name),
+                status = (int)own.StageOf(task, deeds),
+                type = "letter",
+                threshold = task.Goal,
+                value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
             }),
-            quest = hunt.What.Wanted.Select((word, place) => new
-            {
-                id = word.Row, title = word.Row, description = $"🪙 {word.Chips:N0}", collectContent = word.Row.Select(static letter => $"{letter}"),
-                playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static letter => $"{letter}"),
-                level = place + 1, limit = hunt.What.Prizes, over = letters.Paid.Contains(word.Row),
-                showReadyHand = hunt.What.Prizes > 0 && !letters.Paid.Contains(word.Row), readyHand = PrizesLeft(call, hunt), rewardIcon = "", repeat = hunt.What.Repeats,
-            }),
+            quest = hunt.What.Wanted.Select(
+                (word, place) =>
+                    new
+                    {
+                        id = word.Row,
+                        title = word.Row,
+                        description = $"🪙 {word.Chips:N0}",
+                        collectContent = word.Row.Select(static letter => $"{letter}"),
+                        playerCollectContent = letters.Held.Where(word.Row.Contains).Select(static letter => $"{letter}"),
+                        level = place + 1,
+                        limit = hunt.What.Prizes,
+                        over = letters.Paid.Contains(word.Row),
+                        showReadyHand = hunt.What.Prizes > 0 && !letters.Paid.Contains(word.Row),
+                        readyHand = PrizesLeft(call, hunt),
+                        rewardIcon = "",
+                        repeat = hunt.What.Repeats,
+                    }
+            ),
             bonusQuest = new[]
             {
-                new { id = "bonus", title = call.Say("words.bonus"), description = $"🪙 {hunt.What.Bonus:N0}", value = letters.Drawn % LettersForABonus, threshold = LettersForABonus, over = false, receiptTimes = letters.Drawn / LettersForABonus },
+                new
+                {
+                    id = "bonus",
+                    title = call.Say("words.bonus"),
+                    description = $"🪙 {hunt.What.Bonus:N0}",
+                    value = letters.Drawn % LettersForABonus,
+                    threshold = LettersForABonus,
+                    over = false,
+                    receiptTimes = letters.Drawn / LettersForABonus,
+                },
             },
-            repeat = 0, webUrl = "", remaining = Seasons.WeekOf(call.Now).Left(call.Now),
+            repeat = 0,
+            webUrl = "",
+            remaining = Seasons.WeekOf(call.Now).Left(call.Now),
         };
     }
 
     [Post("/api/scrabble/collectReward")]
     static object Collect(Call call)
     {
-        if (Asked(call) is not { } hunt) return call.Refuse("523.002", "lesson.notDone");
+        if (Asked(call) is not { } hunt)
+            return call.Refuse("523.002", "lesson.notDone");
         var own = ThemeProgress.Of(call, hunt.Name);
-        if (own.Take(call, hunt.What.Tasks, call.Body.Text("taskId")) is null) return call.Refuse("523.002", "lesson.notDone");
+        if (own.Take(call, hunt.What.Tasks, call.Body.Text("taskId")) is null)
+            return call.Refuse("523.002", "lesson.notDone");
         var letters = Letters.Of(call, hunt);
         var letter = Draw(call, hunt.What, letters);
         var held = letters.Held.Contains(letter) && !hunt.What.Repeats ? letters.Held : letters.Held + letter;
         var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && hunt.What.IsWhole(word.Row, held)).ToArray();
         if (hunt.What.Prizes > 0 && done.Length > 0)
         {
-            if (PrizesLeft(call, hunt) == 0) done = [];
-            else call.Store.Save(hunt.Id, new Winners { Count = call.Store.Load<Winners>(hunt.Id).Count + 1 });
+            if (PrizesLeft(call, hunt) == 0)
+                done = [];
+            else
+                call.Store.Save(hunt.Id, new Winners { Count = call.Store.Load<Winners>(hunt.Id).Count + 1 });
         }
 
         (letters.Held, letters.Drawn) = (hunt.What.Repeats && done.Length > 0 ? "" : held, letters.Drawn + 1);
-        if (!hunt.What.Repeats) letters.Paid.UnionWith(done.Select(static word => word.Row));
+        if (!hunt.What.Repeats)
+            letters.Paid.UnionWith(done.Select(static word => word.Row));
         var hasBonus = letters.Drawn % LettersForABonus == 0;
         call.Wallet.Give(Currency.Chip, done.Sum(static word => word.Chips) + (hasBonus ? hunt.What.Bonus : 0), "words");
         call.IsOnce = true;
@@ -103,13 +151,42 @@ static class Words
         return new
         {
             key = $"{letter}",
-            affectRow = hunt.What.Wanted.Where(word => word.Row.Contains(letter)).Select(word => new
+            affectRow = hunt
+                .What.Wanted.Where(word => word.Row.Contains(letter))
+                .Select(word => new
+                {
+                    id = word.Row,
+                    playerCollectContent = held.Where(word.Row.Contains).Select(static one => $"{one}"),
+                    collectContent = word.Row.Select(static one => $"{one}"),
+                }),
+            affecctBonusQuest = new[]
             {
-                id = word.Row, playerCollectContent = held.Where(word.Row.Contains).Select(static one => $"{one}"), collectContent = word.Row.Select(static one => $"{one}"),
-            }),
-            affecctBonusQuest = new[] { new { id = "bonus", threshold = LettersForABonus, value = hasBonus ? LettersForABonus : letters.Drawn % LettersForABonus } },
-            rewardList = done.Select(static word => new { id = word.Row, content = $"{word.Row}: 🪙 {word.Chips:N0}", type = "quest" })
-                .Concat(hasBonus ? [new { id = "bonus", content = $"🪙 {hunt.What.Bonus:N0}", type = "bonusQuest" }] : []),
+                new
+                {
+                    id = "bonus",
+                    threshold = LettersForABonus,
+                    value = hasBonus ? LettersForABonus : letters.Drawn % LettersForABonus,
+                },
+            },
+            rewardList = done.Select(static word => new
+                {
+                    id = word.Row,
+                    content = $"{word.Row}: 🪙 {word.Chips:N0}",
+                    type = "quest",
+                })
+                .Concat(
+                    hasBonus
+                        ?
+                        [
+                            new
+                            {
+                                id = "bonus",
+                                content = $"🪙 {hunt.What.Bonus:N0}",
+                                type = "bonusQuest",
+                            },
+                        ]
+                        : []
+                ),
             assetInfo = call.Wallet.Describe(),
         };
     }
@@ -135,14 +212,16 @@ static class Words
 
     static char Draw(Call call, WordHunt hunt, Letters letters)
     {
-        if (hunt.Repeats) return hunt.Wanted[0].Row[letters.Held.Length];
+        if (hunt.Repeats)
+            return hunt.Wanted[0].Row[letters.Held.Length];
         var all = string.Concat(hunt.Wanted.Select(static word => word.Row)).Distinct().ToArray();
         var missing = all.Where(letter => !letters.Held.Contains(letter)).ToArray();
         letters.Waited = letters.Waited + 1;
         // What is missing counts double.
         char[] hat = missing.Length > 0 && letters.Waited >= Patience ? missing : [.. all, .. missing];
         var letter = hat[call.Chance("letters").Next(hat.Length)];
-        if (missing.Contains(letter)) letters.Waited = 0;
+        if (missing.Contains(letter))
+            letters.Waited = 0;
         return letter;
     }
 

@@ -12,27 +12,33 @@ static class FishGuests
     /// <summary>At least one seat stays free.</summary>
     const int Most = 2;
 
-    const int ShortestStay = 60, LongestStay = 600;
+    const int ShortestStay = 60,
+        LongestStay = 600;
 
     /// <summary>A sleeping machine with a real player's seat has made-up neighbours at once.</summary>
     public static void Come(Turn turn, FishTable table)
     {
-        if (turn.House.Options.Guests == 0) return;
+        if (turn.House.Options.Guests == 0)
+            return;
         var chance = turn.Chance("fish guests");
-        while (table.Seats.Count(static seat => seat is { IsGuest: true }) < Most && Join(turn, table, chance)) continue;
+        while (table.Seats.Count(static seat => seat is { IsGuest: true }) < Most && Join(turn, table, chance))
+            continue;
     }
 
     [Every(3)]
     static void Live(Turn turn)
     {
-        if (turn.House.Options.Guests == 0) return;
+        if (turn.House.Options.Guests == 0)
+            return;
         var (tables, chance) = (turn.House.Of<FishTables>(), turn.Chance("fish guests"));
         foreach (var game in Games.All.OfType<FishGame>())
         {
             var table = tables.At(game, chance.Next(Rooms.All.Length), chance.Next(1, game.Machines + 1));
             var gone = table.Seats.FirstOrDefault(seat => seat is { IsGuest: true } && seat.Until < turn.Now);
-            if (gone is not null) Leave(turn, table, gone);
-            else if (table.Seats.Count(static seat => seat is not null) < chance.Next(Most + 1)) Join(turn, table, chance);
+            if (gone is not null)
+                Leave(turn, table, gone);
+            else if (table.Seats.Count(static seat => seat is not null) < chance.Next(Most + 1))
+                Join(turn, table, chance);
         }
     }
 
@@ -40,7 +46,16 @@ static class FishGuests
     {
         table.Seats[guest.Chair - 1] = null;
         table.Landing.RemoveAll(shot => shot.Seat == guest);
-        turn.Say(table.Topic, "leave", new { seatNumber = guest.Chair, bulletList = guest.Bullets.Keys, holdList = FishHall.Held(turn, table) });
+        turn.Say(
+            table.Topic,
+            "leave",
+            new
+            {
+                seatNumber = guest.Chair,
+                bulletList = guest.Bullets.Keys,
+                holdList = FishHall.Held(turn, table),
+            }
+        );
         FishHall.Tell(turn, "out", table, guest.Chair);
     }
 
@@ -49,18 +64,30 @@ static class FishGuests
         var taken = Seats.Around(turn, table.Game.Id, table.Room, table.Number).Select(static seat => seat.Chair).ToHashSet();
         int[] free = [.. Enumerable.Range(1, FishSheet.Seats).Where(chair => table.Seats[chair - 1] is null && !taken.Contains(chair))];
         // The last free seat is for who comes through the door.
-        if (free.Length < 2) return false;
-        var here = turn.House.Of<FishTables>().All.SelectMany(static other => other.Seats).OfType<FishSeat>().Select(static seat => seat.Uid).ToHashSet();
+        if (free.Length < 2)
+            return false;
+        var here = turn
+            .House.Of<FishTables>()
+            .All.SelectMany(static other => other.Seats)
+            .OfType<FishSeat>()
+            .Select(static seat => seat.Uid)
+            .ToHashSet();
         Player[] idle = [.. Cast.All.Where(member => !here.Contains(member.Uid))];
-        if (idle.Length == 0) return false;
+        if (idle.Length == 0)
+            return false;
         var (player, chair) = (idle[chance.Next(idle.Length)], free[chance.Next(free.Length)]);
         var guest = new FishSeat(player.Uid, player.Nickname, player.Avatar, chair)
         {
-            IsGuest = true, Until = turn.Now + chance.Next(ShortestStay, LongestStay),
+            IsGuest = true,
+            Until = turn.Now + chance.Next(ShortestStay, LongestStay),
             Purse = new() { Coins = chance.Next(20_000, 400_000) * table.Ratio, Bet = table.Game.Bets[chance.Next(1, 6)] },
         };
         table.Seats[chair - 1] = guest;
-        turn.Say(table.Topic, "other_entry", new { playerInfo = FishLine.Describe(turn, table, guest), holdList = FishHall.Held(turn, table) });
+        turn.Say(
+            table.Topic,
+            "other_entry",
+            new { playerInfo = FishLine.Describe(turn, table, guest), holdList = FishHall.Held(turn, table) }
+        );
         FishHall.Tell(turn, "in", table, chair);
         return true;
     }
@@ -70,16 +97,20 @@ static class FishGuests
         for (var i = table.Landing.Count - 1; i >= 0; i--)
         {
             var shot = table.Landing[i];
-            if (shot.At > now) continue;
+            if (shot.At > now)
+                continue;
             table.Landing.RemoveAt(i);
             FishShots.Land(turn, table, shot.Seat, shot.Bullet, [shot.Fish]);
         }
 
         foreach (var seat in table.Seats)
         {
-            if (seat is not { IsGuest: true } || turn.Chance("fish").Next(3) == 0) continue;
-            if (Aim(turn, table, seat, now) is not var (fish, angle, flight)) continue;
-            if (seat.Coins < table.BetOf(seat)) seat.Coins += 100_000 * table.Ratio;
+            if (seat is not { IsGuest: true } || turn.Chance("fish").Next(3) == 0)
+                continue;
+            if (Aim(turn, table, seat, now) is not var (fish, angle, flight))
+                continue;
+            if (seat.Coins < table.BetOf(seat))
+                seat.Coins += 100_000 * table.Ratio;
             table.Landing.Add((now + flight, seat, FishShots.Shoot(turn, table, seat, angle), fish));
         }
     }
@@ -99,7 +130,8 @@ static class FishGuests
                 flight = Vector2.Distance(fort, goal) / FishSheet.BulletSpeed;
             }
 
-            if (MathF.Abs(goal.X) > FishSheet.Half.X - 60 || MathF.Abs(goal.Y) > FishSheet.Half.Y - 60) continue;
+            if (MathF.Abs(goal.X) > FishSheet.Half.X - 60 || MathF.Abs(goal.Y) > FishSheet.Half.Y - 60)
+                continue;
             var way = goal - fort;
             return (fish.Id, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI - turned, flight);
         }

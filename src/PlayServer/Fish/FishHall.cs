@@ -5,7 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>The fish machines of a game, four cannons each, grouped by what a shot costs.</summary>
 static class FishHall
 {
-    const int MostListed = 20, LongestCall = 40;
+    const int MostListed = 20,
+        LongestCall = 40;
 
     /// <summary>What was caught at a seat lately.</summary>
     sealed record Catches
@@ -18,7 +19,8 @@ static class FishHall
     [Get("/api/fishTable/list")]
     static object List(Call call)
     {
-        if (Games.Find(call.Query.Text("gameId")) is not FishGame game) return call.Refuse("034.013", "a178");
+        if (Games.Find(call.Query.Text("gameId")) is not FishGame game)
+            return call.Refuse("034.013", "a178");
         Seats.LookAround(call, game.Id);
         var tables = call.House.Of<FishTables>();
         return new
@@ -26,13 +28,21 @@ static class FishHall
             fishTable = Rooms.All.Select(room => new
             {
                 tableRatio = room.Ratio,
-                tableList = Enumerable.Range(1, game.Machines).Select(number => tables.At(game, room.Number, number)).Select(table => new
-                {
-                    tableId = $"{table.Id}", canBeHold = CanBeHeld(table) ? "Y" : "N", changeType = "all",
-                    seatList = Enumerable.Range(1, FishSheet.Seats).Select(chair => Describe(call, table, chair, call.Uid)),
-                }),
+                tableList = Enumerable
+                    .Range(1, game.Machines)
+                    .Select(number => tables.At(game, room.Number, number))
+                    .Select(table => new
+                    {
+                        tableId = $"{table.Id}",
+                        canBeHold = CanBeHeld(table) ? "Y" : "N",
+                        changeType = "all",
+                        seatList = Enumerable.Range(1, FishSheet.Seats).Select(chair => Describe(call, table, chair, call.Uid)),
+                    }),
             }),
-            condition = Rooms.All.ToDictionary(static room => $"{room.Ratio}", static room => new { vip = room.MinVip, lv = room.MinLevel }),
+            condition = Rooms.All.ToDictionary(
+                static room => $"{room.Ratio}",
+                static room => new { vip = room.MinVip, lv = room.MinLevel }
+            ),
         };
     }
 
@@ -40,57 +50,98 @@ static class FishHall
     static object Enter(Call call)
     {
         var (id, chair, ratio) = (call.Query.Int("tableId"), call.Query.Int("seatNumber"), call.Query.Int("currentRatio"));
-        if (Games.Find(call.Query.Text("gameId")) is not FishGame game) return call.Refuse("034.013", "a178");
+        if (Games.Find(call.Query.Text("gameId")) is not FishGame game)
+            return call.Refuse("034.013", "a178");
         var room = id > 0 ? id / 100 : Math.Max(0, Array.FindIndex(Rooms.All, room => room.Ratio == ratio));
         if (RoomDoors.RefusalFor(call, room, "1003") is { } closed)
             return new Refusal("1003.006", closed.Message, new[] { closed.Message });
-        if (id > 0 && (id % 100 < 1 || id % 100 > game.Machines)) return call.Refuse("1001.001", "a0063");
+        if (id > 0 && (id % 100 < 1 || id % 100 > game.Machines))
+            return call.Refuse("1001.001", "a0063");
         var tables = call.House.Of<FishTables>();
-        var places = (from number in id > 0 ? [id % 100] : Enumerable.Range(1, game.Machines)
+        var places = (
+            from number in id > 0 ? [id % 100] : Enumerable.Range(1, game.Machines)
             from place in chair > 0 ? [chair] : Enumerable.Range(1, FishSheet.Seats)
-            select (Table: tables.At(game, room, number), Chair: place)).Where(static place => place.Chair <= FishSheet.Seats).ToArray();
+            select (Table: tables.At(game, room, number), Chair: place)
+        )
+            .Where(static place => place.Chair <= FishSheet.Seats)
+            .ToArray();
         var free = places.Where(place => StatusOf(call, place.Table, place.Chair, call.Uid).Status is "free" or "myReserve").ToArray();
-        if (free.Length == 0 && places.Length != 1) return call.Refuse("1001.010", "b120");
-        if (free.Length == 0 && RefusalFor(call, places[0].Table, places[0].Chair) is { } refusal) return refusal;
+        if (free.Length == 0 && places.Length != 1)
+            return call.Refuse("1001.010", "b120");
+        if (free.Length == 0 && RefusalFor(call, places[0].Table, places[0].Chair) is { } refusal)
+            return refusal;
         // Where others play it is livelier than at an empty machine.
-        var (table, seat) = (free.Length > 0 ? free : places).MaxBy(static place => place.Table.Seats.Count(static other => other is not null));
+        var (table, seat) = (free.Length > 0 ? free : places).MaxBy(static place =>
+            place.Table.Seats.Count(static other => other is not null)
+        );
         Seats.Take(call, call.Uid, game, room, table.Number, seat);
         Sessions.GiveGameToken(call);
         return new
         {
-            fishTable = new { gameId = game.Id, canBeHold = CanBeHeld(table) ? "Y" : "N", tableId = $"{table.Id}", seatNumber = seat, tableRatio = table.Ratio },
+            fishTable = new
+            {
+                gameId = game.Id,
+                canBeHold = CanBeHeld(table) ? "Y" : "N",
+                tableId = $"{table.Id}",
+                seatNumber = seat,
+                tableRatio = table.Ratio,
+            },
             gameEndPoint = call.House.Address,
         };
     }
 
     [Get("/api/fishTable/bigWinList")]
-    static object BigWins(Call call) => new
-    {
-        data = call.Store.Load<Catches>(PlaceOf(call)).All.Select(one => new
+    static object BigWins(Call call) =>
+        new
         {
-            one.Nickname, one.FishType, fishName = call.Say($"fish.{one.FishType}"), one.FishMultiply, one.TotalWin,
-            avatar = Players.PictureOf(call.House, one.Avatar),
-        }),
-    };
+            data = call
+                .Store.Load<Catches>(PlaceOf(call))
+                .All.Select(one => new
+                {
+                    one.Nickname,
+                    one.FishType,
+                    fishName = call.Say($"fish.{one.FishType}"),
+                    one.FishMultiply,
+                    one.TotalWin,
+                    avatar = Players.PictureOf(call.House, one.Avatar),
+                }),
+        };
 
     /// <summary>Whoever caught a boss here has left his greetings with it.</summary>
     [Get("/api/fishTable/greetings")]
-    static object Greetings(Call call) => new
-    {
-        data = call.Store.Load<Catches>(PlaceOf(call)).All.Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true }).Select(one => new
+    static object Greetings(Call call) =>
+        new
         {
-            one.Nickname, one.FishType, fishName = call.Say($"fish.{one.FishType}"), one.FishMultiply, one.TotalWin,
-            avatar = Players.PictureOf(call.House, one.Avatar),
-        }),
-    };
+            data = call
+                .Store.Load<Catches>(PlaceOf(call))
+                .All.Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true })
+                .Select(one => new
+                {
+                    one.Nickname,
+                    one.FishType,
+                    fishName = call.Say($"fish.{one.FishType}"),
+                    one.FishMultiply,
+                    one.TotalWin,
+                    avatar = Players.PictureOf(call.House, one.Avatar),
+                }),
+        };
 
     /// <summary>A face that all at the machine see over the player's cannon.</summary>
     [Post("/api/fishTable/cannedMsg")]
     static object? Say(Call call)
     {
-        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat) return call.Refuse("200.005", "a155");
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat)
+            return call.Refuse("200.005", "a155");
         if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestCall } message)
-            call.Push(TopicNames.OfFishCalls(seat.GameId, seat.TableId), new { tableId = $"{seat.TableId}", seatNumber = seat.Chair, message });
+            call.Push(
+                TopicNames.OfFishCalls(seat.GameId, seat.TableId),
+                new
+                {
+                    tableId = $"{seat.TableId}",
+                    seatNumber = seat.Chair,
+                    message,
+                }
+            );
         return null;
     }
 
@@ -99,30 +150,38 @@ static class FishHall
         var place = $"{table.Game.Id}_{table.Id}_{seat.Chair}";
         var known = turn.Store.Load<Catches>(place).All;
         known.Insert(0, new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win));
-        if (known.Count > MostListed) known.RemoveAt(MostListed);
+        if (known.Count > MostListed)
+            known.RemoveAt(MostListed);
         turn.Store.Save(place, new Catches { All = known });
     }
 
     /// <summary>Who holds seats at a machine that nobody sits at.</summary>
     public static object[] Held(Turn turn, FishTable table) =>
-        [.. Seats.Around(turn, table.Game.Id, table.Room, table.Number).Where(static seat => seat is { Holder: not null, Uid: null })
-            .Select(static seat => new { seatNumber = seat.Chair, uid = seat.Holder })];
+        [
+            .. Seats
+                .Around(turn, table.Game.Id, table.Room, table.Number)
+                .Where(static seat => seat is { Holder: not null, Uid: null })
+                .Select(static seat => new { seatNumber = seat.Chair, uid = seat.Holder }),
+        ];
 
     public static bool CanBeHeld(FishTable table) => table.Number % 3 != 0;
 
     [TellsHall(GameKind.Fish)]
     static void Tell(Turn turn, string action, Seat seat)
     {
-        if (turn.House.Of<FishTables>().At(seat) is not { } table) return;
+        if (turn.House.Of<FishTables>().At(seat) is not { } table)
+            return;
         // Who leaves gets his coins back. A held seat is left by its player just the same.
-        if (action == "out" && seat.Uid is { } uid) FishPurses.Settle(turn, table, uid);
+        if (action == "out" && seat.Uid is { } uid)
+            FishPurses.Settle(turn, table, uid);
         Tell(turn, action, table, seat.Chair);
     }
 
     public static void Tell(Turn turn, string action, FishTable table, int chair)
     {
         var topic = TopicNames.OfFish(table.Game.Id);
-        if (turn.House.Sockets.IsHeard(topic)) turn.Push(topic, new { action, fishTable = Describe(turn, table, chair, viewer: null) });
+        if (turn.House.Sockets.IsHeard(topic))
+            turn.Push(topic, new { action, fishTable = Describe(turn, table, chair, viewer: null) });
     }
 
     static object Describe(Turn turn, FishTable table, int chair, string? viewer)
@@ -130,8 +189,13 @@ static class FishHall
         var (status, uid) = StatusOf(turn, table, chair, viewer);
         return new
         {
-            id = $"{chair}", tableId = $"{table.Id}", seatNumber = chair, status,
-            playerInfo = uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
+            id = $"{chair}",
+            tableId = $"{table.Id}",
+            seatNumber = chair,
+            status,
+            playerInfo = uid is null
+                ? null
+                : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
         };
     }
 
@@ -149,8 +213,10 @@ static class FishHall
 
     static Refusal? RefusalFor(Call call, FishTable table, int chair)
     {
-        if (Seats.At(call, table.Game.Id, table.Room, table.Number, chair) is not { Uid: null, Holder: { } holder } seat) return call.Refuse("1001.006", "a029");
-        if (call.Body.Text("pwd").Length == 0) return call.Refuse("1001.007", "a0291");
+        if (Seats.At(call, table.Game.Id, table.Room, table.Number, chair) is not { Uid: null, Holder: { } holder } seat)
+            return call.Refuse("1001.006", "a029");
+        if (call.Body.Text("pwd").Length == 0)
+            return call.Refuse("1001.007", "a0291");
         return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", holder, seat.Password, "1001.008", "1001.009");
     }
 

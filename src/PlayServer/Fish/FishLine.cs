@@ -7,17 +7,20 @@ namespace Zelk.PlayServer;
 static class FishLine
 {
     [Said("ms", IsOpen = true)]
-    static object Clock(Call call) => new { serverTs = call.House.Clock.Now.ToUnixTimeMilliseconds(), requestTs = call.Body.Text("timestamp") };
+    static object Clock(Call call) =>
+        new { serverTs = call.House.Clock.Now.ToUnixTimeMilliseconds(), requestTs = call.Body.Text("timestamp") };
 
     [Said("seat_entry")]
     static object Enter(Call call)
     {
         if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } place || call.House.Of<FishTables>().At(place) is not { } table)
             return call.Refuse("5501.002", "fishgame0002");
-        if (table.Seats[place.Chair - 1] is { IsGuest: true } guest) FishGuests.Leave(call, table, guest);
+        if (table.Seats[place.Chair - 1] is { IsGuest: true } guest)
+            FishGuests.Leave(call, table, guest);
         var seat = table.SeatOf(call.Uid) ?? Sit(call, table, place);
         // Who comes back after his line was cut has lost sight of his bullets.
-        if (seat.Bullets.Count > 0) FishShots.GiveBack(call, table, seat, [.. seat.Bullets.Values]);
+        if (seat.Bullets.Count > 0)
+            FishShots.GiveBack(call, table, seat, [.. seat.Bullets.Values]);
         FishShoals.Wake(call, table);
         FishGuests.Come(call, table);
         call.Say(table.Topic, "other_entry", new { playerInfo = Describe(call, table, seat), holdList = FishHall.Held(call, table) });
@@ -26,11 +29,20 @@ static class FishLine
         return new
         {
             seatNumber = seat.Chair,
-            extra = new { isGoldLimited = false, betList = table.Game.Bets.Select(bet => bet * table.Ratio), competition = FishTreasure.Counts(seat) },
+            extra = new
+            {
+                isGoldLimited = false,
+                betList = table.Game.Bets.Select(bet => bet * table.Ratio),
+                competition = FishTreasure.Counts(seat),
+            },
             me = new
             {
-                seatNumber = seat.Chair, tableId = $"{table.Id}", fishCoins = seat.Coins, exchangeCoins = seat.Coins < table.BetOf(seat),
-                betWeights = seat.Purse.Weight, rebateInfo = FishShots.RebateOf(table, seat),
+                seatNumber = seat.Chair,
+                tableId = $"{table.Id}",
+                fishCoins = seat.Coins,
+                exchangeCoins = seat.Coins < table.BetOf(seat),
+                betWeights = seat.Purse.Weight,
+                rebateInfo = FishShots.RebateOf(table, seat),
             },
             playerList = table.Seats.OfType<FishSeat>().Select(other => Describe(call, table, other)),
             holdList = FishHall.Held(call, table),
@@ -40,9 +52,14 @@ static class FishLine
     [Said("seat_exit")]
     static object Leave(Call call)
     {
-        if (Seats.Of(call, call.Uid, GameKind.Fish) is { } place && call.House.Of<FishTables>().At(place) is { } table && table.SeatOf(call.Uid) is { } seat)
+        if (
+            Seats.Of(call, call.Uid, GameKind.Fish) is { } place
+            && call.House.Of<FishTables>().At(place) is { } table
+            && table.SeatOf(call.Uid) is { } seat
+        )
         {
-            if (seat.Purse.Weapons.Count > 0) return call.Refuse("5507.001", "fishgame0003");
+            if (seat.Purse.Weapons.Count > 0)
+                return call.Refuse("5507.001", "fishgame0003");
             Seats.Leave(call, call.Uid);
             call.Line!.Leave(table.Topic);
         }
@@ -54,34 +71,51 @@ static class FishLine
     static object? Fire(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (seat.Bullets.Count >= FishSheet.MostBullets) return new Refusal("5510.004", "", new { seatNumber = seat.Chair });
-        if (!double.TryParse(call.Body.Text("fortAngle"), CultureInfo.InvariantCulture, out var angle)) angle = 0;
+        if (seat.Bullets.Count >= FishSheet.MostBullets)
+            return new Refusal("5510.004", "", new { seatNumber = seat.Chair });
+        if (!double.TryParse(call.Body.Text("fortAngle"), CultureInfo.InvariantCulture, out var angle))
+            angle = 0;
         if (call.Body.Text("weaponType") == "0")
         {
-            if (seat.Coins < table.BetOf(seat)) return new Refusal("5510.002", "", new { seatNumber = seat.Chair });
+            if (seat.Coins < table.BetOf(seat))
+                return new Refusal("5510.002", "", new { seatNumber = seat.Chair });
             FishShots.Shoot(call, table, seat, angle, call.Body.Flag("isLockTarget"));
             return null;
         }
 
         var spec = call.Body.Text("weaponIndex");
-        if (seat.Purse.Weapons.Find(weapon => weapon.Spec == spec && weapon.Kind.Action == FishAction.Install && weapon.Fired < weapon.Kind.Shots) is { } held)
+        if (
+            seat.Purse.Weapons.Find(weapon =>
+                weapon.Spec == spec && weapon.Kind.Action == FishAction.Install && weapon.Fired < weapon.Kind.Shots
+            ) is
+            { } held
+        )
         {
             FishShots.Shoot(call, table, seat, angle, weapon: held);
             return null;
         }
 
         // The game has lost count: it hears what there is.
-        return new Refusal("5512.004", "", new
-        {
-            seatNumber = seat.Chair, playerWeaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
-        });
+        return new Refusal(
+            "5512.004",
+            "",
+            new
+            {
+                seatNumber = seat.Chair,
+                playerWeaponList = seat
+                    .Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff)
+                    .Select(FishShots.Describe),
+            }
+        );
     }
 
     [Said("catch_fish")]
     static object? Catch(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (call.House.Options.HasTools) foreach (var fish in call.Body.Maps("fishList")) Order(table, seat, fish.Text("fishId"), fish.Map("debug"));
+        if (call.House.Options.HasTools)
+            foreach (var fish in call.Body.Maps("fishList"))
+                Order(table, seat, fish.Text("fishId"), fish.Map("debug"));
         if (seat.Bullets.TryGetValue(call.Body.Text("bulletId"), out var bullet))
             FishShots.Land(call, table, seat, bullet, call.Body.Maps("fishList").Select(static fish => fish.Text("fishId")));
         return null;
@@ -90,9 +124,11 @@ static class FishLine
     /// <summary>What a developer wants to see: a fish that dies at once, and the weapon that it leaves.</summary>
     static void Order(FishTable table, FishSeat seat, string fishId, Fields wish)
     {
-        if (wish.Text("action") != "dead" || table.Fish.GetValueOrDefault(fishId) is not { } fish) return;
+        if (wish.Text("action") != "dead" || table.Fish.GetValueOrDefault(fishId) is not { } fish)
+            return;
         fish.IsDoomed = true;
-        if (FishWeapons.Find(wish.Text("feature")) is { } weapon) seat.Owed.Enqueue(weapon);
+        if (FishWeapons.Find(wish.Text("feature")) is { } weapon)
+            seat.Owed.Enqueue(weapon);
     }
 
     [Said("change_bet")]
@@ -100,7 +136,8 @@ static class FishLine
     {
         var (table, seat) = FishTables.Of(call);
         var bet = call.Body.Long("bet") / table.Ratio;
-        if (!table.Game.Bets.Contains((int)bet)) return call.Refuse("5511.001", "fishgame0001");
+        if (!table.Game.Bets.Contains((int)bet))
+            return call.Refuse("5511.001", "fishgame0001");
         seat.Purse.Bet = (int)bet;
         TellBet(call, table, seat, "change_bet");
         return null;
@@ -111,7 +148,8 @@ static class FishLine
     {
         var (table, seat) = FishTables.Of(call);
         var weight = call.Body.Int("betWeights");
-        if (weight is not (1 or 2)) return call.Refuse("5511.001", "fishgame0001");
+        if (weight is not (1 or 2))
+            return call.Refuse("5511.001", "fishgame0001");
         seat.Purse.Weight = weight;
         TellBet(call, table, seat, "set_weights");
         return null;
@@ -133,9 +171,16 @@ static class FishLine
         var fromChips = seat.Coins - fromGold;
         return new
         {
-            ratio = FishSheet.CoinsPerChip, inputType = seat.Purse.From == Currency.Gold ? "gold" : "chip", gold, chip = chips,
-            settleGold = gold + fromGold / FishSheet.CoinsPerChip, settleChip = chips + fromChips / FishSheet.CoinsPerChip,
-            fishCoins = seat.Coins, fishChip = fromChips, fishGold = fromGold, mix = false,
+            ratio = FishSheet.CoinsPerChip,
+            inputType = seat.Purse.From == Currency.Gold ? "gold" : "chip",
+            gold,
+            chip = chips,
+            settleGold = gold + fromGold / FishSheet.CoinsPerChip,
+            settleChip = chips + fromChips / FishSheet.CoinsPerChip,
+            fishCoins = seat.Coins,
+            fishChip = fromChips,
+            fishGold = fromGold,
+            mix = false,
         };
     }
 
@@ -143,10 +188,22 @@ static class FishLine
     static object? Exchange(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (seat.Bullets.Count > 0) return call.Refuse("5508.001", "fishgame0003");
+        if (seat.Bullets.Count > 0)
+            return call.Refuse("5508.001", "fishgame0003");
         var currency = call.Body.Text("type") == "gold" ? Currency.Gold : Currency.Chip;
-        if (!FishPurses.Exchange(call, seat, currency, call.Body.Long("fishCoins"))) return call.Refuse("5514.001", "fishgame0001");
-        call.Say(table.Topic, "exc_fishCoins", new { tableId = table.Id, seatNumber = seat.Chair, seat.Nickname, remainFishCoins = seat.Coins });
+        if (!FishPurses.Exchange(call, seat, currency, call.Body.Long("fishCoins")))
+            return call.Refuse("5514.001", "fishgame0001");
+        call.Say(
+            table.Topic,
+            "exc_fishCoins",
+            new
+            {
+                tableId = table.Id,
+                seatNumber = seat.Chair,
+                seat.Nickname,
+                remainFishCoins = seat.Coins,
+            }
+        );
         return null;
     }
 
@@ -159,7 +216,8 @@ static class FishLine
     static object? Praise(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (seat.Praise > 0) Marquee.Praise(call, seat.Uid, seat.Nickname, seat.Avatar, table.Game, table.Room, seat.Praise);
+        if (seat.Praise > 0)
+            Marquee.Praise(call, seat.Uid, seat.Nickname, seat.Avatar, table.Game, table.Room, seat.Praise);
         seat.Praise = 0;
         return null;
     }
@@ -169,44 +227,78 @@ static class FishLine
     static object? Notify(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (call.Body.Map("message").Int("seatNumber") == seat.Chair) call.Say(table.Topic, "notification", new { message = call.Body.Values("message") });
+        if (call.Body.Map("message").Int("seatNumber") == seat.Chair)
+            call.Say(table.Topic, "notification", new { message = call.Body.Values("message") });
         return null;
     }
 
     [Said("seat_hold")]
-    static object Hold(Call call) => Seats.HeldBy(call, call.Uid, GameKind.Fish) is { } held && held != Seats.Of(call, call.Uid)
-        ? new { action = "exchange", fishTable = Held(call, held) } : Keep(call, "1005");
+    static object Hold(Call call) =>
+        Seats.HeldBy(call, call.Uid, GameKind.Fish) is { } held && held != Seats.Of(call, call.Uid)
+            ? new { action = "exchange", fishTable = Held(call, held) }
+            : Keep(call, "1005");
 
     public static object ExchangeHold(Call call) => Keep(call, "1006");
 
-    public static object Describe(Turn turn, FishTable table, FishSeat seat) => new
-    {
-        seatNumber = seat.Chair, tableId = $"{table.Id}", seat.Nickname, seat.Uid, fishCoins = seat.Coins,
-        avatar = Players.PictureOf(turn.House, seat.Avatar), betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet), bet = seat.Purse.Bet * table.Ratio,
-        lockStatus = seat.IsLocking ? "1" : "0", betWeights = seat.Purse.Weight,
-        weaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
-    };
+    public static object Describe(Turn turn, FishTable table, FishSeat seat) =>
+        new
+        {
+            seatNumber = seat.Chair,
+            tableId = $"{table.Id}",
+            seat.Nickname,
+            seat.Uid,
+            fishCoins = seat.Coins,
+            avatar = Players.PictureOf(turn.House, seat.Avatar),
+            betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet),
+            bet = seat.Purse.Bet * table.Ratio,
+            lockStatus = seat.IsLocking ? "1" : "0",
+            betWeights = seat.Purse.Weight,
+            weaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
+        };
 
-    static void TellBet(Turn turn, FishTable table, FishSeat seat, string name) => turn.Say(table.Topic, name, new
-    {
-        seatNumber = seat.Chair, betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet), bet = seat.Purse.Bet * table.Ratio, betWeights = seat.Purse.Weight,
-        rebateInfo = FishShots.RebateOf(table, seat),
-    });
+    static void TellBet(Turn turn, FishTable table, FishSeat seat, string name) =>
+        turn.Say(
+            table.Topic,
+            name,
+            new
+            {
+                seatNumber = seat.Chair,
+                betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet),
+                bet = seat.Purse.Bet * table.Ratio,
+                betWeights = seat.Purse.Weight,
+                rebateInfo = FishShots.RebateOf(table, seat),
+            }
+        );
 
     static object Keep(Call call, string group)
     {
-        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat || call.House.Of<FishTables>().At(seat) is not { } table) return call.Refuse($"{group}.005", "a0361");
-        if (!FishHall.CanBeHeld(table)) return call.Refuse($"{group}.012", "a099");
-        if (call.Player.Vip < 1) return call.Refuse($"{group}.010", "fishgame0004");
-        if (table.SeatOf(call.Uid) is { } own && (own.Bullets.Count > 0 || own.Purse.Weapons.Count > 0)) return call.Refuse("5505.001", "fishgame0003");
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat || call.House.Of<FishTables>().At(seat) is not { } table)
+            return call.Refuse($"{group}.005", "a0361");
+        if (!FishHall.CanBeHeld(table))
+            return call.Refuse($"{group}.012", "a099");
+        if (call.Player.Vip < 1)
+            return call.Refuse($"{group}.010", "fishgame0004");
+        if (table.SeatOf(call.Uid) is { } own && (own.Bullets.Count > 0 || own.Purse.Weapons.Count > 0))
+            return call.Refuse("5505.001", "fishgame0003");
         var password = call.Body.Text("pwd");
-        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, password.Length > 0 ? Passwords.Hash(password) : null,
-            call.Body.Flag("reminder"));
+        Seats.Hold(
+            call,
+            seat,
+            call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60,
+            password.Length > 0 ? Passwords.Hash(password) : null,
+            call.Body.Flag("reminder")
+        );
         return new { action = "reserve", fishTable = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Fish)!) };
     }
 
     static object Held(Call call, Seat seat) =>
-        new { seat.GameId, tableId = $"{seat.TableId}", seatNumber = seat.Chair, seconds = seat.HeldUntil - call.Now };
+        new
+        {
+            seat.GameId,
+            tableId = $"{seat.TableId}",
+            seatNumber = seat.Chair,
+            seconds = seat.HeldUntil - call.Now,
+        };
 
     static FishSeat Sit(Call call, FishTable table, Seat place)
     {

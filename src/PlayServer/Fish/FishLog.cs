@@ -19,7 +19,8 @@ sealed class FishStay
     {
         Shots++;
         Bet += bullet.Cost;
-        if (bullet.Weapon is { } weapon) Spec = weapon.Spec;
+        if (bullet.Weapon is { } weapon)
+            Spec = weapon.Spec;
     }
 
     public void TakeBack(Bullet bullet)
@@ -36,21 +37,31 @@ static class FishLog
 
     public static void Note(Turn turn, FishTable table, string uid, FishStay stay, long coins)
     {
-        if (stay.Shots <= 0) return;
+        if (stay.Shots <= 0)
+            return;
         var log = turn.Store.Load<Log>(uid);
         var last = new Entry(table.Game.Id, table.Id, stay.Shots, stay.Bet, stay.Spec, coins - stay.Bought + stay.Bet, turn.Now);
         turn.Store.Save(uid, new Log { Stays = [last, .. log.Stays.Take(Most - 1)] });
     }
 
     [Get("/api/fishTable/gameLog")]
-    static object Show(Call call) => new
-    {
-        data = call.Store.Load<Log>(call.Uid).Stays.Select(stay => new
+    static object Show(Call call) =>
+        new
         {
-            game = call.Say($"game{stay.GameId}"), mac = $"{call.Say($"hall{stay.Table / 100}")} {stay.Table % 100:00}", totalFire = stay.Shots, totalBet = stay.Bet,
-            specId = FishWeapons.Find(stay.Spec) is { } weapon ? call.Say($"fish.weapon{weapon.Number}") : "", totalWin = stay.Win, time = stay.At, ratio = Rooms.All[stay.Table / 100].Ratio,
-        }),
-    };
+            data = call
+                .Store.Load<Log>(call.Uid)
+                .Stays.Select(stay => new
+                {
+                    game = call.Say($"game{stay.GameId}"),
+                    mac = $"{call.Say($"hall{stay.Table / 100}")} {stay.Table % 100:00}",
+                    totalFire = stay.Shots,
+                    totalBet = stay.Bet,
+                    specId = FishWeapons.Find(stay.Spec) is { } weapon ? call.Say($"fish.weapon{weapon.Number}") : "",
+                    totalWin = stay.Win,
+                    time = stay.At,
+                    ratio = Rooms.All[stay.Table / 100].Ratio,
+                }),
+        };
 
     sealed record Entry(string GameId, int Table, int Shots, long Bet, string Spec, long Win, long At);
 

@@ -12,13 +12,13 @@ static class FishOdds
     public const double Growth = 0.12;
 
     /// <summary>What bosses lose before they are caught: how many pieces, what each pays, and their share of the odds.</summary>
-    public const int Cracks = 3, CrackPays = 15;
+    public const int Cracks = 3,
+        CrackPays = 15;
 
     const double CrackShare = 0.3;
 
     /// <summary>Below the least bet for rebates, their share comes back with the bullets.</summary>
-    public static double ReturnOf(int bet) =>
-        FishSheet.BulletReturn + (bet < FishSheet.LeastRebateBet ? FishSheet.RebateShare : 0);
+    public static double ReturnOf(int bet) => FishSheet.BulletReturn + (bet < FishSheet.LeastRebateBet ? FishSheet.RebateShare : 0);
 
     /// <param name="worth">What the fish brings, in bets.</param>
     public static bool Catches(Random chance, double share, double worth, int inNet) => chance.NextDouble() < share / (worth * inNet);
@@ -38,7 +38,8 @@ static class FishOdds
         {
             var odds = Math.Min(1, share / fish.Pays);
             weapon.Left -= odds * fish.Pays;
-            if (chance.NextDouble() < odds) dead.Add(fish);
+            if (chance.NextDouble() < odds)
+                dead.Add(fish);
         }
 
         return dead;
@@ -47,13 +48,16 @@ static class FishOdds
     /// <summary>The weapon that a paid shot wins beside what it hits, now and then.</summary>
     public static FishWeapon? Draw(Random chance, string? wish)
     {
-        if (Array.Find(FishWeapons.All, weapon => weapon.Name == wish) is { Share: > 0 } wished) return chance.Next(6) == 0 ? wished : null;
+        if (Array.Find(FishWeapons.All, weapon => weapon.Name == wish) is { Share: > 0 } wished)
+            return chance.Next(6) == 0 ? wished : null;
         var drawn = chance.NextDouble();
         foreach (var weapon in FishWeapons.All)
         {
-            if (weapon.Share <= 0) continue;
+            if (weapon.Share <= 0)
+                continue;
             drawn -= weapon.Chance;
-            if (drawn < 0) return weapon;
+            if (drawn < 0)
+                return weapon;
         }
 
         return null;
@@ -63,7 +67,13 @@ static class FishOdds
     public static long OfDraw(Random chance, FishWeapon weapon, long bet)
     {
         // 0.4, 0.8, 1.2 and 3 times, with an average of 1.
-        var factor = chance.Next(20) switch { < 7 => 0.4, < 13 => 0.8, < 18 => 1.24, _ => 3.1 };
+        var factor = chance.Next(20) switch
+        {
+            < 7 => 0.4,
+            < 13 => 0.8,
+            < 18 => 1.24,
+            _ => 3.1,
+        };
         return (long)Math.Round(weapon.Worth * factor * bet / 10) * 10;
     }
 }

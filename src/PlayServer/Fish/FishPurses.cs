@@ -15,29 +15,41 @@ static class FishPurses
 
     public static void Keep(Turn turn, FishSeat seat)
     {
-        if (seat.IsGuest) return;
+        if (seat.IsGuest)
+            return;
         var (coins, whole) = (seat.Coins, seat.Purse.CoinsAndBullets(seat));
-        var free = seat.Bullets.Values.Select(static bullet => bullet.Weapon).OfType<HeldWeapon>()
-            .Where(static weapon => weapon.Kind.Spec == FishWeapons.FreeBullets).ToArray();
-        foreach (var weapon in free) weapon.Fired--;
+        var free = seat
+            .Bullets.Values.Select(static bullet => bullet.Weapon)
+            .OfType<HeldWeapon>()
+            .Where(static weapon => weapon.Kind.Spec == FishWeapons.FreeBullets)
+            .ToArray();
+        foreach (var weapon in free)
+            weapon.Fired--;
         seat.Purse.Coins = whole;
         turn.Store.Save(seat.Uid, new Stored { Purse = seat.Purse });
         seat.Purse.Coins = coins;
-        foreach (var weapon in free) weapon.Fired++;
+        foreach (var weapon in free)
+            weapon.Fired++;
         seat.Kept = MarkOf(seat);
     }
 
     /// <summary>Another one when coins have moved or a weapon has been used.</summary>
-    static long MarkOf(FishSeat seat) => HashCode.Combine(seat.Coins, seat.Purse.Weapons.Count,
-        seat.Purse.Weapons.Sum(static weapon => weapon.Fired), seat.Purse.Weapons.Sum(static weapon => weapon.Caught));
+    static long MarkOf(FishSeat seat) =>
+        HashCode.Combine(
+            seat.Coins,
+            seat.Purse.Weapons.Count,
+            seat.Purse.Weapons.Sum(static weapon => weapon.Fired),
+            seat.Purse.Weapons.Sum(static weapon => weapon.Caught)
+        );
 
     /// <summary>Shots come too fast to wait for the disk each time.</summary>
     [Every(1)]
     static void KeepAll(Turn turn)
     {
         foreach (var table in turn.House.Of<FishTables>().Awake)
-            foreach (var seat in table.Seats)
-                if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat)) Keep(turn, seat);
+        foreach (var seat in table.Seats)
+            if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat))
+                Keep(turn, seat);
     }
 
     /// <summary>
@@ -48,7 +60,8 @@ static class FishPurses
         var wallet = turn.WalletOf(seat.Uid);
         var back = seat.Coins / FishSheet.CoinsPerChip;
         var there = wallet[currency] + (seat.Purse.From == currency ? back : 0);
-        if (wanted <= 0 || there < wanted / FishSheet.CoinsPerChip) return false;
+        if (wanted <= 0 || there < wanted / FishSheet.CoinsPerChip)
+            return false;
         wallet.Give(seat.Purse.From, back, "fish coins");
         wallet.Take(currency, wanted / FishSheet.CoinsPerChip, "fish coins");
         seat.Purse.Stay.Bought += wanted - seat.Coins;
@@ -63,15 +76,27 @@ static class FishPurses
         var seat = table.SeatOf(uid);
         var purse = seat?.Purse ?? Load(turn, uid);
         var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
-        if (coins > 0) turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
+        if (coins > 0)
+            turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
         // What is still on its way costs nothing.
-        foreach (var bullet in seat is null ? [] : seat.Bullets.Values.ToArray()) purse.Stay.TakeBack(bullet);
+        foreach (var bullet in seat is null ? [] : seat.Bullets.Values.ToArray())
+            purse.Stay.TakeBack(bullet);
         FishLog.Note(turn, table, uid, purse.Stay, coins);
         // What has been gathered waits for the next visit.
         (purse.Coins, purse.Weapons, purse.Stay) = (0, [], new());
         turn.Store.Save(uid, new Stored { Purse = purse });
-        if (seat is null) return;
+        if (seat is null)
+            return;
         table.Seats[seat.Chair - 1] = null;
-        turn.Say(table.Topic, "leave", new { seatNumber = seat.Chair, bulletList = seat.Bullets.Keys, holdList = FishHall.Held(turn, table) });
+        turn.Say(
+            table.Topic,
+            "leave",
+            new
+            {
+                seatNumber = seat.Chair,
+                bulletList = seat.Bullets.Keys,
+                holdList = FishHall.Held(turn, table),
+            }
+        );
     }
 }

@@ -15,27 +15,51 @@ static class FishShots
     const int Listed = 40;
 
     /// <summary>The most that lightning takes along, and what each of them may pay at most.</summary>
-    const int MostStruck = 5, MostStruckPays = 12;
+    const int MostStruck = 5,
+        MostStruckPays = 12;
 
-    const string Grown = "Type3_成長魚", BossArms = "Type10_Boss觸發特武";
+    const string Grown = "Type3_成長魚",
+        BossArms = "Type10_Boss觸發特武";
 
     public static double Now(Turn turn) => turn.House.Clock.Now.ToUnixTimeMilliseconds() / 1000.0;
 
-    public static Bullet Shoot(Turn turn, FishTable table, FishSeat seat, double angle, bool isLockTarget = false, HeldWeapon? weapon = null)
+    public static Bullet Shoot(
+        Turn turn,
+        FishTable table,
+        FishSeat seat,
+        double angle,
+        bool isLockTarget = false,
+        HeldWeapon? weapon = null
+    )
     {
         var bet = weapon?.Bet ?? table.BetOf(seat);
         var bullet = new Bullet(table.NewId("b"), weapon is null ? bet : 0, bet, Now(turn), weapon);
-        if (weapon is not null) weapon.Fired++;
+        if (weapon is not null)
+            weapon.Fired++;
         seat.Coins -= bullet.Cost;
         seat.Purse.Stay.Fire(bullet);
         seat.Bullets[bullet.Id] = bullet;
-        turn.Say(table.Topic, "fire", new
-        {
-            seatNumber = seat.Chair, bulletId = bullet.Id, weaponType = weapon is null ? "0" : "1", weaponIndex = weapon?.Spec ?? "0",
-            isLockTarget, tableId = $"{table.Id}", seat.Nickname, fortAngle = angle, playerBulletCount = seat.Bullets.Count,
-            remainFishCoins = seat.Coins, amount = weapon?.Kind.Shots ?? 0, amtOfFired = weapon?.Fired ?? 0,
-            amtOfShooting = (weapon?.Fired ?? 0) * (weapon?.Kind.CatchesPerShot ?? 0), amtOfCatched = weapon?.Caught ?? 0,
-        });
+        turn.Say(
+            table.Topic,
+            "fire",
+            new
+            {
+                seatNumber = seat.Chair,
+                bulletId = bullet.Id,
+                weaponType = weapon is null ? "0" : "1",
+                weaponIndex = weapon?.Spec ?? "0",
+                isLockTarget,
+                tableId = $"{table.Id}",
+                seat.Nickname,
+                fortAngle = angle,
+                playerBulletCount = seat.Bullets.Count,
+                remainFishCoins = seat.Coins,
+                amount = weapon?.Kind.Shots ?? 0,
+                amtOfFired = weapon?.Fired ?? 0,
+                amtOfShooting = (weapon?.Fired ?? 0) * (weapon?.Kind.CatchesPerShot ?? 0),
+                amtOfCatched = weapon?.Caught ?? 0,
+            }
+        );
         return bullet;
     }
 
@@ -43,9 +67,12 @@ static class FishShots
     public static void Land(Turn turn, FishTable table, FishSeat seat, Bullet bullet, IEnumerable<string> claimed)
     {
         SeaFish[] touched = [.. claimed.Distinct().Select(id => table.Fish.GetValueOrDefault(id)).OfType<SeaFish>()];
-        if (bullet.Weapon is { Kind.Spec: not FishWeapons.FreeBullets } weapon) Sweep(turn, table, seat, bullet, weapon, touched);
-        else if (touched.Length == 0) Refund(turn, table, seat, [bullet]);
-        else Net(turn, table, seat, bullet, touched);
+        if (bullet.Weapon is { Kind.Spec: not FishWeapons.FreeBullets } weapon)
+            Sweep(turn, table, seat, bullet, weapon, touched);
+        else if (touched.Length == 0)
+            Refund(turn, table, seat, [bullet]);
+        else
+            Net(turn, table, seat, bullet, touched);
     }
 
     /// <summary>What cost something comes back, and a free shot is free once more.</summary>
@@ -56,15 +83,24 @@ static class FishShots
             seat.Bullets.Remove(bullet.Id);
             seat.Coins += bullet.Cost;
             seat.Purse.Stay.TakeBack(bullet);
-            if (bullet.Weapon is not null) bullet.Weapon.Fired--;
+            if (bullet.Weapon is not null)
+                bullet.Weapon.Fired--;
         }
 
-        turn.Say(table.Topic, "bullet_refund", new
-        {
-            tableId = $"{table.Id}", seatNumber = seat.Chair, refundFishCoins = bullets.Sum(static bullet => bullet.Cost),
-            remainFishCoins = seat.Coins, playerBulletCount = seat.Bullets.Count, bulletList = bullets.Select(static bullet => bullet.Id),
-            weaponList = bullets.Select(static bullet => bullet.Weapon).OfType<HeldWeapon>().Distinct().Select(Describe),
-        });
+        turn.Say(
+            table.Topic,
+            "bullet_refund",
+            new
+            {
+                tableId = $"{table.Id}",
+                seatNumber = seat.Chair,
+                refundFishCoins = bullets.Sum(static bullet => bullet.Cost),
+                remainFishCoins = seat.Coins,
+                playerBulletCount = seat.Bullets.Count,
+                bulletList = bullets.Select(static bullet => bullet.Id),
+                weaponList = bullets.Select(static bullet => bullet.Weapon).OfType<HeldWeapon>().Distinct().Select(Describe),
+            }
+        );
     }
 
     /// <summary>Shots that were never told to have hit anything, for a bullet may fly for ever.</summary>
@@ -73,9 +109,11 @@ static class FishShots
         var now = Now(turn);
         foreach (var seat in table.Seats)
         {
-            if (seat is null or { IsGuest: true }) continue;
+            if (seat is null or { IsGuest: true })
+                continue;
             Bullet[] lost = [.. seat.Bullets.Values.Where(bullet => bullet.At < now - Patience)];
-            if (lost.Length > 0) GiveBack(turn, table, seat, lost);
+            if (lost.Length > 0)
+                GiveBack(turn, table, seat, lost);
         }
     }
 
@@ -84,38 +122,51 @@ static class FishShots
         Refund(turn, table, seat, [.. lost.Where(static bullet => bullet.Weapon is null or { Kind.Spec: FishWeapons.FreeBullets })]);
         // A weapon that went off unseen still brings what it is worth.
         foreach (var bullet in lost)
-            while (seat.Bullets.ContainsKey(bullet.Id)) Land(turn, table, seat, bullet, []);
+            while (seat.Bullets.ContainsKey(bullet.Id))
+                Land(turn, table, seat, bullet, []);
     }
 
-    public static object Describe(HeldWeapon weapon) => new
-    {
-        amount = weapon.Kind.Shots, amtOfShooting = weapon.Fired * weapon.Kind.CatchesPerShot, amtOfFired = weapon.Fired,
-        weaponType = $"{(int)weapon.Kind.Action}", specId = weapon.Spec, weaponDefaultWinFishCoins = 0,
-        // A draw is paid when it is over.
-        totalWinFishCoins = weapon.Kind.Action == FishAction.Draw ? 0 : weapon.Won,
-        uk = weapon.Uk, betFishCoins = weapon.Bet, extra = FishDraws.Extra(weapon),
-    };
-
-    public static object RebateOf(FishTable table, FishSeat seat) => new
-    {
-        value = Math.Floor(seat.Purse.Rebate),
-        weapon = new
+    public static object Describe(HeldWeapon weapon) =>
+        new
         {
-            target = FishSheet.RebateWeapon, bet = table.BetOf(seat), minBet = FishSheet.LeastRebateBet * table.Ratio,
-            value = FishWeapons.Find(FishSheet.RebateWeapon)!.Worth * FishSheet.LeastRebateBet * table.Ratio,
-        },
-    };
+            amount = weapon.Kind.Shots,
+            amtOfShooting = weapon.Fired * weapon.Kind.CatchesPerShot,
+            amtOfFired = weapon.Fired,
+            weaponType = $"{(int)weapon.Kind.Action}",
+            specId = weapon.Spec,
+            weaponDefaultWinFishCoins = 0,
+            // A draw is paid when it is over.
+            totalWinFishCoins = weapon.Kind.Action == FishAction.Draw ? 0 : weapon.Won,
+            uk = weapon.Uk,
+            betFishCoins = weapon.Bet,
+            extra = FishDraws.Extra(weapon),
+        };
+
+    public static object RebateOf(FishTable table, FishSeat seat) =>
+        new
+        {
+            value = Math.Floor(seat.Purse.Rebate),
+            weapon = new
+            {
+                target = FishSheet.RebateWeapon,
+                bet = table.BetOf(seat),
+                minBet = FishSheet.LeastRebateBet * table.Ratio,
+                value = FishWeapons.Find(FishSheet.RebateWeapon)!.Worth * FishSheet.LeastRebateBet * table.Ratio,
+            },
+        };
 
     static void Net(Turn turn, FishTable table, FishSeat seat, Bullet bullet, SeaFish[] touched)
     {
         var chance = turn.Chance("fish");
         seat.Bullets.Remove(bullet.Id);
-        if (bullet.Weapon is not null) bullet.Weapon.Caught++;
+        if (bullet.Weapon is not null)
+            bullet.Weapon.Caught++;
         var share = bullet.Weapon is null ? FishOdds.ReturnOf(seat.Purse.Bet) : FishSheet.BulletReturn;
         if (!seat.IsGuest && bullet.Cost > 0)
         {
             Gather(seat, bullet);
-            if (FishOdds.Draw(chance, turn.House.Wish) is { } drawn) seat.Owed.Enqueue(drawn);
+            if (FishOdds.Draw(chance, turn.House.Wish) is { } drawn)
+                seat.Owed.Enqueue(drawn);
         }
 
         Tell(turn, table, seat, bullet, [.. touched.Select(fish => Hit(turn, table, seat, bullet, fish, touched, share))], 0);
@@ -123,7 +174,14 @@ static class FishShots
 
     /// <summary>What one fish does in a net: it dies, loses something, grows, or swims on.</summary>
     static (SeaFish Fish, string Status, long Win, List<object> Features) Hit(
-        Turn turn, FishTable table, FishSeat seat, Bullet bullet, SeaFish fish, SeaFish[] net, double share)
+        Turn turn,
+        FishTable table,
+        FishSeat seat,
+        Bullet bullet,
+        SeaFish fish,
+        SeaFish[] net,
+        double share
+    )
     {
         var chance = turn.Chance("fish");
         var features = new List<object>();
@@ -138,16 +196,30 @@ static class FishShots
             if (struck.Length > 0)
             {
                 features.Add(Reward($"{(int)FishAction.TakeAlong}", FishWeapons.Lightning, win, fish.Pays, bullet, subs: struck));
-                foreach (var other in struck) table.Remove(other);
+                foreach (var other in struck)
+                    table.Remove(other);
                 return (fish, "specialDead", win, features);
             }
 
-            features.Add(Reward("0", fish.Kind.IsBoss ? $"{fish.Kind.Type}_S" : "1", win, fish.Pays, bullet, shake: fish.Pays >= 50,
-                praise: fish.Pays >= Praised));
-            if (fish.Pays >= Praised) seat.Praise = win;
-            if (fish.Pays >= Listed) FishHall.Remember(turn, table, seat, fish, win);
-            if (mine is not null) features.Add(GoOff(turn, table, seat, bullet, mine));
-            if (!seat.IsGuest && seat.Owed.TryDequeue(out var owed)) features.Add(Arm(table, seat, bullet, owed));
+            features.Add(
+                Reward(
+                    "0",
+                    fish.Kind.IsBoss ? $"{fish.Kind.Type}_S" : "1",
+                    win,
+                    fish.Pays,
+                    bullet,
+                    shake: fish.Pays >= 50,
+                    praise: fish.Pays >= Praised
+                )
+            );
+            if (fish.Pays >= Praised)
+                seat.Praise = win;
+            if (fish.Pays >= Listed)
+                FishHall.Remember(turn, table, seat, fish, win);
+            if (mine is not null)
+                features.Add(GoOff(turn, table, seat, bullet, mine));
+            if (!seat.IsGuest && seat.Owed.TryDequeue(out var owed))
+                features.Add(Arm(table, seat, bullet, owed));
             return (fish, "dead", win, features);
         }
 
@@ -178,48 +250,90 @@ static class FishShots
     {
         var dead = FishOdds.Sweep(turn.Chance("fish"), weapon, touched);
         weapon.Caught++;
-        if (++bullet.Catches >= weapon.Kind.CatchesPerShot) seat.Bullets.Remove(bullet.Id);
-        foreach (var fish in dead) table.Remove(fish);
+        if (++bullet.Catches >= weapon.Kind.CatchesPerShot)
+            seat.Bullets.Remove(bullet.Id);
+        foreach (var fish in dead)
+            table.Remove(fish);
 
         // What nothing was there for is paid at the end.
         var rest = weapon.Caught < weapon.Catches ? 0 : (long)Math.Round(Math.Max(0, weapon.Left) * weapon.Bet);
-        Tell(turn, table, seat, bullet, [.. dead.Select((fish, i) =>
-        {
-            var win = fish.Pays * weapon.Bet + (i == 0 ? rest : 0);
-            return (fish, "skillKill", win, new List<object> { Reward("0", "1", win, fish.Pays, bullet) });
-        })], dead.Count == 0 ? rest : 0);
+        Tell(
+            turn,
+            table,
+            seat,
+            bullet,
+            [
+                .. dead.Select(
+                    (fish, i) =>
+                    {
+                        var win = fish.Pays * weapon.Bet + (i == 0 ? rest : 0);
+                        return (fish, "skillKill", win, new List<object> { Reward("0", "1", win, fish.Pays, bullet) });
+                    }
+                ),
+            ],
+            dead.Count == 0 ? rest : 0
+        );
     }
 
-    static void Tell(Turn turn, FishTable table, FishSeat seat, Bullet bullet,
-        (SeaFish Fish, string Status, long Win, List<object> Features)[] fish, long beside)
+    static void Tell(
+        Turn turn,
+        FishTable table,
+        FishSeat seat,
+        Bullet bullet,
+        (SeaFish Fish, string Status, long Win, List<object> Features)[] fish,
+        long beside
+    )
     {
         var win = fish.Sum(static one => one.Win) + beside;
         seat.Coins += win;
         var prize = FishTreasure.PayPrize(seat);
         var weapon = bullet.Weapon;
         var isLast = weapon is not null && weapon.Caught >= weapon.Catches;
-        if (weapon is not null) weapon.Won += win;
-        if (isLast) seat.Purse.Weapons.Remove(weapon!);
+        if (weapon is not null)
+            weapon.Won += win;
+        if (isLast)
+            seat.Purse.Weapons.Remove(weapon!);
         var hunts = !seat.IsGuest && table.HuntUntil > Now(turn);
-        turn.Say(table.Topic, "catch_fish", new
-        {
-            seatNumber = seat.Chair, playerBulletCount = seat.Bullets.Count,
-            weaponType = weapon is null ? "0" : weapon.Kind.Action == FishAction.GoOff ? "2" : "1", weaponIndex = weapon?.Spec ?? "0",
-            bulletId = bullet.Id, spinId = table.NewId("s"), uk = weapon?.Uk ?? bullet.Id, totalWinFishCoins = win, remainFishCoins = seat.Coins,
-            weaponTotalWinFishCoins = weapon?.Won ?? 0, weaponDefaultWinFishCoins = 0, weaponIsLast = isLast ? 1 : 0,
-            amount = weapon?.Kind.Shots ?? 0, amtOfFired = weapon?.Fired ?? 0,
-            amtOfShooting = (weapon?.Fired ?? 0) * (weapon?.Kind.CatchesPerShot ?? 0), amtOfCatched = weapon?.Caught ?? 0,
-            fishList = fish.Select(one => new
+        turn.Say(
+            table.Topic,
+            "catch_fish",
+            new
             {
-                one.Fish.Id, one.Status, scriptId = one.Fish.Group.Id, fishStage = one.Fish.Stage, growthMulti = one.Fish.Stage < 0 ? -1 : one.Fish.Pays,
-                featureResults = one.Features,
-                attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = Find(seat) } } : null,
-            }),
-            rebateInfo = seat.IsGuest ? null : RebateOf(table, seat),
-            extra = seat.IsGuest ? null : FishTreasure.Describe(seat, prize),
-        });
+                seatNumber = seat.Chair,
+                playerBulletCount = seat.Bullets.Count,
+                weaponType = weapon is null ? "0"
+                : weapon.Kind.Action == FishAction.GoOff ? "2"
+                : "1",
+                weaponIndex = weapon?.Spec ?? "0",
+                bulletId = bullet.Id,
+                spinId = table.NewId("s"),
+                uk = weapon?.Uk ?? bullet.Id,
+                totalWinFishCoins = win,
+                remainFishCoins = seat.Coins,
+                weaponTotalWinFishCoins = weapon?.Won ?? 0,
+                weaponDefaultWinFishCoins = 0,
+                weaponIsLast = isLast ? 1 : 0,
+                amount = weapon?.Kind.Shots ?? 0,
+                amtOfFired = weapon?.Fired ?? 0,
+                amtOfShooting = (weapon?.Fired ?? 0) * (weapon?.Kind.CatchesPerShot ?? 0),
+                amtOfCatched = weapon?.Caught ?? 0,
+                fishList = fish.Select(one => new
+                {
+                    one.Fish.Id,
+                    one.Status,
+                    scriptId = one.Fish.Group.Id,
+                    fishStage = one.Fish.Stage,
+                    growthMulti = one.Fish.Stage < 0 ? -1 : one.Fish.Pays,
+                    featureResults = one.Features,
+                    attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = Find(seat) } } : null,
+                }),
+                rebateInfo = seat.IsGuest ? null : RebateOf(table, seat),
+                extra = seat.IsGuest ? null : FishTreasure.Describe(seat, prize),
+            }
+        );
         // A win is on the disk before anybody sees it.
-        if (win + prize > 0) FishPurses.Keep(turn, seat);
+        if (win + prize > 0)
+            FishPurses.Keep(turn, seat);
     }
 
     static int Find(FishSeat seat)
@@ -230,7 +344,8 @@ static class FishShots
 
     static void Gather(FishSeat seat, Bullet bullet)
     {
-        if (seat.Purse.Bet >= FishSheet.LeastRebateBet) seat.Purse.Rebate += bullet.Cost * FishSheet.RebateShare;
+        if (seat.Purse.Bet >= FishSheet.LeastRebateBet)
+            seat.Purse.Rebate += bullet.Cost * FishSheet.RebateShare;
         seat.Purse.Treasure += bullet.Cost * FishSheet.TreasureShare;
         seat.Purse.Prize += bullet.Cost * FishSheet.PrizeShare;
     }
@@ -239,8 +354,15 @@ static class FishShots
     static SeaFish[] Nearby(Turn turn, FishTable table, SeaFish[] net)
     {
         var (now, chance) = (Now(turn), turn.Chance("fish"));
-        return [.. table.Fish.Values.Where(fish => fish.Pays <= MostStruckPays && fish.Kind.Trigger.Length == 0 && !net.Contains(fish)
-            && FishShoals.IsSeen(fish, now)).OrderBy(_ => chance.Next()).Take(MostStruck)];
+        return
+        [
+            .. table
+                .Fish.Values.Where(fish =>
+                    fish.Pays <= MostStruckPays && fish.Kind.Trigger.Length == 0 && !net.Contains(fish) && FishShoals.IsSeen(fish, now)
+                )
+                .OrderBy(_ => chance.Next())
+                .Take(MostStruck),
+        ];
     }
 
     static object Arm(FishTable table, FishSeat seat, Bullet bullet, FishWeapon kind, string name = "weapon")
@@ -261,22 +383,58 @@ static class FishShots
         return Reward($"{(int)kind.Action}", kind.Spec, 0, 0, bullet, got: Got(weapon, blast.Id));
     }
 
-    public static object Got(HeldWeapon weapon, string bulletId) => new
-    {
-        bulletId, weapon.Uk, amount = weapon.Kind.Shots, amtOfShooting = 0, betFishCoins = weapon.Bet, mag = 0, weaponType = "1", weapon.Spec,
-        extra = FishDraws.Extra(weapon),
-    };
+    public static object Got(HeldWeapon weapon, string bulletId) =>
+        new
+        {
+            bulletId,
+            weapon.Uk,
+            amount = weapon.Kind.Shots,
+            amtOfShooting = 0,
+            betFishCoins = weapon.Bet,
+            mag = 0,
+            weaponType = "1",
+            weapon.Spec,
+            extra = FishDraws.Extra(weapon),
+        };
 
-    static object Reward(string actType, string specId, long win, int multi, Bullet bullet, object? got = null, SeaFish[]? subs = null,
-        int crack = 0, bool shake = false, bool praise = false, string name = "")
+    static object Reward(
+        string actType,
+        string specId,
+        long win,
+        int multi,
+        Bullet bullet,
+        object? got = null,
+        SeaFish[]? subs = null,
+        int crack = 0,
+        bool shake = false,
+        bool praise = false,
+        string name = ""
+    )
     {
-        var reward = new Dictionary<string, object?> { ["actType"] = actType, ["specId"] = specId, ["name"] = name, ["multi"] = multi, ["fishCoins"] = win };
-        if (shake) reward["shake"] = true;
-        if (praise) reward["bigWinMarquee"] = "win";
-        if (crack > 0) (reward["crackStage"], reward["frontTypes"]) = (crack, crack);
-        if (got is not null) reward["gotWeapon"] = got;
+        var reward = new Dictionary<string, object?>
+        {
+            ["actType"] = actType,
+            ["specId"] = specId,
+            ["name"] = name,
+            ["multi"] = multi,
+            ["fishCoins"] = win,
+        };
+        if (shake)
+            reward["shake"] = true;
+        if (praise)
+            reward["bigWinMarquee"] = "win";
+        if (crack > 0)
+            (reward["crackStage"], reward["frontTypes"]) = (crack, crack);
+        if (got is not null)
+            reward["gotWeapon"] = got;
         if (subs is not null)
-            reward["subFishList"] = subs.Select(fish => new { fish.Id, status = "skillKill", scriptId = fish.Group.Id, fishCoins = fish.Pays * bullet.Bet });
+            reward["subFishList"] = subs.Select(fish => new
+            {
+                fish.Id,
+                status = "skillKill",
+                scriptId = fish.Group.Id,
+                fishCoins = fish.Pays * bullet.Bet,
+            });
         return reward;
     }
 }

@@ -63,7 +63,13 @@ sealed class HeldWeapon
     public int Catches => Kind.Shots * Kind.CatchesPerShot;
 
     public static HeldWeapon Make(FishTable table, FishWeapon kind, long bet) =>
-        new() { Uk = table.NewId("w"), Spec = kind.Spec, Bet = bet, Left = kind.Worth };
+        new()
+        {
+            Uk = table.NewId("w"),
+            Spec = kind.Spec,
+            Bet = bet,
+            Left = kind.Worth,
+        };
 }
 
 /// <summary>Who plays at one of a machine's cannons.</summary>
@@ -88,7 +94,11 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
     /// <summary>What the store knows of.</summary>
     public long Kept { get; set; }
 
-    public long Coins { get => Purse.Coins; set => Purse.Coins = value; }
+    public long Coins
+    {
+        get => Purse.Coins;
+        set => Purse.Coins = value;
+    }
 
     public bool IsLocking { get; set; }
 
@@ -186,7 +196,8 @@ sealed class FishTable(FishGame game, int room, int number)
     public void Remove(FishGroup group)
     {
         Groups.Remove(group.Id);
-        foreach (var fish in group.Fish) Fish.Remove(fish.Id);
+        foreach (var fish in group.Fish)
+            Fish.Remove(fish.Id);
     }
 }
 
@@ -199,13 +210,18 @@ sealed class FishTables
 
     public IEnumerable<FishTable> Awake => _all.Values.Where(static table => table.HasPlayers);
 
-    public FishTable At(FishGame game, int room, int number) => _all.TryGetValue((game.Id, room, number), out var table)
-        ? table : _all[(game.Id, room, number)] = new FishTable(game, room, number);
+    public FishTable At(FishGame game, int room, int number) =>
+        _all.TryGetValue((game.Id, room, number), out var table)
+            ? table
+            : _all[(game.Id, room, number)] = new FishTable(game, room, number);
 
     public FishTable? At(Seat place) => Games.Find(place.GameId) is FishGame game ? At(game, place.Room, place.Number) : null;
 
     /// <summary>The machine and the cannon at which a player sits.</summary>
     public static (FishTable Table, FishSeat Seat) Of(Call call) =>
-        Seats.Of(call, call.Uid, GameKind.Fish) is { } place && call.House.Of<FishTables>().At(place) is { } table
-        && table.SeatOf(call.Uid) is { } seat ? (table, seat) : throw call.Refuse("5501.002", "fishgame0002");
+        Seats.Of(call, call.Uid, GameKind.Fish) is { } place
+        && call.House.Of<FishTables>().At(place) is { } table
+        && table.SeatOf(call.Uid) is { } seat
+            ? (table, seat)
+            : throw call.Refuse("5501.002", "fishgame0002");
 }

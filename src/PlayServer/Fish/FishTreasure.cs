@@ -8,33 +8,54 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class FishTreasure
 {
-    const double HuntSeconds = 60, HuntEvery = 240;
+    const double HuntSeconds = 60,
+        HuntEvery = 240;
 
     /// <summary>What the game shows of it with each result.</summary>
-    public static object Describe(FishSeat seat, long prize) => new
-    {
-        competition = Counts(seat),
-        competitionResults = prize == 0 ? null
-            : new[] { new { eventId = "pearls", type = FishSheet.PearlHunt, playerId = seat.Uid, fishCoins = prize } },
-    };
+    public static object Describe(FishSeat seat, long prize) =>
+        new
+        {
+            competition = Counts(seat),
+            competitionResults = prize == 0
+                ? null
+                : new[]
+                {
+                    new
+                    {
+                        eventId = "pearls",
+                        type = FishSheet.PearlHunt,
+                        playerId = seat.Uid,
+                        fishCoins = prize,
+                    },
+                },
+        };
 
-    public static Dictionary<string, object> Counts(FishSeat seat) => new()
-    {
-        ["pearls"] = new { type = FishSheet.PearlHunt, total = Math.Min(seat.Purse.Pearls, FishSheet.PearlsForTreasure), platformTotalScore = FishSheet.PearlsForTreasure },
-    };
+    public static Dictionary<string, object> Counts(FishSeat seat) =>
+        new()
+        {
+            ["pearls"] = new
+            {
+                type = FishSheet.PearlHunt,
+                total = Math.Min(seat.Purse.Pearls, FishSheet.PearlsForTreasure),
+                platformTotalScore = FishSheet.PearlsForTreasure,
+            },
+        };
 
     /// <summary>Some new seas begin with a hunt.</summary>
     /// <param name="start">When the sea is there.</param>
     public static void Begin(FishTable table, double start)
     {
-        if (start - table.HuntSince > HuntEvery) table.HuntUntil = start + HuntSeconds;
+        if (start - table.HuntSince > HuntEvery)
+            table.HuntUntil = start + HuntSeconds;
     }
 
     public static void Run(FishTable table, double now)
     {
-        if (table.HuntUntil == 0 || now < table.HuntUntil) return;
+        if (table.HuntUntil == 0 || now < table.HuntUntil)
+            return;
         (table.HuntUntil, table.HuntSince) = (0, now);
-        foreach (var seat in table.Seats) seat?.IsPrizeDue = true;
+        foreach (var seat in table.Seats)
+            seat?.IsPrizeDue = true;
     }
 
     [Said("prop_use")]
@@ -47,7 +68,20 @@ static class FishTreasure
         (seat.Purse.Pearls, seat.Purse.Treasure) = (seat.Purse.Pearls - FishSheet.PearlsForTreasure, seat.Purse.Treasure - win);
         seat.Coins += win;
         FishPurses.Keep(call, seat);
-        Give(call, table, seat, "itemCard", win, new { multi = 0, actType = "5", specId = FishSheet.Treasure, fishCoins = win });
+        Give(
+            call,
+            table,
+            seat,
+            "itemCard",
+            win,
+            new
+            {
+                multi = 0,
+                actType = "5",
+                specId = FishSheet.Treasure,
+                fishCoins = win,
+            }
+        );
         return null;
     }
 
@@ -57,19 +91,43 @@ static class FishTreasure
         var (table, seat) = FishTables.Of(call);
         var kind = FishWeapons.Find(FishSheet.RebateWeapon)!;
         var bet = FishSheet.LeastRebateBet * table.Ratio;
-        if (seat.Purse.Rebate < kind.Worth * bet) return call.Refuse("5517.001", "fishgame0001");
+        if (seat.Purse.Rebate < kind.Worth * bet)
+            return call.Refuse("5517.001", "fishgame0001");
         seat.Purse.Rebate -= kind.Worth * bet;
         var weapon = HeldWeapon.Make(table, kind, bet);
         seat.Purse.Weapons.Add(weapon);
         FishPurses.Keep(call, seat);
-        Give(call, table, seat, "rebateWeapon", 0,
-            new { multi = 0, actType = $"{(int)kind.Action}", specId = kind.Spec, fishCoins = 0, gotWeapon = FishShots.Got(weapon, "") });
+        Give(
+            call,
+            table,
+            seat,
+            "rebateWeapon",
+            0,
+            new
+            {
+                multi = 0,
+                actType = $"{(int)kind.Action}",
+                specId = kind.Spec,
+                fishCoins = 0,
+                gotWeapon = FishShots.Got(weapon, ""),
+            }
+        );
         return new { rebateInfo = FishShots.RebateOf(table, seat) };
     }
 
     static void Give(Turn turn, FishTable table, FishSeat seat, string type, long win, object item) =>
-        turn.Say(table.Topic, "prop_use",
-            new { seatNumber = seat.Chair, totalWinFishCoins = win, remainFishCoins = seat.Coins, type, resultList = new[] { item } });
+        turn.Say(
+            table.Topic,
+            "prop_use",
+            new
+            {
+                seatNumber = seat.Chair,
+                totalWinFishCoins = win,
+                remainFishCoins = seat.Coins,
+                type,
+                resultList = new[] { item },
+            }
+        );
 
     /// <summary>Once after each hunt.</summary>
     public static long PayPrize(FishSeat seat)

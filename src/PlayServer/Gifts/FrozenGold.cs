@@ -7,24 +7,35 @@ static class FrozenGold
 
     [Tables]
     static readonly string[] Tables =
-        ["CREATE TABLE frozen (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, sale TEXT NOT NULL, gold INTEGER NOT NULL, until INTEGER NOT NULL)"];
+    [
+        "CREATE TABLE frozen (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, sale TEXT NOT NULL, gold INTEGER NOT NULL, until INTEGER NOT NULL)",
+    ];
 
     public static void Add(Turn turn, Sale sale, long gold) =>
         turn.Store.Run($"INSERT INTO frozen (uid, sale, gold, until) VALUES ({sale.Uid}, {sale.Id}, {gold}, {turn.Now + Seconds})");
 
     /// <summary>No more than the player still has.</summary>
-    public static long Of(Turn turn, string uid) => Math.Min(turn.WalletOf(uid)[Currency.Gold],
-        turn.Store.One<long>($"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now}"));
+    public static long Of(Turn turn, string uid) =>
+        Math.Min(
+            turn.WalletOf(uid)[Currency.Gold],
+            turn.Store.One<long>($"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now}")
+        );
 
     [Get("/api/gift/frozenDetail")]
-    static object List(Call call) => new
-    {
-        list = call.Store.All<Part>($"SELECT id, sale, gold, until FROM frozen WHERE uid = {call.Uid} AND until > {call.Now} ORDER BY until")
-            .Select(static part => new
+    static object List(Call call) =>
+        new
         {
-            id = $"{part.Id}", billingType = "play", dromelTradeSeq = part.Sale, thawDate = part.Until, frozenGold = part.Gold,
-        }),
-    };
+            list = call
+                .Store.All<Part>($"SELECT id, sale, gold, until FROM frozen WHERE uid = {call.Uid} AND until > {call.Now} ORDER BY until")
+                .Select(static part => new
+                {
+                    id = $"{part.Id}",
+                    billingType = "play",
+                    dromelTradeSeq = part.Sale,
+                    thawDate = part.Until,
+                    frozenGold = part.Gold,
+                }),
+        };
 
     sealed record Part(long Id, string Sale, long Gold, long Until);
 }

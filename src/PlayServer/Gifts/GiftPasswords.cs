@@ -4,11 +4,15 @@ namespace Zelk.PlayServer;
 static class GiftPasswords
 {
     const string Purpose = "giftPassword";
-    const int MostTries = 5, LockedSeconds = 3600, ProofSeconds = 600;
+    const int MostTries = 5,
+        LockedSeconds = 3600,
+        ProofSeconds = 600;
 
     [Post("/api/gift/password/request")]
-    static object? SendCode(Call call) => call.Player.Phone is not { } phone ? call.Refuse("151.001", "phonebind0004")
-        : PhoneCodes.Send(call, Purpose, call.Uid, phone, out _) == SendCheck.Sent ? null : call.Refuse("151.002", "10045");
+    static object? SendCode(Call call) =>
+        call.Player.Phone is not { } phone ? call.Refuse("151.001", "phonebind0004")
+        : PhoneCodes.Send(call, Purpose, call.Uid, phone, out _) == SendCheck.Sent ? null
+        : call.Refuse("151.002", "10045");
 
     /// <summary>The code is used up here; what it proved holds for the password that follows.</summary>
     [Post("/api/gift/password/confirm")]
@@ -16,7 +20,8 @@ static class GiftPasswords
     {
         var code = call.Body.Text("code");
         var check = PhoneCodes.Check(call, Purpose, call.Uid, code, out _);
-        if (check != CodeCheck.Right) return check == CodeCheck.Late ? call.Refuse("152.004", "11029") : call.Refuse("152.001", "11030");
+        if (check != CodeCheck.Right)
+            return check == CodeCheck.Late ? call.Refuse("152.004", "11029") : call.Refuse("152.001", "11030");
         call.Store.Save(call.Uid, call.Store.Load<Secret>(call.Uid) with { Proof = code, ProvenAt = call.Now });
         return null;
     }
@@ -25,7 +30,8 @@ static class GiftPasswords
     static object? Set(Call call)
     {
         var (secret, word) = (call.Store.Load<Secret>(call.Uid), call.Body.Text("password"));
-        if (!Passwords.IsFit(word)) return call.Refuse("153.001", "gift.unfit");
+        if (!Passwords.IsFit(word))
+            return call.Refuse("153.001", "gift.unfit");
         if (secret.Proof.Length == 0 || secret.Proof != call.Body.Text("code") || secret.ProvenAt + ProofSeconds < call.Now)
             return call.Refuse("153.002", "11029");
         call.Store.Save(call.Uid, new Secret { Hash = Passwords.Hash(word) });
@@ -38,8 +44,10 @@ static class GiftPasswords
     public static Refusal? Check(Call call, string word)
     {
         var (secret, tries) = (call.Store.Load<Secret>(call.Uid), Tries.Load(call, KeyOf(call)));
-        if (secret.Hash.Length == 0) return call.Refuse("056.103", "a168");
-        if (tries.Count >= MostTries) return call.Refuse("056.105", "a167");
+        if (secret.Hash.Length == 0)
+            return call.Refuse("056.103", "a168");
+        if (tries.Count >= MostTries)
+            return call.Refuse("056.105", "a167");
         if (Passwords.IsRight(word, secret.Hash))
         {
             call.Store.Save(KeyOf(call), new Tries());
@@ -47,7 +55,8 @@ static class GiftPasswords
         }
 
         tries.Add(call, KeyOf(call), LockedSeconds);
-        return tries.Count + 1 >= MostTries ? call.Refuse("056.105", "a167")
+        return tries.Count + 1 >= MostTries
+            ? call.Refuse("056.105", "a167")
             : call.Refuse("056.102", "a166", new { pwRetryTimes = MostTries - tries.Count - 1 });
     }
 

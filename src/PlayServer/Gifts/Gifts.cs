@@ -2,7 +2,12 @@ namespace Zelk.PlayServer;
 
 sealed record SentGift(long Id, string Sender, string Receiver, long Gold, long Fee, string Status, long At, long CodeAt, bool IsAnswered)
 {
-    public const string Waits = "0", Accepted = "1", HasCode = "2", Done = "3", Cancelled = "4", Late = "5";
+    public const string Waits = "0",
+        Accepted = "1",
+        HasCode = "2",
+        Done = "3",
+        Cancelled = "4",
+        Late = "5";
 
     public bool IsOver => Status is Done or Cancelled or Late;
 
@@ -15,7 +20,10 @@ sealed record SentGift(long Id, string Sender, string Receiver, long Gold, long 
 /// </summary>
 static class Gifts
 {
-    const int ValidSeconds = 24 * 3600, CodePause = 180, CastThinks = 5, CastAnswersAfter = 120;
+    const int ValidSeconds = 24 * 3600,
+        CodePause = 180,
+        CastThinks = 5,
+        CastAnswersAfter = 120;
     const string CodePurpose = "gift";
 
     [Tables]
@@ -32,18 +40,33 @@ static class Gifts
     {
         var (name, player) = (call.Query.Text("nickname").Trim(), call.Player);
         var target = Players.Sought(call, name);
-        if (name.Length > 0 && target is null) return call.Refuse("050.003", "a078");
-        if (target?.Uid == call.Uid) return call.Refuse("050.004", "gift.self");
+        if (name.Length > 0 && target is null)
+            return call.Refuse("050.003", "a078");
+        if (target?.Uid == call.Uid)
+            return call.Refuse("050.004", "gift.self");
         return new
         {
             me = new
             {
-                player.Vip, quotaToday = GiftRules.LeftToGive(call, player), currentGold = call.Wallet[Currency.Gold],
-                frozenGold = FrozenGold.Of(call, call.Uid), grantConsumed = CountToday(call), grantMax = -1,
-                player.Nickname, player.Uid, avatar = Players.PictureOf(call.House, player.Avatar),
+                player.Vip,
+                quotaToday = GiftRules.LeftToGive(call, player),
+                currentGold = call.Wallet[Currency.Gold],
+                frozenGold = FrozenGold.Of(call, call.Uid),
+                grantConsumed = CountToday(call),
+                grantMax = -1,
+                player.Nickname,
+                player.Uid,
+                avatar = Players.PictureOf(call.House, player.Avatar),
             },
-            target = target is null ? null : new { target.Nickname, target.Uid, avatar = Players.PictureOf(call.House, target.Avatar),
-                credit = CreditOf(call, target) },
+            target = target is null
+                ? null
+                : new
+                {
+                    target.Nickname,
+                    target.Uid,
+                    avatar = Players.PictureOf(call.House, target.Avatar),
+                    credit = CreditOf(call, target),
+                },
         };
     }
 
@@ -51,16 +74,21 @@ static class Gifts
     static object Begin(Call call)
     {
         var (player, target, gold) = (call.Player, Players.Find(call, call.Body.Text("uid")), call.Body.Long("gold"));
-        if (!GiftRules.MayGive(player)) return call.Refuse("051.014", "a140");
-        if (target is null or { Nickname: "" } || target.Uid == call.Uid) return call.Refuse("050.003", "a078");
-        if (Friends.HasBlocked(call, target.Uid, call.Uid)) return call.Refuse("051.012", "a114");
-        if (gold < GiftRules.Least) return call.Refuse("051.001", "a089");
+        if (!GiftRules.MayGive(player))
+            return call.Refuse("051.014", "a140");
+        if (target is null or { Nickname: "" } || target.Uid == call.Uid)
+            return call.Refuse("050.003", "a078");
+        if (Friends.HasBlocked(call, target.Uid, call.Uid))
+            return call.Refuse("051.012", "a114");
+        if (gold < GiftRules.Least)
+            return call.Refuse("051.001", "a089");
         if (GiftRules.LeftToGive(call, player) is var mine && gold > mine)
             return call.Refuse("051.002", "a081", new { balance = Math.Max(0, mine) });
         if (GiftRules.LeftToTake(call, target) is var his && gold > his)
             return call.Refuse("051.004", "a083", new { target.Nickname, balance = Math.Max(0, his) });
         var fee = GiftRules.FeeOf(player, gold);
-        if (gold + fee > GiftRules.FreeGold(call, call.Uid)) return call.Refuse("051.011", "a113");
+        if (gold + fee > GiftRules.FreeGold(call, call.Uid))
+            return call.Refuse("051.011", "a113");
         var gift = Send(call, call.Uid, target.Uid, gold, fee);
         call.Wallet.Take(Currency.Gold, gold + fee, $"gift {gift.Id}");
         return new { gift.Serial, playerData = new { gold = call.Wallet[Currency.Gold] } };
@@ -73,24 +101,36 @@ static class Gifts
         Lights.Set(call, call.Uid, LightOf(isOver), false);
         return new
         {
-            data = call.Store.All<SentGift>($"SELECT * FROM gift WHERE sender = {call.Uid} OR receiver = {call.Uid} ORDER BY id DESC LIMIT 200").Where(gift => gift.IsOver == isOver).Select(gift =>
-            {
-                var isMine = gift.Sender == call.Uid;
-                var other = Players.Find(call, isMine ? gift.Receiver : gift.Sender);
-                return new
+            data = call
+                .Store.All<SentGift>($"SELECT * FROM gift WHERE sender = {call.Uid} OR receiver = {call.Uid} ORDER BY id DESC LIMIT 200")
+                .Where(gift => gift.IsOver == isOver)
+                .Select(gift =>
                 {
-                    gift.Id, uid = other?.Uid, nickname = other?.Nickname, type = isMine ? "send" : "receive", gift.Gold, gift.Serial,
-                    time = Math.Max(0, gift.At + ValidSeconds - call.Now),
-                    createDate = gift.At, gift.Status, snsLastSendTime = gift.CodeAt, snsSecCount = CodePause,
-                };
-            }),
+                    var isMine = gift.Sender == call.Uid;
+                    var other = Players.Find(call, isMine ? gift.Receiver : gift.Sender);
+                    return new
+                    {
+                        gift.Id,
+                        uid = other?.Uid,
+                        nickname = other?.Nickname,
+                        type = isMine ? "send" : "receive",
+                        gift.Gold,
+                        gift.Serial,
+                        time = Math.Max(0, gift.At + ValidSeconds - call.Now),
+                        createDate = gift.At,
+                        gift.Status,
+                        snsLastSendTime = gift.CodeAt,
+                        snsSecCount = CodePause,
+                    };
+                }),
         };
     }
 
     [Post("/api/gift/accept")]
     static object? Accept(Call call)
     {
-        if (Of(call) is not { Status: SentGift.Waits } gift || gift.Receiver != call.Uid) return call.Refuse("053.001", "a121");
+        if (Of(call) is not { Status: SentGift.Waits } gift || gift.Receiver != call.Uid)
+            return call.Refuse("053.001", "a121");
         Move(call, gift, SentGift.Accepted, "giftAccept");
         return null;
     }
@@ -98,7 +138,8 @@ static class Gifts
     [Post("/api/gift/cancel")]
     static object? Cancel(Call call)
     {
-        if (Of(call) is not { IsOver: false } gift) return call.Refuse("054.001", "a121");
+        if (Of(call) is not { IsOver: false } gift)
+            return call.Refuse("054.001", "a121");
         Return(call, gift, SentGift.Cancelled);
         return null;
     }
@@ -108,14 +149,18 @@ static class Gifts
     {
         if (Of(call) is not { Status: SentGift.Accepted or SentGift.HasCode } gift || gift.Sender != call.Uid)
             return call.Refuse("055.001", "a121");
-        if (call.Player.Phone is not { } phone) return call.Refuse("055.015", "a149");
+        if (call.Player.Phone is not { } phone)
+            return call.Refuse("055.015", "a149");
         if (gift.CodeAt > 0 && gift.CodeAt + CodePause > call.Now)
             return call.Refuse("055.017", "gift.wait", new { secs = gift.CodeAt + CodePause - call.Now });
         switch (PhoneCodes.Send(call, CodePurpose, call.Uid, phone, out var next))
         {
-            case SendCheck.TooSoon: return call.Refuse("055.017", "gift.wait", new { secs = next - call.Now });
-            case SendCheck.TooMany: return call.Refuse("055.005", "a091");
-            case SendCheck.NoNumber: return call.Refuse("055.015", "a149");
+            case SendCheck.TooSoon:
+                return call.Refuse("055.017", "gift.wait", new { secs = next - call.Now });
+            case SendCheck.TooMany:
+                return call.Refuse("055.005", "a091");
+            case SendCheck.NoNumber:
+                return call.Refuse("055.015", "a149");
         }
 
         call.Store.Run($"UPDATE gift SET codeAt = {call.Now}, status = {SentGift.HasCode} WHERE id = {gift.Id}");
@@ -131,25 +176,48 @@ static class Gifts
         if (call.Body.Has("password"))
         {
             if (!GiftRules.MayGive(call.Player))
-                return call.Refuse("056.101", "a140", new { list = GiftRules.List(call.Player)
-                    .Select(condition => new { flag = condition.IsMet, message = call.Say(condition.Text) }) });
-            if (GiftPasswords.Check(call, call.Body.Text("password")) is { } refusal) return refusal;
+                return call.Refuse(
+                    "056.101",
+                    "a140",
+                    new
+                    {
+                        list = GiftRules
+                            .List(call.Player)
+                            .Select(condition => new { flag = condition.IsMet, message = call.Say(condition.Text) }),
+                    }
+                );
+            if (GiftPasswords.Check(call, call.Body.Text("password")) is { } refusal)
+                return refusal;
         }
         else if (PhoneCodes.Check(call, CodePurpose, call.Uid, call.Body.Text("code"), out _) is var check and not CodeCheck.Right)
             return check == CodeCheck.Late ? call.Refuse("056.006", "a0161") : call.Refuse("056.005", "a016");
 
         Arrive(call, gift);
         call.IsOnce = true;
-        return new { id = gift.Receiver, nickname = Players.Find(call, gift.Receiver)!.Nickname, gift.Gold };
+        return new
+        {
+            id = gift.Receiver,
+            nickname = Players.Find(call, gift.Receiver)!.Nickname,
+            gift.Gold,
+        };
     }
 
     /// <summary>To whom the player gave last.</summary>
     [Get("/api/gift/dl")]
-    static object Receivers(Call call) => new
-    {
-        data = call.Store.All<Last>($"SELECT receiver, MAX(at) AS at FROM gift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20")
-            .Select(last => new { uid = last.Receiver, nickname = Players.Find(call, last.Receiver)?.Nickname, time = last.At }),
-    };
+    static object Receivers(Call call) =>
+        new
+        {
+            data = call
+                .Store.All<Last>(
+                    $"SELECT receiver, MAX(at) AS at FROM gift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20"
+                )
+                .Select(last => new
+                {
+                    uid = last.Receiver,
+                    nickname = Players.Find(call, last.Receiver)?.Nickname,
+                    time = last.At,
+                }),
+        };
 
     [Get("/api/gift/check")]
     static object? Check(Call call)
@@ -165,8 +233,10 @@ static class Gifts
         Expire(turn);
         foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1') AND at <= {turn.Now - CastThinks}"))
         {
-            if (gift.Status == SentGift.Waits && Cast.Has(gift.Receiver)) Move(turn, gift, SentGift.Accepted, "giftAccept");
-            else if (gift.Status == SentGift.Accepted && Cast.Has(gift.Sender)) Arrive(turn, gift);
+            if (gift.Status == SentGift.Waits && Cast.Has(gift.Receiver))
+                Move(turn, gift, SentGift.Accepted, "giftAccept");
+            else if (gift.Status == SentGift.Accepted && Cast.Has(gift.Sender))
+                Arrive(turn, gift);
         }
     }
 
@@ -174,23 +244,34 @@ static class Gifts
     [Every(10)]
     static void Answer(Turn turn)
     {
-        foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status = {SentGift.Done} AND isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"))
+        foreach (
+            var gift in turn.Store.All<SentGift>(
+                $"SELECT * FROM gift WHERE status = {SentGift.Done} AND isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"
+            )
+        )
         {
             turn.Store.Run($"UPDATE gift SET isAnswered = 1 WHERE id = {gift.Id}");
-            if (!Cast.Has(gift.Receiver) || turn.Chance("gift").Next(2) == 0) continue;
+            if (!Cast.Has(gift.Receiver) || turn.Chance("gift").Next(2) == 0)
+                continue;
             var gold = Math.Max(GiftRules.Least, gift.Gold / 4000 * 1000);
-            if (gold <= GiftRules.LeftToTake(turn, Players.Find(turn, gift.Sender)!)) Send(turn, gift.Receiver, gift.Sender, gold, 0);
+            if (gold <= GiftRules.LeftToTake(turn, Players.Find(turn, gift.Sender)!))
+                Send(turn, gift.Receiver, gift.Sender, gold, 0);
         }
     }
 
     static void Expire(Turn turn)
     {
-        foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1', '2') AND at < {turn.Now - ValidSeconds}")) Return(turn, gift, SentGift.Late);
+        foreach (
+            var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1', '2') AND at < {turn.Now - ValidSeconds}")
+        )
+            Return(turn, gift, SentGift.Late);
     }
 
     static SentGift Send(Turn turn, string sender, string receiver, long gold, long fee)
     {
-        turn.Store.Run($"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ({sender}, {receiver}, {gold}, {fee}, {SentGift.Waits}, {turn.Now})");
+        turn.Store.Run(
+            $"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ({sender}, {receiver}, {gold}, {fee}, {SentGift.Waits}, {turn.Now})"
+        );
         var gift = turn.Store.One<SentGift>($"SELECT * FROM gift WHERE id = last_insert_rowid()")!;
         Tell(turn, receiver, "giftSent", isOver: false);
         return gift;
@@ -198,7 +279,8 @@ static class Gifts
 
     static void Arrive(Turn turn, SentGift gift)
     {
-        if (!Cast.Has(gift.Receiver)) turn.WalletOf(gift.Receiver).Give(Currency.Gold, gift.Gold, $"gift {gift.Id}");
+        if (!Cast.Has(gift.Receiver))
+            turn.WalletOf(gift.Receiver).Give(Currency.Gold, gift.Gold, $"gift {gift.Id}");
         Move(turn, gift, SentGift.Done, "giftSent");
         Tell(turn, gift.Receiver, "giftReceived", isOver: true);
     }
@@ -206,7 +288,8 @@ static class Gifts
     /// <summary>All of it, and the fee.</summary>
     static void Return(Turn turn, SentGift gift, string status)
     {
-        if (!Cast.Has(gift.Sender)) turn.WalletOf(gift.Sender).Give(Currency.Gold, gift.Gold + gift.Fee, $"gift {gift.Id} back");
+        if (!Cast.Has(gift.Sender))
+            turn.WalletOf(gift.Sender).Give(Currency.Gold, gift.Gold + gift.Fee, $"gift {gift.Id} back");
         Move(turn, gift, status, "giftCancel");
     }
 
@@ -220,22 +303,28 @@ static class Gifts
 
     static void Tell(Turn turn, string uid, string action, bool isOver)
     {
-        if (Cast.Has(uid)) return;
+        if (Cast.Has(uid))
+            return;
         // Whoever is asking just now sees it himself.
-        if (turn is not Call { HasSession: true } call || call.Uid != uid) Lights.Set(turn, uid, LightOf(isOver), true);
+        if (turn is not Call { HasSession: true } call || call.Uid != uid)
+            Lights.Set(turn, uid, LightOf(isOver), true);
         turn.Push(TopicNames.OfPlayer(turn, uid), new { action });
     }
 
     static string LightOf(bool isOver) => isOver ? "giftLog" : "giftMessage";
 
     static SentGift? Of(Call call) =>
-        call.Store.One<SentGift>($"SELECT * FROM gift WHERE id = {call.Body.Long("id")} AND (sender = {call.Uid} OR receiver = {call.Uid})");
+        call.Store.One<SentGift>(
+            $"SELECT * FROM gift WHERE id = {call.Body.Long("id")} AND (sender = {call.Uid} OR receiver = {call.Uid})"
+        );
 
     static int CountToday(Call call) =>
-        call.Store.One<int>($"SELECT COUNT(*) FROM gift WHERE sender = {call.Uid} AND status < '4' AND at >= {Seasons.DayOf(call.Now).Begins}");
+        call.Store.One<int>(
+            $"SELECT COUNT(*) FROM gift WHERE sender = {call.Uid} AND status < '4' AND at >= {Seasons.DayOf(call.Now).Begins}"
+        );
 
-    static int CreditOf(Call call, Player player) => Cast.Has(player.Uid) ? player.Level * 1000
-        : (int)Math.Min(int.MaxValue, call.WalletOf(player.Uid).Credit);
+    static int CreditOf(Call call, Player player) =>
+        Cast.Has(player.Uid) ? player.Level * 1000 : (int)Math.Min(int.MaxValue, call.WalletOf(player.Uid).Credit);
 
     sealed record Last(string Receiver, long At);
 }

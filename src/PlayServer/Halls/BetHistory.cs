@@ -5,7 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>The last rounds at each machine without reels, whoever has played them.</summary>
 static class BetHistory
 {
-    const int Rows = 10, SecondsOfGuest = 40;
+    const int Rows = 10,
+        SecondsOfGuest = 40;
 
     /// <summary>What those of the cast get back, in bets.</summary>
     static readonly int[] GuestWins = [0, 0, 0, 0, 1, 2, 2, 3, 5];
@@ -25,8 +26,13 @@ static class BetHistory
     [CountsPlays]
     static void Note(Call call, Play play)
     {
-        if (play.IsFree || Games.Find(play.GameId) is not MachineSheet || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat
-            || seat.GameId != play.GameId) return;
+        if (
+            play.IsFree
+            || Games.Find(play.GameId) is not MachineSheet
+            || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat
+            || seat.GameId != play.GameId
+        )
+            return;
         var key = KeyOf(seat.GameId, seat.Room, seat.Number);
         call.Store.Save(key, call.Store.Load<Log>(key).With(new(call.Now, call.Player.Nickname, play.Bet, play.Win)));
     }
@@ -39,8 +45,14 @@ static class BetHistory
         for (var i = count; i > 0; i--)
         {
             var bet = bets[chance.Next(bets.Length)];
-            log = log.With(new(call.Now - i * SecondsOfGuest + chance.Next(SecondsOfGuest), Cast.AnyHere(call, "bet history").Nickname, bet,
-                bet * GuestWins[chance.Next(GuestWins.Length)]));
+            log = log.With(
+                new(
+                    call.Now - i * SecondsOfGuest + chance.Next(SecondsOfGuest),
+                    Cast.AnyHere(call, "bet history").Nickname,
+                    bet,
+                    bet * GuestWins[chance.Next(GuestWins.Length)]
+                )
+            );
         }
 
         return log;

@@ -11,7 +11,9 @@ sealed record Guest(string Uid, long Until, bool IsAway)
 /// <summary>Made-up players who come, play, win now and then, and go. They live in memory only.</summary>
 sealed class Guests
 {
-    const int ShortestStay = 40, LongestStay = 400, AwaySeconds = 90;
+    const int ShortestStay = 40,
+        LongestStay = 400,
+        AwaySeconds = 90;
 
     /// <summary>Hall by hall, by the machine's number.</summary>
     readonly Dictionary<(string GameId, int Room), Dictionary<int, Guest>> _halls = [];
@@ -19,11 +21,15 @@ sealed class Guests
     public Guest? At(string gameId, int room, int number) => _halls.GetValueOrDefault((gameId, room))?.GetValueOrDefault(number);
 
     public string? PlaceOf(string uid) =>
-        (from hall in _halls from seat in hall.Value where seat.Value.Uid == uid
-            && !seat.Value.IsAway select $"{hall.Key.GameId}_{hall.Key.Room}_{seat.Key}").FirstOrDefault();
+        (
+            from hall in _halls
+            from seat in hall.Value
+            where seat.Value.Uid == uid && !seat.Value.IsAway
+            select $"{hall.Key.GameId}_{hall.Key.Room}_{seat.Key}"
+        ).FirstOrDefault();
 
-    Dictionary<int, Guest> In(string gameId, int room) => _halls.TryGetValue((gameId, room), out var hall) ? hall
-        : _halls[(gameId, room)] = [];
+    Dictionary<int, Guest> In(string gameId, int room) =>
+        _halls.TryGetValue((gameId, room), out var hall) ? hall : _halls[(gameId, room)] = [];
 
     [Every(2)]
     static void Live(Turn turn) => turn.House.Of<Guests>().Step(turn);
@@ -31,7 +37,8 @@ sealed class Guests
     /// <summary>Fills a hall that is empty; later one guest in each does something.</summary>
     void Step(Turn turn)
     {
-        if (turn.House.Options.Guests == 0) return;
+        if (turn.House.Options.Guests == 0)
+            return;
         foreach (var game in Games.All.Where(static game => game.HasMachines))
         {
             var inEachHall = Most(turn, game);
@@ -45,7 +52,8 @@ sealed class Guests
                 }
 
                 var free = Machines.FreeNumbers(turn, game, room.Number).ToList();
-                for (var i = 0; i < inEachHall; i++) Come(turn, game, room, free);
+                for (var i = 0; i < inEachHall; i++)
+                    Come(turn, game, room, free);
             }
         }
     }
@@ -59,8 +67,10 @@ sealed class Guests
         var (number, guest) = here.MinBy(static pair => pair.Value.Until);
         if (guest.Until <= turn.Now)
         {
-            if (guest.IsAway || chance.Next(4) > 0) here.Remove(number);
-            else here[number] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };
+            if (guest.IsAway || chance.Next(4) > 0)
+                here.Remove(number);
+            else
+                here[number] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };
             Tell(turn, "out", game, room, number);
             return;
         }
@@ -72,23 +82,33 @@ sealed class Guests
         }
 
         (number, guest) = here.ElementAt(chance.Next(here.Count));
-        if (guest.IsAway || chance.Next(4) > 0) return;
+        if (guest.IsAway || chance.Next(4) > 0)
+            return;
         Tell(turn, "win", game, room, number);
         if (chance.Next(20) == 0)
-            Marquee.Praise(turn, guest.Uid, guest.Nickname, Faces.PathOf(guest.Uid), game, room.Number,
-            room.MinBet * chance.Next(100, 5000));
+            Marquee.Praise(
+                turn,
+                guest.Uid,
+                guest.Nickname,
+                Faces.PathOf(guest.Uid),
+                game,
+                room.Number,
+                room.MinBet * chance.Next(100, 5000)
+            );
     }
 
     void Come(Turn turn, Game game, Room room, List<int> free)
     {
-        if (free.Count == 0) return;
+        if (free.Count == 0)
+            return;
         var chance = turn.Chance("guests");
         var number = free[chance.Next(free.Count)];
         free.Remove(number);
         var here = In(game.Id, room.Number);
         var sitting = here.Values.Select(static guest => guest.Uid).ToHashSet();
         var idle = Cast.In(game, room).Where(uid => !sitting.Contains(uid)).ToArray();
-        if (idle.Length == 0) return;
+        if (idle.Length == 0)
+            return;
         here[number] = new Guest(idle[chance.Next(idle.Length)], turn.Now + chance.Next(ShortestStay, LongestStay), false);
         Tell(turn, "in", game, room, number);
     }

@@ -8,7 +8,13 @@ sealed record MachineLog
     /// <summary>Plays that make one point of the graph.</summary>
     const int Block = 50;
 
-    const int Points = 20, MostWins = 8, MostJackpots = 3, Big = 50, Many = 15, BlockSeconds = 600, VipForRates = 2;
+    const int Points = 20,
+        MostWins = 8,
+        MostJackpots = 3,
+        Big = 50,
+        Many = 15,
+        BlockSeconds = 600,
+        VipForRates = 2;
 
     public long At { get; init; }
 
@@ -33,29 +39,55 @@ sealed record MachineLog
     /// <param name="Times">How many times the bet each has paid, the newest first, and after how many plays it came.</param>
     public sealed record Wins(int Total = 0, int Since = 0, int[]? Times = null, int[]? After = null)
     {
-        public Wins Count(bool isOne, int times) => isOne
-            ? new(Total + 1, 0, [times, .. (Times ?? []).Take(MostWins - 1)], [Since + 1, .. (After ?? []).Take(MostWins - 1)])
-            : this with { Since = Since + 1 };
+        public Wins Count(bool isOne, int times) =>
+            isOne
+                ? new(Total + 1, 0, [times, .. (Times ?? []).Take(MostWins - 1)], [Since + 1, .. (After ?? []).Take(MostWins - 1)])
+                : this with
+                {
+                    Since = Since + 1,
+                };
     }
 
     MachineLog With(double bet, double win)
     {
         var times = (int)(win / Math.Max(bet, 1));
-        var next = this with { Spins = Spins + 1, Bet = Bet + bet, Win = Win + win,
-            Large = Large.Count(times >= Big, times), Middle = Middle.Count(times is >= Many and < Big, times) };
-        return next.Spins % Block != 0 ? next
-            : next with { Bet = 0, Win = 0, Rates = [.. next.Rates.TakeLast(Points - 1), Math.Round(next.Win / next.Bet, 3)] };
+        var next = this with
+        {
+            Spins = Spins + 1,
+            Bet = Bet + bet,
+            Win = Win + win,
+            Large = Large.Count(times >= Big, times),
+            Middle = Middle.Count(times is >= Many and < Big, times),
+        };
+        return next.Spins % Block != 0
+            ? next
+            : next with
+            {
+                Bet = 0,
+                Win = 0,
+                Rates = [.. next.Rates.TakeLast(Points - 1), Math.Round(next.Win / next.Bet, 3)],
+            };
     }
 
     /// <summary>What happened there while nobody real looked.</summary>
     MachineLog Until(long now, string key)
     {
         var (log, blocks) = (this, At == 0 ? Points - 2 : (int)Math.Min((now - At) / BlockSeconds, Points));
-        if (blocks == 0) return log;
+        if (blocks == 0)
+            return log;
         var chance = new Random(key.Sum(static letter => letter * 31) + (int)(now / BlockSeconds));
         for (var spin = 0; spin < blocks * Block; spin++)
-            log = log.With(1, chance.Next(1000) switch { < 2 => chance.Next(Big, 220), < 9 => chance.Next(Many, Big),
-                < 60 => chance.Next(2, 10), < 300 => 1, _ => 0 });
+            log = log.With(
+                1,
+                chance.Next(1000) switch
+                {
+                    < 2 => chance.Next(Big, 220),
+                    < 9 => chance.Next(Many, Big),
+                    < 60 => chance.Next(2, 10),
+                    < 300 => 1,
+                    _ => 0,
+                }
+            );
         return log with { At = now };
     }
 
@@ -64,8 +96,8 @@ sealed record MachineLog
     static MachineLog? Asked(Call call)
     {
         var (gameId, room, number) = (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
-        if (Games.Find(gameId) is not { HasMachines: true } game || Rooms.Find(room) is null || number < 1
-            || number > game.Machines) return null;
+        if (Games.Find(gameId) is not { HasMachines: true } game || Rooms.Find(room) is null || number < 1 || number > game.Machines)
+            return null;
         var key = KeyOf(gameId, room, number);
         var log = call.Store.Load<MachineLog>(key).Until(call.Now, key);
         call.Store.Save(key, log);
@@ -84,7 +116,8 @@ sealed record MachineLog
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        if (play.Bet <= 0 || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || seat.GameId != play.GameId) return;
+        if (play.Bet <= 0 || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || seat.GameId != play.GameId)
+            return;
         var key = KeyOf(seat.GameId, seat.Room, seat.Number);
         call.Store.Save(key, call.Store.Load<MachineLog>(key).Until(call.Now, key).With(play.Bet, play.Win));
     }
@@ -92,24 +125,36 @@ sealed record MachineLog
     [Get("/api/slotMac/bigWinList")]
     static object BigWins(Call call)
     {
-        if (Asked(call) is not { } log) return call.Refuse("023.001", "a036");
+        if (Asked(call) is not { } log)
+            return call.Refuse("023.001", "a036");
         return new Dictionary<string, object>
         {
-            ["bigWinTitle"] = call.Say("machine.big"), ["totalBigWin"] = log.Large.Total,
-            ["noWinSpinCount"] = log.Large.Since, ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large)),
-            ["15TimesTitle"] = call.Say("machine.middle"), ["total15TimesBigWin"] = log.Middle.Total,
-            ["noWin15TimesSpinCount"] = log.Middle.Since, ["15TimesLog"] = List(log.Middle),
+            ["bigWinTitle"] = call.Say("machine.big"),
+            ["totalBigWin"] = log.Large.Total,
+            ["noWinSpinCount"] = log.Large.Since,
+            ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large)),
+            ["15TimesTitle"] = call.Say("machine.middle"),
+            ["total15TimesBigWin"] = log.Middle.Total,
+            ["noWin15TimesSpinCount"] = log.Middle.Since,
+            ["15TimesLog"] = List(log.Middle),
         };
 
-        static object[] List(Wins wins) => [.. (wins.Times ?? [])
-            .Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after })];
+        static object[] List(Wins wins) =>
+            [.. (wins.Times ?? []).Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after })];
     }
 
     [Get("/api/slotMac/winRate")]
     static object Rate(Call call)
     {
-        if (call.Player.Vip < VipForRates) return call.Refuse("023.004", "a024");
-        if (Asked(call) is not { } log) return call.Refuse("023.001", "a036");
-        return new { data = log.Rates, winRateCount = log.Spins % Block, winRateThreshold = Block };
+        if (call.Player.Vip < VipForRates)
+            return call.Refuse("023.004", "a024");
+        if (Asked(call) is not { } log)
+            return call.Refuse("023.001", "a036");
+        return new
+        {
+            data = log.Rates,
+            winRateCount = log.Spins % Block,
+            winRateThreshold = Block,
+        };
     }
 }

@@ -12,13 +12,17 @@ sealed record Machine(string GameId, int Room, int Number, string Status, string
 /// <summary>The numbered machines of a hall: looking at them, sitting down, holding one, and leaving.</summary>
 static class Machines
 {
-    const int MostTries = 3, TriesSeconds = 600, FewMai = 50, FullTray = 150;
+    const int MostTries = 3,
+        TriesSeconds = 600,
+        FewMai = 50,
+        FullTray = 150;
 
     [Get("/api/slotMac/list")]
     static object List(Call call)
     {
         var (gameId, room) = (call.Query.Text("gameId"), call.Query.Int("room"));
-        if (Games.Find(gameId) is not { HasMachines: true } game) return call.Refuse("034.013", "a178");
+        if (Games.Find(gameId) is not { HasMachines: true } game)
+            return call.Refuse("034.013", "a178");
         Seats.LookAround(call, gameId, room);
         return new { slotMac = All(call, game, room) };
     }
@@ -27,38 +31,70 @@ static class Machines
     public static Machine[] All(Call call, Game game, int room)
     {
         var seats = Seats.In(call, game.Id, room).ToDictionary(static seat => seat.Number);
-        return [.. Enumerable.Range(1, game.Machines).Select(number => Describe(call, game.Id, room, number,
-            seats.GetValueOrDefault(number), call.House.Of<Guests>().At(game.Id, room, number), call.Uid))];
+        return
+        [
+            .. Enumerable
+                .Range(1, game.Machines)
+                .Select(number =>
+                    Describe(
+                        call,
+                        game.Id,
+                        room,
+                        number,
+                        seats.GetValueOrDefault(number),
+                        call.House.Of<Guests>().At(game.Id, room, number),
+                        call.Uid
+                    )
+                ),
+        ];
     }
 
     [Post("/api/slotMac/entry")]
     static object Enter(Call call)
     {
         var (gameId, room, number) = Asked(call);
-        if (Games.Find(gameId) is not { HasMachines: true } game) return call.Refuse("034.013", "a178");
-        if (RoomDoors.RefusalFor(call, room, "027") is { } closed) return closed;
-        if (number < 0) number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
-        if (number < 1 || number > game.Machines) return call.Refuse("034.004", "a036");
-        if (RefusalFor(call, gameId, room, number) is { } refusal) return refusal;
+        if (Games.Find(gameId) is not { HasMachines: true } game)
+            return call.Refuse("034.013", "a178");
+        if (RoomDoors.RefusalFor(call, room, "027") is { } closed)
+            return closed;
+        if (number < 0)
+            number = AnyFree(call, game, room) ?? throw call.Refuse("027.009", "a1122");
+        if (number < 1 || number > game.Machines)
+            return call.Refuse("034.004", "a036");
+        if (RefusalFor(call, gameId, room, number) is { } refusal)
+            return refusal;
         Seats.Take(call, call.Uid, game, room, number);
-        if (game is SlotSheet { IsPaidInMai: true }) FillTray(call.Wallet);
+        if (game is SlotSheet { IsPaidInMai: true })
+            FillTray(call.Wallet);
         call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
         Sessions.GiveGameToken(call);
-        return new { slotMac = new { gameId, room, number, canBeHold = CanBeHeld(number) ? "Y" : "N" },
-            gameEndPoint = call.House.Address, showFreeSpinBook = false };
+        return new
+        {
+            slotMac = new
+            {
+                gameId,
+                room,
+                number,
+                canBeHold = CanBeHeld(number) ? "Y" : "N",
+            },
+            gameEndPoint = call.House.Address,
+            showFreeSpinBook = false,
+        };
     }
 
     /// <summary>Mai can't be bought: the house sees to it that whoever sits down can play.</summary>
     static void FillTray(Wallet wallet)
     {
-        if (wallet[Currency.Mai] < FewMai) wallet.Give(Currency.Mai, FullTray - wallet[Currency.Mai], "tray");
+        if (wallet[Currency.Mai] < FewMai)
+            wallet.Give(Currency.Mai, FullTray - wallet[Currency.Mai], "tray");
     }
 
     /// <summary>Asked twice, it does not take the player from the next machine.</summary>
     [Post("/api/slotMac/exit")]
     static object? Leave(Call call)
     {
-        if (IsAtAsked(call, Seats.Of(call, call.Uid))) Seats.Leave(call, call.Uid);
+        if (IsAtAsked(call, Seats.Of(call, call.Uid)))
+            Seats.Leave(call, call.Uid);
         return null;
     }
 
@@ -66,7 +102,8 @@ static class Machines
     [Post("/api/slotMac/hold")]
     static object Hold(Call call) =>
         Seats.HeldBy(call, call.Uid, GameKind.Slot) is { } held && held != Seats.Of(call, call.Uid)
-            ? new { action = "exchange", slotMac = Held(call, held) } : Keep(call, "032");
+            ? new { action = "exchange", slotMac = Held(call, held) }
+            : Keep(call, "032");
 
     [Post("/api/slotMac/exchange")]
     static object Exchange(Call call) => Keep(call, "033");
@@ -74,13 +111,25 @@ static class Machines
     public static int[] FreeNumbers(Turn turn, Game game, int room)
     {
         var taken = Seats.In(turn, game.Id, room).ConvertAll(static seat => seat.Number);
-        return [.. Enumerable.Range(1, game.Machines).Where(number => !taken.Contains(number) && turn.House.Of<Guests>()
-            .At(game.Id, room, number) is null)];
+        return
+        [
+            .. Enumerable
+                .Range(1, game.Machines)
+                .Where(number => !taken.Contains(number) && turn.House.Of<Guests>().At(game.Id, room, number) is null),
+        ];
     }
 
     /// <summary>A machine as the whole hall hears of it.</summary>
     public static Machine Describe(Turn turn, string gameId, int room, int number) =>
-        Describe(turn, gameId, room, number, Seats.At(turn, gameId, room, number), turn.House.Of<Guests>().At(gameId, room, number), viewer: null);
+        Describe(
+            turn,
+            gameId,
+            room,
+            number,
+            Seats.At(turn, gameId, room, number),
+            turn.House.Of<Guests>().At(gameId, room, number),
+            viewer: null
+        );
 
     static Machine Describe(Turn turn, string gameId, int room, int number, Seat? seat, Guest? guest, string? viewer)
     {
@@ -92,28 +141,48 @@ static class Machines
             (_, { } holder, _) when holder == viewer => "myReserve",
             _ => "reserve",
         };
-        return new(gameId, room, number, status, CanBeHeld(number) ? "Y" : "N", uid is null ? null
-            : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) });
+        return new(
+            gameId,
+            room,
+            number,
+            status,
+            CanBeHeld(number) ? "Y" : "N",
+            uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) }
+        );
     }
 
     [TellsHall(GameKind.Slot)]
     static void Tell(Turn turn, string action, Seat seat) =>
-        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room),
-            new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number) });
+        turn.Push(TopicNames.OfHall(seat.GameId, seat.Room), new { action, slotMac = Describe(turn, seat.GameId, seat.Room, seat.Number) });
 
     static object Keep(Call call, string group)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || !IsAtAsked(call, seat)) return call.Refuse($"{group}.005", "a0361");
-        if (!CanBeHeld(seat.Number)) return call.Refuse($"{group}.006", "a099");
-        if (call.Player.Vip < 1) return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
+        if (Seats.Of(call, call.Uid) is not { } seat || !IsAtAsked(call, seat))
+            return call.Refuse($"{group}.005", "a0361");
+        if (!CanBeHeld(seat.Number))
+            return call.Refuse($"{group}.006", "a099");
+        if (call.Player.Vip < 1)
+            return new Refusal($"{group}.007", string.Format(call.Say("a024"), 1));
         var password = call.Body.Text("pwd");
-        Seats.Hold(call, seat, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60,
-            password.Length > 0 ? Passwords.Hash(password) : null, call.Body.Flag("reminder"));
+        Seats.Hold(
+            call,
+            seat,
+            call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60,
+            password.Length > 0 ? Passwords.Hash(password) : null,
+            call.Body.Flag("reminder")
+        );
         call.Store.Save(call.Uid, call.Store.Load<Notices>(call.Uid) with { OfHeldSeat = call.Body.Flag("reminder") });
         return new { action = "reserve", slotMac = Held(call, Seats.HeldBy(call, call.Uid, GameKind.Slot)!) };
     }
 
-    static object Held(Call call, Seat seat) => new { seat.GameId, seat.Room, seat.Number, seconds = seat.HeldUntil - call.Now };
+    static object Held(Call call, Seat seat) =>
+        new
+        {
+            seat.GameId,
+            seat.Room,
+            seat.Number,
+            seconds = seat.HeldUntil - call.Now,
+        };
 
     static (string GameId, int Room, int Number) Asked(Call call) =>
         (call.Query.Text("gameId"), call.Query.Int("room"), call.Query.Int("slotMacNumber"));
@@ -129,10 +198,14 @@ static class Machines
     static Refusal? RefusalFor(Call call, string gameId, int room, int number)
     {
         var (seat, guest) = (Seats.At(call, gameId, room, number), call.House.Of<Guests>().At(gameId, room, number));
-        if (seat?.Uid == call.Uid || (seat is { Uid: null } && seat.Holder == call.Uid)) return null;
-        if (seat?.Uid is not null || guest is { IsAway: false }) return call.Refuse("034.006", "a029");
-        if (seat is null && guest is null) return null;
-        if (call.Body.Text("pwd").Length == 0) return call.Refuse("034.007", "a0291");
+        if (seat?.Uid == call.Uid || (seat is { Uid: null } && seat.Holder == call.Uid))
+            return null;
+        if (seat?.Uid is not null || guest is { IsAway: false })
+            return call.Refuse("034.006", "a029");
+        if (seat is null && guest is null)
+            return null;
+        if (call.Body.Text("pwd").Length == 0)
+            return call.Refuse("034.007", "a0291");
         return RefusalOf(call, $"{gameId}_{room}_{number}", seat?.Holder, seat?.Password, "034.008", "034.009");
     }
 

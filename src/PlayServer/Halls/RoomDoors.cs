@@ -12,7 +12,8 @@ static class RoomDoors
     static object? Change(Call call)
     {
         var room = call.Body.Int("room");
-        if (RefusalFor(call, room, "027") is { } refusal) return refusal;
+        if (RefusalFor(call, room, "027") is { } refusal)
+            return refusal;
         call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
         return null;
     }
@@ -20,13 +21,17 @@ static class RoomDoors
     /// <summary>The codes of all calls that ask this end alike.</summary>
     public static Refusal? RefusalFor(Call call, int number, string group)
     {
-        if (Rooms.Find(number) is not { } room) return call.Refuse($"{group}.004", "a026");
+        if (Rooms.Find(number) is not { } room)
+            return call.Refuse($"{group}.004", "a026");
         var (hasLevel, hasVip) = (call.Player.Level >= room.MinLevel, call.Player.Vip >= room.MinVip);
         return (hasLevel, hasVip) switch
         {
             (true, true) => null,
-            (false, true) => new Refusal($"{group}.001", string.Format(call.Say("a023"), room.MinLevel),
-                new { lvThreshold = room.MinLevel }),
+            (false, true) => new Refusal(
+                $"{group}.001",
+                string.Format(call.Say("a023"), room.MinLevel),
+                new { lvThreshold = room.MinLevel }
+            ),
             (true, false) => new Refusal($"{group}.002", string.Format(call.Say("a024"), room.MinVip)),
             _ => new Refusal($"{group}.003", string.Format(call.Say("a025"), room.MinVip, room.MinLevel)),
         };

@@ -3,19 +3,30 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A place that a player sits at, holds, or both. A slot machine has one chair, 0; others have several, from 1.</summary>
-sealed record Seat(GameKind Kind, string GameId, int Room, int Number, int Chair, string? Uid, string? Holder, long HeldUntil, string? Password)
+sealed record Seat(
+    GameKind Kind,
+    string GameId,
+    int Room,
+    int Number,
+    int Chair,
+    string? Uid,
+    string? Holder,
+    long HeldUntil,
+    string? Password
+)
 {
     /// <summary>Fish machines are known by one number, whichever room they stand in.</summary>
     public int TableId => Room * 100 + Number;
 
     /// <summary>Where its player is, as the lobby tells it.</summary>
-    public string Position => Kind switch
-    {
-        GameKind.Fish => $"{GameId}_{TableId}_{Chair}",
-        // A table with a line of its own is found by its name alone.
-        GameKind.Table when Games.Find(GameId)?.Line == GameLine.Socket => TableName,
-        _ => $"{GameId}_{Room}_{Number}",
-    };
+    public string Position =>
+        Kind switch
+        {
+            GameKind.Fish => $"{GameId}_{TableId}_{Chair}",
+            // A table with a line of its own is found by its name alone.
+            GameKind.Table when Games.Find(GameId)?.Line == GameLine.Socket => TableName,
+            _ => $"{GameId}_{Room}_{Number}",
+        };
 
     public string TableName => $"{GameId}_{Number}";
 
@@ -41,26 +52,26 @@ static class Seats
     static readonly string[] Tables =
     [
         """
-        CREATE TABLE seat (
-            gameId TEXT, room INTEGER, number INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
-            holder TEXT UNIQUE, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (gameId, room, number)
-        ) WITHOUT ROWID
-        """,
+            CREATE TABLE seat (
+                gameId TEXT, room INTEGER, number INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
+                holder TEXT UNIQUE, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (gameId, room, number)
+            ) WITHOUT ROWID
+            """,
         "ALTER TABLE seat RENAME TO oldSeat",
         """
-        CREATE TABLE seat (
-            kind TEXT NOT NULL, gameId TEXT, room INTEGER, number INTEGER, chair INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
-            holder TEXT, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0,
-            PRIMARY KEY (gameId, room, number, chair), UNIQUE (holder, kind)
-        ) WITHOUT ROWID
-        """,
+            CREATE TABLE seat (
+                kind TEXT NOT NULL, gameId TEXT, room INTEGER, number INTEGER, chair INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
+                holder TEXT, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0,
+                PRIMARY KEY (gameId, room, number, chair), UNIQUE (holder, kind)
+            ) WITHOUT ROWID
+            """,
         "INSERT INTO seat SELECT 'Slot', gameId, room, number, 0, uid, seen, holder, heldUntil, password, remind FROM oldSeat",
         "DROP TABLE oldSeat",
     ];
 
-    static readonly Dictionary<GameKind, Action<Turn, string, Seat>> Halls =
-        Features.Methods<TellsHallAttribute>().ToDictionary(static found => found.Attribute.Kind,
-            static found => found.Method.CreateDelegate<Action<Turn, string, Seat>>());
+    static readonly Dictionary<GameKind, Action<Turn, string, Seat>> Halls = Features
+        .Methods<TellsHallAttribute>()
+        .ToDictionary(static found => found.Attribute.Kind, static found => found.Method.CreateDelegate<Action<Turn, string, Seat>>());
 
     /// <summary>The place that a player sits at.</summary>
     public static Seat? Of(Turn turn, string uid) => turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid}");
@@ -94,17 +105,21 @@ static class Seats
 
         Leave(turn, uid);
         // Whoever sits down again where he has lost his seat has it now.
-        if (turn.Store.Load<LostSeat>(uid).Position.Length > 0) turn.Store.Save(uid, new LostSeat());
+        if (turn.Store.Load<LostSeat>(uid).Position.Length > 0)
+            turn.Store.Save(uid, new LostSeat());
         // An island's machines are slot machines.
         var kind = game.Kind is GameKind.Table or GameKind.Fish ? game.Kind : GameKind.Slot;
-        turn.Store.Run($"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now})");
+        turn.Store.Run(
+            $"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now})"
+        );
         Tell(turn, "in", Of(turn, uid)!);
     }
 
     [SeesOff]
     public static void Leave(Turn turn, string uid)
     {
-        if (Of(turn, uid) is not { } seat) return;
+        if (Of(turn, uid) is not { } seat)
+            return;
         turn.Store.Run($"UPDATE seat SET uid = NULL WHERE uid = {uid}");
         ForgetFree(turn);
         Tell(turn, "out", seat);
@@ -115,41 +130,71 @@ static class Seats
     /// <param name="room">None where a hall shows all rooms at once.</param>
     public static void LookAround(Call call, string gameId = "", int? room = null)
     {
-        if (Of(call, call.Uid) is not { } seat) return;
+        if (Of(call, call.Uid) is not { } seat)
+            return;
         var isItsHall = gameId == seat.GameId || (gameId == Islands.Game.Id && Islands.Of(seat.GameId, seat.Number) is not null);
-        if (!isItsHall || (room ?? seat.Room) != seat.Room) Leave(call, call.Uid);
+        if (!isItsHall || (room ?? seat.Room) != seat.Room)
+            Leave(call, call.Uid);
     }
 
     /// <summary>Keeps the player's seat for later, in place of any other of its kind that was held.</summary>
     public static void Hold(Turn turn, Seat seat, long until, string? password, bool remind)
     {
         Free(turn, seat.Uid!, seat.Kind);
-        turn.Store.Run($"UPDATE seat SET holder = uid, heldUntil = {until}, password = {password}, remind = {remind} WHERE uid = {seat.Uid}");
+        turn.Store.Run(
+            $"UPDATE seat SET holder = uid, heldUntil = {until}, password = {password}, remind = {remind} WHERE uid = {seat.Uid}"
+        );
     }
 
     public static void Free(Turn turn, string holder, GameKind kind)
     {
-        if (HeldBy(turn, holder, kind) is not { } seat) return;
+        if (HeldBy(turn, holder, kind) is not { } seat)
+            return;
         turn.Store.Run($"UPDATE seat SET holder = NULL, heldUntil = 0, password = NULL WHERE holder = {holder} AND kind = {kind}");
         ForgetFree(turn);
-        if (seat.Uid is null) Tell(turn, "out", seat);
+        if (seat.Uid is null)
+            Tell(turn, "out", seat);
     }
 
     /// <summary>A seat as the game reads it, whether its player sits there or holds it.</summary>
-    public static object? Describe(Seat? seat) => seat?.Kind switch
-    {
-        null => null,
-        GameKind.Table => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair, tableId = seat.TableName,
-            expire = seat.HeldUntil },
-        GameKind.Fish => new { seat.GameId, tableId = $"{seat.TableId}", tableRatio = Rooms.All[seat.Room].Ratio,
-            seatNumber = seat.Chair, expire = seat.HeldUntil },
-        _ => new { seat.GameId, seat.Room, seat.Number, expire = seat.HeldUntil },
-    };
+    public static object? Describe(Seat? seat) =>
+        seat?.Kind switch
+        {
+            null => null,
+            GameKind.Table => new
+            {
+                seat.GameId,
+                seat.Room,
+                seat.Number,
+                seatNumber = seat.Chair,
+                tableId = seat.TableName,
+                expire = seat.HeldUntil,
+            },
+            GameKind.Fish => new
+            {
+                seat.GameId,
+                tableId = $"{seat.TableId}",
+                tableRatio = Rooms.All[seat.Room].Ratio,
+                seatNumber = seat.Chair,
+                expire = seat.HeldUntil,
+            },
+            _ => new
+            {
+                seat.GameId,
+                seat.Room,
+                seat.Number,
+                expire = seat.HeldUntil,
+            },
+        };
 
     [Every(5)]
     static void Remind(Turn turn)
     {
-        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE remind = 1 AND uid IS NULL AND heldUntil <= {turn.Now + ReminderSeconds}"))
+        foreach (
+            var seat in turn.Store.All<Seat>(
+                $"SELECT * FROM seat WHERE remind = 1 AND uid IS NULL AND heldUntil <= {turn.Now + ReminderSeconds}"
+            )
+        )
         {
             turn.Store.Run($"UPDATE seat SET remind = 0 WHERE holder = {seat.Holder} AND kind = {seat.Kind}");
             Marquee.Tell(turn, seat.Holder!, "hold.soon");
@@ -160,7 +205,8 @@ static class Seats
     [Every(1)]
     public static void RunOut(Turn turn)
     {
-        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL")) Free(turn, seat.Holder!, seat.Kind);
+        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL"))
+            Free(turn, seat.Holder!, seat.Kind);
         foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE seen < {turn.Now - AwaySeconds} AND uid IS NOT NULL"))
         {
             Leave(turn, seat.Uid!);
@@ -171,7 +217,8 @@ static class Seats
     /// <summary>Whether a player still believes to sit where the seat was given up meanwhile. Told once.</summary>
     public static bool WasLost(Turn turn, string uid, string position)
     {
-        if (turn.Store.Load<LostSeat>(uid).Position != position || position.Length == 0) return false;
+        if (turn.Store.Load<LostSeat>(uid).Position != position || position.Length == 0)
+            return false;
         turn.Store.Save(uid, new LostSeat());
         return true;
     }

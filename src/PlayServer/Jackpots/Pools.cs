@@ -34,8 +34,10 @@ static class Pools
     }
 
     /// <summary>The title's own, the greatest first.</summary>
-    public static long[] Of(Turn turn, SlotSheet sheet, int room) => sheet.Pools.Length == 0 ? []
-        : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
+    public static long[] Of(Turn turn, SlotSheet sheet, int room) =>
+        sheet.Pools.Length == 0
+            ? []
+            : [.. All(turn).Where(pool => pool.GameId == sheet.Id && pool.Room == room).Select(static pool => (long)pool.Amount)];
 
     /// <summary>Those that a machine fills together with others: all in the room, or those of its island. The greatest first.</summary>
     public static Pool[] Shared(Turn turn, string gameId, int room, int number)
@@ -48,7 +50,9 @@ static class Pools
     public static void Fill(Turn turn, string gameId, int room, int number, long bet)
     {
         turn.House.Of<Filled>().Begin(turn);
-        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ({OwnerOf(gameId, number)}, {gameId})");
+        turn.Store.Run(
+            $"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND gameId IN ({OwnerOf(gameId, number)}, {gameId})"
+        );
     }
 
     static string OwnerOf(string gameId, int number) => Islands.Of(gameId, number)?.Id ?? "";
@@ -66,13 +70,26 @@ static class Pools
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
         LeaderBoards.Remember(turn, winner.Uid, game.Id, amount);
         MedalCase.Remember(turn, id, room, winner, game, amount);
-        turn.Push(TopicNames.Everyone, new
-        {
-            type = "jackpot",
-            data = new { id, room, gameId = game.Id, win = amount,
-                playerInfo = new { uid = winner.Uid, nickname = winner.Nickname,
-                avatar = Players.PictureOf(turn.House, winner.Avatar) } },
-        });
+        turn.Push(
+            TopicNames.Everyone,
+            new
+            {
+                type = "jackpot",
+                data = new
+                {
+                    id,
+                    room,
+                    gameId = game.Id,
+                    win = amount,
+                    playerInfo = new
+                    {
+                        uid = winner.Uid,
+                        nickname = winner.Nickname,
+                        avatar = Players.PictureOf(turn.House, winner.Avatar),
+                    },
+                },
+            }
+        );
     }
 
     /// <summary>Made-up players bet, and win now and then. As often as anybody would who bets as much.</summary>
@@ -80,53 +97,73 @@ static class Pools
     static void Live(Turn turn)
     {
         var bets = turn.House.Options.Guests * BetsOfGuest * Beat;
-        if (bets == 0) return;
+        if (bets == 0)
+            return;
         var (chance, titles, islands) = (turn.Chance("pools"), SlotSheets.All.Length, Islands.All.Length);
         var halls = SlotSheets.All.Except(Islands.Titles).ToArray();
         foreach (var pool in All(turn).Where(static pool => pool.Id != Jackpots.Tables))
         {
             var (title, island) = (Games.Find(pool.GameId), Array.Find(Islands.All, island => island.Id == pool.GameId));
-            var own = bets * Rooms.All[pool.Room].Ratio / (island is not null ? islands : title is not null ? titles : 1);
-            if (chance.NextDouble() >= pool.ChanceOf(own)) continue;
+            var own =
+                bets
+                * Rooms.All[pool.Room].Ratio
+                / (
+                    island is not null ? islands
+                    : title is not null ? titles
+                    : 1
+                );
+            if (chance.NextDouble() >= pool.ChanceOf(own))
+                continue;
             var game = title ?? chance.GetItems(island is null ? halls : Islands.Titles, 1)[0];
-            if (island is not null) MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
+            if (island is not null)
+                MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
             Empty(turn, pool.Id, pool.Room, Cast.AnyHere(turn, "pools"), game, (long)pool.Amount);
         }
 
-        turn.Store.Run($"UPDATE pool SET amount = amount + {bets} * share * ratio / (CASE WHEN gameId = '' THEN 1 WHEN id LIKE {Jackpots.Island + "%"} THEN {islands} ELSE {titles} END)");
+        turn.Store.Run(
+            $"UPDATE pool SET amount = amount + {bets} * share * ratio / (CASE WHEN gameId = '' THEN 1 WHEN id LIKE {Jackpots.Island + "%"} THEN {islands} ELSE {titles} END)"
+        );
     }
 
     /// <summary>Every pool that the sheets know has a row by then.</summary>
     sealed class Filled
     {
-        static readonly int Rows = Rooms.All.Length * (1 + Jackpots.Slots.Length + Islands.All.Length * Jackpots.Islands.Length
-            + Games.All.Sum(static game => game.Pools.Length));
+        static readonly int Rows =
+            Rooms.All.Length
+            * (1 + Jackpots.Slots.Length + Islands.All.Length * Jackpots.Islands.Length + Games.All.Sum(static game => game.Pools.Length));
 
         bool _isDone;
 
         /// <summary>The step that filled them may have been undone.</summary>
         public void Begin(Turn turn)
         {
-            if (_isDone && turn.Store.One<int>($"SELECT COUNT(*) FROM pool") >= Rows) return;
+            if (_isDone && turn.Store.One<int>($"SELECT COUNT(*) FROM pool") >= Rows)
+                return;
             foreach (var room in Rooms.All)
             {
-                foreach (var (place, pool) in Jackpots.Slots.Index()) Add(Jackpots.IdOf(place), "", pool, room);
+                foreach (var (place, pool) in Jackpots.Slots.Index())
+                    Add(Jackpots.IdOf(place), "", pool, room);
                 // What slot machines fill has no game's name.
                 Add(Jackpots.Tables, Jackpots.Tables, Jackpots.Table, room);
                 foreach (var island in Islands.All)
-                    foreach (var (place, pool) in Jackpots.Islands.Index()) Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 5 % Islands.Count * 0.07);
+                foreach (var (place, pool) in Jackpots.Islands.Index())
+                    Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 5 % Islands.Count * 0.07);
                 foreach (var game in Games.All)
-                    foreach (var (place, pool) in game.Pools.Index()) Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
+                foreach (var (place, pool) in game.Pools.Index())
+                    Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
             }
 
             _isDone = true;
 
             // Others have played there before: no two islands have the same to win.
-            void Add(string id, string gameId, JackpotPool pool, Room room, double filled = 1) => turn.Store.Run(
-                $"""
-                INSERT INTO pool VALUES ({id}, {room.Number}, {gameId}, {(double)pool.Start * room.Ratio}, {pool.Share}, {(double)room.Ratio}, {(double)pool.Start * room.Ratio * filled})
-                ON CONFLICT DO UPDATE SET start = excluded.start, share = excluded.share, amount = MAX(amount, excluded.start)
-                """);
+            void Add(string id, string gameId, JackpotPool pool, Room room, double filled = 1) =>
+                turn.Store.Run(
+                    $"""
+                    INSERT INTO pool VALUES ({id}, {room.Number}, {gameId}, {(double)pool.Start * room.Ratio}, {pool.Share}, {(double)
+                        room.Ratio}, {(double)pool.Start * room.Ratio * filled})
+                    ON CONFLICT DO UPDATE SET start = excluded.start, share = excluded.share, amount = MAX(amount, excluded.start)
+                    """
+                );
         }
     }
 }

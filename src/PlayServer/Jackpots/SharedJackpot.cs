@@ -24,7 +24,8 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
     /// <summary>Lies on spins that bring nothing else to play: their windows stay as they are.</summary>
     public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, int number, SlotSpin spin, SlotResult result)
     {
-        if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1) return null;
+        if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1)
+            return null;
         var (chance, wish) = (turn.Chance("jackpots"), Array.IndexOf(Wishes, turn.House.Wish));
         var pools = Pools.Shared(turn, sheet.Id, spin.Room.Number, number);
         var won = wish switch
@@ -33,7 +34,8 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
             > 0 => wish - 1,
             _ => Array.FindIndex(pools, pool => chance.NextDouble() < pool.ChanceOf(spin.Bet)),
         };
-        if (won >= 0) return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount) { Id = pools[won].Id };
+        if (won >= 0)
+            return new(Lay(Jackpots.MostCoins - won), won, (long)pools[won].Amount) { Id = pools[won].Id };
 
         return chance.Next(RemindsOnceIn) == 0 ? new(Lay(chance.Next(1, 3))) : null;
 
@@ -41,8 +43,13 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
         int[] Lay(int count)
         {
             int[] cells = [.. Enumerable.Range(0, sheet.Cells).OrderBy(_ => chance.Next())];
-            var taken = cells.GroupBy(cell => cell % sheet.Reels).SelectMany(static reel => reel.Index())
-                .OrderBy(static cell => cell.Index).Take(count).Select(static cell => cell.Item).ToHashSet();
+            var taken = cells
+                .GroupBy(cell => cell % sheet.Reels)
+                .SelectMany(static reel => reel.Index())
+                .OrderBy(static cell => cell.Index)
+                .Take(count)
+                .Select(static cell => cell.Item)
+                .ToHashSet();
             return [.. Enumerable.Range(0, sheet.Cells).Select(cell => taken.Contains(cell) ? 1 : 0)];
         }
     }

@@ -27,23 +27,31 @@ sealed record FreeChips
 
     public static FreeChips Of(Call call) => call.Store.Load<FreeChips>(call.Uid);
 
-    public int WaitOf(Call call) => (int)Math.Clamp(Last + (call.Wallet.Credit < Games.LowestBet ? ShortInterval : Interval) - call.Now, 0, Interval);
+    public int WaitOf(Call call) =>
+        (int)Math.Clamp(Last + (call.Wallet.Credit < Games.LowestBet ? ShortInterval : Interval) - call.Now, 0, Interval);
 
     [Post("/api/chip/collect"), Post("lobby.collectChip")]
     static object Collect(Call call)
     {
         var free = Of(call);
-        if (free.WaitOf(call) > 0) return call.Refuse("029.001", "a028");
-        if (free.Times == Cycle - 1) return call.Refuse("029.003", "a0271");
+        if (free.WaitOf(call) > 0)
+            return call.Refuse("029.001", "a028");
+        if (free.Times == Cycle - 1)
+            return call.Refuse("029.003", "a0271");
         var chips = WithBonus(call, Base);
         call.Wallet.Give(Currency.Chip, chips, "free chips");
         free = new() { Times = free.Times + 1, Last = call.Now };
         call.Store.Save(call.Uid, free);
         return new
         {
-            getChipTotal = Cycle, getChipSec = free.WaitOf(call), getChipTimes = free.Times, chipTotal = chips,
-            baseChip = Base, useVipMonth = false,
-            vip = call.Player.Vip, chip = call.Wallet[Currency.Chip],
+            getChipTotal = Cycle,
+            getChipSec = free.WaitOf(call),
+            getChipTimes = free.Times,
+            chipTotal = chips,
+            baseChip = Base,
+            useVipMonth = false,
+            vip = call.Player.Vip,
+            chip = call.Wallet[Currency.Chip],
         };
     }
 
@@ -51,8 +59,10 @@ sealed record FreeChips
     static object PickUp(Call call)
     {
         var free = Of(call);
-        if (free.Times != Cycle - 1) return call.Refuse("029.002", "a027");
-        if (free.WaitOf(call) > 0) return call.Refuse("029.001", "a028");
+        if (free.Times != Cycle - 1)
+            return call.Refuse("029.002", "a027");
+        if (free.WaitOf(call) > 0)
+            return call.Refuse("029.001", "a028");
         if (!int.TryParse(call.Body.Text("choice"), out var choice) || choice < 1 || choice > Coins.Length)
             return call.Refuse("029.002", "a027");
         var coins = Coins.ToArray();
@@ -61,9 +71,15 @@ sealed record FreeChips
         var chips = WithBonus(call, found);
         call.Wallet.Give(Currency.Chip, chips, "lucky coin");
         call.Store.Save(call.Uid, new FreeChips { Last = call.Now });
-        return new { result = coins.Select(static coin => coin.ToString("N0", CultureInfo.InvariantCulture)),
-            chipTotal = chips, chipDefault = found, chipBonus = BonusOf(call), vip = call.Player.Vip,
-            chip = call.Wallet[Currency.Chip] };
+        return new
+        {
+            result = coins.Select(static coin => coin.ToString("N0", CultureInfo.InvariantCulture)),
+            chipTotal = chips,
+            chipDefault = found,
+            chipBonus = BonusOf(call),
+            vip = call.Player.Vip,
+            chip = call.Wallet[Currency.Chip],
+        };
     }
 
     static double BonusOf(Call call) => call.Player.Vip * 0.1;

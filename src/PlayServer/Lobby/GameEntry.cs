@@ -9,16 +9,25 @@ static class GameEntry
     [Post("/api/game/entry")]
     static object Enter(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat) return call.Refuse("412", "01040");
+        if (Seats.Of(call, call.Uid) is not { } seat)
+            return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
         Sessions.GiveGameToken(call);
-        if (Games.Find(seat.GameId) is MachineSheet machine) return MachineRules.Of(machine).Enter(call, seat);
+        if (Games.Find(seat.GameId) is MachineSheet machine)
+            return MachineRules.Of(machine).Enter(call, seat);
         var (game, room, roll) = (Games.Find(seat.GameId)!, Rooms.All[seat.Room], SlotRoll.Of(call, call.Uid, seat.GameId));
         var own = game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(roll.Memory, room) : null;
-        return new { betList = new { bet = game.BetsIn(room), vipRule = game.BetVips,
-            jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)) },
+        return new
+        {
+            betList = new
+            {
+                bet = game.BetsIn(room),
+                vipRule = game.BetVips,
+                jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)),
+            },
             lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own),
-            doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null };
+            doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,
+        };
     }
 
     [Post("game.exit")]

@@ -3,11 +3,13 @@ namespace Zelk.PlayServer;
 /// <summary>Codes that can be turned into a gift, once by each player.</summary>
 static class GiftCodes
 {
-    const int MostTries = 10, TriesSeconds = 600;
+    const int MostTries = 10,
+        TriesSeconds = 600;
 
     static readonly Dictionary<string, (Currency Currency, long Amount)> Gifts = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["WELCOME"] = (Currency.Chip, 100_000), ["ZELK2026"] = (Currency.Diamond, 50),
+        ["WELCOME"] = (Currency.Chip, 100_000),
+        ["ZELK2026"] = (Currency.Diamond, 50),
     };
 
     [Tables]
@@ -18,7 +20,8 @@ static class GiftCodes
     {
         var code = call.Body.Text("sn").Trim();
         var tries = Tries.Load(call, $"code {call.Uid}");
-        if (tries.Count >= MostTries) return call.Refuse("701.001", "a0062");
+        if (tries.Count >= MostTries)
+            return call.Refuse("701.001", "a0062");
         if (!Gifts.TryGetValue(code, out var gift))
         {
             tries.Add(call, $"code {call.Uid}", TriesSeconds);

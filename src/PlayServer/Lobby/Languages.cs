@@ -6,5 +6,6 @@ namespace Zelk.PlayServer;
 static class Languages
 {
     [Post("setting.getLanguageList")]
-    static object List(Call call) => new { data = Texts.Languages.Select(static code => new { code, name = Texts.In($"language.{code}", code) }) };
+    static object List(Call call) =>
+        new { data = Texts.Languages.Select(static code => new { code, name = Texts.In($"language.{code}", code) }) };
 }

@@ -4,7 +4,8 @@ namespace Zelk.PlayServer;
 
 static class Lists
 {
-    public const string GatePath = "/gate.json", CountryPath = "/country";
+    public const string GatePath = "/gate.json",
+        CountryPath = "/country";
 
     /// <summary>What a machine without a country calls it.</summary>
     const string Nowhere = "IV";
@@ -13,35 +14,51 @@ static class Lists
     static Page Gate(Call call)
     {
         var (address, gate) = (call.House.Address, call.House.Gate);
-        var ends = new { plantformUrl = address, communityServer = address, paymentRedirectProxy = address + WebStore.Path, publicityImage = true };
-        return Page.OfJson(new
+        var ends = new
         {
-            prod = new
+            plantformUrl = address,
+            communityServer = address,
+            paymentRedirectProxy = address + WebStore.Path,
+            publicityImage = true,
+        };
+        return Page.OfJson(
+            new
             {
-                server = new
+                prod = new
                 {
-                    title = "Zelk Slots",
-                    hex = "#E8B84A",
-                    gate.Status,
-                    gate.WhiteList,
-                    festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(call.House.Clock.Now),
-                    maintainUrl = "",
-                    fbLoginRedirectUrl = "",
-                    updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],
-                    defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
-                    languagePack = Sheets.Texts.Languages.ToDictionary(static language => language,
-                        static language => new { maintainInfo = Sheets.Texts.In("a162", language) }),
-                    versionCheck = gate.Versions.Length > 0,
-                    version = new { a = gate.Versions.ToDictionary(static version => version, _ => ends) },
-                    defaultPath = ends,
+                    server = new
+                    {
+                        title = "Zelk Slots",
+                        hex = "#E8B84A",
+                        gate.Status,
+                        gate.WhiteList,
+                        festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(call.House.Clock.Now),
+                        maintainUrl = "",
+                        fbLoginRedirectUrl = "",
+                        updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],
+                        defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
+                        languagePack = Sheets.Texts.Languages.ToDictionary(
+                            static language => language,
+                            static language => new { maintainInfo = Sheets.Texts.In("a162", language) }
+                        ),
+                        versionCheck = gate.Versions.Length > 0,
+                        version = new { a = gate.Versions.ToDictionary(static version => version, _ => ends) },
+                        defaultPath = ends,
+                    },
+                    websiteUrl = address + Papers.Folder + "about",
                 },
-                websiteUrl = address + Papers.Folder + "about",
-            },
-        });
+            }
+        );
     }
 
     /// <summary>In place of a public look-up: where this machine is, as far as it knows.</summary>
     [Page(CountryPath)]
     static Page Country(Call call) =>
-        Page.OfJson(new { country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not Nowhere ? region : "TW", ip = "127.0.0.1" });
+        Page.OfJson(
+            new
+            {
+                country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not Nowhere ? region : "TW",
+                ip = "127.0.0.1",
+            }
+        );
 }

@@ -15,8 +15,30 @@ sealed record LittleMary
 
     static readonly (long Chips, int Spins, int Weight)[] Ring =
     [
-        (1_000_000, 0, 1), (5_000, 0, 30), (10_000, 0, 24), (0, 5, 18), (20_000, 0, 16), (8_000, 0, 26), (0, 10, 10), (50_000, 0, 8), (5_000, 0, 30), (15_000, 0, 20), (0, 5, 18), (100_000, 0, 4),
-        (0, 50, 1), (5_000, 0, 30), (12_000, 0, 22), (0, 5, 18), (30_000, 0, 12), (8_000, 0, 26), (0, 10, 10), (60_000, 0, 6), (5_000, 0, 30), (10_000, 0, 24), (0, 15, 6), (200_000, 0, 2),
+        (1_000_000, 0, 1),
+        (5_000, 0, 30),
+        (10_000, 0, 24),
+        (0, 5, 18),
+        (20_000, 0, 16),
+        (8_000, 0, 26),
+        (0, 10, 10),
+        (50_000, 0, 8),
+        (5_000, 0, 30),
+        (15_000, 0, 20),
+        (0, 5, 18),
+        (100_000, 0, 4),
+        (0, 50, 1),
+        (5_000, 0, 30),
+        (12_000, 0, 22),
+        (0, 5, 18),
+        (30_000, 0, 12),
+        (8_000, 0, 26),
+        (0, 10, 10),
+        (60_000, 0, 6),
+        (5_000, 0, 30),
+        (10_000, 0, 24),
+        (0, 15, 6),
+        (200_000, 0, 2),
     ];
 
     public long Day { get; init; }
@@ -30,29 +52,43 @@ sealed record LittleMary
     public long Praise { get; init; }
 
     /// <summary>The seconds until she leaves; -1 when there is no run to be had.</summary>
-    public static int WaitOf(Call call) => Seasons.MaryTimeOf(call.Now) is { } visit && call.Store.Load<LittleMary>(call.Uid).Visit != visit.Number ? visit.Left(call.Now) : -1;
+    public static int WaitOf(Call call) =>
+        Seasons.MaryTimeOf(call.Now) is { } visit && call.Store.Load<LittleMary>(call.Uid).Visit != visit.Number
+            ? visit.Left(call.Now)
+            : -1;
 
     [CountsPlays]
     static void Count(Call call, Play play)
     {
         var (mary, today) = (call.Store.Load<LittleMary>(call.Uid), Seasons.DayOf(call.Now).Number);
-        if (play.IsFree || (mary.Day == today && mary.Spins >= Knocks)) return;
+        if (play.IsFree || (mary.Day == today && mary.Spins >= Knocks))
+            return;
         call.Store.Save(call.Uid, mary with { Day = today, Spins = (mary.Day == today ? mary.Spins : 0) + 1 });
     }
 
     [Post("/api/littleMary/entry")]
     static object Enter(Call call)
     {
-        if (Refused(call) is { } refusal) return refusal;
+        if (Refused(call) is { } refusal)
+            return refusal;
         Sessions.GiveGameToken(call);
         return new
         {
-            plate = $"{Plate(call)}", vip = $"{call.Player.Vip}", gameEndPoint = call.House.Address,
-            roll = Ring.Select((field, place) => new
-            {
-                id = $"{place + 1}", type = field.Spins > 0 ? "freeSpin" : "chip", room = Room(call).Number, gameId = GameAt(call, place).Id, value = field.Spins > 0 ? field.Spins : ChipsAt(call, place),
-                level = place % 12 == 0 ? "MAX" : "",
-            }),
+            plate = $"{Plate(call)}",
+            vip = $"{call.Player.Vip}",
+            gameEndPoint = call.House.Address,
+            roll = Ring.Select(
+                (field, place) =>
+                    new
+                    {
+                        id = $"{place + 1}",
+                        type = field.Spins > 0 ? "freeSpin" : "chip",
+                        room = Room(call).Number,
+                        gameId = GameAt(call, place).Id,
+                        value = field.Spins > 0 ? field.Spins : ChipsAt(call, place),
+                        level = place % 12 == 0 ? "MAX" : "",
+                    }
+            ),
         };
     }
 
@@ -66,23 +102,45 @@ sealed record LittleMary
     [Post("/api/game/slot/play", Type = "littleMarySpin")]
     static object Play(Call call)
     {
-        if (Refused(call) is { } refusal) return refusal;
+        if (Refused(call) is { } refusal)
+            return refusal;
         var place = call.Chance("little mary").Weighted([.. Ring.Select(static field => field.Weight)]);
         var (spins, hasCard) = (Ring[place].Spins, Packs.HasMonthCard(call, call.Uid));
         var (basis, percent) = (spins > 0 ? 0 : ChipsAt(call, place), hasCard ? Vip.BonusAt(call.Player.Vip) : 0);
         var chips = basis + basis * percent / 100;
         var (game, room, isGreat) = (GameAt(call, place), Room(call), place % 12 == 0);
         call.Wallet.Give(Currency.Chip, chips, "little mary");
-        if (spins > 0) Vouchers.Give(call, call.Uid, new Voucher(room.Number, game.Id, "min", spins, spins));
+        if (spins > 0)
+            Vouchers.Give(call, call.Uid, new Voucher(room.Number, game.Id, "min", spins, spins));
         var worth = spins * game.BetsIn(room)[0];
         call.IsOnce = true;
-        call.Store.Save(call.Uid, call.Store.Load<LittleMary>(call.Uid) with { Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number, Praise = isGreat ? chips + worth : 0 });
+        call.Store.Save(
+            call.Uid,
+            call.Store.Load<LittleMary>(call.Uid) with
+            {
+                Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number,
+                Praise = isGreat ? chips + worth : 0,
+            }
+        );
         return new
         {
             data = new
             {
-                id = $"{place + 1}", chip = chips, useVipMonth = percent > 0 && spins == 0, vipBonusPercent = percent, baseChip = basis,
-                freeSpin = spins > 0 ? new { gameId = game.Id, room = room.Number, bet = "min", spinCount = spins, value = worth } : null,
+                id = $"{place + 1}",
+                chip = chips,
+                useVipMonth = percent > 0 && spins == 0,
+                vipBonusPercent = percent,
+                baseChip = basis,
+                freeSpin = spins > 0
+                    ? new
+                    {
+                        gameId = game.Id,
+                        room = room.Number,
+                        bet = "min",
+                        spinCount = spins,
+                        value = worth,
+                    }
+                    : null,
                 marquee = isGreat ? new[] { call.Say(Here) } : [],
             },
             assetInfo = call.Wallet.Describe(),
@@ -94,7 +152,8 @@ sealed record LittleMary
     static object? Tell(Call call)
     {
         var mary = call.Store.Load<LittleMary>(call.Uid);
-        if (mary.Praise == 0) return null;
+        if (mary.Praise == 0)
+            return null;
         Marquee.Praise(call, call.Uid, call.Player.Nickname, call.Player.Avatar, Here, 0, mary.Praise);
         call.Store.Save(call.Uid, mary with { Praise = 0 });
         return null;
@@ -102,7 +161,8 @@ sealed record LittleMary
 
     static Refusal? Refused(Call call)
     {
-        if (WaitOf(call) < 0) return call.Refuse("101.001", "LittleMary010");
+        if (WaitOf(call) < 0)
+            return call.Refuse("101.001", "LittleMary010");
         var mary = call.Store.Load<LittleMary>(call.Uid);
         var missing = Knocks - (mary.Day == Seasons.DayOf(call.Now).Number ? mary.Spins : 0);
         return missing <= 0 ? null : new Refusal("101.003", string.Format(call.Say("mary.knock"), missing));

@@ -16,7 +16,13 @@ static class Lobby
             isNeedToAgree = Papers.MustAgree(call),
             useRegulationsUrl = Papers.AddressOf(call, "terms"),
             onlineStatus = seat?.Position ?? "lobby",
-            onlineType = seat?.Kind switch { null => "", GameKind.Table => "bet", GameKind.Fish => "fish", _ => "slot" },
+            onlineType = seat?.Kind switch
+            {
+                null => "",
+                GameKind.Table => "bet",
+                GameKind.Fish => "fish",
+                _ => "slot",
+            },
             realtimeDbTopic = TopicNames.Of(call, call.Uid),
         };
     }
@@ -24,7 +30,8 @@ static class Lobby
     [Post("/api/heartbeat/do")]
     static object? Beat(Call call)
     {
-        if (Seats.WasLost(call, call.Uid, call.Body.Text("position"))) return call.Refuse("417", "01041");
+        if (Seats.WasLost(call, call.Uid, call.Body.Text("position")))
+            return call.Refuse("417", "01041");
         Seats.Touch(call, call.Uid);
         return null;
     }

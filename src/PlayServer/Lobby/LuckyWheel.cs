@@ -7,9 +7,11 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed record LuckyWheel
 {
-    const string Gifts = "entity", Amounts = "virtual";
+    const string Gifts = "entity",
+        Amounts = "virtual";
 
-    const int Rows = 10, LuckyHours = 3;
+    const int Rows = 10,
+        LuckyHours = 3;
 
     /// <summary>What a turn costs, in diamonds.</summary>
     static readonly int[] Costs = [10, 30, 100];
@@ -17,14 +19,42 @@ sealed record LuckyWheel
     /// <summary>Around the wheel. Chips are for each diamond of a turn, a gift covers two fields.</summary>
     static readonly Field[] AmountFields =
     [
-        new(50_000, 1, Level: 1), new(600, 60), new(2_000, 40), new(800, 60), new(5_000, 14, IsLarge: true), new(1_000, 60), new(1_500, 50), new(600, 60),
-        new(10_000, 5, Level: 2), new(800, 60), new(2_500, 30), new(600, 60), new(5_000, 14, IsLarge: true), new(1_200, 50), new(3_000, 24), new(1_000, 60),
+        new(50_000, 1, Level: 1),
+        new(600, 60),
+        new(2_000, 40),
+        new(800, 60),
+        new(5_000, 14, IsLarge: true),
+        new(1_000, 60),
+        new(1_500, 50),
+        new(600, 60),
+        new(10_000, 5, Level: 2),
+        new(800, 60),
+        new(2_500, 30),
+        new(600, 60),
+        new(5_000, 14, IsLarge: true),
+        new(1_200, 50),
+        new(3_000, 24),
+        new(1_000, 60),
     ];
 
     static readonly Field[] GiftFields =
     [
-        Field.Egg, new(600, 60), new(1_500, 50), new(800, 60), new(2_500, 26), Field.Chest, Field.Chest, new(1_000, 60),
-        new(600, 60), new(2_000, 36), Field.Souvenir, Field.Souvenir, new(800, 60), new(5_000, 12, IsLarge: true), new(1_000, 60), Field.Egg,
+        Field.Egg,
+        new(600, 60),
+        new(1_500, 50),
+        new(800, 60),
+        new(2_500, 26),
+        Field.Chest,
+        Field.Chest,
+        new(1_000, 60),
+        new(600, 60),
+        new(2_000, 36),
+        Field.Souvenir,
+        Field.Souvenir,
+        new(800, 60),
+        new(5_000, 12, IsLarge: true),
+        new(1_000, 60),
+        Field.Egg,
     ];
 
     static readonly string[] Souvenirs = ["cap", "lamp", "globe"];
@@ -68,10 +98,12 @@ sealed record LuckyWheel
     static object Spin(Call call)
     {
         var (bet, kind, own) = (call.Body.Int("bet"), call.Body.Text("class1"), call.Store.Load<LuckyWheel>(call.Uid));
-        if (!Costs.Contains(bet) || kind is not (Gifts or Amounts)) return call.Refuse("204.003", "03007");
+        if (!Costs.Contains(bet) || kind is not (Gifts or Amounts))
+            return call.Refuse("204.003", "03007");
         if (call.Body.Flag("useFreeSpin"))
         {
-            if (own.Free.GetValueOrDefault(bet) <= 0) return call.Refuse("294.004", "294.004");
+            if (own.Free.GetValueOrDefault(bet) <= 0)
+                return call.Refuse("294.004", "294.004");
             GiveTurns(call, call.Uid, bet, -1);
         }
         else if (!call.Wallet.Take(Currency.Diamond, bet, "wheel"))
@@ -81,18 +113,34 @@ sealed record LuckyWheel
 
         var place = Draw(FieldsOf(kind), call.Chance("lucky wheel"));
         var (field, before) = (FieldsOf(kind)[place], call.Wallet.Describe());
-        if (field.Chips > 0) call.Wallet.Win(field.Chips * bet, "wheel");
-        else GiveThing(call, field, bet);
-        if (field.IsTold) call.Store.Run($"INSERT INTO wheelWin (uid, bet, class1, field, at) VALUES ({call.Uid}, {bet}, {kind}, {place}, {call.Now})");
+        if (field.Chips > 0)
+            call.Wallet.Win(field.Chips * bet, "wheel");
+        else
+            GiveThing(call, field, bet);
+        if (field.IsTold)
+            call.Store.Run($"INSERT INTO wheelWin (uid, bet, class1, field, at) VALUES ({call.Uid}, {bet}, {kind}, {place}, {call.Now})");
         var after = call.Wallet.Describe();
         return new
         {
             gameData = new
             {
-                index = place, gold = after["gold"] - before["gold"], chip = after["chip"] - before["chip"], lang = NameOf(call, field, bet),
-                awardType = field.Thing == Field.Chest.Thing ? "treasure" : field.Thing.Length > 0 ? "entity" : "", onBoard = field.IsTold, timestamp = call.Now, level = field.Level,
+                index = place,
+                gold = after["gold"] - before["gold"],
+                chip = after["chip"] - before["chip"],
+                lang = NameOf(call, field, bet),
+                awardType = field.Thing == Field.Chest.Thing ? "treasure"
+                : field.Thing.Length > 0 ? "entity"
+                : "",
+                onBoard = field.IsTold,
+                timestamp = call.Now,
+                level = field.Level,
             },
-            playerData = new { gold = after["gold"], chip = after["chip"], diamond = after["diamond"] },
+            playerData = new
+            {
+                gold = after["gold"],
+                chip = after["chip"],
+                diamond = after["diamond"],
+            },
             lucykWheelFreeSpin = Turns(call.Store.Load<LuckyWheel>(call.Uid)),
         };
     }
@@ -102,16 +150,31 @@ sealed record LuckyWheel
     static object Board(Call call)
     {
         var (bet, kind) = (call.Query.Int("type"), call.Query.Text("class1"));
-        if (!Costs.Contains(bet) || kind is not (Gifts or Amounts)) return new { data = Array.Empty<object>() };
-        var wins = call.Store.All<Win>($"SELECT uid, field, at FROM wheelWin WHERE bet = {bet} AND class1 = {kind} ORDER BY id DESC LIMIT {Rows}");
+        if (!Costs.Contains(bet) || kind is not (Gifts or Amounts))
+            return new { data = Array.Empty<object>() };
+        var wins = call.Store.All<Win>(
+            $"SELECT uid, field, at FROM wheelWin WHERE bet = {bet} AND class1 = {kind} ORDER BY id DESC LIMIT {Rows}"
+        );
         var fields = FieldsOf(kind);
         return new
         {
-            data = (from win in call.House.Options.Guests > 0 ? wins.Concat(MadeUp(call.Now, bet, kind)) : wins
+            data = (
+                from win in call.House.Options.Guests > 0 ? wins.Concat(MadeUp(call.Now, bet, kind)) : wins
                 let player = Players.Find(call, win.Uid)
                 where player is { Nickname.Length: > 0 }
                 orderby win.At descending
-                select new { player = new { name = player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), uid = win.Uid }, award = NameOf(call, fields[win.Field], bet), time = win.At }).Take(Rows),
+                select new
+                {
+                    player = new
+                    {
+                        name = player.Nickname,
+                        avatar = Players.PictureOf(call.House, player.Avatar),
+                        uid = win.Uid,
+                    },
+                    award = NameOf(call, fields[win.Field], bet),
+                    time = win.At,
+                }
+            ).Take(Rows),
         };
     }
 
@@ -120,12 +183,15 @@ sealed record LuckyWheel
     {
         const int span = LuckyHours * 3600;
         Field[] told = [.. FieldsOf(kind).Select(static field => field.IsTold ? field : field with { Weight = 0 })];
-        return Enumerable.Range(0, Rows + 1).Select(back =>
-        {
-            var number = now / span - back;
-            var chance = House.ChanceOf((int)number, $"wheel {bet} {kind}");
-            return new Win(Cast.All[chance.Next(Cast.All.Length)].Uid, Draw(told, chance), number * span + chance.Next(span));
-        }).Where(win => win.At <= now);
+        return Enumerable
+            .Range(0, Rows + 1)
+            .Select(back =>
+            {
+                var number = now / span - back;
+                var chance = House.ChanceOf((int)number, $"wheel {bet} {kind}");
+                return new Win(Cast.All[chance.Next(Cast.All.Length)].Uid, Draw(told, chance), number * span + chance.Next(span));
+            })
+            .Where(win => win.At <= now);
     }
 
     static int Draw(Field[] fields, Random chance) => chance.Weighted([.. fields.Select(static field => field.Weight)]);
@@ -133,31 +199,67 @@ sealed record LuckyWheel
     static void GiveThing(Call call, Field field, int bet)
     {
         var tier = Array.IndexOf(Costs, bet);
-        if (field.Thing == Field.Souvenir.Thing) PlayServer.Souvenirs.Give(call, Souvenirs[tier], "wheel.title");
-        else if (field.Thing == Field.Egg.Thing) Mails.Send(call, call.Uid, new Letter("wheel.title", "wheel.eggText") { Egg = EggOf(tier) });
-        else Mails.Send(call, call.Uid, new Letter("letter.chest", "wheel.chestText") { Kind = "treasureBox", TreasureLevel = tier + 1, Chip = 5_000 * bet });
+        if (field.Thing == Field.Souvenir.Thing)
+            PlayServer.Souvenirs.Give(call, Souvenirs[tier], "wheel.title");
+        else if (field.Thing == Field.Egg.Thing)
+            Mails.Send(call, call.Uid, new Letter("wheel.title", "wheel.eggText") { Egg = EggOf(tier) });
+        else
+            Mails.Send(
+                call,
+                call.Uid,
+                new Letter("letter.chest", "wheel.chestText")
+                {
+                    Kind = "treasureBox",
+                    TreasureLevel = tier + 1,
+                    Chip = 5_000 * bet,
+                }
+            );
     }
 
-    static Dictionary<string, object> Wheels(string kind) => Costs.ToDictionary(static bet => $"{bet}", bet => (object)FieldsOf(kind).Select((field, place) => new
-    {
-        title = field.Chips > 0 ? $"{field.Chips * bet}" : PictureOf(field, Array.IndexOf(Costs, bet)), index = place, onBoard = field.IsTold, isSN = field.Thing.Length > 0, id = $"{kind}{bet}-{place}", level = field.Level,
-    }));
+    static Dictionary<string, object> Wheels(string kind) =>
+        Costs.ToDictionary(
+            static bet => $"{bet}",
+            bet =>
+                (object)
+                    FieldsOf(kind)
+                        .Select(
+                            (field, place) =>
+                                new
+                                {
+                                    title = field.Chips > 0 ? $"{field.Chips * bet}" : PictureOf(field, Array.IndexOf(Costs, bet)),
+                                    index = place,
+                                    onBoard = field.IsTold,
+                                    isSN = field.Thing.Length > 0,
+                                    id = $"{kind}{bet}-{place}",
+                                    level = field.Level,
+                                }
+                        )
+        );
 
     static Field[] FieldsOf(string kind) => kind == Gifts ? GiftFields : AmountFields;
 
-    static string PictureOf(Field field, int tier) => field.Thing == Field.Chest.Thing ? $"chest{tier + 1}" : field.Thing == Field.Egg.Thing ? EggOf(tier) : Souvenirs[tier];
+    static string PictureOf(Field field, int tier) =>
+        field.Thing == Field.Chest.Thing ? $"chest{tier + 1}"
+        : field.Thing == Field.Egg.Thing ? EggOf(tier)
+        : Souvenirs[tier];
 
     static string EggOf(int tier) => Pets.EggOf(Pets.Elements[tier], tier + 1);
 
-    static string NameOf(Call call, Field field, int bet) => field.Chips > 0 ? string.Format(call.Say("wheel.amount"), field.Chips * bet) : call.Say($"wheel.{(field.Thing == Field.Souvenir.Thing ? Souvenirs[Array.IndexOf(Costs, bet)] : field.Thing)}");
+    static string NameOf(Call call, Field field, int bet) =>
+        field.Chips > 0
+            ? string.Format(call.Say("wheel.amount"), field.Chips * bet)
+            : call.Say($"wheel.{(field.Thing == Field.Souvenir.Thing ? Souvenirs[Array.IndexOf(Costs, bet)] : field.Thing)}");
 
-    static IEnumerable<object> Turns(LuckyWheel own) => own.Free.Where(static free => free.Value > 0).Select(static free => new { type = free.Key, remaining = free.Value });
+    static IEnumerable<object> Turns(LuckyWheel own) =>
+        own.Free.Where(static free => free.Value > 0).Select(static free => new { type = free.Key, remaining = free.Value });
 
     /// <param name="Level">1 for the greatest prize, 2 for the one after it.</param>
     /// <param name="IsLarge">Worth to be told to others.</param>
     readonly record struct Field(int Chips, int Weight, int Level = 0, bool IsLarge = false, string Thing = "")
     {
-        public static readonly Field Chest = new(0, 10, Thing: "chest"), Egg = new(0, 7, Thing: "egg"), Souvenir = new(0, 4, Thing: "souvenir");
+        public static readonly Field Chest = new(0, 10, Thing: "chest"),
+            Egg = new(0, 7, Thing: "egg"),
+            Souvenir = new(0, 4, Thing: "souvenir");
 
         public bool IsTold => IsLarge || Level > 0 || Thing.Length > 0;
     }

@@ -8,12 +8,17 @@ static class News
     /// <summary>Begins the names of pictures that the game has painted itself.</summary>
     public const string Own = "news/";
 
-    const string Folder = "/news/", Ending = ".png";
+    const string Folder = "/news/",
+        Ending = ".png";
 
-    const int Width = 364, Height = 392;
+    const int Width = 364,
+        Height = 392;
 
     static readonly (string Name, string Path, Func<Painting> Draw)[] All =
-        [("pack", "/periodPack", DrawPack), ("box", "/box", DrawLetter)];
+    [
+        ("pack", "/periodPack", DrawPack),
+        ("box", "/box", DrawLetter),
+    ];
 
     static readonly Dictionary<string, byte[]> Drawn = [];
 
@@ -22,34 +27,63 @@ static class News
     {
         return new
         {
-            data = ForLobby(call).Select(news => Describe(news.Name, news.Path, ".text", picNews: Own + news.Name))
+            data = ForLobby(call)
+                .Select(news => Describe(news.Name, news.Path, ".text", picNews: Own + news.Name))
                 .Concat(All.Select(news => Describe(news.Name, news.Path, "Text", picStore: PictureOf(call, news.Name)))),
         };
 
         object Describe(string id, string url, string text, string picNews = "", string picStore = "") =>
-            new { id, name = call.Say($"news.{id}"), urlOpenBlank = url.Length > 0 ? "n" : "neither", url, lineMessage = call.Say($"news.{id}{text}"), picNews, picStore };
+            new
+            {
+                id,
+                name = call.Say($"news.{id}"),
+                urlOpenBlank = url.Length > 0 ? "n" : "neither",
+                url,
+                lineMessage = call.Say($"news.{id}{text}"),
+                picNews,
+                picStore,
+            };
     }
 
     [Get("/api/lobby/banner")]
     static object Banners(Call call)
     {
         var heart = HeartTimes.Of(call);
-        (string Name, string Path)[] shown = [("competition", "/competition"), ("pets", "/petSystem"), ("question", "/gambling"), ("heart", $"/machine/{heart.GameId}/{heart.Room}")];
-        return new { data = shown.Select(static banner => new { image = Own + banner.Name, url = banner.Path, urlOpenBlank = "n" }) };
+        (string Name, string Path)[] shown =
+        [
+            ("competition", "/competition"),
+            ("pets", "/petSystem"),
+            ("question", "/gambling"),
+            ("heart", $"/machine/{heart.GameId}/{heart.Room}"),
+        ];
+        return new
+        {
+            data = shown.Select(static banner => new
+            {
+                image = Own + banner.Name,
+                url = banner.Path,
+                urlOpenBlank = "n",
+            }),
+        };
     }
 
     /// <summary>Where a picture that the server paints is found.</summary>
     public static string PictureOf(Turn turn, string name) => $"{turn.House.Address}{Folder}{name}{Ending}";
 
     /// <summary>What is new this week. Who has only just come in has enough to look at.</summary>
-    static (string Name, string Path)[] ForLobby(Call call) => !call.House.Options.Greets || call.Player.IsNew ? [] : [(HouseNews.ThemeOf(call.Now), ""), ("competition", "/competition"), ("souvenirs", "/entity")];
+    static (string Name, string Path)[] ForLobby(Call call) =>
+        !call.House.Options.Greets || call.Player.IsNew
+            ? []
+            : [(HouseNews.ThemeOf(call.Now), ""), ("competition", "/competition"), ("souvenirs", "/entity")];
 
     [Page(Folder)]
     static Page? Show(Call call)
     {
         var name = call.Name.Split('/')[^1].Replace(Ending, "");
-        if (Array.Find(All, news => news.Name == name) is not { Draw: { } draw }) return null;
-        if (!Drawn.TryGetValue(name, out var picture)) picture = Drawn[name] = draw().ToPng();
+        if (Array.Find(All, news => news.Name == name) is not { Draw: { } draw })
+            return null;
+        if (!Drawn.TryGetValue(name, out var picture))
+            picture = Drawn[name] = draw().ToPng();
         return Page.OfPicture(picture);
     }
 
@@ -92,11 +126,12 @@ static class News
         return picture;
     }
 
-    static Shape Box(float x, float y, float halfWidth, float halfHeight) => point =>
-    {
-        var beyond = Vector2.Abs(point - new Vector2(x, y)) - new Vector2(halfWidth - 8, halfHeight - 8);
-        return Vector2.Max(beyond, Vector2.Zero).Length() + Math.Min(Math.Max(beyond.X, beyond.Y), 0) - 8;
-    };
+    static Shape Box(float x, float y, float halfWidth, float halfHeight) =>
+        point =>
+        {
+            var beyond = Vector2.Abs(point - new Vector2(x, y)) - new Vector2(halfWidth - 8, halfHeight - 8);
+            return Vector2.Max(beyond, Vector2.Zero).Length() + Math.Min(Math.Max(beyond.X, beyond.Y), 0) - 8;
+        };
 
     /// <summary>A light that fades over its whole radius.</summary>
     static Shape Soft(float x, float y, float radius) => point => (point - new Vector2(x, y)).Length() / radius - 0.5f;

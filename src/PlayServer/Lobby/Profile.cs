@@ -6,24 +6,25 @@ static class Profile
 {
     /// <summary>All that a scene needs to know of its player. Every number is always there.</summary>
     [Get("/api/me/profile")]
-    static object Show(Call call) => new
-    {
-        data = Of(call),
-        littleMaryCd = LittleMary.WaitOf(call),
-        gamblingNew = false,
-        lvBet = Rooms.All.Select(static room => room.MinLevel),
-        giftFee = VipLevels.All.Select(static level => level.GiftFee),
-        vipUpgradRule = VipLevels.All.Select(static level => level.Points),
-        assetRatio = Rooms.All.ToDictionary(static room => $"room{room.Number}", static room => room.Ratio),
-        holdInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Slot)),
-        tableHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Table)),
-        fishGameHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Fish)),
-        island = IslandHall.OfPlayer(call),
-        playingSlotMac = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Slot)),
-        playingTable = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Table)),
-        playingFishGame = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Fish)),
-        activity = Array.Empty<object>(),
-    };
+    static object Show(Call call) =>
+        new
+        {
+            data = Of(call),
+            littleMaryCd = LittleMary.WaitOf(call),
+            gamblingNew = false,
+            lvBet = Rooms.All.Select(static room => room.MinLevel),
+            giftFee = VipLevels.All.Select(static level => level.GiftFee),
+            vipUpgradRule = VipLevels.All.Select(static level => level.Points),
+            assetRatio = Rooms.All.ToDictionary(static room => $"room{room.Number}", static room => room.Ratio),
+            holdInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Slot)),
+            tableHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Table)),
+            fishGameHoldInfo = Seats.Describe(Seats.HeldBy(call, call.Uid, GameKind.Fish)),
+            island = IslandHall.OfPlayer(call),
+            playingSlotMac = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Slot)),
+            playingTable = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Table)),
+            playingFishGame = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Fish)),
+            activity = Array.Empty<object>(),
+        };
 
     static object Of(Call call)
     {

@@ -7,7 +7,18 @@ sealed record VoucherWheel
 {
     static readonly (long Chips, int Spins, int Weight)[] Fields =
     [
-        (0, 5, 20), (3_000, 0, 20), (0, 8, 14), (5_000, 0, 14), (0, 5, 20), (20_000, 0, 3), (0, 10, 10), (3_000, 0, 20), (0, 5, 20), (10_000, 0, 7), (0, 25, 2), (5_000, 0, 14),
+        (0, 5, 20),
+        (3_000, 0, 20),
+        (0, 8, 14),
+        (5_000, 0, 14),
+        (0, 5, 20),
+        (20_000, 0, 3),
+        (0, 10, 10),
+        (3_000, 0, 20),
+        (0, 5, 20),
+        (10_000, 0, 7),
+        (0, 25, 2),
+        (5_000, 0, 14),
     ];
 
     /// <summary>Of the last turn.</summary>
@@ -17,25 +28,49 @@ sealed record VoucherWheel
     static bool IsReady(Call call) => call.Store.Load<VoucherWheel>(call.Uid).Day != Seasons.DayOf(call.Now).Number;
 
     [Post("/api/littleMarry/entry")]
-    static object Enter(Call call) => new
-    {
-        plate = "day",
-        roll = Fields.Select((field, place) => new { type = field.Spins > 0 ? "freeSpin" : "chip", gameId = field.Spins > 0 ? LittleMary.GameAt(call, place).Id : "", value = field.Spins > 0 ? field.Spins : field.Chips }),
-        wait = IsReady(call) ? 0 : Seasons.DayOf(call.Now).Left(call.Now),
-    };
+    static object Enter(Call call) =>
+        new
+        {
+            plate = "day",
+            roll = Fields.Select(
+                (field, place) =>
+                    new
+                    {
+                        type = field.Spins > 0 ? "freeSpin" : "chip",
+                        gameId = field.Spins > 0 ? LittleMary.GameAt(call, place).Id : "",
+                        value = field.Spins > 0 ? field.Spins : field.Chips,
+                    }
+            ),
+            wait = IsReady(call) ? 0 : Seasons.DayOf(call.Now).Left(call.Now),
+        };
 
     [Post("/api/littleMarry/spin")]
     static object Turn(Call call)
     {
-        if (!IsReady(call)) return call.Refuse("105.001", "voucherWheel.tomorrow");
+        if (!IsReady(call))
+            return call.Refuse("105.001", "voucherWheel.tomorrow");
         var place = call.Chance("voucher wheel").Weighted([.. Fields.Select(static field => field.Weight)]);
         var (chips, spins, _) = Fields[place];
         call.IsOnce = true;
         call.Store.Save(call.Uid, new VoucherWheel { Day = Seasons.DayOf(call.Now).Number });
         call.Wallet.Give(Currency.Chip, chips, "voucher wheel");
-        if (spins == 0) return new { plateType = "day", id = $"{place}", chip = chips };
+        if (spins == 0)
+            return new
+            {
+                plateType = "day",
+                id = $"{place}",
+                chip = chips,
+            };
         var (game, room) = (LittleMary.GameAt(call, place), LittleMary.Room(call));
         Vouchers.Give(call, call.Uid, new Voucher(room.Number, game.Id, "min", spins, spins));
-        return new { plateType = "day", id = $"{place}", chip = 0, fs = new { gameId = game.Id, room = room.Number }, bet = "min", spinCount = spins };
+        return new
+        {
+            plateType = "day",
+            id = $"{place}",
+            chip = 0,
+            fs = new { gameId = game.Id, room = room.Number },
+            bet = "min",
+            spinCount = spins,
+        };
     }
 }

@@ -5,7 +5,10 @@ namespace Zelk.PlayServer;
 /// <summary>Play finds keys, keys open chests, and what lies in them makes stones.</summary>
 static class Explore
 {
-    const int PlaysPerKey = 25, FindsPerKey = 3, EggOnceIn = 12, MostAtOnce = 50;
+    const int PlaysPerKey = 25,
+        FindsPerKey = 3,
+        EggOnceIn = 12,
+        MostAtOnce = 50;
 
     /// <summary>So many keys at once; 0 is all that there are.</summary>
     static readonly (int Keys, string Title)[] Ways = [(1, "explore.one"), (5, "explore.five"), (0, "explore.all")];
@@ -16,7 +19,8 @@ static class Explore
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        if (play.IsFree) return;
+        if (play.IsFree)
+            return;
         var trip = call.Store.Load<Trip>(call.Uid);
         if (++trip.Steps >= PlaysPerKey)
         {
@@ -35,16 +39,25 @@ static class Explore
         var hasNews = trip.HasNews;
         trip.HasNews = false;
         call.Store.Save(call.Uid, trip);
-        return Answer(call, trip, ("exploreValue", trip.Steps), ("exploreThreshold", PlaysPerKey), ("exploreKeyShow", hasNews), ("exploreShow", HasNews(call)));
+        return Answer(
+            call,
+            trip,
+            ("exploreValue", trip.Steps),
+            ("exploreThreshold", PlaysPerKey),
+            ("exploreKeyShow", hasNews),
+            ("exploreShow", HasNews(call))
+        );
     }
 
     [Post("/api/petSystem/explore/collect")]
     static object Open(Call call)
     {
         var way = call.Body.Int("count");
-        if (!Array.Exists(Ways, one => one.Keys == way)) return call.Refuse("570.001", "explore.noKey");
+        if (!Array.Exists(Ways, one => one.Keys == way))
+            return call.Refuse("570.001", "explore.noKey");
         var keys = way > 0 ? way : (int)Math.Min(MostAtOnce, call.Wallet[Currency.PetCollectionKey]);
-        if (keys == 0 || !call.Wallet.Take(Currency.PetCollectionKey, keys, "explore")) return call.Refuse("570.001", "explore.noKey");
+        if (keys == 0 || !call.Wallet.Take(Currency.PetCollectionKey, keys, "explore"))
+            return call.Refuse("570.001", "explore.noKey");
         var (trip, bag, chance) = (call.Store.Load<Trip>(call.Uid), PetBag.Of(call, call.Uid), call.Chance("explore"));
         var found = new Dictionary<string, int>();
         for (var i = 0; i < keys * FindsPerKey; i++)
@@ -57,7 +70,8 @@ static class Explore
 
         for (var i = 0; i < keys; i++)
         {
-            if (chance.Next(EggOnceIn) > 0) continue;
+            if (chance.Next(EggOnceIn) > 0)
+                continue;
             var egg = Pets.EggOf(Pets.Elements[chance.Next(3)], 1);
             bag.Put(call, PetBag.Egg, egg);
             found[egg] = found.GetValueOrDefault(egg) + 1;
@@ -72,21 +86,35 @@ static class Explore
     static object Exchange(Call call)
     {
         var (trip, element, count) = (call.Store.Load<Trip>(call.Uid), call.Body.Text("type"), call.Body.Int("amount"));
-        if (!Pets.Finds.TryGetValue(element, out var finds) || count < 1 || trip.Most(element) < count) return call.Refuse("570.002", "explore.tooFew");
-        foreach (var find in finds) trip.Finds[find] -= count;
+        if (!Pets.Finds.TryGetValue(element, out var finds) || count < 1 || trip.Most(element) < count)
+            return call.Refuse("570.002", "explore.tooFew");
+        foreach (var find in finds)
+            trip.Finds[find] -= count;
         call.Wallet.Give(StoneOf(element), count, "explore");
         call.Store.Save(call.Uid, trip);
         return Answer(call, trip);
     }
 
-    public static Currency StoneOf(string element) => element switch { Pets.Blue => Currency.BlueStone, Pets.Red => Currency.RedStone, _ => Currency.GreenStone };
+    public static Currency StoneOf(string element) =>
+        element switch
+        {
+            Pets.Blue => Currency.BlueStone,
+            Pets.Red => Currency.RedStone,
+            _ => Currency.GreenStone,
+        };
 
-    static Dictionary<string, object> Answer(Call call, Trip trip, params (string Name, object Value)[] more) => new(more.Select(static one => KeyValuePair.Create(one.Name, one.Value)))
-    {
-        ["collectMethod"] = Ways.Select(way => new { key = way.Keys, name = call.Say(way.Title) }),
-        ["boxList"] = Pets.Elements.Select(element => new { type = element, content = Pets.Finds[element].Select(find => new { key = find, value = trip.Finds.GetValueOrDefault(find) }), max = trip.Most(element) }),
-        ["assetInfo"] = call.Wallet.Describe(),
-    };
+    static Dictionary<string, object> Answer(Call call, Trip trip, params (string Name, object Value)[] more) =>
+        new(more.Select(static one => KeyValuePair.Create(one.Name, one.Value)))
+        {
+            ["collectMethod"] = Ways.Select(way => new { key = way.Keys, name = call.Say(way.Title) }),
+            ["boxList"] = Pets.Elements.Select(element => new
+            {
+                type = element,
+                content = Pets.Finds[element].Select(find => new { key = find, value = trip.Finds.GetValueOrDefault(find) }),
+                max = trip.Most(element),
+            }),
+            ["assetInfo"] = call.Wallet.Describe(),
+        };
 
     sealed record Trip
     {

@@ -5,9 +5,12 @@ namespace Zelk.PlayServer;
 /// <summary>What a player has of eggs, nests and pets. All pet features take from it and put into it.</summary>
 sealed record PetBag
 {
-    public const string Egg = "egg", Nest = "disk", Pet = "pet";
+    public const string Egg = "egg",
+        Nest = "disk",
+        Pet = "pet";
 
-    const int DaysFresh = 30, Day = 24 * 3600;
+    const int DaysFresh = 30,
+        Day = 24 * 3600;
 
     /// <summary>What one of a level gives when it is broken down.</summary>
     static readonly int[] Mana = [0, 2, 8, 30];
@@ -36,10 +39,13 @@ sealed record PetBag
     public static PetBag Of(Turn turn, string uid)
     {
         var bag = turn.Store.Load<PetBag>(uid);
-        if (bag.HasBegun) return bag;
+        if (bag.HasBegun)
+            return bag;
         bag.HasBegun = true;
-        foreach (var element in Pets.Elements) bag.Put(turn, Nest, Pets.NestOf(element));
-        foreach (var (element, level) in ((string, int)[])[(Pets.Red, 1), (Pets.Blue, 1), (Pets.Green, 2)]) bag.Put(turn, Egg, Pets.EggOf(element, level));
+        foreach (var element in Pets.Elements)
+            bag.Put(turn, Nest, Pets.NestOf(element));
+        foreach (var (element, level) in ((string, int)[])[(Pets.Red, 1), (Pets.Blue, 1), (Pets.Green, 2)])
+            bag.Put(turn, Egg, Pets.EggOf(element, level));
         turn.WalletOf(uid).Give(Currency.PetCollectionKey, 1, "pets");
         bag.Keep(turn, uid);
         return bag;
@@ -52,17 +58,24 @@ sealed record PetBag
     {
         var expires = group == Egg ? (turn.Now / Day + DaysFresh) * Day : 0;
         var place = Stacks.FindIndex(stack => stack.Id == id && stack.Expires == expires);
-        if (place < 0) Stacks.Add(new Stack(group, id, count, 0, IsNew: true, expires));
-        else Stacks[place] = Stacks[place] with { Count = Stacks[place].Count + count };
+        if (place < 0)
+            Stacks.Add(new Stack(group, id, count, 0, IsNew: true, expires));
+        else
+            Stacks[place] = Stacks[place] with { Count = Stacks[place].Count + count };
     }
 
     /// <summary>Takes the one that would go cold first.</summary>
     public bool Take(Turn turn, string group, string id) =>
-        Stacks.Where(stack => stack.Group == group && stack.Id == id && stack.AtHome > 0 && !stack.IsCold(turn.Now)).MinBy(static stack => stack.Expires) is { } stack && Take(stack, 1);
+        Stacks
+            .Where(stack => stack.Group == group && stack.Id == id && stack.AtHome > 0 && !stack.IsCold(turn.Now))
+            .MinBy(static stack => stack.Expires)
+            is { } stack
+        && Take(stack, 1);
 
     public bool Take(Stack stack, int count)
     {
-        if (count < 1 || stack.AtHome < count) return false;
+        if (count < 1 || stack.AtHome < count)
+            return false;
         Change(stack, stack with { Count = stack.Count - count });
         return true;
     }
@@ -70,7 +83,8 @@ sealed record PetBag
     /// <summary>Sends a pet away, or takes it in again.</summary>
     public bool Send(string pet, int count)
     {
-        if (Stacks.Find(stack => stack.Group == Pet && stack.Id == pet) is not { } stack || stack.AtHome < count || stack.Away + count < 0) return false;
+        if (Stacks.Find(stack => stack.Group == Pet && stack.Id == pet) is not { } stack || stack.AtHome < count || stack.Away + count < 0)
+            return false;
         Change(stack, stack with { Away = stack.Away + count });
         return true;
     }
@@ -78,7 +92,8 @@ sealed record PetBag
     public void HaveSeen(string group)
     {
         for (var i = 0; i < Stacks.Count; i++)
-            if (Stacks[i].Group == group) Stacks[i] = Stacks[i] with { IsNew = false };
+            if (Stacks[i].Group == group)
+                Stacks[i] = Stacks[i] with { IsNew = false };
     }
 
     public void Keep(Turn turn, string uid)
@@ -90,7 +105,9 @@ sealed record PetBag
     void Change(Stack old, Stack stack)
     {
         var place = Stacks.IndexOf(old);
-        if (stack.Count > 0) Stacks[place] = stack;
-        else Stacks.RemoveAt(place);
+        if (stack.Count > 0)
+            Stacks[place] = stack;
+        else
+            Stacks.RemoveAt(place);
     }
 }

@@ -5,7 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>Stones for other players, as many a day as both VIP levels allow.</summary>
 static class PetGifts
 {
-    const int Most = 50, CastAnswersAfter = 120;
+    const int Most = 50,
+        CastAnswersAfter = 120;
 
     [Tables]
     static readonly string[] Tables =
@@ -18,21 +19,37 @@ static class PetGifts
 
     /// <summary>Somebody has sent stones since the player looked last.</summary>
     [Shines("petGift")]
-    public static bool HasNews(Call call) => call.Store.One<long>($"SELECT MAX(id) FROM petGift WHERE receiver = {call.Uid}") > call.Store.Load<Seen>(call.Uid).Last;
+    public static bool HasNews(Call call) =>
+        call.Store.One<long>($"SELECT MAX(id) FROM petGift WHERE receiver = {call.Uid}") > call.Store.Load<Seen>(call.Uid).Last;
 
     [Get("/api/petSystem/giftList")]
     static object List(Call call)
     {
         var limits = VipLevels.Of(call.Player.Vip);
-        return new { quotaSend = limits.PetGiftsOut, quotaReceive = limits.PetGiftsIn, currentSend = SentToday(call, call.Uid), currentReceive = TakenToday(call, call.Uid), assetInfo = call.Wallet.Describe() };
+        return new
+        {
+            quotaSend = limits.PetGiftsOut,
+            quotaReceive = limits.PetGiftsIn,
+            currentSend = SentToday(call, call.Uid),
+            currentReceive = TakenToday(call, call.Uid),
+            assetInfo = call.Wallet.Describe(),
+        };
     }
 
     [Post("/api/petSystem/giftPlayer")]
     static object Look(Call call)
     {
         var name = call.Body.Text("nickname").Trim();
-        if (Players.Sought(call, name) is not { } player) return call.Refuse("574.001", "a078");
-        return player.Uid == call.Uid ? call.Refuse("574.002", "gift.self") : new { player.Nickname, player.Uid, avatar = Players.PictureOf(call.House, player.Avatar) };
+        if (Players.Sought(call, name) is not { } player)
+            return call.Refuse("574.001", "a078");
+        return player.Uid == call.Uid
+            ? call.Refuse("574.002", "gift.self")
+            : new
+            {
+                player.Nickname,
+                player.Uid,
+                avatar = Players.PictureOf(call.House, player.Avatar),
+            };
     }
 
     [Post("/api/petSystem/giftSend")]
@@ -40,15 +57,22 @@ static class PetGifts
     {
         var (player, target) = (call.Player, Players.Find(call, call.Body.Text("uid")));
         var (blue, red, green) = (call.Body.Int("blueStone"), call.Body.Int("redStone"), call.Body.Int("greenStone"));
-        if (!GiftRules.MayGive(player)) return call.Refuse("574.003", "a140");
-        if (target is null || target.Uid == call.Uid) return call.Refuse("574.001", "a078");
-        if (Friends.HasBlocked(call, target.Uid, call.Uid)) return call.Refuse("574.004", "a114");
-        if (Math.Min(blue, Math.Min(red, green)) < 0 || (long)blue + red + green is < 1 or > int.MaxValue) return call.Refuse("574.005", "petGift.none");
+        if (!GiftRules.MayGive(player))
+            return call.Refuse("574.003", "a140");
+        if (target is null || target.Uid == call.Uid)
+            return call.Refuse("574.001", "a078");
+        if (Friends.HasBlocked(call, target.Uid, call.Uid))
+            return call.Refuse("574.004", "a114");
+        if (Math.Min(blue, Math.Min(red, green)) < 0 || (long)blue + red + green is < 1 or > int.MaxValue)
+            return call.Refuse("574.005", "petGift.none");
         var count = blue + red + green;
-        if (count > VipLevels.Of(player.Vip).PetGiftsOut - SentToday(call, call.Uid)) return call.Refuse("574.006", "petGift.tooMany");
-        if (count > VipLevels.Of(target.Vip).PetGiftsIn - TakenToday(call, target.Uid)) return call.Refuse("574.007", "petGift.full");
+        if (count > VipLevels.Of(player.Vip).PetGiftsOut - SentToday(call, call.Uid))
+            return call.Refuse("574.006", "petGift.tooMany");
+        if (count > VipLevels.Of(target.Vip).PetGiftsIn - TakenToday(call, target.Uid))
+            return call.Refuse("574.007", "petGift.full");
         var purse = call.Wallet;
-        if (purse[Currency.BlueStone] < blue || purse[Currency.RedStone] < red || purse[Currency.GreenStone] < green) return call.Refuse("574.008", "lottery.tooFew");
+        if (purse[Currency.BlueStone] < blue || purse[Currency.RedStone] < red || purse[Currency.GreenStone] < green)
+            return call.Refuse("574.008", "lottery.tooFew");
         purse.Take(Currency.BlueStone, blue, "petGift");
         purse.Take(Currency.RedStone, red, "petGift");
         purse.Take(Currency.GreenStone, green, "petGift");
@@ -58,22 +82,39 @@ static class PetGifts
 
     /// <summary>To whom the player gave last.</summary>
     [Get("/api/petSystem/giftDl")]
-    static object Receivers(Call call) => new
-    {
-        data = call.Store.All<Last>($"SELECT receiver, MAX(at) AS at FROM petGift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20").Select(last => (last.At, Player: Players.Find(call, last.Receiver)))
-            .Where(static last => last.Player is not null).Select(last => new { uid = last.Player!.Uid, nickname = last.Player.Nickname, time = last.At, avatar = Players.PictureOf(call.House, last.Player.Avatar) }),
-    };
+    static object Receivers(Call call) =>
+        new
+        {
+            data = call
+                .Store.All<Last>(
+                    $"SELECT receiver, MAX(at) AS at FROM petGift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20"
+                )
+                .Select(last => (last.At, Player: Players.Find(call, last.Receiver)))
+                .Where(static last => last.Player is not null)
+                .Select(last => new
+                {
+                    uid = last.Player!.Uid,
+                    nickname = last.Player.Nickname,
+                    time = last.At,
+                    avatar = Players.PictureOf(call.House, last.Player.Avatar),
+                }),
+        };
 
     [Get("/api/petSystem/giftLog")]
     static object Log(Call call)
     {
-        var gifts = call.Store.All<Gift>($"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE sender = {call.Uid} OR receiver = {call.Uid} ORDER BY id DESC LIMIT {Most}");
-        if (gifts.Count > 0) call.Store.Save(call.Uid, new Seen { Last = gifts[0].Id });
+        var gifts = call.Store.All<Gift>(
+            $"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE sender = {call.Uid} OR receiver = {call.Uid} ORDER BY id DESC LIMIT {Most}"
+        );
+        if (gifts.Count > 0)
+            call.Store.Save(call.Uid, new Seen { Last = gifts[0].Id });
         return new
         {
             data = gifts.Select(gift => new
             {
-                nickname = Players.Find(call, gift.Sender == call.Uid ? gift.Receiver : gift.Sender)?.Nickname, time = gift.At, type = gift.Sender == call.Uid ? "send" : "receive",
+                nickname = Players.Find(call, gift.Sender == call.Uid ? gift.Receiver : gift.Sender)?.Nickname,
+                time = gift.At,
+                type = gift.Sender == call.Uid ? "send" : "receive",
                 content = gift.Words,
             }),
         };
@@ -83,10 +124,19 @@ static class PetGifts
     [Every(10)]
     static void Answer(Turn turn)
     {
-        foreach (var gift in turn.Store.All<Gift>($"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"))
+        foreach (
+            var gift in turn.Store.All<Gift>(
+                $"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"
+            )
+        )
         {
             turn.Store.Run($"UPDATE petGift SET isAnswered = 1 WHERE id = {gift.Id}");
-            if (!Cast.Has(gift.Receiver) || Players.Find(turn, gift.Sender) is not { } player || TakenToday(turn, player.Uid) >= VipLevels.Of(player.Vip).PetGiftsIn) continue;
+            if (
+                !Cast.Has(gift.Receiver)
+                || Players.Find(turn, gift.Sender) is not { } player
+                || TakenToday(turn, player.Uid) >= VipLevels.Of(player.Vip).PetGiftsIn
+            )
+                continue;
             var color = turn.Chance("pet gift").Next(3);
             Arrive(turn, gift.Receiver, gift.Sender, color == 0 ? 1 : 0, color == 1 ? 1 : 0, color == 2 ? 1 : 0);
         }
@@ -94,8 +144,11 @@ static class PetGifts
 
     static void Arrive(Turn turn, string sender, string receiver, int blue, int red, int green)
     {
-        turn.Store.Run($"INSERT INTO petGift (sender, receiver, blue, red, green, at, isAnswered) VALUES ({sender}, {receiver}, {blue}, {red}, {green}, {turn.Now}, {!Cast.Has(receiver)})");
-        if (Cast.Has(receiver)) return;
+        turn.Store.Run(
+            $"INSERT INTO petGift (sender, receiver, blue, red, green, at, isAnswered) VALUES ({sender}, {receiver}, {blue}, {red}, {green}, {turn.Now}, {!Cast.Has(receiver)})"
+        );
+        if (Cast.Has(receiver))
+            return;
         var purse = turn.WalletOf(receiver);
         purse.Give(Currency.BlueStone, blue, "petGift");
         purse.Give(Currency.RedStone, red, "petGift");
@@ -104,13 +157,25 @@ static class PetGifts
         turn.Push(TopicNames.OfPlayer(turn, receiver), new { action = "giftSent" });
     }
 
-    static long SentToday(Turn turn, string uid) => turn.Store.One<long>($"SELECT COALESCE(SUM(blue + red + green), 0) FROM petGift WHERE sender = {uid} AND at >= {Seasons.DayOf(turn.Now).Begins}");
+    static long SentToday(Turn turn, string uid) =>
+        turn.Store.One<long>(
+            $"SELECT COALESCE(SUM(blue + red + green), 0) FROM petGift WHERE sender = {uid} AND at >= {Seasons.DayOf(turn.Now).Begins}"
+        );
 
-    static long TakenToday(Turn turn, string uid) => turn.Store.One<long>($"SELECT COALESCE(SUM(blue + red + green), 0) FROM petGift WHERE receiver = {uid} AND at >= {Seasons.DayOf(turn.Now).Begins}");
+    static long TakenToday(Turn turn, string uid) =>
+        turn.Store.One<long>(
+            $"SELECT COALESCE(SUM(blue + red + green), 0) FROM petGift WHERE receiver = {uid} AND at >= {Seasons.DayOf(turn.Now).Begins}"
+        );
 
     sealed record Gift(long Id, string Sender, string Receiver, long Blue, long Red, long Green, long At)
     {
-        public string Words => string.Join("  ", from stones in ((string Mark, long Count)[])[("🔵", Blue), ("🔴", Red), ("🟢", Green)] where stones.Count > 0 select $"{stones.Mark} {stones.Count}");
+        public string Words =>
+            string.Join(
+                "  ",
+                from stones in ((string Mark, long Count)[])[("🔵", Blue), ("🔴", Red), ("🟢", Green)]
+                where stones.Count > 0
+                select $"{stones.Mark} {stones.Count}"
+            );
     }
 
     sealed record Last(string Receiver, long At);

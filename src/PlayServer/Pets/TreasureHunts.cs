@@ -5,7 +5,9 @@ namespace Zelk.PlayServer;
 /// <summary>Pets walk to a treasure and bring it home. Each walks a step a minute, so that two are there in half the time.</summary>
 static class TreasureHunts
 {
-    const int Available = 1, Done = 2, Waiting = 3;
+    const int Available = 1,
+        Done = 2,
+        Waiting = 3;
 
     /// <param name="Seats">All of them taken, it lasts as many hours.</param>
     sealed record Place(string Id, int Level, int Seats, int Hours, long Chips)
@@ -30,11 +32,20 @@ static class TreasureHunts
     static object Go(Call call)
     {
         var (hunts, pet, seat) = (Of(call), call.Body.Text("petId"), call.Body.Int("seatNo"));
-        if (Find(call) is not { } place || seat < 1 || seat > place.Seats || hunts.At(place.Id) is var hunt && hunt.Hunters.Exists(one => one.Seat == seat)) return call.Refuse("573.001", "hunt.taken");
-        if (StateOf(call, place, hunt) is Available or Done) return call.Refuse("573.002", "hunt.tomorrow");
-        if (Pets.Find(pet)?.Level != place.Level) return call.Refuse("573.003", "hunt.level");
+        if (
+            Find(call) is not { } place
+            || seat < 1
+            || seat > place.Seats
+            || hunts.At(place.Id) is var hunt && hunt.Hunters.Exists(one => one.Seat == seat)
+        )
+            return call.Refuse("573.001", "hunt.taken");
+        if (StateOf(call, place, hunt) is Available or Done)
+            return call.Refuse("573.002", "hunt.tomorrow");
+        if (Pets.Find(pet)?.Level != place.Level)
+            return call.Refuse("573.003", "hunt.level");
         var bag = PetBag.Of(call, call.Uid);
-        if (!bag.Send(pet, 1)) return call.Refuse("573.004", "nest.gone");
+        if (!bag.Send(pet, 1))
+            return call.Refuse("573.004", "nest.gone");
         bag.Keep(call, call.Uid);
         hunt.Hunters.Add(new Hunter(seat, pet, call.Now));
         call.Store.Save(call.Uid, hunts);
@@ -45,9 +56,11 @@ static class TreasureHunts
     static object Collect(Call call)
     {
         var hunts = Of(call);
-        if (Find(call) is not { } place || hunts.At(place.Id) is var hunt && StateOf(call, place, hunt) != Available) return call.Refuse("573.005", "hunt.early");
+        if (Find(call) is not { } place || hunts.At(place.Id) is var hunt && StateOf(call, place, hunt) != Available)
+            return call.Refuse("573.005", "hunt.early");
         var bag = PetBag.Of(call, call.Uid);
-        foreach (var hunter in hunt.Hunters) bag.Send(hunter.Pet, -1);
+        foreach (var hunter in hunt.Hunters)
+            bag.Send(hunter.Pet, -1);
         bag.Keep(call, call.Uid);
         var finder = hunt.Hunters[0].Pet;
         hunt.Hunters.Clear();
@@ -62,39 +75,68 @@ static class TreasureHunts
     }
 
     /// <summary>Each hunt has one group, and it is named like it.</summary>
-    static Place? Find(Call call) => Array.Find(Places, place => place.Id == call.Body.Text("treasureHuntId") && place.Id == call.Body.Text("groupId"));
+    static Place? Find(Call call) =>
+        Array.Find(Places, place => place.Id == call.Body.Text("treasureHuntId") && place.Id == call.Body.Text("groupId"));
 
     /// <summary>A place has one treasure a day.</summary>
     static int StateOf(Turn turn, Place place, Hunt hunt) =>
-        hunt.Hunters.Count > 0 ? Walked(turn, hunt) >= place.Steps ? Available : Waiting : hunt.Day == Seasons.DayOf(turn.Now).Number ? Done : 0;
+        hunt.Hunters.Count > 0
+            ? Walked(turn, hunt) >= place.Steps
+                ? Available
+                : Waiting
+            : hunt.Day == Seasons.DayOf(turn.Now).Number
+                ? Done
+                : 0;
 
     static long Walked(Turn turn, Hunt hunt) => hunt.Hunters.Sum(hunter => turn.Now - hunter.Since) / 60;
 
-    static Dictionary<string, object> Answer(Call call, Hunts hunts) => new()
-    {
-        ["list"] = Places.Select(place =>
+    static Dictionary<string, object> Answer(Call call, Hunts hunts) =>
+        new()
         {
-            var hunt = hunts.At(place.Id);
-            return new
-            {
-                treasureHuntId = place.Id, level = place.Level, pic = place.Id, running = hunt.Hunters.Count > 0, title = call.Say($"hunt.{place.Id}"),
-                group = new[]
+            ["list"] = Places
+                .Select(place =>
                 {
-                    new
+                    var hunt = hunts.At(place.Id);
+                    return new
                     {
-                        groupId = place.Id,
-                        petList = Enumerable.Range(1, place.Seats).Select(seat => (Seat: seat, Pet: hunt.Hunters.Find(hunter => hunter.Seat == seat)?.Pet ?? ""))
-                            .Select(static one => new { petId = one.Pet, name = Pets.Find(one.Pet)?.Name ?? "", seatNo = one.Seat }),
-                        treasure = new
+                        treasureHuntId = place.Id,
+                        level = place.Level,
+                        pic = place.Id,
+                        running = hunt.Hunters.Count > 0,
+                        title = call.Say($"hunt.{place.Id}"),
+                        group = new[]
                         {
-                            treasureLevel = place.Level, treasureType = "chest", type = StateOf(call, place, hunt), collectTreshold = place.Steps, collectValue = Math.Min(place.Steps, Walked(call, hunt)), chip = place.Chips,
+                            new
+                            {
+                                groupId = place.Id,
+                                petList = Enumerable
+                                    .Range(1, place.Seats)
+                                    .Select(seat => (Seat: seat, Pet: hunt.Hunters.Find(hunter => hunter.Seat == seat)?.Pet ?? ""))
+                                    .Select(static one => new
+                                    {
+                                        petId = one.Pet,
+                                        name = Pets.Find(one.Pet)?.Name ?? "",
+                                        seatNo = one.Seat,
+                                    }),
+                                treasure = new
+                                {
+                                    treasureLevel = place.Level,
+                                    treasureType = "chest",
+                                    type = StateOf(call, place, hunt),
+                                    collectTreshold = place.Steps,
+                                    collectValue = Math.Min(place.Steps, Walked(call, hunt)),
+                                    chip = place.Chips,
+                                },
+                            },
                         },
-                    },
-                },
-            };
-        }).ToArray(),
-        ["rewardUrl"] = Papers.AddressOf(call, "pets"), ["rewardRecord"] = "", ["rewardContent"] = "", ["assetInfo"] = call.Wallet.Describe(),
-    };
+                    };
+                })
+                .ToArray(),
+            ["rewardUrl"] = Papers.AddressOf(call, "pets"),
+            ["rewardRecord"] = "",
+            ["rewardContent"] = "",
+            ["assetInfo"] = call.Wallet.Describe(),
+        };
 
     static Hunts Of(Call call) => call.Store.Load<Hunts>(call.Uid);
 

@@ -5,12 +5,22 @@ namespace Zelk.PlayServer;
 /// <summary>Animal faces for players who have not chosen a picture.</summary>
 static class Faces
 {
-    const int Size = 128, Ears = 4;
-    const string Folder = "/faces/", Ending = ".png";
+    const int Size = 128,
+        Ears = 4;
+    const string Folder = "/faces/",
+        Ending = ".png";
 
     static readonly (float Hue, float Strength, float Light)[] Furs =
-        [(.07f, .5f, .42f), (.09f, .85f, .56f), (.03f, .7f, .5f), (.6f, .14f, .62f), (.93f, .6f, .74f),
-            (.11f, .45f, .76f), (.55f, .5f, .6f), (.76f, .45f, .64f)];
+    [
+        (.07f, .5f, .42f),
+        (.09f, .85f, .56f),
+        (.03f, .7f, .5f),
+        (.6f, .14f, .62f),
+        (.93f, .6f, .74f),
+        (.11f, .45f, .76f),
+        (.55f, .5f, .6f),
+        (.76f, .45f, .64f),
+    ];
 
     static readonly Dictionary<int, byte[]> Drawn = [];
 
@@ -19,9 +29,10 @@ static class Faces
     [Page(Folder)]
     static Page? Show(Call call)
     {
-        if (!int.TryParse(call.Name.Split('/')[^1].Replace(Ending, ""), out var number) || number < 0
-            || number >= Furs.Length * Ears) return null;
-        if (!Drawn.TryGetValue(number, out var face)) face = Drawn[number] = Draw(number / Ears, number % Ears);
+        if (!int.TryParse(call.Name.Split('/')[^1].Replace(Ending, ""), out var number) || number < 0 || number >= Furs.Length * Ears)
+            return null;
+        if (!Drawn.TryGetValue(number, out var face))
+            face = Drawn[number] = Draw(number / Ears, number % Ears);
         return Page.OfPicture(face);
     }
 
@@ -31,8 +42,11 @@ static class Faces
         var ground = (.62f + kind * .13f) % 1;
         var picture = new Painting(Size, Size);
         picture.Ground(Painting.Colour(ground, .65f, .6f), Painting.Colour(ground, .75f, .3f));
-        var (fur, light, dark) = (Painting.Colour(hue, strength, brightness), Painting.Colour(hue, strength, .9f),
-            new Vector3(.16f, .1f, .14f));
+        var (fur, light, dark) = (
+            Painting.Colour(hue, strength, brightness),
+            Painting.Colour(hue, strength, .9f),
+            new Vector3(.16f, .1f, .14f)
+        );
         foreach (var side in new[] { -1f, 1f })
         {
             var x = 64 + side * 27;
@@ -54,11 +68,12 @@ static class Faces
     }
 
     /// <summary>Round as a bear's, pointed as a cat's, long as a rabbit's or hanging as a dog's.</summary>
-    static Shape EarOf(int kind, float x, float side, float size) => kind switch
-    {
-        0 => Shapes.Circle(x + side * 3, 42, 15 * size),
-        1 => Shapes.Stroke(13 * size, new(x - side * 6, 48), new(x + side * 6, 26), new(x + side * 8, 50)),
-        2 => Shapes.Oval(x - side * 9, 30, 10 * size, 26 * size),
-        _ => Shapes.Oval(x + side * 15, 62, 10 * size, 24 * size),
-    };
+    static Shape EarOf(int kind, float x, float side, float size) =>
+        kind switch
+        {
+            0 => Shapes.Circle(x + side * 3, 42, 15 * size),
+            1 => Shapes.Stroke(13 * size, new(x - side * 6, 48), new(x + side * 6, 26), new(x + side * 8, 50)),
+            2 => Shapes.Oval(x - side * 9, 30, 10 * size, 26 * size),
+            _ => Shapes.Oval(x + side * 15, 62, 10 * size, 24 * size),
+        };
 }

@@ -28,22 +28,29 @@ static class Shapes
 /// <summary>A small picture, painted shape by shape with soft edges.</summary>
 sealed class Painting(int width, int height)
 {
-    static readonly uint[] Sums = [.. Enumerable.Range(0, 256)
-        .Select(static n => Enumerable.Range(0, 8)
-        .Aggregate((uint)n, static (sum, _) => (sum >> 1) ^ ((sum & 1) * 0xEDB88320)))];
+    static readonly uint[] Sums =
+    [
+        .. Enumerable
+            .Range(0, 256)
+            .Select(static n => Enumerable.Range(0, 8).Aggregate((uint)n, static (sum, _) => (sum >> 1) ^ ((sum & 1) * 0xEDB88320))),
+    ];
 
     readonly Vector3[] _points = new Vector3[width * height];
 
     public static Vector3 Colour(float hue, float saturation, float light)
     {
-        float Part(float shift) => light - saturation * Math.Min(light,
-            1 - light) * Math.Clamp(Math.Min((shift + hue * 12) % 12 - 3, 9 - (shift + hue * 12) % 12), -1, 1);
+        float Part(float shift) =>
+            light
+            - saturation
+                * Math.Min(light, 1 - light)
+                * Math.Clamp(Math.Min((shift + hue * 12) % 12 - 3, 9 - (shift + hue * 12) % 12), -1, 1);
         return new Vector3(Part(0), Part(8), Part(4));
     }
 
     public void Ground(Vector3 top, Vector3 bottom)
     {
-        for (var i = 0; i < _points.Length; i++) _points[i] = Vector3.Lerp(top, bottom, (float)(i / width) / height);
+        for (var i = 0; i < _points.Length; i++)
+            _points[i] = Vector3.Lerp(top, bottom, (float)(i / width) / height);
     }
 
     public void Paint(Vector3 colour, Shape shape)
@@ -94,8 +101,10 @@ sealed class Painting(int width, int height)
         BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
         png.Write(number);
         png.Write(named);
-        BinaryPrimitives.WriteUInt32BigEndian(number,
-            ~named.Aggregate(uint.MaxValue, static (sum, part) => Sums[(byte)(sum ^ part)] ^ (sum >> 8)));
+        BinaryPrimitives.WriteUInt32BigEndian(
+            number,
+            ~named.Aggregate(uint.MaxValue, static (sum, part) => Sums[(byte)(sum ^ part)] ^ (sum >> 8))
+        );
         png.Write(number);
     }
 }

@@ -10,6 +10,11 @@ static class SentPicture
     public static byte[]? Read(string address)
     {
         var jpeg = new byte[Largest];
-        return address.StartsWith(Jpeg, StringComparison.Ordinal) && Convert.TryFromBase64String(address[Jpeg.Length..], jpeg, out var length) && jpeg is [0xFF, 0xD8, ..] ? jpeg[..length] : null;
+        return
+            address.StartsWith(Jpeg, StringComparison.Ordinal)
+            && Convert.TryFromBase64String(address[Jpeg.Length..], jpeg, out var length)
+            && jpeg is [0xFF, 0xD8, ..]
+            ? jpeg[..length]
+            : null;
     }
 }

@@ -13,11 +13,16 @@ sealed record Pack(string Type, string Name, string Text, int Most, Good Good)
 /// </summary>
 static class Packs
 {
-    public const string ForNewcomers = "newer", ForAll = "period";
-    const int Day = 24 * 3600, NewSeconds = 3 * Day;
+    public const string ForNewcomers = "newer",
+        ForAll = "period";
+    const int Day = 24 * 3600,
+        NewSeconds = 3 * Day;
 
-    static readonly Pack MonthCard = new(ForAll, "pack.month", "pack.monthText", 1, new("packMonth", 15, 1_000_000)) { Days = 30,
-        DiamondsADay = 15 };
+    static readonly Pack MonthCard = new(ForAll, "pack.month", "pack.monthText", 1, new("packMonth", 15, 1_000_000))
+    {
+        Days = 30,
+        DiamondsADay = 15,
+    };
 
     static readonly Pack[] All =
     [
@@ -40,7 +45,9 @@ static class Packs
     public static void Begin(Turn turn, Sale sale, Pack pack)
     {
         for (var day = 1; day <= pack.Days; day++)
-            turn.Store.Run($"INSERT INTO packDay VALUES ({sale.Id}, {turn.Now + day * Day}, {sale.Uid}, {pack.Good.Id}, {pack.DiamondsADay})");
+            turn.Store.Run(
+                $"INSERT INTO packDay VALUES ({sale.Id}, {turn.Now + day * Day}, {sale.Uid}, {pack.Good.Id}, {pack.DiamondsADay})"
+            );
     }
 
     /// <summary>As long as it still brings something.</summary>
@@ -48,20 +55,33 @@ static class Packs
         turn.Store.One<int>($"SELECT COUNT(*) FROM packDay WHERE uid = {uid} AND pack = {MonthCard.Good.Id} AND due > {turn.Now}") > 0;
 
     [Get("/api/pack/list")]
-    static object List(Call call) => new
-    {
-        packList = All.Where(pack => IsOffered(call, pack)).Select(pack => new
+    static object List(Call call) =>
+        new
         {
-            id = pack.Good.Id, productId = pack.Good.Id, pack.Type, pack.Good.Price, pack.Good.VipPoint, Goods.Currency,
-            remainingSec = EndOf(call, pack) - call.Now, remainingAmount = Left(call, pack),
-            detail = new { bannerB = "", bannerS = News.PictureOf(call, "pack"), infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}" },
-        }),
-    };
+            packList = All.Where(pack => IsOffered(call, pack))
+                .Select(pack => new
+                {
+                    id = pack.Good.Id,
+                    productId = pack.Good.Id,
+                    pack.Type,
+                    pack.Good.Price,
+                    pack.Good.VipPoint,
+                    Goods.Currency,
+                    remainingSec = EndOf(call, pack) - call.Now,
+                    remainingAmount = Left(call, pack),
+                    detail = new
+                    {
+                        bannerB = "",
+                        bannerS = News.PictureOf(call, "pack"),
+                        infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}",
+                    },
+                }),
+        };
 
     /// <summary>Whether something of a pack is due today, and whether more will come.</summary>
     [Post("/api/pack/check")]
-    static object Check(Call call) => new { hasPackList = Due(call).Count > 0,
-        hasBuy = call.Store.One<int>($"SELECT COUNT(*) FROM packDay WHERE uid = {call.Uid}") > 0 };
+    static object Check(Call call) =>
+        new { hasPackList = Due(call).Count > 0, hasBuy = call.Store.One<int>($"SELECT COUNT(*) FROM packDay WHERE uid = {call.Uid}") > 0 };
 
     [Post("/api/pack/collect")]
     static object? Collect(Call call)
@@ -74,19 +94,22 @@ static class Packs
     }
 
     static List<Part> Due(Call call) =>
-        call.Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}")
-        .FindAll(static part => Find(part.Pack) is not null);
+        call
+            .Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}")
+            .FindAll(static part => Find(part.Pack) is not null);
 
-    static string Contents(Call call, Pack pack) => string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days,
-        pack.DiamondsADay).Replace("\\n", "\n");
+    static string Contents(Call call, Pack pack) =>
+        string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days, pack.DiamondsADay).Replace("\\n", "\n");
 
     static long EndOf(Call call, Pack pack) => pack.Type == ForNewcomers ? call.Player.Created + NewSeconds : Seasons.WeekOf(call.Now).Ends;
 
     static int Left(Call call, Pack pack)
     {
         var since = pack.Type == ForNewcomers ? 0 : Seasons.WeekOf(call.Now).Begins;
-        return Math.Max(0,
-            pack.Most - call.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE uid = {call.Uid} AND good = {pack.Good.Id} AND at >= {since}"));
+        return Math.Max(
+            0,
+            pack.Most - call.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE uid = {call.Uid} AND good = {pack.Good.Id} AND at >= {since}")
+        );
     }
 
     sealed record Part(string Pack, int Diamond);

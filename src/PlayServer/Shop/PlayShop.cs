@@ -22,14 +22,21 @@ static class PlayShop
     ];
 
     [Get("/shop/good")]
-    static object Show(Call call) => Goods.Find(call.Query.Text("productId")) is { } good
-        ? new { good.Price, Goods.Currency, title = Packs.Find(good.Id) is { } pack ? call.Say(pack.Name) : $"{good.AllGold:N0} 🪙" }
-        : call.Refuse("shop.2", "IAPError02");
+    static object Show(Call call) =>
+        Goods.Find(call.Query.Text("productId")) is { } good
+            ? new
+            {
+                good.Price,
+                Goods.Currency,
+                title = Packs.Find(good.Id) is { } pack ? call.Say(pack.Name) : $"{good.AllGold:N0} 🪙",
+            }
+            : call.Refuse("shop.2", "IAPError02");
 
     [Post("/shop/sell")]
     static object Sell(Call call)
     {
-        if (Goods.Find(call.Body.Text("productId")) is not { } good) return call.Refuse("shop.2", "IAPError02");
+        if (Goods.Find(call.Body.Text("productId")) is not { } good)
+            return call.Refuse("shop.2", "IAPError02");
         // Whoever sends the same order twice has bought once.
         call.IsOnce = true;
         return Describe(Sell(call, call.Uid, good));
@@ -37,8 +44,15 @@ static class PlayShop
 
     public static Sale Sell(Turn turn, string uid, Good good)
     {
-        var sale = new Sale($"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}", RandomNumberGenerator.GetHexString(32), uid, good.Id,
-            turn.Now, false, null);
+        var sale = new Sale(
+            $"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}",
+            RandomNumberGenerator.GetHexString(32),
+            uid,
+            good.Id,
+            turn.Now,
+            false,
+            null
+        );
         turn.Store.Run($"INSERT INTO sale (id, token, uid, good, at) VALUES ({sale.Id}, {sale.Token}, {uid}, {good.Id}, {sale.At})");
         return sale;
     }
@@ -46,8 +60,10 @@ static class PlayShop
     /// <summary>What was bought and never finished.</summary>
     [Get("/shop/open")]
     static object Open(Call call) =>
-        new { sales = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND isFinished = 0 ORDER BY at")
-            .ConvertAll(Describe) };
+        new
+        {
+            sales = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND isFinished = 0 ORDER BY at").ConvertAll(Describe),
+        };
 
     [Post("/shop/finish")]
     static object? Finish(Call call)
@@ -62,21 +78,36 @@ static class PlayShop
     public static Sale? Find(Turn turn, string id) => turn.Store.One<Sale>($"SELECT * FROM sale WHERE id = {id}");
 
     /// <summary>The receipt has the shape of the large stores': what was bought, as text within text, and its signature.</summary>
-    static object Describe(Sale sale) => new
-    {
-        productId = sale.Good,
-        price = Goods.Find(sale.Good)?.Price ?? 0,
-        Goods.Currency,
-        transactionId = sale.Id,
-        receipt = JsonSerializer.Serialize(new
+    static object Describe(Sale sale) =>
+        new
         {
-            Store = "GooglePlay", TransactionID = sale.Id,
-            Payload = JsonSerializer.Serialize(new
-            {
-                json = JsonSerializer.Serialize(new { orderId = sale.Id, packageName = Package, productId = sale.Good,
-                    purchaseTime = sale.At * 1000, purchaseState = 0, purchaseToken = sale.Token }),
-                signature = "play",
-            }),
-        }),
-    };
+            productId = sale.Good,
+            price = Goods.Find(sale.Good)?.Price ?? 0,
+            Goods.Currency,
+            transactionId = sale.Id,
+            receipt = JsonSerializer.Serialize(
+                new
+                {
+                    Store = "GooglePlay",
+                    TransactionID = sale.Id,
+                    Payload = JsonSerializer.Serialize(
+                        new
+                        {
+                            json = JsonSerializer.Serialize(
+                                new
+                                {
+                                    orderId = sale.Id,
+                                    packageName = Package,
+                                    productId = sale.Good,
+                                    purchaseTime = sale.At * 1000,
+                                    purchaseState = 0,
+                                    purchaseToken = sale.Token,
+                                }
+                            ),
+                            signature = "play",
+                        }
+                    ),
+                }
+            ),
+        };
 }

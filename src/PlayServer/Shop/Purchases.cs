@@ -41,36 +41,61 @@ sealed record Bought
 /// <summary>The way from a sale to the player's wallet. A receipt is good for one credit, whenever and however often it comes.</summary>
 static class Purchases
 {
-    const string Newcomer = "新手", Purchased = "Purchased";
+    const string Newcomer = "新手",
+        Purchased = "Purchased";
 
     [Get("/api/buy/getProductList")]
-    static object List(Call call) => PaymentWays.IsClosed(call.Query.Text("subPaymentType")) ? call.Refuse("061.001", "pay.closed") : new
-    {
-        data = Goods.Gold.Select(good => new
-        {
-            productId = good.Id, itemCode = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent,
-            good.Diamond, good.VipPoint,
-            isHot = good.IsHot ? "Y" : "N", vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
-            treasure = good.Chest == 0 ? null : new { level = good.Chest, title = call.Say("letter.chest"),
-                content = call.Say("letter.chestText") },
-        }),
-        extraData = new
-        {
-            sessionId = $"{call.Uid}-{call.Now}",
-            productList = Goods.Extras.Select(good => new
+    static object List(Call call) =>
+        PaymentWays.IsClosed(call.Query.Text("subPaymentType"))
+            ? call.Refuse("061.001", "pay.closed")
+            : new
             {
-                productId = good.Id, good.Price, Goods.Currency, good.Gold, good.GoldBonus, bonusPercentage = good.Percent, good.VipPoint,
-                vipPointBonus = 0,
-                vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
-            }),
-        },
-    };
+                data = Goods.Gold.Select(good => new
+                {
+                    productId = good.Id,
+                    itemCode = good.Id,
+                    good.Price,
+                    Goods.Currency,
+                    good.Gold,
+                    good.GoldBonus,
+                    bonusPercentage = good.Percent,
+                    good.Diamond,
+                    good.VipPoint,
+                    isHot = good.IsHot ? "Y" : "N",
+                    vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
+                    treasure = good.Chest == 0
+                        ? null
+                        : new
+                        {
+                            level = good.Chest,
+                            title = call.Say("letter.chest"),
+                            content = call.Say("letter.chestText"),
+                        },
+                }),
+                extraData = new
+                {
+                    sessionId = $"{call.Uid}-{call.Now}",
+                    productList = Goods.Extras.Select(good => new
+                    {
+                        productId = good.Id,
+                        good.Price,
+                        Goods.Currency,
+                        good.Gold,
+                        good.GoldBonus,
+                        bonusPercentage = good.Percent,
+                        good.VipPoint,
+                        vipPointBonus = 0,
+                        vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
+                    }),
+                },
+            };
 
     [Post("/api/buy/init")]
     static object? Begin(Call call)
     {
         var id = call.Body.Text("productId");
-        if (Goods.Find(id) is null) return call.Refuse("070.001", "IAPError04");
+        if (Goods.Find(id) is null)
+            return call.Refuse("070.001", "IAPError04");
         return Packs.Find(id) is { } pack && !Packs.IsOffered(call, pack) ? call.Refuse("070.002", "IAPError04") : null;
     }
 
@@ -79,12 +104,19 @@ static class Purchases
     static object Verify(Call call)
     {
         var receipt = call.Body.Map("receipt");
-        if (PlayShop.Find(call, call.Body.Text("transactionId")) is not { } sale || sale.Token != receipt.Text("purchaseToken")
+        if (
+            PlayShop.Find(call, call.Body.Text("transactionId")) is not { } sale
+            || sale.Token != receipt.Text("purchaseToken")
             || sale.Good != receipt.Text("productId")
-            || Goods.Find(sale.Good) is not { } good) return call.Refuse("062.002", "apk017");
-        if (sale.Uid != call.Uid) return call.Refuse("062.010", "apk020");
-        if (receipt.Text("purchaseState") != Purchased) return call.Refuse("062.005", "apk018");
-        if (sale.IsFinished) return call.Refuse("062.006", "apk019");
+            || Goods.Find(sale.Good) is not { } good
+        )
+            return call.Refuse("062.002", "apk017");
+        if (sale.Uid != call.Uid)
+            return call.Refuse("062.010", "apk020");
+        if (receipt.Text("purchaseState") != Purchased)
+            return call.Refuse("062.005", "apk018");
+        if (sale.IsFinished)
+            return call.Refuse("062.006", "apk019");
         return Credit(call, sale, good, call.Query.Text("lang"));
     }
 
@@ -94,7 +126,8 @@ static class Purchases
         var bought = sale.Told is null ? Give(turn, sale, good) : JsonSerializer.Deserialize<Bought>(sale.Told, Json.Options)!;
         return bought with
         {
-            PackName = Sheets.Texts.In(bought.PackName, language), VipExp = Players.Find(turn, sale.Uid)!.VipExp,
+            PackName = Sheets.Texts.In(bought.PackName, language),
+            VipExp = Players.Find(turn, sale.Uid)!.VipExp,
             PlayerAsset = turn.WalletOf(sale.Uid).Describe(),
         };
     }
@@ -106,30 +139,48 @@ static class Purchases
         wallet.Give(Currency.Diamond, good.Diamond, "bought");
         turn.Store.Run($"UPDATE player SET paid = 1 WHERE uid = {sale.Uid}");
         FrozenGold.Add(turn, sale, good.AllGold / 2);
-        if (good.Chest > 0) Goods.SendChest(turn, sale.Uid, good.Chest);
-        if (pack is not null) Packs.Begin(turn, sale, pack);
+        if (good.Chest > 0)
+            Goods.SendChest(turn, sale.Uid, good.Chest);
+        if (pack is not null)
+            Packs.Begin(turn, sale, pack);
         Vip.Gain(turn, sale.Uid, good.VipPoint, Vip.ByBuying);
         var hasPrize = StoreEvents.Reward(turn, sale.Uid, good.VipPoint);
         var level = Players.Find(turn, sale.Uid)!.Vip;
         var bought = new Bought
         {
-            Price = good.Price, VipPoint = good.VipPoint, Gold = good.AllGold, Diamond = good.Diamond, IsPack = pack is not null,
+            Price = good.Price,
+            VipPoint = good.VipPoint,
+            Gold = good.AllGold,
+            Diamond = good.Diamond,
+            IsPack = pack is not null,
             PackName = pack?.Name ?? "",
-            EventName = pack?.Type == Packs.ForNewcomers ? Newcomer : "", HasMail = good.Chest > 0 || hasPrize, FirstBilling = !before.Paid,
+            EventName = pack?.Type == Packs.ForNewcomers ? Newcomer : "",
+            HasMail = good.Chest > 0 || hasPrize,
+            FirstBilling = !before.Paid,
             PaymentType = "play",
-            BeforeVip = before.Vip, Vip = level, VipBonusPercent = Vip.BonusAt(level),
+            BeforeVip = before.Vip,
+            Vip = level,
+            VipBonusPercent = Vip.BonusAt(level),
         };
         turn.Store.Run($"UPDATE sale SET told = {JsonSerializer.Serialize(bought, Json.Options)} WHERE id = {sale.Id}");
         return bought;
     }
 
     [Get("/api/player/paymentLog")]
-    static object Log(Call call) => new
-    {
-        data = call.Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND told IS NOT NULL ORDER BY at DESC")
-            .Select(static sale => (Sale: sale, Good: Goods.Find(sale.Good)))
-            .Where(static bought => bought.Good is not null)
-            .Select(static bought => new { osType = "play", dromelTradeSeq = bought.Sale.Id, price = bought.Good!.Price,
-                gold = bought.Good.AllGold, time = bought.Sale.At }),
-    };
+    static object Log(Call call) =>
+        new
+        {
+            data = call
+                .Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND told IS NOT NULL ORDER BY at DESC")
+                .Select(static sale => (Sale: sale, Good: Goods.Find(sale.Good)))
+                .Where(static bought => bought.Good is not null)
+                .Select(static bought => new
+                {
+                    osType = "play",
+                    dromelTradeSeq = bought.Sale.Id,
+                    price = bought.Good!.Price,
+                    gold = bought.Good.AllGold,
+                    time = bought.Sale.At,
+                }),
+        };
 }

@@ -5,12 +5,18 @@ namespace Zelk.PlayServer;
 /// <summary>VIP points, where they came from week by week, and the level that they make.</summary>
 static class Vip
 {
-    public const string ByBuying = "buy", ByEvent = "event", ByBetting = "bet";
-    const int BetPerPoint = 20_000, MostByBetting = 500, ShownWeeks = 5;
+    public const string ByBuying = "buy",
+        ByEvent = "event",
+        ByBetting = "bet";
+    const int BetPerPoint = 20_000,
+        MostByBetting = 500,
+        ShownWeeks = 5;
 
     [Tables]
     static readonly string[] Tables =
-        ["CREATE TABLE vipPoint (uid TEXT, week INTEGER, way TEXT, points INTEGER NOT NULL, PRIMARY KEY (uid, week, way)) WITHOUT ROWID"];
+    [
+        "CREATE TABLE vipPoint (uid TEXT, week INTEGER, way TEXT, points INTEGER NOT NULL, PRIMARY KEY (uid, week, way)) WITHOUT ROWID",
+    ];
 
     public static int LevelAt(int points) => VipLevels.All.Last(level => level.Points <= points).Level;
 
@@ -23,20 +29,25 @@ static class Vip
         var (exp, week) = (player.VipExp + points, Seasons.WeekOf(turn.Now).Begins);
         // A level that was given in another way stays.
         turn.Store.Run($"UPDATE player SET vipExp = {exp}, vip = {Math.Max(player.Vip, LevelAt(exp))} WHERE uid = {uid}");
-        turn.Store.Run($"INSERT INTO vipPoint VALUES ({uid}, {week}, {way}, {points}) ON CONFLICT DO UPDATE SET points = points + {points}");
+        turn.Store.Run(
+            $"INSERT INTO vipPoint VALUES ({uid}, {week}, {way}, {points}) ON CONFLICT DO UPDATE SET points = points + {points}"
+        );
     }
 
     /// <summary>What was bet and is not yet a point stays for the next one.</summary>
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        if (play.IsFree || play.Bet <= 0) return;
+        if (play.IsFree || play.Bet <= 0)
+            return;
         var betting = call.Store.Load<Betting>(call.Uid);
         var bet = betting.Bet + play.Bet;
         var points = (int)Math.Min(bet / BetPerPoint, MostByBetting);
-        if (points > 0) points = Math.Min(points, MostByBetting - PointsOf(call, Seasons.WeekOf(call.Now).Begins, ByBetting));
+        if (points > 0)
+            points = Math.Min(points, MostByBetting - PointsOf(call, Seasons.WeekOf(call.Now).Begins, ByBetting));
         var before = call.Player.Vip;
-        if (points > 0) Gain(call, call.Uid, points, ByBetting);
+        if (points > 0)
+            Gain(call, call.Uid, points, ByBetting);
         call.Store.Save(call.Uid, betting with { Bet = bet % BetPerPoint, HasRisen = betting.HasRisen || call.Player.Vip > before });
     }
 
@@ -44,7 +55,8 @@ static class Vip
     public static bool TakeNews(Call call)
     {
         var betting = call.Store.Load<Betting>(call.Uid);
-        if (betting.HasRisen) call.Store.Save(call.Uid, betting with { HasRisen = false });
+        if (betting.HasRisen)
+            call.Store.Save(call.Uid, betting with { HasRisen = false });
         return betting.HasRisen;
     }
 
@@ -56,12 +68,23 @@ static class Vip
         {
             useVipMonth = Packs.HasMonthCard(call, call.Uid),
             total = call.Player.VipExp,
-            data = Enumerable.Range(0, ShownWeeks).Select(ago => week.Later(-ago).Begins).Select(begin => new
+            data = Enumerable
+                .Range(0, ShownWeeks)
+                .Select(ago => week.Later(-ago).Begins)
+                .Select(begin => new
+                {
+                    buy = PointsOf(call, begin, ByBuying),
+                    @event = PointsOf(call, begin, ByEvent),
+                    bet = PointsOf(call, begin, ByBetting),
+                    date = begin,
+                    isLast = false,
+                }),
+            vipBetInfo = new
             {
-                buy = PointsOf(call, begin, ByBuying), @event = PointsOf(call, begin, ByEvent), bet = PointsOf(call, begin, ByBetting),
-                date = begin, isLast = false,
-            }),
-            vipBetInfo = new { vipBetGold = bet, vipBetGoldTreshold = BetPerPoint, vipBetGoldSubtraction = BetPerPoint - bet },
+                vipBetGold = bet,
+                vipBetGoldTreshold = BetPerPoint,
+                vipBetGoldSubtraction = BetPerPoint - bet,
+            },
             vipBarConfig = VipLevels.All.Select(static level => new { vip = level.Level, minExp = level.Points }),
         };
     }

@@ -18,7 +18,8 @@ static class Achievements
         var key = $"achievements {sheet.Id} {call.Uid}";
         var known = call.Store.Load<Known>(key);
         Achievement[] reached = [.. Of(turn, sheet).Except(known.All)];
-        if (reached.Length == 0) return null;
+        if (reached.Length == 0)
+            return null;
         call.Store.Save(key, known with { All = [.. known.All, .. reached] });
         // A large win is all smaller ones, too, but nobody wants to read them all.
         var greatest = reached.Where(static one => one.Class1 == Honors.Multiple).MaxBy(static one => one.Ref);
@@ -30,12 +31,16 @@ static class Achievements
         var (spin, result) = (turn.Spin, turn.Result);
         foreach (var script in result.Scripts)
         {
-            if (script.WholeWindow is { Number: < SlotFamily.First and var symbol }) yield return new(Honors.FullWindow, Honors.WindowOf(sheet, sheet[symbol]));
-            if (Array.Exists(script.Features, feature => feature.Cells.Length >= sheet.Reels)) yield return new(Honors.Scatters, sheet.Reels);
+            if (script.WholeWindow is { Number: < SlotFamily.First and var symbol })
+                yield return new(Honors.FullWindow, Honors.WindowOf(sheet, sheet[symbol]));
+            if (Array.Exists(script.Features, feature => feature.Cells.Length >= sheet.Reels))
+                yield return new(Honors.Scatters, sheet.Reels);
         }
 
         // Rounds add up; a bonus game that is shown later tells of itself.
         var win = spin.Game == SlotGame.Bonus ? turn.Roll.Win : result.Win - result.RoundWin;
-        foreach (var times in Honors.Multiples) if (win >= times * spin.Bet) yield return new(Honors.Multiple, times);
+        foreach (var times in Honors.Multiples)
+            if (win >= times * spin.Bet)
+                yield return new(Honors.Multiple, times);
     }
 }

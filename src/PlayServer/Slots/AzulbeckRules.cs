@@ -8,18 +8,22 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class AzulbeckRules : SlotRules
 {
-    const int RowOnceIn = 150, WildsOnceIn = 32, FasterOnceIn = 40, FasterInFreeGamesOnceIn = 3;
+    const int RowOnceIn = 150,
+        WildsOnceIn = 32,
+        FasterOnceIn = 40,
+        FasterInFreeGamesOnceIn = 3;
 
     public override SlotSheet Sheet => AzulbeckSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(AzulbeckSheet.Sheet))
-    {
-        ["falls"] = static result => result.Scripts.Length > 4,
-        ["wild row"] = static result => Has(result, SlotReply.WildReel),
-        ["wild stones"] = static result => Has(result, SlotReply.WildCell),
-        ["faster"] = static result => Added(result) > 0 && result.Win > 0,
-        ["swept clean"] = static result => result.Scripts[^1].WholeWindow is not null,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(AzulbeckSheet.Sheet))
+        {
+            ["falls"] = static result => result.Scripts.Length > 4,
+            ["wild row"] = static result => Has(result, SlotReply.WildReel),
+            ["wild stones"] = static result => Has(result, SlotReply.WildCell),
+            ["faster"] = static result => Added(result) > 0 && result.Win > 0,
+            ["swept clean"] = static result => result.Scripts[^1].WholeWindow is not null,
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
@@ -35,8 +39,7 @@ sealed class AzulbeckRules : SlotRules
         });
         var last = scripts[^1];
         if (last.Times > added + AzulbeckSheet.Gauge)
-            scripts[^1] = last with { WholeWindow = new(AzulbeckSheet.Clear, 0, [], [],
-            AzulbeckSheet.ClearBets * last.Times * spin.Bet) };
+            scripts[^1] = last with { WholeWindow = new(AzulbeckSheet.Clear, 0, [], [], AzulbeckSheet.ClearBets * last.Times * spin.Bet) };
 
         scripts[0] = SlotMaths.Mark(scripts[0], wild, mark);
         scripts[0].Sp["add_multi"] = added;
@@ -52,10 +55,12 @@ sealed class AzulbeckRules : SlotRules
         {
             var row = chance.Next(Sheet.Rows);
             int[] cells = [.. free.Where(cell => cell / Sheet.Reels == row)];
-            if (cells.Length == Sheet.Reels) return (cells, SlotReply.WildReel);
+            if (cells.Length == Sheet.Reels)
+                return (cells, SlotReply.WildReel);
         }
 
-        if (chance.Next(WildsOnceIn) > 0) return ([], 0);
+        if (chance.Next(WildsOnceIn) > 0)
+            return ([], 0);
         chance.Shuffle(free);
         return ([.. free.Take(chance.Next(2, 5)).Order()], SlotReply.WildCell);
     }

@@ -24,10 +24,17 @@ sealed record BetRoll
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="record">What <see cref="BetMachineRules.RecordOf"/> tells.</param>
-    public object? Describe(object? record) => SpinId.Length == 0 && record is null ? null : new
-    {
-        spinId = SpinId, randType = IsDoubled ? "dg" : "mg", bet = Bet, allTotalWin = Win, symbolRecord = record,
-    };
+    public object? Describe(object? record) =>
+        SpinId.Length == 0 && record is null
+            ? null
+            : new
+            {
+                spinId = SpinId,
+                randType = IsDoubled ? "dg" : "mg",
+                bet = Bet,
+                allTotalWin = Win,
+                symbolRecord = record,
+            };
 }
 
 /// <summary>A machine for chips on places: the bet is checked, paid, drawn and paid out in one step.</summary>
@@ -47,55 +54,82 @@ abstract class BetMachineRules : MachineRules
     public override object Enter(Call call, Seat seat)
     {
         var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
-        return new { betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
-            gameBetLimit = Board.MostBet * ratio, gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
-            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(call, seat)) };
+        return new
+        {
+            betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
+            gameBetLimit = Board.MostBet * ratio,
+            gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
+            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(call, seat)),
+        };
     }
 
     public override object Play(Call call, Seat seat)
     {
-        if (call.Query.Text("type") == "doubleGameSpin") return Double(call);
-        if (call.Query.Text("type") != "gameSpin") return call.Refuse("202.005", "NetworkReboot");
+        if (call.Query.Text("type") == "doubleGameSpin")
+            return Double(call);
+        if (call.Query.Text("type") != "gameSpin")
+            return call.Refuse("202.005", "NetworkReboot");
         var (room, ratio) = (Rooms.All[seat.Room], Rooms.All[seat.Room].Ratio);
         var stakes = new long[Board.Spots.Length];
         foreach (var spot in call.Body.Maps("betArray"))
         {
-            if (spot.Values("bet") is not { } chips) continue;
+            if (spot.Values("bet") is not { } chips)
+                continue;
             var place = spot.Int("pos");
             foreach (var chip in chips.EnumerateObject())
             {
-                if ((uint)place >= stakes.Length || !long.TryParse(chip.Name, out var value) || !Sheet.BetsIn(room)
-                    .Contains(value)
+                if (
+                    (uint)place >= stakes.Length
+                    || !long.TryParse(chip.Name, out var value)
+                    || !Sheet.BetsIn(room).Contains(value)
                     || !int.TryParse(chip.Value.ToString(), out var times)
-                        || times is < 0 or > 10_000) return call.Refuse("202.003", "NetworkReboot");
+                    || times is < 0 or > 10_000
+                )
+                    return call.Refuse("202.003", "NetworkReboot");
                 stakes[place] += value * times;
             }
         }
 
         var bet = stakes.Sum();
-        if (bet <= 0 || bet != call.Body.Long("bet") || bet > Board.MostBet * ratio
-            || stakes.Where((stake, place) => stake > Board.Spots[place].Limit * ratio)
-            .Any()) return call.Refuse("202.003", "NetworkReboot");
-        if (Charge(call, seat, bet) is { } unpaid) return unpaid;
+        if (
+            bet <= 0
+            || bet != call.Body.Long("bet")
+            || bet > Board.MostBet * ratio
+            || stakes.Where((stake, place) => stake > Board.Spots[place].Limit * ratio).Any()
+        )
+            return call.Refuse("202.003", "NetworkReboot");
+        if (Charge(call, seat, bet) is { } unpaid)
+            return unpaid;
         var round = Draw(call, stakes);
         var win = round.Wins.Sum();
         call.Wallet.Win(win, $"win {Sheet.Id}");
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
         Levels.GainAndTell(call, Levels.ExperienceOf(bet, room));
-        if (win >= bet * BigWin) Seats.Tell(call, "win", seat);
+        if (win >= bet * BigWin)
+            Seats.Tell(call, "win", seat);
         var roll = Keep(call, new() { Bet = bet, Win = win });
-        return Answer(call, new(round.Beside)
-        {
-            ["spinId"] = roll.SpinId, ["randType"] = "mg", ["bet"] = bet, ["totalWin"] = win, ["allTotalWin"] = win,
-            ["canDoubleGame"] = MayDouble(roll), ["transmit"] = round.Transmit, ["symbolRecord"] = RecordOf(call, seat),
-        });
+        return Answer(
+            call,
+            new(round.Beside)
+            {
+                ["spinId"] = roll.SpinId,
+                ["randType"] = "mg",
+                ["bet"] = bet,
+                ["totalWin"] = win,
+                ["allTotalWin"] = win,
+                ["canDoubleGame"] = MayDouble(roll),
+                ["transmit"] = round.Transmit,
+                ["symbolRecord"] = RecordOf(call, seat),
+            }
+        );
     }
 
     /// <summary>A voucher pays what it is for, and nothing else.</summary>
     Refusal? Charge(Call call, Seat seat, long bet)
     {
         var voucher = call.Body.Map("freeSpin");
-        if (!voucher.Has("bet")) return call.Wallet.Pay(bet, $"bet {Sheet.Id}") ? null : call.Refuse("202.006", "05020a");
+        if (!voucher.Has("bet"))
+            return call.Wallet.Pay(bet, $"bet {Sheet.Id}") ? null : call.Refuse("202.006", "05020a");
         return Vouchers.Pay(call, seat, Sheet, voucher, bet) ? null : call.Refuse("202.008", "voucher.otherBet");
     }
 
@@ -110,8 +144,17 @@ abstract class BetMachineRules : MachineRules
         var isWon = call.Chance($"double {Sheet.Id}").Next(2) == 1;
         var roll = Keep(call, last with { Bet = last.Win, Win = isWon ? last.Win * 2 : 0, IsDoubled = true });
         call.Wallet.Win(roll.Win, $"double {Sheet.Id}");
-        return Answer(call, new() { ["spinId"] = roll.SpinId, ["randType"] = "dg", ["bet"] = roll.Bet, ["result"] = isWon ? 1 : 0,
-            ["allTotalWin"] = roll.Win });
+        return Answer(
+            call,
+            new()
+            {
+                ["spinId"] = roll.SpinId,
+                ["randType"] = "dg",
+                ["bet"] = roll.Bet,
+                ["result"] = isWon ? 1 : 0,
+                ["allTotalWin"] = roll.Win,
+            }
+        );
     }
 
     BetRoll Keep(Call call, BetRoll roll)
@@ -121,8 +164,13 @@ abstract class BetMachineRules : MachineRules
         return roll;
     }
 
-    static object Answer(Call call, Dictionary<string, object?> spinData) => new { spinData,
-        assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] }, freeSpinSet = Vouchers.Describe(call) };
+    static object Answer(Call call, Dictionary<string, object?> spinData) =>
+        new
+        {
+            spinData,
+            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
+            freeSpinSet = Vouchers.Describe(call),
+        };
 }
 
 /// <summary>The net brings up one fish.</summary>
@@ -135,11 +183,23 @@ sealed class IlvastoRules : BetMachineRules
     protected override BetRound Draw(Call call, long[] stakes)
     {
         var (left, fish) = (call.Chance("ilvasto").NextDouble(), 0);
-        while (fish < stakes.Length - 1 && (left -= IlvastoSheet.ChanceOf(fish)) >= 0) fish++;
-        if (Array.IndexOf([.. Wishes], call.House.Wish) is >= 0 and var wished) fish = wished;
-        long[] wins = [.. stakes.Select((stake, place) => place == fish
-            ? stake * IlvastoSheet.Sheet.Spots[place].Pays / 100 : 0)];
-        return new(wins, new { fish, prize = new { hit_flag = wins.Select((_, place) => place == fish ? 1 : 0),
-            win_condition = wins, total_win = wins.Sum() } });
+        while (fish < stakes.Length - 1 && (left -= IlvastoSheet.ChanceOf(fish)) >= 0)
+            fish++;
+        if (Array.IndexOf([.. Wishes], call.House.Wish) is >= 0 and var wished)
+            fish = wished;
+        long[] wins = [.. stakes.Select((stake, place) => place == fish ? stake * IlvastoSheet.Sheet.Spots[place].Pays / 100 : 0)];
+        return new(
+            wins,
+            new
+            {
+                fish,
+                prize = new
+                {
+                    hit_flag = wins.Select((_, place) => place == fish ? 1 : 0),
+                    win_condition = wins,
+                    total_win = wins.Sum(),
+                },
+            }
+        );
     }
 }

@@ -12,10 +12,18 @@ sealed class BexoltHeroRules : BetMachineRules
     const int MostHistory = 12;
 
     /// <summary>How often a lamp is lit by the goat master in one play.</summary>
-    static readonly double Lit = Special * BexoltHeroSheet.Specials.Sum(static special => special.Share / 100.0 * special.Type switch
-    {
-        5 => 1.0 / BexoltHeroSheet.Beasts, 6 => 1.0 / BexoltHeroSheet.Metals, _ => (double)special.Lamps / BexoltHeroSheet.Paying.Length,
-    });
+    static readonly double Lit =
+        Special
+        * BexoltHeroSheet.Specials.Sum(static special =>
+            special.Share
+            / 100.0
+            * special.Type switch
+            {
+                5 => 1.0 / BexoltHeroSheet.Beasts,
+                6 => 1.0 / BexoltHeroSheet.Metals,
+                _ => (double)special.Lamps / BexoltHeroSheet.Paying.Length,
+            }
+        );
 
     static readonly double[] Further = [.. Enumerable.Range(0, BexoltHeroSheet.Places).Select(static place => Lit * LampsOf(place).Length)];
 
@@ -30,43 +38,73 @@ sealed class BexoltHeroRules : BetMachineRules
         var (chance, memory) = (call.Chance("bexolt hero"), MemoryOf(call));
         var run = Run(chance, memory.Pays, Array.Find(BexoltHeroSheet.Specials, special => special.Name == call.House.Wish));
         var side = chance.Weighted(BexoltHeroSheet.SideShares);
-        int[] hits = [.. Enumerable.Range(0, BexoltHeroSheet.Places).Select(place =>
-            run.Lamps.Count(lamp => BexoltHeroSheet.PlaceOf(lamp) == place)),
-            .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(place => place == side ? 1 : 0)];
+        int[] hits =
+        [
+            .. Enumerable.Range(0, BexoltHeroSheet.Places).Select(place => run.Lamps.Count(lamp => BexoltHeroSheet.PlaceOf(lamp) == place)),
+            .. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(place => place == side ? 1 : 0),
+        ];
         int[] pays = [.. memory.Pays, .. BexoltHeroSheet.SidePays];
         long[] wins = [.. stakes.Select((stake, place) => stake * hits[place] * pays[place])];
-        call.Store.Save(OwnerOf(call), new Memory
-        {
-            Pays = Shuffled(chance), History = [.. memory.History.TakeLast(MostHistory - 1),
-                new(BexoltHeroSheet.PlaceOf(run.Lamps[0]) is >= 0 and var main ? main : BexoltHeroSheet.Places, side)],
-        });
-        return new(wins, new
-        {
-            main = new
+        call.Store.Save(
+            OwnerOf(call),
+            new Memory
             {
-                pays_table = memory.Pays,
-                result = new
+                Pays = Shuffled(chance),
+                History =
+                [
+                    .. memory.History.TakeLast(MostHistory - 1),
+                    new(BexoltHeroSheet.PlaceOf(run.Lamps[0]) is >= 0 and var main ? main : BexoltHeroSheet.Places, side),
+                ],
+            }
+        );
+        return new(
+            wins,
+            new
+            {
+                main = new
                 {
-                    special_type = run.Type, circle_hit_count = run.Lamps.Length, circle_hit_pos = run.Lamps,
-                    circle_hit_order = Enumerable.Range(1, run.Lamps.Length), obj_color = run.Lamps.Select(BexoltHeroSheet.MetalOf),
-                    obj_type = run.Lamps.Select(BexoltHeroSheet.BeastOf), prize_type = run.Lamps.Select(BexoltHeroSheet.PlaceOf),
-                    prize_pays = run.Lamps.Select(lamp => BexoltHeroSheet.PlaceOf(lamp) is >= 0 and var place ? memory.Pays[place] : 0),
+                    pays_table = memory.Pays,
+                    result = new
+                    {
+                        special_type = run.Type,
+                        circle_hit_count = run.Lamps.Length,
+                        circle_hit_pos = run.Lamps,
+                        circle_hit_order = Enumerable.Range(1, run.Lamps.Length),
+                        obj_color = run.Lamps.Select(BexoltHeroSheet.MetalOf),
+                        obj_type = run.Lamps.Select(BexoltHeroSheet.BeastOf),
+                        prize_type = run.Lamps.Select(BexoltHeroSheet.PlaceOf),
+                        prize_pays = run.Lamps.Select(lamp => BexoltHeroSheet.PlaceOf(lamp) is >= 0 and var place ? memory.Pays[place] : 0),
+                    },
                 },
-            },
-            baccarat = new { pays_table = BexoltHeroSheet.SidePays, result = new { prize_type = side } },
-        })
+                baccarat = new { pays_table = BexoltHeroSheet.SidePays, result = new { prize_type = side } },
+            }
+        )
         {
             Beside = new() { ["main"] = Settle(..BexoltHeroSheet.Places), ["baccarat"] = Settle(BexoltHeroSheet.Places..) },
         };
 
-        object Settle(Range places) => new { totalBet = stakes[places].Sum(),
-            prize = new { hitFlag = hits[places], winCondition = wins[places], totalWin = wins[places].Sum() } };
+        object Settle(Range places) =>
+            new
+            {
+                totalBet = stakes[places].Sum(),
+                prize = new
+                {
+                    hitFlag = hits[places],
+                    winCondition = wins[places],
+                    totalWin = wins[places].Sum(),
+                },
+            };
     }
 
     protected override object? RecordOf(Call call, Seat seat)
     {
         var memory = MemoryOf(call);
-        return new { mainPaysTable = memory.Pays, baccaratPaysTable = BexoltHeroSheet.SidePays, history = memory.History };
+        return new
+        {
+            mainPaysTable = memory.Pays,
+            baccaratPaysTable = BexoltHeroSheet.SidePays,
+            history = memory.History,
+        };
     }
 
     /// <param name="Lamps">Those that are lit, counted from 1; first the one where the spark has landed.</param>
@@ -86,9 +124,13 @@ sealed class BexoltHeroRules : BetMachineRules
         IEnumerable<int> Further(HeroSpecial special)
         {
             int[] lamps = [.. BexoltHeroSheet.Paying];
-            var (beast, metal, first) = (chance.Next(BexoltHeroSheet.Beasts) + 2, chance.Next(BexoltHeroSheet.Metals) + 1,
-                chance.Next(lamps.Length));
-            if (special.Type is 1 or 7) chance.Shuffle(lamps);
+            var (beast, metal, first) = (
+                chance.Next(BexoltHeroSheet.Beasts) + 2,
+                chance.Next(BexoltHeroSheet.Metals) + 1,
+                chance.Next(lamps.Length)
+            );
+            if (special.Type is 1 or 7)
+                chance.Shuffle(lamps);
             return special.Type switch
             {
                 1 or 7 => lamps[..special.Lamps],
@@ -105,7 +147,8 @@ sealed class BexoltHeroRules : BetMachineRules
     Memory MemoryOf(Call call)
     {
         var memory = call.Store.Load<Memory>(OwnerOf(call));
-        if (memory.Pays.Length > 0) return memory;
+        if (memory.Pays.Length > 0)
+            return memory;
         memory = new() { Pays = Shuffled(call.Chance("bexolt hero")) };
         call.Store.Save(OwnerOf(call), memory);
         return memory;

@@ -8,22 +8,25 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class BexoltRules : SlotRules
 {
-    const int HelpsOnceIn = 15, HelpsInFreeGamesOnceIn = 5, Gongs = 3;
+    const int HelpsOnceIn = 15,
+        HelpsInFreeGamesOnceIn = 5,
+        Gongs = 3;
 
     /// <summary>One symbol on many cells, and on all of them.</summary>
-    const int SymbolRow = 128, AllSame = 256;
+    const int SymbolRow = 128,
+        AllSame = 256;
 
     public override SlotSheet Sheet => BexoltSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(
-    [
-        new("punch", static result => Has(result, SlotReply.WildCell) && result.Win > 0),
-        new("leap", static result => Has(result, SlotReply.WildReel) && result.Win > 0),
-        new("three leaps", static result => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) == 9),
-        new("row", static result => Has(result, SymbolRow) && result.Win > 0),
-        new("breath", static result => Has(result, SlotReply.Becomes)),
-        .. MomentsOf(BexoltSheet.Sheet),
-    ]);
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new([
+            new("punch", static result => Has(result, SlotReply.WildCell) && result.Win > 0),
+            new("leap", static result => Has(result, SlotReply.WildReel) && result.Win > 0),
+            new("three leaps", static result => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) == 9),
+            new("row", static result => Has(result, SymbolRow) && result.Win > 0),
+            new("breath", static result => Has(result, SlotReply.Becomes)),
+            .. MomentsOf(BexoltSheet.Sheet),
+        ]);
 
     public override SlotResult Play(SlotSpin spin)
     {
@@ -37,13 +40,24 @@ sealed class BexoltRules : SlotRules
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
         switch (chance.Weighted(40, 34, 20, isFree ? 0 : 6))
         {
-            case 0: return Help(fallen, Free(fallen, chance, chance.Next(2, 5)), 'W', SlotReply.WildCell);
+            case 0:
+                return Help(fallen, Free(fallen, chance, chance.Next(2, 5)), 'W', SlotReply.WildCell);
             case 1:
                 int[] columns = [1, 2, 3];
                 chance.Shuffle(columns);
-                columns = [.. columns[..(1 + chance.Weighted(80, 17, 3))].Where(column => SlotMaths.Column(Sheet, column).All(cell => !IsGong(fallen, cell)))];
+                columns =
+                [
+                    .. columns[..(1 + chance.Weighted(80, 17, 3))]
+                        .Where(column => SlotMaths.Column(Sheet, column).All(cell => !IsGong(fallen, cell))),
+                ];
                 return Help(fallen, [.. columns.SelectMany(column => SlotMaths.Column(Sheet, column))], 'W', SlotReply.WildReel);
-            case 2: return Help(fallen, Free(fallen, chance, chance.Next(5, 8)), "BRTMAKQJ"[chance.Weighted(1, 2, 3, 4, 6, 6, 7, 7)], SymbolRow);
+            case 2:
+                return Help(
+                    fallen,
+                    Free(fallen, chance, chance.Next(5, 8)),
+                    "BRTMAKQJ"[chance.Weighted(1, 2, 3, 4, 6, 6, 7, 7)],
+                    SymbolRow
+                );
             default:
                 var missing = Gongs - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
                 var cells = Free(fallen, chance, Math.Max(0, missing)).ToDictionary(static cell => cell, _ => Sheet.NumberOf('S'));

@@ -8,16 +8,18 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class BrinsadaRules : SlotRules
 {
-    const int DyerOnceIn = 12, DyerInFreeGamesOnceIn = 3;
+    const int DyerOnceIn = 12,
+        DyerInFreeGamesOnceIn = 3;
 
     public override SlotSheet Sheet => BrinsadaSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(BrinsadaSheet.Sheet))
-    {
-        ["one side"] = static result => result is { Scripts.Length: 2, Win: > 0 } && !Dyers(result).Any(DyesBoth),
-        ["both sides"] = static result => result is { Scripts.Length: 2, Win: > 0 } && Dyers(result).Any(DyesBoth),
-        ["two dyers"] = static result => Dyers(result).Length == 2,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(BrinsadaSheet.Sheet))
+        {
+            ["one side"] = static result => result is { Scripts.Length: 2, Win: > 0 } && !Dyers(result).Any(DyesBoth),
+            ["both sides"] = static result => result is { Scripts.Length: 2, Win: > 0 } && Dyers(result).Any(DyesBoth),
+            ["two dyers"] = static result => Dyers(result).Length == 2,
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
@@ -31,11 +33,13 @@ sealed class BrinsadaRules : SlotRules
             foreach (var reel in reels[..(chance.Next(6) == 0 ? 2 : 1)])
             {
                 var cell = chance.Next(Sheet.Rows) * Sheet.Reels + reel;
-                if (!TakesColour(cell) || dyed.ContainsKey(cell)) continue;
+                if (!TakesColour(cell) || dyed.ContainsKey(cell))
+                    continue;
                 fallen = SlotMaths.Put(fallen, [cell], Sheet.NumberOf('X'));
                 dyed[cell] = Sheet.NumberOf('X');
                 foreach (var beside in DyesBoth(cell) ? [cell - 1, cell + 1] : new[] { reel > 0 ? cell - 1 : cell + 1 })
-                    if (TakesColour(beside)) dyed.TryAdd(beside, Sheet.NumberOf('W'));
+                    if (TakesColour(beside))
+                        dyed.TryAdd(beside, Sheet.NumberOf('W'));
             }
         }
 
@@ -46,6 +50,6 @@ sealed class BrinsadaRules : SlotRules
 
     static bool DyesBoth(int cell) => cell % BrinsadaSheet.Sheet.Reels is 1 or 3;
 
-    static int[] Dyers(SlotResult result) => result.Scripts.Length == 2
-        ? SlotMaths.CellsOf(result.Scripts[0].Window, BrinsadaSheet.Sheet.NumberOf('X')) : [];
+    static int[] Dyers(SlotResult result) =>
+        result.Scripts.Length == 2 ? SlotMaths.CellsOf(result.Scripts[0].Window, BrinsadaSheet.Sheet.NumberOf('X')) : [];
 }

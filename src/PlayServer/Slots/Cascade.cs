@@ -13,14 +13,18 @@ static class Cascade
     /// <param name="pay">Says what a window pays; what it names goes. Also told: how often symbols have fallen until then.</param>
     public static SlotOutcome[] Play(SlotSheet sheet, bool isFree, SlotOutcome fallen, Func<SlotOutcome, int, SlotOutcome> pay)
     {
-        string[] strips = [.. Enumerable.Range(0, sheet.Reels)
-            .Select(reel => sheet.StripOf(reel, isFree, fallen.Modes.ElementAtOrDefault(reel)))];
+        string[] strips =
+        [
+            .. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, isFree, fallen.Modes.ElementAtOrDefault(reel))),
+        ];
         var (tops, scripts, falls) = ((int[])fallen.Stops.Clone(), new List<SlotOutcome> { pay(fallen, 0) }, 0);
         while (scripts.Count < Longest && Gone(scripts[^1]) is { Count: > 0 } gone)
         {
-            if (HasAbove(sheet, gone)) falls++;
-            scripts.Add(pay(new SlotOutcome(fallen.Stops, Drop(sheet, strips, tops, scripts[^1].Window, gone),
-                fallen.Above, fallen.Below), falls));
+            if (HasAbove(sheet, gone))
+                falls++;
+            scripts.Add(
+                pay(new SlotOutcome(fallen.Stops, Drop(sheet, strips, tops, scripts[^1].Window, gone), fallen.Above, fallen.Below), falls)
+            );
         }
 
         return [.. scripts];
@@ -41,7 +45,8 @@ static class Cascade
         {
             var to = sheet.Rows - 1;
             for (var row = to; row >= 0; row--)
-                if (!gone.Contains(row * sheet.Reels + reel)) next[to-- * sheet.Reels + reel] = window[row * sheet.Reels + reel];
+                if (!gone.Contains(row * sheet.Reels + reel))
+                    next[to-- * sheet.Reels + reel] = window[row * sheet.Reels + reel];
             var strip = strips[reel];
             for (; to >= 0; to--)
             {

@@ -22,15 +22,17 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
 
     public override SlotSheet Sheet => CaspiroSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
-    {
-        ["code"] = static result => result is { RoundsLeft: > 0, Memory: Case { IsWeak: false } },
-        ["cracked code"] = static result => result is { RoundsLeft: > 0, Memory: Case { IsWeak: true } },
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new(base.Moments)
+        {
+            ["code"] = static result => result is { RoundsLeft: > 0, Memory: Case { IsWeak: false } },
+            ["cracked code"] = static result => result is { RoundsLeft: > 0, Memory: Case { IsWeak: true } },
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (result.Round is null) return 0;
+        if (result.Round is null)
+            return 0;
         var round = JsonSerializer.SerializeToElement(result.Round);
         var code = round.GetProperty("item_collect").Deserialize<int[]>()!;
         var picture = round.GetProperty("result").GetInt32();
@@ -39,11 +41,18 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
 
     protected override SlotResult Play(SlotSpin spin, Case now)
     {
-        if (spin.Game == SlotGame.Bonus) return now.Code.Length == 0 ? FindCode(spin, now) : Turn(spin, now);
+        if (spin.Game == SlotGame.Bonus)
+            return now.Code.Length == 0 ? FindCode(spin, now) : Turn(spin, now);
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (!Array.Exists(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature)) return new(script);
+        if (!Array.Exists(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature))
+            return new(script);
         now = new() { Left = Turns + 1, IsWeak = spin.Chance.Next(CrackedOnceIn) == 0 };
-        return new(script) { RoundsLeft = now.Left, Memory = now, Record = Describe(now) };
+        return new(script)
+        {
+            RoundsLeft = now.Left,
+            Memory = now,
+            Record = Describe(now),
+        };
     }
 
     static SlotResult FindCode(SlotSpin spin, Case now)
@@ -57,8 +66,14 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
     {
         var letter = Wheel[spin.Chance.Next(Wheel.Length)];
         var picture = Array.FindIndex(Pictures, picture => picture.Letter == letter);
-        return Answer(now with { Left = now.Left - 1 + (Pictures[picture].Bets == 0 ? MoreTurns : 0) }, picture,
-            Pictures[picture].Bets * TimesOf(now.Code) * spin.Bet);
+        return Answer(
+            now with
+            {
+                Left = now.Left - 1 + (Pictures[picture].Bets == 0 ? MoreTurns : 0),
+            },
+            picture,
+            Pictures[picture].Bets * TimesOf(now.Code) * spin.Bet
+        );
     }
 
     static SlotResult Answer(Case now, int picture, long win)
@@ -66,15 +81,30 @@ sealed class CaspiroRules : SlotRules<CaspiroRules.Case>
         now = now with { Won = now.Won + win };
         return new()
         {
-            Round = new { item_collect = now.Code, result = picture, win, total_win = now.Won, times = now.Left,
-                next = now.Left > 0 ? 1 : 0, exit = now.Left > 0 ? 0 : 1 },
-            RoundWin = win, RoundsLeft = now.Left, Memory = now, Record = Describe(now),
+            Round = new
+            {
+                item_collect = now.Code,
+                result = picture,
+                win,
+                total_win = now.Won,
+                times = now.Left,
+                next = now.Left > 0 ? 1 : 0,
+                exit = now.Left > 0 ? 0 : 1,
+            },
+            RoundWin = win,
+            RoundsLeft = now.Left,
+            Memory = now,
+            Record = Describe(now),
         };
     }
 
     static int TimesOf(int[] code) => code.Distinct().Count() == 1 ? CrackedTimes : 1;
 
     static object Describe(Case now) =>
-        new { innerResult = now.Code.Length > 0 ? now.Code : [.. Enumerable.Repeat(-1, Numbers)],
-        innerFlag = now.Code.Length > 0 ? 1 : 0, clientScene = 0 };
+        new
+        {
+            innerResult = now.Code.Length > 0 ? now.Code : [.. Enumerable.Repeat(-1, Numbers)],
+            innerFlag = now.Code.Length > 0 ? 1 : 0,
+            clientScene = 0,
+        };
 }

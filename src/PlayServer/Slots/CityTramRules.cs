@@ -9,12 +9,14 @@ sealed class CityTramRules : SlotRules
 
     public override SlotSheet Sheet => CityTramSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["tram"] = static result => result is { Scripts.Length: 2, Win: > 0 },
-        ["two trams"] = static result => result is { Scripts.Length: 2, Win: > 0 }
-            && result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildGrows) != 0) > CityTramSheet.Sheet.Rows,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments)
+        {
+            ["tram"] = static result => result is { Scripts.Length: 2, Win: > 0 },
+            ["two trams"] = static result =>
+                result is { Scripts.Length: 2, Win: > 0 }
+                && result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildGrows) != 0) > CityTramSheet.Sheet.Rows,
+        };
 
     public override SlotResult Play(SlotSpin spin) =>
         SlotMaths.GrowWilds(Sheet, SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free), spin.Chance, Runs, spin.Bet);

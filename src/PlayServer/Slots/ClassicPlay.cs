@@ -8,31 +8,45 @@ static class ClassicPlay
     [Post("game.spin")]
     static object Play(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != call.Body.Text("gameId")
-            || SlotSheets.Find(seat.GameId) is not { IsClassic: true } sheet) return call.Refuse("202.004", "a155");
+        if (
+            Seats.Of(call, call.Uid) is not { } seat
+            || seat.GameId != call.Body.Text("gameId")
+            || SlotSheets.Find(seat.GameId) is not { IsClassic: true } sheet
+        )
+            return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         var (bets, place) = (sheet.BetsIn(Rooms.All[seat.Room]), call.Body.Int("subUseBet"));
         var bet = call.Body.Int("useBet") == seat.Room ? bets.ElementAtOrDefault(place) : 0;
         var (last, select) = (SlotRoll.Of(call, call.Uid, sheet.Id), call.Body.Int("select"));
         // A pick and a spin go the same way; whichever is not due would play the other.
-        if ((last.Next is SlotGame.Bonus or SlotGame.Choice) != (select >= 0)) return call.Refuse("202.005", "NetworkReboot");
-        if (SlotPlay.Spin(call, seat, sheet, last, bet, select, select, out var turn) is { } refusal) return refusal;
+        if ((last.Next is SlotGame.Bonus or SlotGame.Choice) != (select >= 0))
+            return call.Refuse("202.005", "NetworkReboot");
+        if (SlotPlay.Spin(call, seat, sheet, last, bet, select, select, out var turn) is { } refusal)
+            return refusal;
         var luckyTime = LuckyTime.Count(call, ref turn);
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         var told = select < 0 ? Describe(call, sheet, turn, reply) : DescribePick(call, turn);
-        (told["luckyTime"], told["achievement"], told["freeSpinSet"]) = (luckyTime, Achievements.Reach(call, turn, sheet), Vouchers.Describe(call));
+        (told["luckyTime"], told["achievement"], told["freeSpinSet"]) = (
+            luckyTime,
+            Achievements.Reach(call, turn, sheet),
+            Vouchers.Describe(call)
+        );
         return told;
     }
 
     /// <summary>The bonus game with all that was picked so far.</summary>
-    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn) => new()
-    {
-        ["bg"] = turn.Result.Round, ["totalWin"] = turn.Result.Win, ["totalBet"] = turn.Spin.Bet,
-        ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
-        ["player"] = Account(call, 0), ["spinId"] = turn.Roll.SpinId,
-    };
+    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn) =>
+        new()
+        {
+            ["bg"] = turn.Result.Round,
+            ["totalWin"] = turn.Result.Win,
+            ["totalBet"] = turn.Spin.Bet,
+            ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
+            ["player"] = Account(call, 0),
+            ["spinId"] = turn.Roll.SpinId,
+        };
 
     /// <param name="unseen">Paid already, and shown later.</param>
     static object Account(Call call, long unseen)
@@ -40,8 +54,11 @@ static class ClassicPlay
         var inGold = call.Wallet.WinsIn == Currency.Gold;
         return new
         {
-            lvPoint = call.Player.Exp, lv = call.Player.Level, luckyTicket = call.Wallet[Currency.Diamond],
-            chip = call.Wallet[Currency.Chip] - (inGold ? 0 : unseen), gold = call.Wallet[Currency.Gold] - (inGold ? unseen : 0),
+            lvPoint = call.Player.Exp,
+            lv = call.Player.Level,
+            luckyTicket = call.Wallet[Currency.Diamond],
+            chip = call.Wallet[Currency.Chip] - (inGold ? 0 : unseen),
+            gold = call.Wallet[Currency.Gold] - (inGold ? unseen : 0),
         };
     }
 
@@ -52,8 +69,7 @@ static class ClassicPlay
     static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply)
     {
         var (result, first) = (turn.Result, turn.Result.Scripts[0]);
-        int[] lengths = [.. Enumerable.Range(0, sheet.Reels)
-            .Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
+        int[] lengths = [.. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
         return new(result.Told!)
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
@@ -63,15 +79,23 @@ static class ClassicPlay
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
             ["lvUpgrade"] = turn.Reward is { } reward
-                ? new { chip = reward.Chip, ticket = reward.Diamond, lvNextPoint = call.Player.NextExp } : null,
-            ["jpResult"] = result.Jackpot?.Place + 1 ?? 0, ["jpWin"] = result.Jackpot?.Amount ?? 0,
-            ["totalWin"] = result.Win - result.RoundWin, ["totalBet"] = turn.Spin.Bet,
+                ? new
+                {
+                    chip = reward.Chip,
+                    ticket = reward.Diamond,
+                    lvNextPoint = call.Player.NextExp,
+                }
+                : null,
+            ["jpResult"] = result.Jackpot?.Place + 1 ?? 0,
+            ["jpWin"] = result.Jackpot?.Amount ?? 0,
+            ["totalWin"] = result.Win - result.RoundWin,
+            ["totalBet"] = turn.Spin.Bet,
             ["player"] = Account(call, result.RoundWin),
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };
 
-        IEnumerable<int> ByReel(int[] cells) => Enumerable.Range(0, sheet.Cells)
-            .Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);
+        IEnumerable<int> ByReel(int[] cells) =>
+            Enumerable.Range(0, sheet.Cells).Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);
     }
 }

@@ -9,26 +9,27 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class DarveskRules : SlotRules<DarveskRules.Reading>
 {
-    const int InkOnceIn = 4, InkOnceInFreeGames = 2;
+    const int InkOnceIn = 4,
+        InkOnceInFreeGames = 2;
 
     /// <summary>How many shelves were open before the last free game, and after it.</summary>
     public sealed record Reading(int Before, int After)
     {
-        public Reading() : this(FirstFree, FirstFree)
-        {
-        }
+        public Reading()
+            : this(FirstFree, FirstFree) { }
     }
 
     public override SlotSheet Sheet => DarveskSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
-    {
-        ["one shelf"] = static result => ShelvesOf(result) == 1 && result.FreeGames == 0,
-        ["three shelves"] = static result => ShelvesOf(result) == 3 && result.FreeGames == 0,
-        ["ink"] = static result => Array.Exists(result.Scripts,
-            static script => Array.Exists(script.Scheme, static word => (word & SlotReply.WildCell) != 0)),
-        ["free games"] = static result => result.FreeGames > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new(base.Moments)
+        {
+            ["one shelf"] = static result => ShelvesOf(result) == 1 && result.FreeGames == 0,
+            ["three shelves"] = static result => ShelvesOf(result) == 3 && result.FreeGames == 0,
+            ["ink"] = static result =>
+                Array.Exists(result.Scripts, static script => Array.Exists(script.Scheme, static word => (word & SlotReply.WildCell) != 0)),
+            ["free games"] = static result => result.FreeGames > 0,
+        };
 
     public override Dictionary<string, object> RecordOf(string memory, Room room)
     {
@@ -46,7 +47,7 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
             return new([.. scripts]) { Memory = new Reading(reading.After, after) };
         }
 
-        for (var shelves = 0;; shelves++)
+        for (var shelves = 0; ; shelves++)
         {
             var isFound = Turn(spin, scripts, shelves);
             if (isFound && shelves < Shut)
@@ -56,7 +57,8 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
             }
 
             Tell(scripts, shelves, isFound ? shelves : 0);
-            if (!isFound) return new([.. scripts]);
+            if (!isFound)
+                return new([.. scripts]);
             var books = SlotMaths.CellsOf(scripts[^1].Window, Sheet.NumberOf('S'));
             scripts[^1] = scripts[^1] with { Features = [new(SlotSheet.FreeGameFeature, BookGames, books)] };
             return new([.. scripts]) { Memory = new Reading() };
@@ -74,15 +76,28 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
         var (wild, book) = (Sheet.NumberOf('W'), Sheet.NumberOf('S'));
         int[] blots = [.. SlotMaths.CellsOf(fallen.Window, wild)];
         var onceIn = isFree ? InkOnceInFreeGames : InkOnceIn;
-        if (blots.Length == 0 || spin.Chance.Next(onceIn) > 0) scripts.Add(Pay(fallen));
+        if (blots.Length == 0 || spin.Chance.Next(onceIn) > 0)
+            scripts.Add(Pay(fallen));
         else
         {
             // It runs over everything but a book, which is still to be read.
-            int[] inked = [.. Enumerable.Range(0, fallen.Window.Length)
-                .Where(cell => cell >= shut.Length && fallen.Window[cell] != wild
-                && fallen.Window[cell] != book && blots.Any(blot => blot % Sheet.Reels == cell % Sheet.Reels))];
-            scripts.Add(fallen with { Scheme = [.. fallen.Scheme.Select((word, cell) =>
-                word | (inked.Contains(cell) ? SlotReply.WildCell : 0))] });
+            int[] inked =
+            [
+                .. Enumerable
+                    .Range(0, fallen.Window.Length)
+                    .Where(cell =>
+                        cell >= shut.Length
+                        && fallen.Window[cell] != wild
+                        && fallen.Window[cell] != book
+                        && blots.Any(blot => blot % Sheet.Reels == cell % Sheet.Reels)
+                    ),
+            ];
+            scripts.Add(
+                fallen with
+                {
+                    Scheme = [.. fallen.Scheme.Select((word, cell) => word | (inked.Contains(cell) ? SlotReply.WildCell : 0))],
+                }
+            );
             scripts.Add(Pay(SlotMaths.Put(fallen, inked, wild) with { Scheme = [] }));
         }
 
@@ -92,7 +107,10 @@ sealed class DarveskRules : SlotRules<DarveskRules.Reading>
     }
 
     static void Tell(List<SlotOutcome> scripts, int before, int after) =>
-        scripts[^1] = scripts[^1] with { Sp = new() { ["cur_state"] = before, ["next_state"] = after } };
+        scripts[^1] = scripts[^1] with
+        {
+            Sp = new() { ["cur_state"] = before, ["next_state"] = after },
+        };
 
     static int ShelvesOf(SlotResult result) =>
         result.Scripts.Max(static script => script.Sp.TryGetValue("cur_state", out var state) ? (int)state : 0);

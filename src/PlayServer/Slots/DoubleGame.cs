@@ -8,7 +8,12 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class DoubleGame
 {
-    const int Colours = 2, MostInARow = 5, Few = 0, Seven = 1, Many = 2, Remembered = 10;
+    const int Colours = 2,
+        MostInARow = 5,
+        Few = 0,
+        Seven = 1,
+        Many = 2,
+        Remembered = 10;
 
     /// <summary>What was drawn for a player in his last games, the oldest first.</summary>
     sealed record Past
@@ -30,19 +35,41 @@ static class DoubleGame
         var chance = call.Chance($"double {sheet.GameId}");
         int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
         var drawn = sheet.HasDice ? PointsOf(dice) : chance.Next(Colours);
-        var times = drawn != call.Body.Int("selectType") ? 0 : !sheet.HasDice ? 2 : drawn == Seven ? 6 : dice[0] == dice[1] ? 4 : 2;
+        var times =
+            drawn != call.Body.Int("selectType") ? 0
+            : !sheet.HasDice ? 2
+            : drawn == Seven ? 6
+            : dice[0] == dice[1] ? 4
+            : 2;
         var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * times, Doubles = last.Doubles + 1 };
         roll.Keep(call, call.Uid, sheet.GameId);
         call.Wallet.Win(roll.Win, $"double {sheet.GameId}");
-        call.Store.Save($"{call.Uid}/{sheet.GameId}", new Past { Drawn = [.. PastOf(call, call.Uid, sheet.GameId).Append(drawn).TakeLast(Remembered)] });
+        call.Store.Save(
+            $"{call.Uid}/{sheet.GameId}",
+            new Past { Drawn = [.. PastOf(call, call.Uid, sheet.GameId).Append(drawn).TakeLast(Remembered)] }
+        );
         return new
         {
-            spinData = new { spinId = roll.SpinId, randType = "dg", bet = last.Win, win = roll.Win,
-                selectResult = drawn, current_dice = dice, canDoubleGame = MayPlay(sheet, roll) },
+            spinData = new
+            {
+                spinId = roll.SpinId,
+                randType = "dg",
+                bet = last.Win,
+                win = roll.Win,
+                selectResult = drawn,
+                current_dice = dice,
+                canDoubleGame = MayPlay(sheet, roll),
+            },
             playerData = Levels.Describe(call, null),
         };
     }
 
     /// <param name="dice">Their faces, counted from 0.</param>
-    static int PointsOf(int[] dice) => (dice.Sum() + 2) switch { < 7 => Few, 7 => Seven, _ => Many };
+    static int PointsOf(int[] dice) =>
+        (dice.Sum() + 2) switch
+        {
+            < 7 => Few,
+            7 => Seven,
+            _ => Many,
+        };
 }

@@ -7,10 +7,12 @@ namespace Zelk.PlayServer;
 sealed class DragonTigerRules : BetMachineRules
 {
     /// <summary>What can be wished for.</summary>
-    const string ATie = "tie", NewShoe = "new shoe";
+    const string ATie = "tie",
+        NewShoe = "new shoe";
 
     /// <summary>So many cards may lie behind the red one.</summary>
-    const int Fewest = 52, Most = 104;
+    const int Fewest = 52,
+        Most = 104;
 
     public override MachineSheet Sheet => Spot.Sheet;
 
@@ -37,7 +39,13 @@ sealed class DragonTigerRules : BetMachineRules
         }
     }
 
-    enum CardGoes { Dragon = 1, Tiger, Away, Red }
+    enum CardGoes
+    {
+        Dragon = 1,
+        Tiger,
+        Away,
+        Red,
+    }
 
     /// <param name="Suit">A bit for each.</param>
     /// <param name="Residue">How many are left in the shoe after it.</param>
@@ -47,42 +55,76 @@ sealed class DragonTigerRules : BetMachineRules
     public static long[] WinsOf(long[] stakes, int dragon, int tiger)
     {
         var winner = WinnerOf(dragon, tiger);
-        return [.. stakes.Select((stake, place) => place == winner ? stake * Spot.Sheet.Spots[place].Pays / 100
-            : winner == Spot.Tie ? stake / 2 : 0)];
+        return
+        [
+            .. stakes.Select(
+                (stake, place) =>
+                    place == winner ? stake * Spot.Sheet.Spots[place].Pays / 100
+                    : winner == Spot.Tie ? stake / 2
+                    : 0
+            ),
+        ];
     }
 
     protected override BetRound Draw(Call call, long[] stakes)
     {
         var (owner, chance, wish) = (OwnerOf(Seats.Of(call, call.Uid)!), call.Chance("dragon tiger"), call.House.Wish);
         var shoe = Open(call, owner);
-        if (wish == NewShoe) shoe = shoe with { Red = shoe.Cards.Count - 1 };
+        if (wish == NewShoe)
+            shoe = shoe with { Red = shoe.Cards.Count - 1 };
         while (wish == ATie && shoe.Cards[^1] % Spot.Ranks != shoe.Cards[^2] % Spot.Ranks)
             chance.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(shoe.Cards));
 
         List<Card> dealt = [];
         var (dragon, tiger) = (Next(CardGoes.Dragon), Next(CardGoes.Tiger));
         var (cards, isOver) = (dealt.Count, dealt.Exists(static card => card.Belong == (int)CardGoes.Red));
-        if (shoe.ShowsRed) dealt.Add(Red());
+        if (shoe.ShowsRed)
+            dealt.Add(Red());
         var wins = WinsOf(stakes, dragon.Value, tiger.Value);
         var winner = WinnerOf(dragon.Value, tiger.Value);
         shoe.Results.Add(winner);
         List<Card> burnt = [];
-        if (isOver) (shoe, burnt) = Shuffle(chance);
+        if (isOver)
+            (shoe, burnt) = Shuffle(chance);
         call.Store.Save(owner, shoe);
-        return new(wins, new
-        {
-            poker_info = new { cycle_flag = isOver ? 1 : 0, cycle_idx = 0, first_game_flag = shoe.Results.Count == 1 ? 1 : 0,
-                round_num = cards, round_seq = dealt, burn_num = burnt.Count, burn_seq = burnt },
-            script = new { player_point = dragon.Point, player_result = dragon, banker_point = tiger.Point,
-                banker_result = tiger },
-            total_bet = stakes.Sum(),
-            poker = new { prize = new { hit_flag = wins.Select((_, place) => place == winner ? 1 : 0),
-                win_condition = wins, total_win = wins.Sum() } },
-        });
+        return new(
+            wins,
+            new
+            {
+                poker_info = new
+                {
+                    cycle_flag = isOver ? 1 : 0,
+                    cycle_idx = 0,
+                    first_game_flag = shoe.Results.Count == 1 ? 1 : 0,
+                    round_num = cards,
+                    round_seq = dealt,
+                    burn_num = burnt.Count,
+                    burn_seq = burnt,
+                },
+                script = new
+                {
+                    player_point = dragon.Point,
+                    player_result = dragon,
+                    banker_point = tiger.Point,
+                    banker_result = tiger,
+                },
+                total_bet = stakes.Sum(),
+                poker = new
+                {
+                    prize = new
+                    {
+                        hit_flag = wins.Select((_, place) => place == winner ? 1 : 0),
+                        win_condition = wins,
+                        total_win = wins.Sum(),
+                    },
+                },
+            }
+        );
 
         Card Next(CardGoes to)
         {
-            if (shoe.ShowsRed) dealt.Add(Red());
+            if (shoe.ShowsRed)
+                dealt.Add(Red());
             dealt.Add(shoe.Take(to));
             return dealt[^1];
         }
@@ -98,12 +140,16 @@ sealed class DragonTigerRules : BetMachineRules
 
     static string OwnerOf(Seat seat) => $"{seat.Uid}_{seat.Room}";
 
-    static int WinnerOf(int dragon, int tiger) => dragon > tiger ? Spot.Dragon : dragon < tiger ? Spot.Tiger : Spot.Tie;
+    static int WinnerOf(int dragon, int tiger) =>
+        dragon > tiger ? Spot.Dragon
+        : dragon < tiger ? Spot.Tiger
+        : Spot.Tie;
 
     /// <summary>Others have played here before, so that there is a road to look at.</summary>
     static Shoe Open(Call call, string owner)
     {
-        if (call.Store.Load<Shoe>(owner) is { Cards.Count: > 0 } shoe) return shoe;
+        if (call.Store.Load<Shoe>(owner) is { Cards.Count: > 0 } shoe)
+            return shoe;
         var chance = call.Chance("dragon tiger");
         (shoe, _) = Shuffle(chance);
         for (var rounds = chance.Next(8, 36); rounds > 0; rounds--)
@@ -119,7 +165,8 @@ sealed class DragonTigerRules : BetMachineRules
         chance.Shuffle(cards);
         var shoe = new Shoe { Cards = [.. cards], Red = chance.Next(Fewest, Most) };
         List<Card> burnt = [shoe.Take(CardGoes.Away)];
-        for (var left = Math.Min(burnt[0].Value, 10); left > 0; left--) burnt.Add(shoe.Take(CardGoes.Away));
+        for (var left = Math.Min(burnt[0].Value, 10); left > 0; left--)
+            burnt.Add(shoe.Take(CardGoes.Away));
         return (shoe, burnt);
     }
 }

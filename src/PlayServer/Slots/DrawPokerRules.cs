@@ -8,14 +8,22 @@ sealed class DrawPokerRules : MachineRules
 {
     const int BigWin = 10;
 
-    const string OwnJackpot = "jackpot", HallJackpot = "hall jackpot";
+    const string OwnJackpot = "jackpot",
+        HallJackpot = "hall jackpot";
 
     /// <summary>What can be wished for, and the cards that are dealt then.</summary>
     public static readonly Dictionary<string, int[]> Moments = new()
     {
-        ["royal flush"] = [0, 9, 10, 11, 12], ["five of a kind"] = [12, 25, 38, 51, Joker], ["royal with joker"] = [Joker, 9, 10, 11, 12],
-        ["straight flush"] = [15, 16, 17, 18, 19], ["four of a kind"] = [7, 20, 33, 46, 2], ["full house"] = [7, 20, 33, 2, 15],
-        ["dragon"] = [15, 18, 20, 23, 24], ["tiger"] = [2, 5, 7, 10, 11], [OwnJackpot] = [], [HallJackpot] = [],
+        ["royal flush"] = [0, 9, 10, 11, 12],
+        ["five of a kind"] = [12, 25, 38, 51, Joker],
+        ["royal with joker"] = [Joker, 9, 10, 11, 12],
+        ["straight flush"] = [15, 16, 17, 18, 19],
+        ["four of a kind"] = [7, 20, 33, 46, 2],
+        ["full house"] = [7, 20, 33, 2, 15],
+        ["dragon"] = [15, 18, 20, 23, 24],
+        ["tiger"] = [2, 5, 7, 10, 11],
+        [OwnJackpot] = [],
+        [HallJackpot] = [],
     };
 
     public override MachineSheet Sheet => DrawPokerSheet.Sheet;
@@ -46,14 +54,27 @@ sealed class DrawPokerRules : MachineRules
         var isOpen = table.Cards.Length > 0;
         return new
         {
-            betList = new { bet = Sheet.BetsIn(Rooms.All[seat.Room]), vipRule = Sheet.BetVips, jpRule = Sheet.Bets.Select(static _ => 0) },
-            lastRoll = table.Bet == 0 ? null : new
+            betList = new
             {
-                // A hand that is still open has nothing to tell yet.
-                spinId = isOpen ? "" : table.SpinId, randType = isOpen ? SlotRoll.Main : SlotRoll.Free, bet = table.Bet,
-                allTotalWin = table.Win, allJpWin = 0, jpType = 0, fgRemainder = 0, bgRemainder = 0,
-                transmit = isOpen ? Describe(table.Cards[..Hand], table.Seals) : null,
+                bet = Sheet.BetsIn(Rooms.All[seat.Room]),
+                vipRule = Sheet.BetVips,
+                jpRule = Sheet.Bets.Select(static _ => 0),
             },
+            lastRoll = table.Bet == 0
+                ? null
+                : new
+                {
+                    // A hand that is still open has nothing to tell yet.
+                    spinId = isOpen ? "" : table.SpinId,
+                    randType = isOpen ? SlotRoll.Main : SlotRoll.Free,
+                    bet = table.Bet,
+                    allTotalWin = table.Win,
+                    allJpWin = 0,
+                    jpType = 0,
+                    fgRemainder = 0,
+                    bgRemainder = 0,
+                    transmit = isOpen ? Describe(table.Cards[..Hand], table.Seals) : null,
+                },
         };
     }
 
@@ -69,19 +90,28 @@ sealed class DrawPokerRules : MachineRules
     object Deal(Call call, Seat seat)
     {
         var (room, bet, chance) = (Rooms.All[seat.Room], call.Body.Long("bet"), call.Chance("draw poker"));
-        if (!Sheet.BetsIn(room).Contains(bet)) return call.Refuse("202.003", "NetworkReboot");
-        if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}")) return call.Refuse("202.006", "05020a");
+        if (!Sheet.BetsIn(room).Contains(bet))
+            return call.Refuse("202.003", "NetworkReboot");
+        if (!call.Wallet.Pay(bet, $"bet {Sheet.Id}"))
+            return call.Refuse("202.006", "05020a");
         Pools.Fill(call, Sheet.Id, room.Number, seat.Number, bet);
         var wished = Ordered(call) is { Length: > 0 } ordered ? ordered : Moments.GetValueOrDefault(call.House.Wish ?? "") ?? [];
         int[] pack = [.. Enumerable.Range(0, DrawPokerSheet.Cards).Except(wished)];
         chance.Shuffle(pack);
-        int[] cards = [.. wished, .. pack], places = [.. Enumerable.Range(0, Hand)];
+        int[] cards = [.. wished, .. pack],
+            places = [.. Enumerable.Range(0, Hand)];
         chance.Shuffle(places);
         // Some seals lie there at once, and the draw may bring more.
         var last = SealsOf(call, room, bet);
         var first = last < Seals ? chance.Next(last + 1) : chance.Next(2, Seals);
-        var table = new Table { Cards = cards[..(2 * Hand)], Bet = bet, Seals = Sealed(first), LastSeals = Sealed(last),
-            SpinId = SlotRoll.NewId(call, chance) };
+        var table = new Table
+        {
+            Cards = cards[..(2 * Hand)],
+            Bet = bet,
+            Seals = Sealed(first),
+            LastSeals = Sealed(last),
+            SpinId = SlotRoll.NewId(call, chance),
+        };
         call.Store.Save(OwnerOf(seat), table);
         var gained = Levels.ExperienceOf(bet, room);
         return Reply(call, table, Describe(cards[..Hand], table.Seals), gained, Levels.Gain(call, gained));
@@ -92,7 +122,8 @@ sealed class DrawPokerRules : MachineRules
     object Draw(Call call, Seat seat, Table table)
     {
         var held = call.Body.Texts("playerHoldPos");
-        if (held.Length != Hand) return call.Refuse("202.003", "NetworkReboot");
+        if (held.Length != Hand)
+            return call.Refuse("202.003", "NetworkReboot");
         int[] cards = [.. held.Select((isHeld, place) => table.Cards[isHeld == "0" ? Hand + place : place])];
         var rank = PokerHand.RankOf(cards);
         var award = PokerHand.AwardOf(cards, rank);
@@ -101,9 +132,15 @@ sealed class DrawPokerRules : MachineRules
         var all = win + extra + jackpot;
         call.Wallet.Win(all, $"win {Sheet.Id}");
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, table.Bet, all, IsFree: false));
-        if (all >= table.Bet * BigWin) Seats.Tell(call, "win", seat);
+        if (all >= table.Bet * BigWin)
+            Seats.Tell(call, "win", seat);
         var told = Describe(cards, table.LastSeals, isLast: true, win, award, extra);
-        table = new() { Bet = table.Bet, Win = all, SpinId = SlotRoll.NewId(call, call.Chance("draw poker")) };
+        table = new()
+        {
+            Bet = table.Bet,
+            Win = all,
+            SpinId = SlotRoll.NewId(call, call.Chance("draw poker")),
+        };
         call.Store.Save(OwnerOf(seat), table);
         call.IsOnce = true;
         return Reply(call, table, told, jackpot: jackpot);
@@ -113,9 +150,15 @@ sealed class DrawPokerRules : MachineRules
     static int[] Ordered(Call call)
     {
         var order = SpinOrders.Of(call, DrawPokerSheet.Sheet.Id);
-        return [.. order.Maps("first_result").Concat(order.Maps("second_result"))
-            .Select(static card => card.Int("value") == 0 ? Joker : (card.Int("suit") - 1) * Ranks + card.Int("value") - 1)
-            .Where(static card => card is >= 0 and < DrawPokerSheet.Cards).Distinct()];
+        return
+        [
+            .. order
+                .Maps("first_result")
+                .Concat(order.Maps("second_result"))
+                .Select(static card => card.Int("value") == 0 ? Joker : (card.Int("suit") - 1) * Ranks + card.Int("value") - 1)
+                .Where(static card => card is >= 0 and < DrawPokerSheet.Cards)
+                .Distinct(),
+        ];
     }
 
     static string OwnerOf(Seat seat) => $"{seat.Uid}_{seat.Room}";
@@ -124,8 +167,10 @@ sealed class DrawPokerRules : MachineRules
     static int SealsOf(Call call, Room room, long bet)
     {
         var (chance, wish) = (call.Chance("draw poker seals"), call.House.Wish);
-        if (wish is OwnJackpot or HallJackpot) return wish == OwnJackpot ? Seals : Hand;
-        if (chance.NextDouble() < PoolOf(call, room, Hand).ChanceOf(bet)) return Hand;
+        if (wish is OwnJackpot or HallJackpot)
+            return wish == OwnJackpot ? Seals : Hand;
+        if (chance.NextDouble() < PoolOf(call, room, Hand).ChanceOf(bet))
+            return Hand;
         return chance.NextDouble() < PoolOf(call, room, Seals).ChanceOf(bet) ? Seals : Math.Max(0, chance.Next(-3, Seals));
     }
 
@@ -137,30 +182,55 @@ sealed class DrawPokerRules : MachineRules
 
     static long WinJackpot(Call call, Seat seat, int seals)
     {
-        if (seals < Seals) return 0;
+        if (seals < Seals)
+            return 0;
         var pool = PoolOf(call, Rooms.All[seat.Room], seals);
         Pools.Empty(call, pool.Id, pool.Room, call.Player, DrawPokerSheet.Sheet, (long)pool.Amount);
         return (long)pool.Amount;
     }
 
-    static object Reply(Call call, Table table, object transmit, int exp = 0, LevelReward? reward = null, long jackpot = 0) => new
-    {
-        spinData = new { table.SpinId, randType = table.Cards.Length > 0 ? SlotRoll.Main : SlotRoll.Free, table.Bet, exp,
-            totalWin = table.Win, allTotalWin = table.Win, allJpWin = jackpot, jpType = jackpot > 0 ? 1 : 0, fgRemainder = 0,
-            canDoubleGame = false, transmit },
-        playerData = Levels.Describe(call, reward),
-    };
+    static object Reply(Call call, Table table, object transmit, int exp = 0, LevelReward? reward = null, long jackpot = 0) =>
+        new
+        {
+            spinData = new
+            {
+                table.SpinId,
+                randType = table.Cards.Length > 0 ? SlotRoll.Main : SlotRoll.Free,
+                table.Bet,
+                exp,
+                totalWin = table.Win,
+                allTotalWin = table.Win,
+                allJpWin = jackpot,
+                jpType = jackpot > 0 ? 1 : 0,
+                fgRemainder = 0,
+                canDoubleGame = false,
+                transmit,
+            },
+            playerData = Levels.Describe(call, reward),
+        };
 
     static object Describe(int[] cards, int[] seals, bool isLast = false, long win = 0, int award = 0, long extra = 0)
     {
         var rank = PokerHand.RankOf(cards);
         return new
         {
-            script = new { attach_pos = seals, auto_hold_pos = isLast ? new int[Hand] : PokerHand.Keep(cards),
+            script = new
+            {
+                attach_pos = seals,
+                auto_hold_pos = isLast ? new int[Hand] : PokerHand.Keep(cards),
                 win_pos = isLast ? PokerHand.Winning(cards, rank) : new int[Hand],
-                current_hand = cards.Select(static card => card == Joker ? new { suit = 0, value = 0 }
-                    : new { suit = card / Ranks + 1, value = card % Ranks + 1 }) },
-            prize = new { base_type = rank, base_win = win, special_type = award, special_win = extra, allTotalWin = win + extra },
+                current_hand = cards.Select(static card =>
+                    card == Joker ? new { suit = 0, value = 0 } : new { suit = card / Ranks + 1, value = card % Ranks + 1 }
+                ),
+            },
+            prize = new
+            {
+                base_type = rank,
+                base_win = win,
+                special_type = award,
+                special_win = extra,
+                allTotalWin = win + extra,
+            },
         };
     }
 }

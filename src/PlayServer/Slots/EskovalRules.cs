@@ -11,7 +11,9 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class EskovalRules : SlotRules<EskovalRules.Dip>
 {
-    const int Needed = 3, PearlsOnceIn = 14, PearlsInFreeGamesOnceIn = 3;
+    const int Needed = 3,
+        PearlsOnceIn = 14,
+        PearlsInFreeGamesOnceIn = 3;
 
     /// <summary>How often an oyster brings free games, pays at once, or leads to a dive.</summary>
     static readonly int[] Prizes = [9, 8, 3];
@@ -23,64 +25,72 @@ sealed class EskovalRules : SlotRules<EskovalRules.Dip>
     /// <param name="Opened">The shells that are open, by their places, and what each held.</param>
     public sealed record Dip(int Number, long Won, int[][] Opened)
     {
-        public Dip() : this(0, 0, [])
-        {
-        }
+        public Dip()
+            : this(0, 0, []) { }
     }
 
     public override SlotSheet Sheet => EskovalSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(new Dictionary<string,
-        Func<SlotResult, bool>>
-    {
-        ["lagoon"] = static result => result.Memory is Dip { Number: 1 },
-        ["reef"] = static result => result.Memory is Dip { Number: 2 },
-        ["wreck"] = static result => result.Memory is Dip { Number: 3 },
-        ["oyster that pays"] = static result => result.Scripts[^1].OwnWin > 0,
-        ["pearls"] = static result => result is { Scripts.Length: 2, Win: > 0 },
-        ["free games"] = static result => result.FreeGames > 0,
-    }.Concat(MomentsOf(EskovalSheet.Sheet)));
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(
+            new Dictionary<string, Func<SlotResult, bool>>
+            {
+                ["lagoon"] = static result => result.Memory is Dip { Number: 1 },
+                ["reef"] = static result => result.Memory is Dip { Number: 2 },
+                ["wreck"] = static result => result.Memory is Dip { Number: 3 },
+                ["oyster that pays"] = static result => result.Scripts[^1].OwnWin > 0,
+                ["pearls"] = static result => result is { Scripts.Length: 2, Win: > 0 },
+                ["free games"] = static result => result.FreeGames > 0,
+            }.Concat(MomentsOf(EskovalSheet.Sheet))
+        );
 
     /// <summary>By the oyster's own words, and by what lay in the shell.</summary>
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (result.Round is not null) return JsonSerializer.SerializeToElement(result.Round).GetProperty("id")
-            .GetInt64() * spin.Bet;
-        return result.Scripts.SelectMany(static script => script.Features)
+        if (result.Round is not null)
+            return JsonSerializer.SerializeToElement(result.Round).GetProperty("id").GetInt64() * spin.Bet;
+        return result
+            .Scripts.SelectMany(static script => script.Features)
             .Sum(feature => feature.Sp.TryGetValue("instant_pays_bet", out var bets) ? (int)bets * spin.Bet : 0);
     }
 
     protected override SlotResult Play(SlotSpin spin, Dip dip)
     {
-        if (spin.Game == SlotGame.Bonus) return Open(spin, dip);
+        if (spin.Game == SlotGame.Bonus)
+            return Open(spin, dip);
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
-        var result = chance.Next(isFree ? PearlsInFreeGamesOnceIn : PearlsOnceIn) == 0 ? Scatter(spin, isFree)
-            : new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
+        var result =
+            chance.Next(isFree ? PearlsInFreeGamesOnceIn : PearlsOnceIn) == 0
+                ? Scatter(spin, isFree)
+                : new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
         var last = result.Scripts[^1];
         var oysters = last.WholeWindow is null ? SlotMaths.CellsOf(last.Window, Sheet.NumberOf('S')) : [];
         if (isFree)
         {
-            if (oysters.Length == 0) return result;
+            if (oysters.Length == 0)
+                return result;
             var times = new int[Sheet.Cells];
-            foreach (var cell in oysters) times[cell] = 1 + chance.Weighted(Added);
-            return With(new SlotFeature(SlotSheet.FreeGameFeature, times.Sum(),
-                oysters) { Sp = new() { ["scatter_add_times"] = times } });
+            foreach (var cell in oysters)
+                times[cell] = 1 + chance.Weighted(Added);
+            return With(new SlotFeature(SlotSheet.FreeGameFeature, times.Sum(), oysters) { Sp = new() { ["scatter_add_times"] = times } });
         }
 
-        if (oysters.Length < Needed) return result;
+        if (oysters.Length < Needed)
+            return result;
         switch (chance.Weighted(Prizes))
         {
-            case 0: return With(new SlotFeature(SlotSheet.FreeGameFeature, FreeGames, oysters));
+            case 0:
+                return With(new SlotFeature(SlotSheet.FreeGameFeature, FreeGames, oysters));
             case 1:
                 var bets = Pays[chance.Weighted([.. Pays.Select(static pay => pay.Share)])].Bets;
-                return With(new SlotFeature(InstantPay, 0, oysters) { Sp = new() { ["instant_pays_bet"] = bets } },
-                    bets * spin.Bet);
+                return With(new SlotFeature(InstantPay, 0, oysters) { Sp = new() { ["instant_pays_bet"] = bets } }, bets * spin.Bet);
             default:
                 var number = Dives[chance.Weighted([.. Dives.Select(static dive => dive.Share)])].Number;
                 return With(new SlotFeature(SlotSheet.BonusGameFeature, 1, oysters) { Number = number }) with
                 {
-                    RoundsLeft = 1, Memory = new Dip(number, 0, []),
-                        Record = new { game = number, opened = Array.Empty<int[]>() },
+                    RoundsLeft = 1,
+                    Memory = new Dip(number, 0, []),
+                    Record = new { game = number, opened = Array.Empty<int[]>() },
                 };
         }
 
@@ -92,13 +102,20 @@ sealed class EskovalRules : SlotRules<EskovalRules.Dip>
     SlotResult Scatter(SlotSpin spin, bool isFree)
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree);
-        int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => cell % Sheet.Reels > 0
-            && Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
+        int[] cells =
+        [
+            .. Enumerable
+                .Range(0, Sheet.Cells)
+                .Where(cell => cell % Sheet.Reels > 0 && Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain),
+        ];
         spin.Chance.Shuffle(cells);
         var wild = Sheet.NumberOf('W');
-        return SlotMaths.Change(fallen, cells.Take(spin.Chance.Next(2, 5)).ToDictionary(static cell => cell,
-            _ => wild), SlotReply.WildCell,
-            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, isFree ? Sheet.FreeMultiplier : 1));
+        return SlotMaths.Change(
+            fallen,
+            cells.Take(spin.Chance.Next(2, 5)).ToDictionary(static cell => cell, _ => wild),
+            SlotReply.WildCell,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, isFree ? Sheet.FreeMultiplier : 1)
+        );
     }
 
     /// <summary>The first shell never holds a crab, and who has opened all of them comes up as well.</summary>
@@ -112,9 +129,18 @@ sealed class EskovalRules : SlotRules<EskovalRules.Dip>
         var (win, opened) = (id * spin.Bet, (int[][])[.. dip.Opened, [place, id]]);
         return new()
         {
-            Round = new { id, win, total_win = dip.Won + win, next = isOver ? 0 : 1, exit = isOver ? 1 : 0 },
-            RoundWin = win, RoundsLeft = isOver ? 0 : 1, Memory = new Dip(dip.Number, dip.Won + win, opened),
-                Record = new { game = dip.Number, opened },
+            Round = new
+            {
+                id,
+                win,
+                total_win = dip.Won + win,
+                next = isOver ? 0 : 1,
+                exit = isOver ? 1 : 0,
+            },
+            RoundWin = win,
+            RoundsLeft = isOver ? 0 : 1,
+            Memory = new Dip(dip.Number, dip.Won + win, opened),
+            Record = new { game = dip.Number, opened },
         };
     }
 }

@@ -8,12 +8,15 @@ static class GameBoard
     /// <summary>From so many bets on a win is one for the board.</summary>
     const int Mega = 100;
 
-    const int Rows = 20, SecondsOfGuest = 1800, MostGuests = 6;
+    const int Rows = 20,
+        SecondsOfGuest = 1800,
+        MostGuests = 6;
 
     [Post("game.board")]
     static object Board(Call call)
     {
-        if (SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true } sheet) return call.Refuse("204.001", "a036");
+        if (SlotSheets.Find(call.Body.Text("gameId")) is not { IsClassic: true } sheet)
+            return call.Refuse("204.001", "a036");
         // Tall halls that are not there have no winners.
         return Rooms.Find(call.Body.Int("useBet")) is { } room ? WithGuests(call, sheet, room) : new Log();
     }
@@ -21,7 +24,8 @@ static class GameBoard
     public static void Note(Call call, SlotSheet sheet, int room, SlotTurn turn)
     {
         var (jackpot, win) = (turn.Result.Jackpot?.Amount ?? 0, turn.Result.Win);
-        if (jackpot == 0 && win < turn.Spin.Bet * Mega) return;
+        if (jackpot == 0 && win < turn.Spin.Bet * Mega)
+            return;
         var (key, winner) = (KeyOf(sheet, room), Describe(call, call.Player, jackpot > 0 ? jackpot : win, turn.Spin.Bet, call.Now));
         var log = call.Store.Load<Log>(key);
         call.Store.Save(key, jackpot > 0 ? log with { Jp = Add(log.Jp, winner) } : log with { Mega = Add(log.Mega, winner) });
@@ -33,14 +37,25 @@ static class GameBoard
         var (key, chance) = (KeyOf(sheet, room.Number), call.Chance("board"));
         var log = call.Store.Load<Log>(key);
         var count = call.House.Options.Guests == 0 ? 0 : (int)Math.Min((call.Now - log.At) / SecondsOfGuest, MostGuests);
-        if (count == 0) return log;
+        if (count == 0)
+            return log;
         var bets = sheet.BetsIn(room);
         for (var i = count; i > 0; i--)
         {
             var bet = bets[chance.Next(bets.Length)];
-            log = log with { Mega = Add(log.Mega,
-                Describe(call, Cast.AnyHere(call, "board"), bet * chance.Next(Mega, 4 * Mega), bet,
-                call.Now - i * SecondsOfGuest / 2 + chance.Next(600))) };
+            log = log with
+            {
+                Mega = Add(
+                    log.Mega,
+                    Describe(
+                        call,
+                        Cast.AnyHere(call, "board"),
+                        bet * chance.Next(Mega, 4 * Mega),
+                        bet,
+                        call.Now - i * SecondsOfGuest / 2 + chance.Next(600)
+                    )
+                ),
+            };
         }
 
         log = log with { At = call.Now };

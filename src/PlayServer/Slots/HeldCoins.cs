@@ -55,8 +55,11 @@ sealed record Respin(HeldCoins Coins, int Left)
 sealed record Stake(long Bet, long[] Pools, double Nearness)
 {
     public static Stake Of(SlotSheet sheet, SlotSpin spin) =>
-        new(spin.Bet, [.. sheet.Pools.Select((_, place) => spin.PoolOf(sheet, place))],
-        (double)spin.Bet / (sheet.Bets[^1] * spin.Room.Ratio));
+        new(
+            spin.Bet,
+            [.. sheet.Pools.Select((_, place) => spin.PoolOf(sheet, place))],
+            (double)spin.Bet / (sheet.Bets[^1] * spin.Room.Ratio)
+        );
 }
 
 /// <summary>

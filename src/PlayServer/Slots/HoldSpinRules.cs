@@ -9,41 +9,54 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
     public override Dictionary<string, Func<SlotResult, bool>> Moments => new(OwnMoments.Concat(base.Moments));
 
     /// <summary>What only this title has. Its moments come before those that lead away from the machine.</summary>
-    protected virtual Dictionary<string, Func<SlotResult, bool>> OwnMoments => new()
-    {
-        ["respins"] = static result => result.RoundsLeft > 0,
-        ["jackpot coin"] = Ends(static last => last.Coins.JpPrize.Sum() > 0),
-        ["full window"] = Ends(static last => last.Coins.IsFull),
-        ["respins and free games"] = static result => result is { RoundsLeft: > 0, FreeGames: > 0 },
-    };
+    protected virtual Dictionary<string, Func<SlotResult, bool>> OwnMoments =>
+        new()
+        {
+            ["respins"] = static result => result.RoundsLeft > 0,
+            ["jackpot coin"] = Ends(static last => last.Coins.JpPrize.Sum() > 0),
+            ["full window"] = Ends(static last => last.Coins.IsFull),
+            ["respins and free games"] = static result => result is { RoundsLeft: > 0, FreeGames: > 0 },
+        };
 
     protected abstract CoinSheet Coins { get; }
 
     /// <summary>By the last round's own words: what lies on the window, and what that pays.</summary>
     public sealed override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (spin.Game != SlotGame.Bonus || result.RoundsLeft > 0) return 0;
+        if (spin.Game != SlotGame.Bonus || result.RoundsLeft > 0)
+            return 0;
         var told = JsonSerializer.SerializeToElement(result.Round, Json.Options).GetProperty("script")[0].GetProperty("sp");
         long[] Numbers(string key) => [.. told.GetProperty(key).EnumerateArray().Select(static number => number.GetInt64())];
-        return Numbers("prize").Sum() * (Array.TrueForAll(Numbers("roll"),
-            static kind => kind > 0) ? 2 : 1) + Numbers("jp_prize").Sum();
+        return Numbers("prize").Sum() * (Array.TrueForAll(Numbers("roll"), static kind => kind > 0) ? 2 : 1) + Numbers("jp_prize").Sum();
     }
 
     protected sealed override SlotResult Play(SlotSpin spin, HoldSpinMemory memory)
     {
-        if (spin.Game == SlotGame.Bonus) return PlayOn(memory);
+        if (spin.Game == SlotGame.Bonus)
+            return PlayOn(memory);
         var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (spin.Game == SlotGame.Free) return new(outcome);
+        if (spin.Game == SlotGame.Free)
+            return new(outcome);
         var stake = Stake.Of(Sheet, spin);
-        var coins = HeldCoins.None(Sheet.Cells)
-            .With(SlotMaths.CellsOf(outcome.Window, Sheet.NumberOf(CoinSheet.Letter)),
-            lying => Draw(lying, spin.Chance, stake));
-        var respins = outcome.Features.Where(static feature => feature.Id == SlotSheet.BonusGameFeature)
+        var coins = HeldCoins
+            .None(Sheet.Cells)
+            .With(SlotMaths.CellsOf(outcome.Window, Sheet.NumberOf(CoinSheet.Letter)), lying => Draw(lying, spin.Chance, stake));
+        var respins = outcome
+            .Features.Where(static feature => feature.Id == SlotSheet.BonusGameFeature)
             .Sum(static feature => feature.Times);
         var paid = outcome with { Sp = Tell(new(coins, respins), 0) };
-        return respins == 0 ? new(paid)
-            : new(paid) { RoundsLeft = respins, Memory = new HoldSpinMemory { Coins = coins, Stake = stake,
-            Seed = spin.Chance.Next() } };
+        return respins == 0
+            ? new(paid)
+            : new(paid)
+            {
+                RoundsLeft = respins,
+                Memory = new HoldSpinMemory
+                {
+                    Coins = coins,
+                    Stake = stake,
+                    Seed = spin.Chance.Next(),
+                },
+            };
     }
 
     /// <summary>What a coin is that lands.</summary>
@@ -54,10 +67,11 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         var drawn = chance.Next(all.Sum(static worth => worth.Share));
         var place = Array.FindIndex(all, worth => (drawn -= worth.Share) < 0);
         var tier = place - Coins.Prizes.Length;
-        if (tier < 0) return (CoinSheet.Chips, all[place].Bets * stake.Bet);
+        if (tier < 0)
+            return (CoinSheet.Chips, all[place].Bets * stake.Bet);
         // A pool is won once, and whoever bets more has to win it more often.
-        if (tier < stake.Pools.Length && (lying.Contains(tier + CoinSheet.Grand)
-            || chance.NextDouble() >= stake.Nearness)) tier = Coins.Jackpots.Length - 1;
+        if (tier < stake.Pools.Length && (lying.Contains(tier + CoinSheet.Grand) || chance.NextDouble() >= stake.Nearness))
+            tier = Coins.Jackpots.Length - 1;
         return (tier + CoinSheet.Grand, tier < stake.Pools.Length ? stake.Pools[tier] : Coins.Jackpots[tier].Bets * stake.Bet);
     }
 
@@ -67,19 +81,22 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
     /// <summary>The open cells turn once more.</summary>
     protected virtual Respin Turn(Respin last, Random chance, Stake stake)
     {
-        int[] lands = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => last.Coins.Roll[cell] == 0
-            && chance.Next(Coins.OnceIn) == 0)];
+        int[] lands = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => last.Coins.Roll[cell] == 0 && chance.Next(Coins.OnceIn) == 0)];
         var coins = last.Coins.With(lands, lying => DrawLater(lying, chance, stake));
-        return new(coins, coins.IsFull ? 0 : lands.Length > 0
-            && !Coins.CountsDown ? CoinSheet.Games[^1] : last.Left + last.Added - 1);
+        return new(
+            coins,
+            coins.IsFull ? 0
+                : lands.Length > 0 && !Coins.CountsDown ? CoinSheet.Games[^1]
+                : last.Left + last.Added - 1
+        );
     }
 
     /// <summary>The letter of a coin.</summary>
     protected virtual char LetterOf(int kind) => CoinSheet.Letter;
 
     /// <summary>A moment that shows only in the course of the respins.</summary>
-    protected Func<SlotResult, bool> Within(Func<Respin[], bool> wanted) => result =>
-        result.Memory is HoldSpinMemory memory && wanted(CourseOf(memory));
+    protected Func<SlotResult, bool> Within(Func<Respin[], bool> wanted) =>
+        result => result.Memory is HoldSpinMemory memory && wanted(CourseOf(memory));
 
     Func<SlotResult, bool> Ends(Func<Respin, bool> wanted) => Within(course => wanted(course[^1]));
 
@@ -90,12 +107,25 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         var left = now.Left + now.Added;
         return new()
         {
-            RoundsLeft = left, RoundWin = left == 0 ? now.Coins.Win : 0, PoolsWon = left == 0
-                ? [.. Enumerable.Range(0, Sheet.Pools.Length)
-                .Where(tier => now.Coins.Roll.Contains(tier + CoinSheet.Grand))] : [],
+            RoundsLeft = left,
+            RoundWin = left == 0 ? now.Coins.Win : 0,
+            PoolsWon =
+                left == 0
+                    ? [.. Enumerable.Range(0, Sheet.Pools.Length).Where(tier => now.Coins.Roll.Contains(tier + CoinSheet.Grand))]
+                    : [],
             Memory = memory with { Played = memory.Played + 1 },
-            Round = new { script = new[] { new { scheme = before.Roll.Select(static kind =>
-                kind == 0 ? SlotReply.Rolls : 0), symbol = Window(now), sp = Tell(now, memory.Played + 1) } } },
+            Round = new
+            {
+                script = new[]
+                {
+                    new
+                    {
+                        scheme = before.Roll.Select(static kind => kind == 0 ? SlotReply.Rolls : 0),
+                        symbol = Window(now),
+                        sp = Tell(now, memory.Played + 1),
+                    },
+                },
+            },
         };
     }
 
@@ -109,7 +139,12 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
 
     /// <summary>Coins and guests, and empty cells between them.</summary>
     IEnumerable<int> Window(Respin respin) =>
-        respin.Coins.Roll.Select((kind, cell) => kind > 0 ? Sheet.NumberOf(LetterOf(kind)) : respin.Guests.TryGetValue(cell, out var guest) ? Sheet.NumberOf(guest) : 0);
+        respin.Coins.Roll.Select(
+            (kind, cell) =>
+                kind > 0 ? Sheet.NumberOf(LetterOf(kind))
+                : respin.Guests.TryGetValue(cell, out var guest) ? Sheet.NumberOf(guest)
+                : 0
+        );
 
     /// <param name="played">How many respins have been played.</param>
     static Dictionary<string, object> Tell(Respin respin, int played)
@@ -117,8 +152,12 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         var coins = respin.Coins;
         return new()
         {
-            ["roll"] = coins.Roll, ["prize"] = coins.Prize, ["jp_prize"] = coins.JpPrize, ["times"] = respin.Left,
-            ["added_times"] = respin.Added, ["rounds"] = played,
+            ["roll"] = coins.Roll,
+            ["prize"] = coins.Prize,
+            ["jp_prize"] = coins.JpPrize,
+            ["times"] = respin.Left,
+            ["added_times"] = respin.Added,
+            ["rounds"] = played,
             ["win"] = coins.Win - coins.JpPrize.Sum(),
         };
     }

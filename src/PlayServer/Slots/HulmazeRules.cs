@@ -12,7 +12,8 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     static readonly int[] More = [1, 4];
 
     /// <summary>How much more often a lantern with chips is hit than the golden one.</summary>
-    const int ChipsWeight = 3, FewestCannons = 2;
+    const int ChipsWeight = 3,
+        FewestCannons = 2;
 
     /// <summary>What the lanterns hold, in tenths of the bet, by the bet.</summary>
     public sealed record Tent
@@ -26,11 +27,12 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
 
     public override SlotSheet Sheet => HulmazeSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(HulmazeSheet.Sheet))
-    {
-        ["cannons"] = static result => result is { FreeGames: 0 } && ShotsOf(result).Length > 0,
-        ["golden lantern"] = static result => Array.Exists(ShotsOf(result), static shot => shot.Type == HulmazeSheet.Gold),
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(HulmazeSheet.Sheet))
+        {
+            ["cannons"] = static result => result is { FreeGames: 0 } && ShotsOf(result).Length > 0,
+            ["golden lantern"] = static result => Array.Exists(ShotsOf(result), static shot => shot.Type == HulmazeSheet.Gold),
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) => ShotsOf(result).Sum(static shot => shot.Data);
 
@@ -48,20 +50,29 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
         var fallen = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
         var all = isFree ? tent.Free : tent.Main;
-        if (!all.TryGetValue(spin.Bet, out var lanterns)) all[spin.Bet] = lanterns = New();
+        if (!all.TryGetValue(spin.Bet, out var lanterns))
+            all[spin.Bet] = lanterns = New();
         var cannons = SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S'));
         var shots = cannons.Length < FewestCannons ? [] : Shoot(lanterns, cannons.Length, spin);
-        foreach (var shot in shots) lanterns[shot.Pos] = HulmazeSheet.First[shot.Type];
+        foreach (var shot in shots)
+            lanterns[shot.Pos] = HulmazeSheet.First[shot.Type];
         var grown = chance.Next(lanterns.Length);
         lanterns[grown] += More[HulmazeSheet.KindOf(grown)];
 
         var (win, sp) = (shots.Sum(static shot => shot.Data), new Dictionary<string, object> { ["prize_list"] = Tell(lanterns, spin.Bet) });
-        if (shots.Length > 0) (sp["win_prize"], sp["win"]) = (shots, win);
-        return new(fallen with
+        if (shots.Length > 0)
+            (sp["win_prize"], sp["win"]) = (shots, win);
+        return new(
+            fallen with
+            {
+                Features = shots.Length > 0 && fallen.Features.Length == 0 ? [new(SlotSheet.FreeGameFeature, 0, cannons)] : fallen.Features,
+                Sp = sp,
+                OwnWin = win,
+            }
+        )
         {
-            Features = shots.Length > 0 && fallen.Features.Length == 0 ? [new(SlotSheet.FreeGameFeature, 0, cannons)] : fallen.Features,
-            Sp = sp, OwnWin = win,
-        }) { Memory = tent };
+            Memory = tent,
+        };
     }
 
     /// <summary>Each cannon at a lantern of its own.</summary>
@@ -79,11 +90,14 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
         return shots;
     }
 
-    static int[] New() => [.. Enumerable.Range(0, HulmazeSheet.Lanterns).Select(static lantern => HulmazeSheet.First[HulmazeSheet.KindOf(lantern)])];
+    static int[] New() =>
+        [.. Enumerable.Range(0, HulmazeSheet.Lanterns).Select(static lantern => HulmazeSheet.First[HulmazeSheet.KindOf(lantern)])];
 
     /// <summary>String by string.</summary>
-    static object Tell(int[] lanterns, long bet) => lanterns
-        .Select((tenths, place) => new { data = tenths * bet / 10, type = HulmazeSheet.KindOf(place) }).Chunk(HulmazeSheet.OnString);
+    static object Tell(int[] lanterns, long bet) =>
+        lanterns
+            .Select((tenths, place) => new { data = tenths * bet / 10, type = HulmazeSheet.KindOf(place) })
+            .Chunk(HulmazeSheet.OnString);
 
     static Shot[] ShotsOf(SlotResult result) => (Shot[]?)result.Scripts[0].Sp.GetValueOrDefault("win_prize") ?? [];
 }

@@ -12,18 +12,25 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
     const int Hit = 3;
 
     /// <summary>Once in so many games with a glove it adds some.</summary>
-    const int AddsOnceIn = 9, AddsAtMost = 3;
+    const int AddsOnceIn = 9,
+        AddsAtMost = 3;
 
     /// <summary>The games of this round that are left, and the bells that were kept.</summary>
     public sealed record Corner(int Left, int Hits)
     {
-        public Corner() : this(0, 0)
-        {
-        }
+        public Corner()
+            : this(0, 0) { }
     }
 
-    static readonly object[] Offers = [.. KELNOVARSheet.Choices.Select(static gloves =>
-        new { games = gloves.Games, from = gloves.Times[0], to = gloves.Times[^1] })];
+    static readonly object[] Offers =
+    [
+        .. KELNOVARSheet.Choices.Select(static gloves => new
+        {
+            games = gloves.Games,
+            from = gloves.Times[0],
+            to = gloves.Times[^1],
+        }),
+    ];
 
     public override SlotSheet Sheet => KELNOVARSheet.Sheet;
 
@@ -38,8 +45,7 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
                 return Box(spin, corner);
             default:
                 var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false);
-                return new(outcome with { Sp = Tell() }) { Choices = outcome.Features.Length > 0 ? Offers : [],
-                    Memory = new Corner() };
+                return new(outcome with { Sp = Tell() }) { Choices = outcome.Features.Length > 0 ? Offers : [], Memory = new Corner() };
         }
     }
 
@@ -52,13 +58,22 @@ sealed class KELNOVARRules : SlotRules<KELNOVARRules.Corner>
         var paid = SlotMaths.Pay(Sheet, fallen, spin.Bet, times);
         var (left, hits) = (corner.Left - 1 + added, corner.Hits + paid.Features.Length);
         List<SlotFeature> features = [.. paid.Features.Select(static bells => bells with { Id = Hit })];
-        if (added > 0) features.Add(new(SlotSheet.FreeGameFeature, added, [glove]));
+        if (added > 0)
+            features.Add(new(SlotSheet.FreeGameFeature, added, [glove]));
         var goesOn = left == 0 && hits > 0;
-        return new(paid with { Features = [.. features],
-            Sp = Tell(hits, spin.SelectType + 1, times, added) }) { Choices = goesOn ? Offers : [],
-            Memory = new Corner(left, goesOn ? hits - 1 : hits) };
+        return new(paid with { Features = [.. features], Sp = Tell(hits, spin.SelectType + 1, times, added) })
+        {
+            Choices = goesOn ? Offers : [],
+            Memory = new Corner(left, goesOn ? hits - 1 : hits),
+        };
     }
 
     static Dictionary<string, object> Tell(int hits = 0, int gloves = 0, int times = 1, int added = 0) =>
-        new() { ["hit_times"] = hits, ["wild_index"] = gloves, ["wild_multi"] = times, ["wild_times"] = added };
+        new()
+        {
+            ["hit_times"] = hits,
+            ["wild_index"] = gloves,
+            ["wild_multi"] = times,
+            ["wild_times"] = added,
+        };
 }

@@ -7,12 +7,22 @@ namespace Zelk.PlayServer;
 /// <summary>Hidden mines: each cell without one raises the win, until the player takes it or finds one.</summary>
 sealed class KantivoRules : MachineRules
 {
-    const int Bag = 9, BonusCell = 10, Mine = 11, HiddenMine = 12;
+    const int Bag = 9,
+        BonusCell = 10,
+        Mine = 11,
+        HiddenMine = 12;
 
-    const int Open = 1, Taken = 3, Lost = 4;
+    const int Open = 1,
+        Taken = 3,
+        Lost = 4;
 
     /// <summary>What the next cell can be told to hide.</summary>
-    static readonly Dictionary<string, int> Hides = new() { ["bag"] = Bag, ["bonus"] = BonusCell, ["mine"] = HiddenMine };
+    static readonly Dictionary<string, int> Hides = new()
+    {
+        ["bag"] = Bag,
+        ["bonus"] = BonusCell,
+        ["mine"] = HiddenMine,
+    };
 
     public override MachineSheet Sheet => KantivoSheet.Sheet;
 
@@ -56,38 +66,51 @@ sealed class KantivoRules : MachineRules
     [Post("/api/game/slot/KantivaPlay")]
     static object Play(Call call)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat
-            || seat.GameId != KantivoSheet.Sheet.Id) return call.Refuse("202.004", "a155");
+        if (Seats.Of(call, call.Uid) is not { } seat || seat.GameId != KantivoSheet.Sheet.Id)
+            return call.Refuse("202.004", "a155");
         Seats.Touch(call, call.Uid);
         var map = call.Store.Load<Map>(KeyOf(call, seat));
         call.IsOnce = true;
         if (call.Body.Has("bet"))
         {
-            if (map.State == Open) return call.Refuse("202.003", "NetworkReboot");
-            if (Array.Find(Maps, one =>
-                (long)one.Bet * Rooms.All[seat.Room].Ratio == call.Body.Long("bet")) is not { } sheet) return call.Refuse("202.003",
-                "NetworkReboot");
-            if (!call.Wallet.Pay(call.Body.Long("bet"), "bet mines")) return call.Refuse("202.006", "05020a");
+            if (map.State == Open)
+                return call.Refuse("202.003", "NetworkReboot");
+            if (Array.Find(Maps, one => (long)one.Bet * Rooms.All[seat.Room].Ratio == call.Body.Long("bet")) is not { } sheet)
+                return call.Refuse("202.003", "NetworkReboot");
+            if (!call.Wallet.Pay(call.Body.Long("bet"), "bet mines"))
+                return call.Refuse("202.006", "05020a");
             return Keep(call, seat, New(call, sheet, call.Body.Long("bet")), isNew: false);
         }
 
-        if (map.State != Open) return call.Refuse("202.003", "NetworkReboot");
-        var (x, y) = JsonSerializer.Deserialize<int[]>(call.Body.Text("choseIndex")) is [var column, var row]
-            ? (column, row) : (0, 0);
-        if ((x, y) == (0, 0)) return Keep(call, seat, map with { State = Taken, Seen = Shown(map) }, isNew: true);
-        if (x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size
-            || map.Seen[(y - 1) * map.Sheet.Size + x - 1] > 0) return call.Refuse("202.003", "NetworkReboot");
+        if (map.State != Open)
+            return call.Refuse("202.003", "NetworkReboot");
+        var (x, y) = JsonSerializer.Deserialize<int[]>(call.Body.Text("choseIndex")) is [var column, var row] ? (column, row) : (0, 0);
+        if ((x, y) == (0, 0))
+            return Keep(call, seat, map with { State = Taken, Seen = Shown(map) }, isNew: true);
+        if (x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size || map.Seen[(y - 1) * map.Sheet.Size + x - 1] > 0)
+            return call.Refuse("202.003", "NetworkReboot");
         var cell = (y - 1) * map.Sheet.Size + x - 1;
-        if (Hides.TryGetValue(call.House.Wish ?? "", out var wished)) Hide(map, cell, wished);
+        if (Hides.TryGetValue(call.House.Wish ?? "", out var wished))
+            Hide(map, cell, wished);
         return Keep(call, seat, Pick(map, cell), isNew: true);
     }
 
     static Map New(Call call, MineMap sheet, long bet)
     {
-        var cells = Enumerable.Repeat(HiddenMine, sheet.Mines).Concat(Enumerable.Repeat(BonusCell, sheet.Bonuses))
-            .Concat(Enumerable.Repeat(Bag, sheet.Cells - sheet.Mines - sheet.Bonuses)).ToArray();
+        var cells = Enumerable
+            .Repeat(HiddenMine, sheet.Mines)
+            .Concat(Enumerable.Repeat(BonusCell, sheet.Bonuses))
+            .Concat(Enumerable.Repeat(Bag, sheet.Cells - sheet.Mines - sheet.Bonuses))
+            .ToArray();
         call.Chance("mines").Shuffle(cells);
-        return new Map { Type = sheet.Type, Bet = bet, State = Open, Hidden = cells, Seen = new int[sheet.Cells] };
+        return new Map
+        {
+            Type = sheet.Type,
+            Bet = bet,
+            State = Open,
+            Hidden = cells,
+            Seen = new int[sheet.Cells],
+        };
     }
 
     /// <summary>It comes from another cell that is still closed, if one has it.</summary>
@@ -95,7 +118,8 @@ sealed class KantivoRules : MachineRules
     {
         for (var other = 0; other < map.Hidden.Length; other++)
         {
-            if (map.Hidden[other] != wished || map.Seen[other] > 0) continue;
+            if (map.Hidden[other] != wished || map.Seen[other] > 0)
+                continue;
             (map.Hidden[cell], map.Hidden[other]) = (map.Hidden[other], map.Hidden[cell]);
             return;
         }
@@ -120,8 +144,7 @@ sealed class KantivoRules : MachineRules
     }
 
     /// <summary>In the end everybody may see where the mines were.</summary>
-    static int[] Shown(Map map) => [.. map.Seen.Select((cell, i) => cell == 0 && map.Hidden[i] == HiddenMine
-        ? HiddenMine : cell)];
+    static int[] Shown(Map map) => [.. map.Seen.Select((cell, i) => cell == 0 && map.Hidden[i] == HiddenMine ? HiddenMine : cell)];
 
     /// <summary>Whatever ends a map pays it in the same step.</summary>
     static object Keep(Call call, Seat seat, Map map, bool isNew)
@@ -135,8 +158,11 @@ sealed class KantivoRules : MachineRules
             Levels.GainAndTell(call, Levels.ExperienceOf(map.Bet, Rooms.All[seat.Room]));
         }
 
-        return new { gameResult = new { transmit = Describe(map, isNew) },
-            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] } };
+        return new
+        {
+            gameResult = new { transmit = Describe(map, isNew) },
+            assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
+        };
     }
 
     static string KeyOf(Call call, Seat seat) => $"{call.Uid}_{seat.Room}";
@@ -146,10 +172,13 @@ sealed class KantivoRules : MachineRules
         var (isLost, sheet) = (map.State == Lost, map.Sheet);
         return new
         {
-            check_state = isNew ? 1 : 0, current_roll = map.Seen.Chunk(sheet.Size), state = map.State,
+            check_state = isNew ? 1 : 0,
+            current_roll = map.Seen.Chunk(sheet.Size),
+            state = map.State,
             bonus_obj = map.Type,
-            win = isLost ? 0 : map.Win, bonus_win = isLost ? 0 : map.BonusWin, total_win = isLost ? 0
-                : map.Win + map.BonusWin,
+            win = isLost ? 0 : map.Win,
+            bonus_win = isLost ? 0 : map.BonusWin,
+            total_win = isLost ? 0 : map.Win + map.BonusWin,
             pass_win = map.State == Open ? (long)(PaysAfter(sheet, map.Found + 1) * map.Bet) : 0,
             pass_bonus_win = (long)(Bonus * map.Bet),
         };

@@ -11,21 +11,31 @@ sealed class KelvoroRules : HoldSpinRules
 {
     public override SlotSheet Sheet => KelvoroSheet.Sheet;
 
-    protected override Dictionary<string, Func<SlotResult, bool>> OwnMoments => new(base.OwnMoments)
-    {
-        ["volley"] = Within(static course => course[^1].Coins.Roll is var roll && roll.Contains(Fire)
-            && roll.Count(static kind => kind == Emerald) > 1),
-    };
+    protected override Dictionary<string, Func<SlotResult, bool>> OwnMoments =>
+        new(base.OwnMoments)
+        {
+            ["volley"] = Within(static course =>
+                course[^1].Coins.Roll is var roll && roll.Contains(Fire) && roll.Count(static kind => kind == Emerald) > 1
+            ),
+        };
 
     protected override CoinSheet Coins => KelvoroSheet.Coins;
 
-    protected override char LetterOf(int kind) => kind switch { Emerald => 'E', Fire => 'S', _ => base.LetterOf(kind) };
+    protected override char LetterOf(int kind) =>
+        kind switch
+        {
+            Emerald => 'E',
+            Fire => 'S',
+            _ => base.LetterOf(kind),
+        };
 
     protected override (int Kind, long Worth) DrawLater(int[] lying, Random chance, Stake stake)
     {
         var (kind, worth) = Draw(lying, chance, stake);
-        if (kind != CoinSheet.Chips) return (kind, worth);
-        if (!lying.Contains(Fire) && chance.Next(FireOnceIn) == 0) return (Fire, 0);
+        if (kind != CoinSheet.Chips)
+            return (kind, worth);
+        if (!lying.Contains(Fire) && chance.Next(FireOnceIn) == 0)
+            return (Fire, 0);
         return chance.Next(EmeraldOnceIn) == 0 ? (Emerald, worth) : (kind, worth);
     }
 
@@ -33,8 +43,15 @@ sealed class KelvoroRules : HoldSpinRules
     {
         var respin = base.Turn(last, chance, stake);
         var (coins, fire) = (respin.Coins, Array.IndexOf(respin.Coins.Roll, Fire));
-        if (fire < 0) return respin;
+        if (fire < 0)
+            return respin;
         var green = coins.Prize.Where((_, cell) => coins.Roll[cell] == Emerald).Sum();
-        return respin with { Coins = coins with { Prize = [.. coins.Prize.Select((worth, cell) => cell == fire ? FireBets * stake.Bet + 2 * green : worth)] } };
+        return respin with
+        {
+            Coins = coins with
+            {
+                Prize = [.. coins.Prize.Select((worth, cell) => cell == fire ? FireBets * stake.Bet + 2 * green : worth)],
+            },
+        };
     }
 }

@@ -11,20 +11,23 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
     const int ComesDownOnceIn = 2;
 
     /// <summary>What a reel is told: it takes root where it stands, has had root before, or comes down first.</summary>
-    public const int TakesRoot = 1, HasRoot = 2, ComesDown = 3;
+    public const int TakesRoot = 1,
+        HasRoot = 2,
+        ComesDown = 3;
 
     /// <param name="Rooted">The reels that stay wild.</param>
     public sealed record Grove(int[] Rooted)
     {
-        public Grove() : this([]) { }
+        public Grove()
+            : this([]) { }
     }
 
     public override SlotSheet Sheet => KovoSheet.Sheet;
 
     protected override SlotResult Play(SlotSpin spin, Grove grove)
     {
-        if (spin.Game == SlotGame.Main) return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet,
-            isFree: false)) { Memory = new Grove() };
+        if (spin.Game == SlotGame.Main)
+            return new(SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false)) { Memory = new Grove() };
         var (fallen, standing, hanging) = Fall(spin.Chance, grove);
         var comesDown = hanging.Length > 0 && (standing.Length > 0 || spin.Chance.Next(ComesDownOnceIn) == 0);
         int[] taking = comesDown ? [.. standing, .. hanging] : standing;
@@ -32,16 +35,21 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
         {
             Sp = new()
             {
-                ["fg_col_wild_pos"] = Enumerable.Range(0, Sheet.Reels)
-                    .Select(reel => grove.Rooted.Contains(reel) ? HasRoot
-                    : standing.Contains(reel) ? TakesRoot : comesDown && hanging.Contains(reel) ? ComesDown
-                        : 0).ToArray(),
+                ["fg_col_wild_pos"] = Enumerable
+                    .Range(0, Sheet.Reels)
+                    .Select(reel =>
+                        grove.Rooted.Contains(reel) ? HasRoot
+                        : standing.Contains(reel) ? TakesRoot
+                        : comesDown && hanging.Contains(reel) ? ComesDown
+                        : 0
+                    )
+                    .ToArray(),
             },
         };
-        var cells = taking.SelectMany(reel => SlotMaths.Column(Sheet, reel)).ToDictionary(static cell =>
-            cell, _ => Wild);
-        return SlotMaths.Change(fallen, cells, SlotReply.WildReel, window => SlotMaths.Pay(Sheet, window, spin.Bet,
-            Sheet.FreeMultiplier)) with
+        var cells = taking.SelectMany(reel => SlotMaths.Column(Sheet, reel)).ToDictionary(static cell => cell, _ => Wild);
+        return SlotMaths.Change(fallen, cells, SlotReply.WildReel, window =>
+            SlotMaths.Pay(Sheet, window, spin.Bet, Sheet.FreeMultiplier)
+        ) with
         {
             Memory = new Grove([.. grove.Rooted, .. taking]),
         };
@@ -54,12 +62,16 @@ sealed class KovoRules : SlotRules<KovoRules.Grove>
     {
         while (true)
         {
-            var fallen = SlotMaths.Put(SlotMaths.Fall(Sheet, chance, isFree: true),
-                [.. grove.Rooted.SelectMany(reel => SlotMaths.Column(Sheet, reel))], Wild);
+            var fallen = SlotMaths.Put(
+                SlotMaths.Fall(Sheet, chance, isFree: true),
+                [.. grove.Rooted.SelectMany(reel => SlotMaths.Column(Sheet, reel))],
+                Wild
+            );
             int[] free = [.. Enumerable.Range(0, Sheet.Reels).Except(grove.Rooted)];
             int[] standing = Array.FindAll(free, reel => IsWild(reel, 2) && IsWild(reel, 3));
             int[] hanging = Array.FindAll(free, reel => IsWild(reel, 1) && IsWild(reel, 2) && !IsWild(reel, 3));
-            if (hanging.Length < 2) return (fallen, standing, hanging);
+            if (hanging.Length < 2)
+                return (fallen, standing, hanging);
 
             bool IsWild(int reel, int row) => fallen.Window[row * Sheet.Reels + reel] == Wild;
         }

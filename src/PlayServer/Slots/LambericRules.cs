@@ -7,13 +7,26 @@ sealed class LambericRules : BetMachineRules
 {
     const double Special = 1.0 / LambericSheet.SpecialOnceIn;
 
-    static readonly int[] Paying = [.. Enumerable.Range(0, LambericSheet.Lamps).Where(static lamp =>
-        LambericSheet.SignOf(lamp) < LambericSheet.Places)];
+    static readonly int[] Paying =
+    [
+        .. Enumerable.Range(0, LambericSheet.Lamps).Where(static lamp => LambericSheet.SignOf(lamp) < LambericSheet.Places),
+    ];
 
-    public static readonly LampOdds Odds = new(LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100.0),
-        [.. Enumerable.Range(0, LambericSheet.Places).Select(static place => Special * LambericSheet.LampsOf(place).Length
-            * LambericSheet.Specials.Sum(static run => run.Share / 100.0 * run.Lamps * run.Trains
-                / (run.IsTrain ? LambericSheet.Lamps : Paying.Length)))], Special);
+    public static readonly LampOdds Odds = new(
+        LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100.0),
+        [
+            .. Enumerable
+                .Range(0, LambericSheet.Places)
+                .Select(static place =>
+                    Special
+                    * LambericSheet.LampsOf(place).Length
+                    * LambericSheet.Specials.Sum(static run =>
+                        run.Share / 100.0 * run.Lamps * run.Trains / (run.IsTrain ? LambericSheet.Lamps : Paying.Length)
+                    )
+                ),
+        ],
+        Special
+    );
 
     public override MachineSheet Sheet => LambericSheet.Sheet;
 
@@ -25,19 +38,32 @@ sealed class LambericRules : BetMachineRules
         int[] lit = [run.Stop, .. run.Trains.SelectMany(static train => train)];
         int[] hits = [.. stakes.Select((_, place) => lit.Count(lamp => LambericSheet.SignOf(lamp) == place))];
         long[] wins = [.. stakes.Select((stake, place) => stake * hits[place] * LambericSheet.Sheet.Spots[place].Pays / 100)];
-        return new(wins, new
-        {
-            main = new
+        return new(
+            wins,
+            new
             {
-                result = new
+                main = new
                 {
-                    cur_lamp = PaidBy(run.Stop), cur_lamp_pos = run.Stop, special_type = run.Type,
-                    free_lamp_times = run.Trains.Length, free_lamp_count = run.Trains is [var first, ..] ? first.Length : 0,
-                    free_lamp = run.Trains.Select(static train => train.Select(PaidBy)), free_lamp_pos = run.Trains, hit_pos = lit,
+                    result = new
+                    {
+                        cur_lamp = PaidBy(run.Stop),
+                        cur_lamp_pos = run.Stop,
+                        special_type = run.Type,
+                        free_lamp_times = run.Trains.Length,
+                        free_lamp_count = run.Trains is [var first, ..] ? first.Length : 0,
+                        free_lamp = run.Trains.Select(static train => train.Select(PaidBy)),
+                        free_lamp_pos = run.Trains,
+                        hit_pos = lit,
+                    },
+                    prize = new
+                    {
+                        hit_flag = hits,
+                        win_condition = wins,
+                        total_win = wins.Sum(),
+                    },
                 },
-                prize = new { hit_flag = hits, win_condition = wins, total_win = wins.Sum() },
-            },
-        });
+            }
+        );
     }
 
     /// <param name="Trains">The further lamps; of a train its head first.</param>
@@ -49,8 +75,11 @@ sealed class LambericRules : BetMachineRules
         if (wished is null && chance.NextDouble() >= Special)
             return new(One(chance, LambericSheet.LampsOf(Odds.PlaceAt(chance.NextDouble() * (1 - Special)))), 0, []);
         var special = wished ?? LambericSheet.Specials[chance.Weighted([.. LambericSheet.Specials.Select(static run => run.Share)])];
-        return new(LambericSheet.LampsOf(special.Type <= 2 ? LambericSheet.Places : LambericSheet.Places + 1)[0], special.Type,
-            Trains(chance, special));
+        return new(
+            LambericSheet.LampsOf(special.Type <= 2 ? LambericSheet.Places : LambericSheet.Places + 1)[0],
+            special.Type,
+            Trains(chance, special)
+        );
     }
 
     static int[][] Trains(Random chance, LampSpecial special)
@@ -64,7 +93,8 @@ sealed class LambericRules : BetMachineRules
 
         var head = chance.Next(LambericSheet.Lamps);
         int[] forward = [.. Enumerable.Range(0, special.Lamps).Select(car => (head - car + LambericSheet.Lamps) % LambericSheet.Lamps)];
-        if (special.Trains == 1) return [forward];
+        if (special.Trains == 1)
+            return [forward];
         // The other one comes to stand where the first does not.
         var other = head + 1 + chance.Next(LambericSheet.Lamps - 2 * special.Lamps + 1);
         return [forward, [.. Enumerable.Range(0, special.Lamps).Select(car => (other + car) % LambericSheet.Lamps)]];

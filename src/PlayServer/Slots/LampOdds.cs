@@ -26,7 +26,8 @@ sealed class LampOdds
     public int PlaceAt(double left)
     {
         var place = 0;
-        while (place < Chances.Length - 1 && (left -= Chances[place]) >= 0) place++;
+        while (place < Chances.Length - 1 && (left -= Chances[place]) >= 0)
+            place++;
         return place;
     }
 }

@@ -6,14 +6,15 @@ namespace Zelk.PlayServer;
 sealed record LevelReward(int Gold, int Chip, int Diamond)
 {
     /// <summary>Several levels at once are told as one.</summary>
-    public static LevelReward? Sum(LevelReward? one, LevelReward? other) => one is null || other is null ? one ?? other
-        : new(one.Gold + other.Gold, one.Chip + other.Chip, one.Diamond + other.Diamond);
+    public static LevelReward? Sum(LevelReward? one, LevelReward? other) =>
+        one is null || other is null ? one ?? other : new(one.Gold + other.Gold, one.Chip + other.Chip, one.Diamond + other.Diamond);
 }
 
 /// <summary>Experience, and what a new level brings.</summary>
 static class Levels
 {
-    const int BetsPerPoint = 10, ChipsPerLevel = 10_000;
+    const int BetsPerPoint = 10,
+        ChipsPerLevel = 10_000;
 
     /// <summary>The same play counts alike in every room.</summary>
     public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
@@ -23,9 +24,11 @@ static class Levels
     {
         var player = call.Player;
         var (level, exp) = (player.Level, player.Exp + points);
-        for (; exp >= Player.ExpAt(level); level++) exp -= Player.ExpAt(level);
+        for (; exp >= Player.ExpAt(level); level++)
+            exp -= Player.ExpAt(level);
         call.Store.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE uid = {call.Uid}");
-        if (level == player.Level) return null;
+        if (level == player.Level)
+            return null;
         var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);
         call.Wallet.Give(Currency.Chip, chip, "level");
         call.Wallet.Give(Currency.Diamond, diamond, $"level {level}");
@@ -37,8 +40,20 @@ static class Levels
     {
         var reward = Gain(call, points);
         var player = call.Player;
-        call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "experience",
-            data = new { lv = player.Level, lvExp = player.Exp, lvNextExp = player.NextExp, lvUpgrade = reward } });
+        call.Push(
+            TopicNames.OfPlayer(call, call.Uid),
+            new
+            {
+                action = "experience",
+                data = new
+                {
+                    lv = player.Level,
+                    lvExp = player.Exp,
+                    lvNextExp = player.NextExp,
+                    lvUpgrade = reward,
+                },
+            }
+        );
     }
 
     public static Dictionary<string, object> Describe(Call call, LevelReward? reward)
@@ -46,13 +61,21 @@ static class Levels
         var (player, wallet) = (call.Player, call.Wallet);
         var data = new Dictionary<string, object>
         {
-            ["lv"] = player.Level, ["lvExp"] = player.Exp, ["lvNextExp"] = player.NextExp, ["vip"] = player.Vip,
-            ["vipExp"] = player.VipExp, ["vipBetExp"] = 0,
-            ["chip"] = wallet[Currency.Chip], ["gold"] = wallet[Currency.Gold], ["mai"] = wallet[Currency.Mai],
+            ["lv"] = player.Level,
+            ["lvExp"] = player.Exp,
+            ["lvNextExp"] = player.NextExp,
+            ["vip"] = player.Vip,
+            ["vipExp"] = player.VipExp,
+            ["vipBetExp"] = 0,
+            ["chip"] = wallet[Currency.Chip],
+            ["gold"] = wallet[Currency.Gold],
+            ["mai"] = wallet[Currency.Mai],
             ["diamond"] = wallet[Currency.Diamond],
         };
-        if (reward is not null) data["lvUpgrade"] = reward;
-        if (Vip.TakeNews(call)) data["viplvUpgrade"] = new { };
+        if (reward is not null)
+            data["lvUpgrade"] = reward;
+        if (Vip.TakeNews(call))
+            data["viplvUpgrade"] = new { };
         return data;
     }
 }

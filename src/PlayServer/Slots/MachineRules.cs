@@ -7,10 +7,13 @@ namespace Zelk.PlayServer;
 /// </summary>
 abstract class MachineRules
 {
-    static readonly Lazy<Dictionary<string, MachineRules>> All = new(static () => typeof(MachineRules).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(MachineRules)) && !type.IsAbstract)
-        .Select(static type => (MachineRules)Activator.CreateInstance(type)!)
-            .ToDictionary(static rules => rules.Sheet.Id));
+    static readonly Lazy<Dictionary<string, MachineRules>> All = new(static () =>
+        typeof(MachineRules)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(MachineRules)) && !type.IsAbstract)
+            .Select(static type => (MachineRules)Activator.CreateInstance(type)!)
+            .ToDictionary(static rules => rules.Sheet.Id)
+    );
 
     public abstract MachineSheet Sheet { get; }
 

@@ -16,22 +16,23 @@ sealed class NorvuRules : SlotRules<NorvuRules.Night>
     /// <param name="Lit">The pumpkins beside the window.</param>
     public sealed record Night(int Floor, long Won, bool IsLucky, int Lit)
     {
-        public Night() : this(0, 0, false, 0)
-        {
-        }
+        public Night()
+            : this(0, 0, false, 0) { }
     }
 
     public override SlotSheet Sheet => NorvuSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
-    {
-        ["doors"] = static result => result is { RoundsLeft: > 0, Memory: Night { IsLucky: false } },
-        ["attic"] = static result => result is { RoundsLeft: > 0, Memory: Night { IsLucky: true } },
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new(base.Moments)
+        {
+            ["doors"] = static result => result is { RoundsLeft: > 0, Memory: Night { IsLucky: false } },
+            ["attic"] = static result => result is { RoundsLeft: > 0, Memory: Night { IsLucky: true } },
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (result.Round is null) return 0;
+        if (result.Round is null)
+            return 0;
         var round = JsonSerializer.SerializeToElement(result.Round);
         return NorvuSheet.Floors[round.GetProperty("floor").GetInt32()][round.GetProperty("result").GetInt32()] * spin.Bet;
     }
@@ -40,15 +41,21 @@ sealed class NorvuRules : SlotRules<NorvuRules.Night>
     {
         switch (spin.Game)
         {
-            case SlotGame.Bonus: return Knock(spin, night);
-            case SlotGame.Free: return Light(spin, night);
+            case SlotGame.Bonus:
+                return Knock(spin, night);
+            case SlotGame.Free:
+                return Light(spin, night);
         }
 
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false);
         return !Array.Exists(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature)
             ? new(script) { Memory = new Night() }
-            : new(script) { RoundsLeft = 1, Memory = new Night(0, 0, spin.Chance.Next(LuckyOnceIn) == 0, 0),
-                Record = new { clientScene = 1 } };
+            : new(script)
+            {
+                RoundsLeft = 1,
+                Memory = new Night(0, 0, spin.Chance.Next(LuckyOnceIn) == 0, 0),
+                Record = new { clientScene = 1 },
+            };
     }
 
     static SlotResult Knock(SlotSpin spin, Night night)
@@ -60,9 +67,18 @@ sealed class NorvuRules : SlotRules<NorvuRules.Night>
         var isOver = win == 0 || night.Floor == NorvuSheet.Floors.Length - 1;
         return new()
         {
-            Round = new { result = head, floor = night.Floor, win, total_win = night.Won + win, next = isOver ? 0 : 1,
-                exit = isOver ? 1 : 0 },
-            RoundWin = win, RoundsLeft = isOver ? 0 : 1, Record = new { clientScene = night.Floor + 2 },
+            Round = new
+            {
+                result = head,
+                floor = night.Floor,
+                win,
+                total_win = night.Won + win,
+                next = isOver ? 0 : 1,
+                exit = isOver ? 1 : 0,
+            },
+            RoundWin = win,
+            RoundsLeft = isOver ? 0 : 1,
+            Record = new { clientScene = night.Floor + 2 },
             Memory = night with { Floor = night.Floor + 1, Won = night.Won + win },
         };
     }

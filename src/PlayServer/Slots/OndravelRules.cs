@@ -27,40 +27,63 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
     public override SlotSheet Sheet => OndravelSheet.Sheet;
 
     public override Dictionary<string, Func<SlotResult, bool>> Moments =>
-        new([new("bank coin", static result => result.Scripts[0].Attached.Contains(Bank)),
-        new("bank", static result => Told(result, "moneybox", "win") > 0),
-        new("jackpot coins", static result => Told(result, "rmqvWin") > 0), .. base.Moments]);
+        new([
+            new("bank coin", static result => result.Scripts[0].Attached.Contains(Bank)),
+            new("bank", static result => Told(result, "moneybox", "win") > 0),
+            new("jackpot coins", static result => Told(result, "rmqvWin") > 0),
+            .. base.Moments,
+        ]);
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => spin.Game == SlotGame.Main
-        ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        spin.Game == SlotGame.Main ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
 
-    protected override object? MemoryBefore(string wish) => wish == "bank"
-        ? new OndravelSavings { Coins = BankSizes[^1], Bets = BankSizes[^1] * 100L } : null;
+    protected override object? MemoryBefore(string wish) =>
+        wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1], Bets = BankSizes[^1] * 100L } : null;
 
     protected override SlotResult Play(SlotSpin spin, OndravelSavings savings)
     {
         var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (spin.Game == SlotGame.Free) return new(outcome);
+        if (spin.Game == SlotGame.Free)
+            return new(outcome);
         var (bank, coins) = (FillBank(spin, savings), FallCoins(spin.Chance));
         var landed = coins.Count(static coin => coin > 0);
         var breaks = SizeOf(savings) == Largest && Enumerable.Range(0, landed).Any(_ => spin.Chance.Next(BreaksOnceIn) == 0);
-        savings = breaks ? savings with { Coins = 0, Bets = 0 }
-            : savings with { Coins = savings.Coins + landed, Bets = savings.Bets + landed * spin.Bet };
+        savings = breaks
+            ? savings with
+            {
+                Coins = 0,
+                Bets = 0,
+            }
+            : savings with
+            {
+                Coins = savings.Coins + landed,
+                Bets = savings.Bets + landed * spin.Bet,
+            };
         savings = savings with { Wilds = savings.Wilds + outcome.Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Wild) };
         var pile = Math.Min(Largest, savings.Wilds / WildsForSize);
         var jackpot = spin.Chance.Next(SpillsOnceIn) <= pile ? Draw(spin) : 0;
-        if (jackpot > 0) savings = savings with { Wilds = 0 };
-        var won = jackpot == 0 ? 0 : Prizes[jackpot - 1].Bets is > 0 and var bets ? bets * spin.Bet
+        if (jackpot > 0)
+            savings = savings with { Wilds = 0 };
+        var won =
+            jackpot == 0 ? 0
+            : Prizes[jackpot - 1].Bets is > 0 and var bets ? bets * spin.Bet
             : spin.PoolOf(Sheet, jackpot - 1);
         var paid = outcome with
         {
-            Attached = landed > 0 ? coins : [], OwnWin = won + (breaks ? bank.Win : 0),
+            Attached = landed > 0 ? coins : [],
+            OwnWin = won + (breaks ? bank.Win : 0),
             Sp = new()
             {
-                ["moneybox"] = new { status = SizeOf(savings), win = breaks ? bank.Win : 0,
-                    winArr = breaks ? bank.All : [] }, ["gameSpecial"] = jackpot > 0 ? 0 : pile,
-                ["rmqvPrizeType"] = jackpot, ["rmqvWin"] = won, ["rmqvJpSignIndex"] = jackpot > 0
-                    ? Order(spin.Chance, jackpot) : [],
+                ["moneybox"] = new
+                {
+                    status = SizeOf(savings),
+                    win = breaks ? bank.Win : 0,
+                    winArr = breaks ? bank.All : [],
+                },
+                ["gameSpecial"] = jackpot > 0 ? 0 : pile,
+                ["rmqvPrizeType"] = jackpot,
+                ["rmqvWin"] = won,
+                ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin.Chance, jackpot) : [],
             },
         };
         return new(paid) { Memory = savings, PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [] };
@@ -81,7 +104,8 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
     {
         var cells = new int[Sheet.Cells];
         for (var reel = 0; reel < Sheet.Reels; reel++)
-            if (chance.Next(CoinOnceIn) == 0) cells[chance.Next(Sheet.Rows) * Sheet.Reels + reel] = Bank;
+            if (chance.Next(CoinOnceIn) == 0)
+                cells[chance.Next(Sheet.Rows) * Sheet.Reels + reel] = Bank;
         return cells;
     }
 
@@ -97,14 +121,22 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
     /// <summary>In which order the coins are turned over: the third of one kind is the last.</summary>
     static int[] Order(Random chance, int jackpot)
     {
-        int[] others = [.. Enumerable.Range(1, Prizes.Length).Where(kind => kind != jackpot)
-            .SelectMany(static kind => new[] { kind, kind }).OrderBy(_ => chance.Next()).Take(chance.Next(1, 7))];
+        int[] others =
+        [
+            .. Enumerable
+                .Range(1, Prizes.Length)
+                .Where(kind => kind != jackpot)
+                .SelectMany(static kind => new[] { kind, kind })
+                .OrderBy(_ => chance.Next())
+                .Take(chance.Next(1, 7)),
+        ];
         return [.. others.Append(jackpot).Append(jackpot).OrderBy(_ => chance.Next()), jackpot];
     }
 
     static long Told(SlotResult result, params string[] path)
     {
-        if (!result.Scripts[0].Sp.TryGetValue(path[0], out var told)) return 0;
+        if (!result.Scripts[0].Sp.TryGetValue(path[0], out var told))
+            return 0;
         var value = JsonSerializer.SerializeToElement(told, Json.Options);
         return (path.Length > 1 ? value.GetProperty(path[1]) : value).GetInt64();
     }

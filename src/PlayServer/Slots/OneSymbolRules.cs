@@ -14,22 +14,28 @@ abstract class OneSymbolRules : SlotRules
     /// <summary>How often it becomes each of the four.</summary>
     protected virtual int[] Weights => [2, 3, 4, 5];
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
-    {
-        ["change"] = static result => result.Scripts.Length > 1 && result.Win > 0,
-        ["best change"] = result => result.Scripts is [var first, var last]
-            && Array.IndexOf(first.Window, Hidden) is >= 0 and var cell && last.Window[cell] == FirstResult,
-        ["change and free games"] = static result => result.Scripts.Length > 1 && result.FreeGames > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new(base.Moments)
+        {
+            ["change"] = static result => result.Scripts.Length > 1 && result.Win > 0,
+            ["best change"] = result =>
+                result.Scripts is [var first, var last]
+                && Array.IndexOf(first.Window, Hidden) is >= 0 and var cell
+                && last.Window[cell] == FirstResult,
+            ["change and free games"] = static result => result.Scripts.Length > 1 && result.FreeGames > 0,
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
         var isFree = spin.Game == SlotGame.Free;
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree);
         var becomes = FirstResult + spin.Chance.Weighted(Weights);
-        return SlotMaths.Change(fallen, SlotMaths.CellsOf(fallen.Window, Hidden)
-            .ToDictionary(static cell => cell, _ => becomes), SlotReply.Becomes,
-            window => SlotMaths.Pay(Sheet, window, spin.Bet, isFree ? Sheet.FreeMultiplier : 1));
+        return SlotMaths.Change(
+            fallen,
+            SlotMaths.CellsOf(fallen.Window, Hidden).ToDictionary(static cell => cell, _ => becomes),
+            SlotReply.Becomes,
+            window => SlotMaths.Pay(Sheet, window, spin.Bet, isFree ? Sheet.FreeMultiplier : 1)
+        );
     }
 
     /// <summary>
@@ -38,10 +44,26 @@ abstract class OneSymbolRules : SlotRules
     /// </summary>
     protected static SlotResult TellEarly(SlotSpin spin, SlotResult result)
     {
-        const int promising = 5, bluffs = 8;
-        if (result.Scripts is not [var first, var last]) return result;
+        const int promising = 5,
+            bluffs = 8;
+        if (result.Scripts is not [var first, var last])
+            return result;
         var hints = last.Win >= spin.Bet * promising || spin.Chance.Next(bluffs) == 0;
-        return result with { Scripts = [first with { Features = last.Features, Times = last.Times },
-            last with { Features = [], Sp = new() { ["hint_flag"] = hints ? 1 : 0 } }] };
+        return result with
+        {
+            Scripts =
+            [
+                first with
+                {
+                    Features = last.Features,
+                    Times = last.Times,
+                },
+                last with
+                {
+                    Features = [],
+                    Sp = new() { ["hint_flag"] = hints ? 1 : 0 },
+                },
+            ],
+        };
     }
 }

@@ -10,7 +10,8 @@ namespace Zelk.PlayServer;
 sealed class OstrevyPlusRules : SlotRules
 {
     /// <summary>How often nothing of that comes, and columns, single cells and kisses.</summary>
-    static readonly int[] Acts = [380, 13, 13, 2], FreeActs = [65, 9, 9, 0];
+    static readonly int[] Acts = [380, 13, 13, 2],
+        FreeActs = [65, 9, 9, 0];
 
     /// <summary>How many columns: one, two or three.</summary>
     static readonly int[] Columns = [12, 4, 1];
@@ -18,22 +19,30 @@ sealed class OstrevyPlusRules : SlotRules
     public override SlotSheet Sheet => OstrevyPlusSheet.Sheet;
 
     public override Dictionary<string, Func<SlotResult, bool>> Moments =>
-        field ??= new(new Dictionary<string, Func<SlotResult, bool>>
-    {
-        ["wild column"] = static result => Marks(result, SlotReply.WildReel) == 3 && result.Scripts[^1].Times == 1,
-        ["pairs of shoes"] = static result => Marks(result, SlotReply.WildReel) > 3 && HasPairs(result),
-        ["single shoes"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
-        ["kisses"] = static result => Marks(result, SlotReply.Becomes) > 0,
-    }.Concat(base.Moments));
+        field ??= new(
+            new Dictionary<string, Func<SlotResult, bool>>
+            {
+                ["wild column"] = static result => Marks(result, SlotReply.WildReel) == 3 && result.Scripts[^1].Times == 1,
+                ["pairs of shoes"] = static result => Marks(result, SlotReply.WildReel) > 3 && HasPairs(result),
+                ["single shoes"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
+                ["kisses"] = static result => Marks(result, SlotReply.Becomes) > 0,
+            }.Concat(base.Moments)
+        );
 
     public override SlotResult Play(SlotSpin spin)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         var times = isFree ? Sheet.FreeMultiplier : 1;
         var act = chance.Weighted(isFree ? FreeActs : Acts);
-        if (act == 0) return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
+        if (act == 0)
+            return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
-        return act switch { 1 => Dance(), 2 => Step(), _ => Kiss() };
+        return act switch
+        {
+            1 => Dance(),
+            2 => Step(),
+            _ => Kiss(),
+        };
 
         SlotResult Dance()
         {
@@ -41,9 +50,11 @@ sealed class OstrevyPlusRules : SlotRules
             chance.Shuffle(columns);
             columns = columns[..(1 + chance.Weighted(Columns))];
             var pairs = chance.Next(4) == 0 ? columns[0] : -1;
-            var cells = columns.SelectMany(column => SlotMaths.Column(Sheet, column)
-                .Select(cell => (Cell: cell, Symbol: Sheet.NumberOf(column == pairs ? 'X' : 'W'))))
-                    .ToDictionary(static cell => cell.Cell, static cell => cell.Symbol);
+            var cells = columns
+                .SelectMany(column =>
+                    SlotMaths.Column(Sheet, column).Select(cell => (Cell: cell, Symbol: Sheet.NumberOf(column == pairs ? 'X' : 'W')))
+                )
+                .ToDictionary(static cell => cell.Cell, static cell => cell.Symbol);
             return Change(cells, SlotReply.WildReel, pairs < 0 ? times : times * 2);
         }
 
@@ -56,15 +67,13 @@ sealed class OstrevyPlusRules : SlotRules
         SlotResult Kiss()
         {
             var missing = 3 - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
-            int[] cells = [.. Plain().DistinctBy(cell => cell % Sheet.Reels)
-                .Take(Math.Max(1, missing) + (chance.Next(6) == 0 ? 1 : 0))];
+            int[] cells = [.. Plain().DistinctBy(cell => cell % Sheet.Reels).Take(Math.Max(1, missing) + (chance.Next(6) == 0 ? 1 : 0))];
             return Change(cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf('S')), SlotReply.Becomes, times);
         }
 
         IEnumerable<int> Plain()
         {
-            int[] cells = [.. Enumerable.Range(0, Sheet.Cells)
-                .Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
+            int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
             chance.Shuffle(cells);
             return cells;
         }

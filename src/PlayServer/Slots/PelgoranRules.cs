@@ -16,22 +16,23 @@ sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
     /// <param name="IsLucky">Whoever sleeps here is at home elsewhere: the ride goes up to the suite.</param>
     public sealed record Ride(int Level, long Won, bool IsLucky)
     {
-        public Ride() : this(0, 0, false)
-        {
-        }
+        public Ride()
+            : this(0, 0, false) { }
     }
 
     public override SlotSheet Sheet => PelgoranSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => new(base.Moments)
-    {
-        ["doors"] = static result => result is { RoundsLeft: > 0, Memory: Ride { IsLucky: false } },
-        ["suite"] = static result => result is { RoundsLeft: > 0, Memory: Ride { IsLucky: true } },
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        new(base.Moments)
+        {
+            ["doors"] = static result => result is { RoundsLeft: > 0, Memory: Ride { IsLucky: false } },
+            ["suite"] = static result => result is { RoundsLeft: > 0, Memory: Ride { IsLucky: true } },
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (result.Round is null) return 0;
+        if (result.Round is null)
+            return 0;
         var round = JsonSerializer.SerializeToElement(result.Round);
         return BetsOf(round.GetProperty("state").GetInt32(), round.GetProperty("id").GetInt32()) * spin.Bet;
     }
@@ -40,8 +41,10 @@ sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
     {
         switch (spin.Game)
         {
-            case SlotGame.Bonus: return Knock(spin, ride);
-            case SlotGame.Free: return Serve(spin);
+            case SlotGame.Bonus:
+                return Knock(spin, ride);
+            case SlotGame.Free:
+                return Serve(spin);
         }
 
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: false);
@@ -60,21 +63,33 @@ sealed class PelgoranRules : SlotRules<PelgoranRules.Ride>
         var isOver = id == Asleep || level == Doors.Length;
         return new()
         {
-            Round = new { id, state = level, win, total_win = ride.Won + win, next = isOver ? 0 : 1, exit = isOver ? 1 : 0 },
-            RoundWin = win, RoundsLeft = isOver ? 0 : 1, Memory = new Ride(level, ride.Won + win, ride.IsLucky),
+            Round = new
+            {
+                id,
+                state = level,
+                win,
+                total_win = ride.Won + win,
+                next = isOver ? 0 : 1,
+                exit = isOver ? 1 : 0,
+            },
+            RoundWin = win,
+            RoundsLeft = isOver ? 0 : 1,
+            Memory = new Ride(level, ride.Won + win, ride.IsLucky),
         };
     }
 
     SlotResult Serve(SlotSpin spin)
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
-        int[] plain = [.. Enumerable.Range(0, fallen.Window.Length)
-            .Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
+        int[] plain = [.. Enumerable.Range(0, fallen.Window.Length).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
         spin.Chance.Shuffle(plain);
         var wild = Sheet.NumberOf('W');
-        return SlotMaths.Change(fallen, plain.Take(spin.Chance.Weighted(Bellboys))
-            .ToDictionary(static cell => cell, _ => wild), SlotReply.Becomes,
-            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        return SlotMaths.Change(
+            fallen,
+            plain.Take(spin.Chance.Weighted(Bellboys)).ToDictionary(static cell => cell, _ => wild),
+            SlotReply.Becomes,
+            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
+        );
     }
 
     static long BetsOf(int level, int id) => Array.Find(Doors[level - 1], door => door.Id == id).Bets;

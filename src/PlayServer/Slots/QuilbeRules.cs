@@ -8,20 +8,24 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class QuilbeRules : SlotRules
 {
-    const int WakesOnceIn = 17, WakesInFreeGamesOnceIn = 6, GildsOnceIn = 3, SkyOnceIn = 40, DreamsOnceIn = 60;
+    const int WakesOnceIn = 17,
+        WakesInFreeGamesOnceIn = 6,
+        GildsOnceIn = 3,
+        SkyOnceIn = 40,
+        DreamsOnceIn = 60;
 
     public override SlotSheet Sheet => QuilbeSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(QuilbeSheet.Sheet))
-    {
-        ["pollen"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
-        ["wild reel"] = static result => Marks(result, SlotReply.WildReel) == 3,
-        ["wild reels"] = static result => Marks(result, SlotReply.WildReel) > 3,
-        ["sky"] = static result => result.Scripts[0].Sp.ContainsKey("show_type_all_plate"),
-        ["gold blossoms"] = static result => Marks(result, SlotReply.Becomes) > 0,
-        ["more blossoms"] = static result => Array.Exists(result.Scripts[^1].Features, static feature =>
-            feature.Cells.Length > 3),
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(QuilbeSheet.Sheet))
+        {
+            ["pollen"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
+            ["wild reel"] = static result => Marks(result, SlotReply.WildReel) == 3,
+            ["wild reels"] = static result => Marks(result, SlotReply.WildReel) > 3,
+            ["sky"] = static result => result.Scripts[0].Sp.ContainsKey("show_type_all_plate"),
+            ["gold blossoms"] = static result => Marks(result, SlotReply.Becomes) > 0,
+            ["more blossoms"] = static result => Array.Exists(result.Scripts[^1].Features, static feature => feature.Cells.Length > 3),
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
@@ -46,20 +50,26 @@ sealed class QuilbeRules : SlotRules
         }
 
         var isSky = chance.Next(SkyOnceIn) == 0;
-        var (first, count) = isSky ? (1, 3) : chance.Next(4) == 0 ? (1 + chance.Next(2), 2) : (chance.Next(Sheet.Reels), 1);
+        var (first, count) =
+            isSky ? (1, 3)
+            : chance.Next(4) == 0 ? (1 + chance.Next(2), 2)
+            : (chance.Next(Sheet.Reels), 1);
         int[] cells = [.. Enumerable.Range(first, count).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         // A blossom in the way keeps the pollen to itself.
-        if (cells.Any(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter)) cells = [];
+        if (cells.Any(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))
+            cells = [];
         var result = Change(spin, fallen, cells, 'W', SlotReply.WildReel);
-        if (cells.Length == 0) return result;
+        if (cells.Length == 0)
+            return result;
         result.Scripts[0] = result.Scripts[0] with { Sp = new() { [isSky ? "show_type_all_plate" : "illusion_flag"] = 1 } };
         return result;
     }
 
     SlotResult Change(SlotSpin spin, SlotOutcome fallen, int[] cells, char symbol, int mark) =>
-        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark,
-            script => SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1));
+        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark, script =>
+            SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1)
+        );
 
-    static int Marks(SlotResult result, int mark) => result.Scripts.Length < 2 ? 0
-        : result.Scripts[0].Scheme.Count(word => (word & mark) != 0);
+    static int Marks(SlotResult result, int mark) =>
+        result.Scripts.Length < 2 ? 0 : result.Scripts[0].Scheme.Count(word => (word & mark) != 0);
 }

@@ -17,8 +17,8 @@ abstract class RingRules : ShownRules
 {
     protected abstract LampRing Ring { get; }
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is not LampGame game ? 0
-        : game.Data.Sum(round => (LampOf(round).PayOf(0) + PriceAgain(round)) * spin.Bet);
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        result.Round is not LampGame game ? 0 : game.Data.Sum(round => (LampOf(round).PayOf(0) + PriceAgain(round)) * spin.Bet);
 
     protected SlotSymbol LampOf(LampRound round) => Ring.Lamps[int.Parse(round.CurLamp, null)];
 
@@ -34,7 +34,8 @@ abstract class RingRules : ShownRules
     protected sealed override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
     {
         List<LampRound> rounds = [];
-        for (var left = times; left > 0; left += LampOf(rounds[^1]).GamesOf(0) - 1) rounds.Add(Run(spin));
+        for (var left = times; left > 0; left += LampOf(rounds[^1]).GamesOf(0) - 1)
+            rounds.Add(Run(spin));
         var win = rounds.Sum(static round => round.Win);
         return (new LampGame(0, times, win, [.. rounds]), win);
     }

@@ -10,39 +10,49 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class SandevoRules : SlotRules<SandevoRules.Visit>
 {
-    const int Expands = 8, GrowsOnceIn = 2, EndsOnceIn = 3;
+    const int Expands = 8,
+        GrowsOnceIn = 2,
+        EndsOnceIn = 3;
 
     /// <summary>What a mirror may bring, in bets.</summary>
-    static readonly int[] Queens = [2, 2, 3, 3, 4, 5, 8], Princesses = [5, 6, 8, 10, 15, 30],
+    static readonly int[] Queens = [2, 2, 3, 3, 4, 5, 8],
+        Princesses = [5, 6, 8, 10, 15, 30],
         Shards = [1, 2, 2, 3, 4, 6, 10];
 
     /// <param name="Won">In this hall so far.</param>
     /// <param name="Seen">The mirrors of the second hall that are gone.</param>
     public sealed record Visit(long Won, int[] Seen)
     {
-        public Visit() : this(0, [])
-        {
-        }
+        public Visit()
+            : this(0, []) { }
     }
 
     public override SlotSheet Sheet => SandevoSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(SandevoSheet.Sheet))
-    {
-        ["mirror"] = static result => Grown(result) == 1 && result.Win > 0,
-        ["two mirrors"] = static result => Grown(result) >= 2,
-        ["keys"] = static result => result.Choices.Length > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(SandevoSheet.Sheet))
+        {
+            ["mirror"] = static result => Grown(result) == 1 && result.Win > 0,
+            ["two mirrors"] = static result => Grown(result) >= 2,
+            ["keys"] = static result => result.Choices.Length > 0,
+        };
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is null ? 0
-        : JsonSerializer.SerializeToElement(result.Round).GetProperty("multi").GetInt64() * spin.Bet;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        result.Round is null ? 0 : JsonSerializer.SerializeToElement(result.Round).GetProperty("multi").GetInt64() * spin.Bet;
 
     protected override SlotResult Play(SlotSpin spin, Visit visit)
     {
         switch (spin.Game)
         {
-            case SlotGame.Choice: return new() { RoundsLeft = 1, Memory = new Visit(), Record = Describe([]) };
-            case SlotGame.Bonus: return spin.SelectType == 0 ? AskQueen(spin, visit) : AskPrincess(spin, visit);
+            case SlotGame.Choice:
+                return new()
+                {
+                    RoundsLeft = 1,
+                    Memory = new Visit(),
+                    Record = Describe([]),
+                };
+            case SlotGame.Bonus:
+                return spin.SelectType == 0 ? AskQueen(spin, visit) : AskPrincess(spin, visit);
         }
 
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
@@ -51,16 +61,18 @@ sealed class SandevoRules : SlotRules<SandevoRules.Visit>
         for (var reel = 0; reel < Sheet.Reels; reel++)
         {
             var cells = SlotMaths.Column(Sheet, reel);
-            if (!cells.Any(cell => fallen.Window[cell] == wild)
-                || cells.Any(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter)) continue;
-            if (isFree || chance.Next(GrowsOnceIn) == 0) foreach (var cell in cells) grown[cell] = wild;
+            if (!cells.Any(cell => fallen.Window[cell] == wild) || cells.Any(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))
+                continue;
+            if (isFree || chance.Next(GrowsOnceIn) == 0)
+                foreach (var cell in cells)
+                    grown[cell] = wild;
         }
 
         var result = SlotMaths.Change(fallen, grown, Expands, window => SlotMaths.Pay(Sheet, window, spin.Bet, 1));
-        var hasKeys = Array.Exists(result.Scripts[^1].Features, static feature =>
-            feature.Id == SlotSheet.BonusGameFeature);
+        var hasKeys = Array.Exists(result.Scripts[^1].Features, static feature => feature.Id == SlotSheet.BonusGameFeature);
         // The keys and free games cannot be played at the same time.
-        if (hasKeys && result.FreeGames > 0) return Play(spin, visit);
+        if (hasKeys && result.FreeGames > 0)
+            return Play(spin, visit);
         return hasKeys ? result with { Choices = [.. Mirrors.Select(static mirrors => new { mirrors })] } : result;
     }
 
@@ -68,16 +80,27 @@ sealed class SandevoRules : SlotRules<SandevoRules.Visit>
     static SlotResult AskQueen(SlotSpin spin, Visit visit)
     {
         var isOver = spin.Chance.Next(EndsOnceIn) == 0;
-        var seen = Enumerable.Range(0, Mirrors[0]).Select(place =>
-            Look(spin.Chance, place == 0 ? isOver : spin.Chance.Next(EndsOnceIn) == 0)).ToArray();
+        var seen = Enumerable
+            .Range(0, Mirrors[0])
+            .Select(place => Look(spin.Chance, place == 0 ? isOver : spin.Chance.Next(EndsOnceIn) == 0))
+            .ToArray();
         var win = seen[0].Bets * spin.Bet;
         return new()
         {
-            Round = new { result = seen[0].Who, multi = seen[0].Bets, win, total_win = visit.Won + win,
+            Round = new
+            {
+                result = seen[0].Who,
+                multi = seen[0].Bets,
+                win,
+                total_win = visit.Won + win,
                 remain_id = seen[1..].Select(static other => other.Who),
-                remain_win = seen[1..].Select(other => other.Bets * spin.Bet), next = isOver ? 0 : 1, exit = isOver ? 1
-                : 0 },
-            RoundWin = win, RoundsLeft = isOver ? 0 : 1, Memory = visit with { Won = visit.Won + win },
+                remain_win = seen[1..].Select(other => other.Bets * spin.Bet),
+                next = isOver ? 0 : 1,
+                exit = isOver ? 1 : 0,
+            },
+            RoundWin = win,
+            RoundsLeft = isOver ? 0 : 1,
+            Memory = visit with { Won = visit.Won + win },
         };
 
         static (int Who, int Bets) Look(Random chance, bool isPrincess) =>
@@ -95,17 +118,25 @@ sealed class SandevoRules : SlotRules<SandevoRules.Visit>
         var (win, seen) = (multi * spin.Bet, (int[])[.. visit.Seen, place]);
         return new()
         {
-            Round = new { id = place, result = isSand ? Sand : Princess, multi, win, total_win = visit.Won + win,
-                next = isOver ? 0 : 1, exit = isOver ? 1 : 0 },
-            RoundWin = win, RoundsLeft = isOver ? 0 : 1, Memory = new Visit(visit.Won + win, seen),
+            Round = new
+            {
+                id = place,
+                result = isSand ? Sand : Princess,
+                multi,
+                win,
+                total_win = visit.Won + win,
+                next = isOver ? 0 : 1,
+                exit = isOver ? 1 : 0,
+            },
+            RoundWin = win,
+            RoundsLeft = isOver ? 0 : 1,
+            Memory = new Visit(visit.Won + win, seen),
             Record = Describe(seen),
         };
     }
 
     static object Describe(int[] seen) =>
-        new { game3 = new { selectedItemList = Enumerable.Range(0, Mirrors[1]).Select(place =>
-            seen.Contains(place) ? 1 : 0).ToArray() } };
+        new { game3 = new { selectedItemList = Enumerable.Range(0, Mirrors[1]).Select(place => seen.Contains(place) ? 1 : 0).ToArray() } };
 
-    static int Grown(SlotResult result) =>
-        result.Scripts[0].Scheme.Count(static word => (word & Expands) != 0) / SandevoSheet.Sheet.Rows;
+    static int Grown(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & Expands) != 0) / SandevoSheet.Sheet.Rows;
 }

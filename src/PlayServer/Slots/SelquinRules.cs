@@ -10,7 +10,11 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class SelquinRules : SlotRules<SelquinRules.Fires>
 {
-    const int FliesOnceIn = 90, FliesInFreeGamesOnceIn = 7, ChangesOnceIn = 11, ChangesInFreeGamesOnceIn = 4, Swarm = 6;
+    const int FliesOnceIn = 90,
+        FliesInFreeGamesOnceIn = 7,
+        ChangesOnceIn = 11,
+        ChangesInFreeGamesOnceIn = 4,
+        Swarm = 6;
 
     /// <summary>A cell's word where a swarm of carps has announced itself.</summary>
     const int Announced = 128;
@@ -26,19 +30,22 @@ sealed class SelquinRules : SlotRules<SelquinRules.Fires>
 
     public override SlotSheet Sheet => SelquinSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(SelquinSheet.Sheet))
-    {
-        ["embers"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
-        ["dragons"] = static result => Marks(result, SlotReply.Becomes) is > 0 and < Swarm && result.Win > 0,
-        ["swarm"] = static result => Marks(result, SlotReply.Becomes) >= Swarm,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(SelquinSheet.Sheet))
+        {
+            ["embers"] = static result => Marks(result, SlotReply.WildCell) > 0 && result.Win > 0,
+            ["dragons"] = static result => Marks(result, SlotReply.Becomes) is > 0 and < Swarm && result.Win > 0,
+            ["swarm"] = static result => Marks(result, SlotReply.Becomes) >= Swarm,
+        };
 
     protected override SlotResult Play(SlotSpin spin, Fires fires)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
-        if (isFree) return chance.Next(FliesInFreeGamesOnceIn) == 0 ? Fly(spin) : Turn(spin, ChangesInFreeGamesOnceIn);
+        if (isFree)
+            return chance.Next(FliesInFreeGamesOnceIn) == 0 ? Fly(spin) : Turn(spin, ChangesInFreeGamesOnceIn);
         var (room, bet) = ($"{spin.Room.Number}", spin.Bet.ToString(CultureInfo.InvariantCulture));
-        if (!fires.Mg.TryGetValue(room, out var bets)) fires.Mg[room] = bets = [];
+        if (!fires.Mg.TryGetValue(room, out var bets))
+            fires.Mg[room] = bets = [];
         var torches = bets.GetValueOrDefault(bet)?.Torches ?? 0;
         const int most = SelquinSheet.TorchesPerLevel * SelquinSheet.Levels;
         var flies = torches >= most || chance.Next(FliesOnceIn) == 0;
@@ -46,15 +53,19 @@ sealed class SelquinRules : SlotRules<SelquinRules.Fires>
         var fed = result.Scripts[0].Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Scatter);
         torches = Math.Min(most, (flies ? 0 : torches) + fed);
         bets[bet] = new(torches / SelquinSheet.TorchesPerLevel, torches);
-        return result with { Told = new() { ["gameSpecial"] = bets[bet].GameSpecial }, Memory = fires, PerBet = fires };
+        return result with
+        {
+            Told = new() { ["gameSpecial"] = bets[bet].GameSpecial },
+            Memory = fires,
+            PerBet = fires,
+        };
     }
 
     /// <summary>Embers fall on cells that show no torch.</summary>
     SlotResult Fly(SlotSpin spin)
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, spin.Game == SlotGame.Free);
-        int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell =>
-            Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
+        int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
         spin.Chance.Shuffle(cells);
         return Change(spin, fallen, cells[..(3 + spin.Chance.Next(3))], 'W', SlotReply.WildCell);
     }
@@ -63,16 +74,16 @@ sealed class SelquinRules : SlotRules<SelquinRules.Fires>
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         var fallen = SlotMaths.Fall(Sheet, chance, isFree);
-        int[] carps = [.. Enumerable.Range(0, Sheet.Cells).Where(cell =>
-            Sheet[fallen.Window[cell]].Letter is 'F' or 'G' or 'I')];
-        if (carps.Length < 3 || chance.Next(onceIn) > 0) return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
-        return Change(spin, fallen, carps, "DHL"[chance.Weighted(1, 3, 5)],
-            SlotReply.Becomes | (carps.Length >= Swarm ? Announced : 0));
+        int[] carps = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Letter is 'F' or 'G' or 'I')];
+        if (carps.Length < 3 || chance.Next(onceIn) > 0)
+            return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
+        return Change(spin, fallen, carps, "DHL"[chance.Weighted(1, 3, 5)], SlotReply.Becomes | (carps.Length >= Swarm ? Announced : 0));
     }
 
     SlotResult Change(SlotSpin spin, SlotOutcome fallen, int[] cells, char symbol, int mark) =>
-        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark,
-            script => SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1));
+        SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(symbol)), mark, script =>
+            SlotMaths.Pay(Sheet, script, spin.Bet, spin.Game == SlotGame.Free ? Sheet.FreeMultiplier : 1)
+        );
 
     static int Marks(SlotResult result, int mark) =>
         result.Scripts.Length < 2 ? 0 : result.Scripts[0].Scheme.Count(word => (word & mark) != 0);

@@ -15,7 +15,8 @@ abstract class ShownRules : SlotRules
     {
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
         var times = script.Features.Sum(static feature => feature.Id == SlotSheet.BonusGameFeature ? feature.Times : 0);
-        if (times == 0) return new(script);
+        if (times == 0)
+            return new(script);
         var (game, win) = PlayBonus(spin, times);
         return new(script) { Round = game, RoundWin = win };
     }

@@ -16,10 +16,11 @@ sealed record SlotBoard
 
     /// <summary>The hall knows it, too.</summary>
     [AddsTo("/api/slotMac/bigWinList", "history")]
-    static object? Tell(Call call) => Describe(call, $"{call.Query.Text("gameId")}_{call.Query.Int("room")}_{call.Query.Int("slotMacNumber")}");
+    static object? Tell(Call call) =>
+        Describe(call, $"{call.Query.Text("gameId")}_{call.Query.Int("room")}_{call.Query.Int("slotMacNumber")}");
 
     static string Of(Turn turn, string position) => turn.Store.Load<SlotBoard>(position).Text;
 
-    static JsonElement? Describe(Turn turn, string position) => Of(turn, position) is { Length: > 0 } text
-        ? JsonSerializer.Deserialize<JsonElement>(text) : null;
+    static JsonElement? Describe(Turn turn, string position) =>
+        Of(turn, position) is { Length: > 0 } text ? JsonSerializer.Deserialize<JsonElement>(text) : null;
 }

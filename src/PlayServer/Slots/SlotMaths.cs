@@ -54,8 +54,8 @@ sealed record SlotOutcome(int[] Stops, int[] Window, int[] Above, int[] Below)
 
     public long OwnWin { get; init; }
 
-    public long Win => Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount
-        ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
+    public long Win =>
+        Lines.Sum(static line => line.Amount) + (WholeWindow?.Amount ?? 0) + Features.Sum(static feature => feature.Amount) + OwnWin;
 
     public int FreeGames => Features.Sum(static feature => feature.Id == SlotSheet.FreeGameFeature ? feature.Times : 0);
 
@@ -72,7 +72,8 @@ static class SlotMaths
         var outcome = Fall(sheet, chance, isFree);
         var times = isFree ? sheet.FreeMultiplier : 1;
         return sheet.HasWholeWindows && chance.Next(sheet.WholeWindowOnceIn) == 0
-            ? Fill(sheet, chance, outcome, bet * times) : Pay(sheet, outcome, bet, times);
+            ? Fill(sheet, chance, outcome, bet * times)
+            : Pay(sheet, outcome, bet, times);
     }
 
     /// <summary>Where the reels come to rest, with nothing paid yet.</summary>
@@ -80,35 +81,46 @@ static class SlotMaths
     public static SlotOutcome Fall(SlotSheet sheet, Random chance, bool isFree, params int[] modes)
     {
         var (reels, rows) = (sheet.Reels, sheet.Rows);
-        string[] strips = [.. Enumerable.Range(0, reels)
-            .Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
+        string[] strips = [.. Enumerable.Range(0, reels).Select(reel => sheet.StripOf(reel, isFree, modes.ElementAtOrDefault(reel)))];
         var stops = strips.Select(strip => chance.Next(strip.Length)).ToArray();
         int At(int reel, int row) => sheet.NumberOf(strips[reel][(stops[reel] + row + strips[reel].Length) % strips[reel].Length]);
         int[] window = [.. Enumerable.Range(0, rows * reels).Select(cell => At(cell % reels, cell / reels))];
-        return new SlotOutcome(stops, (chance as OrderedChance)?.Lay(window) ?? window,
+        return new SlotOutcome(
+            stops,
+            (chance as OrderedChance)?.Lay(window) ?? window,
             [.. Enumerable.Range(0, reels).Select(reel => At(reel, -1))],
-            [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]) { Modes = modes };
+            [.. Enumerable.Range(0, reels).Select(reel => At(reel, rows))]
+        )
+        {
+            Modes = modes,
+        };
     }
 
     /// <summary>What a window brings by its sheet: equal symbols and scatters.</summary>
     public static SlotOutcome Pay(SlotSheet sheet, SlotOutcome outcome, long bet, int times)
     {
-        var (first, seen, window) = (outcome.Top * sheet.Reels, sheet.Seen == sheet.Rows ? sheet : sheet with { Rows = sheet.Seen }, outcome.Seen(sheet));
+        var (first, seen, window) = (
+            outcome.Top * sheet.Reels,
+            sheet.Seen == sheet.Rows ? sheet : sheet with { Rows = sheet.Seen },
+            outcome.Seen(sheet)
+        );
         return outcome with
         {
             Lines = [.. Wins(seen, window, bet * times).Select(win => win with { Cells = Below(win.Cells) })],
-            Features = [.. Scatters(seen, window, bet * times).Select(feature => feature with { Cells = Below(feature.Cells) })], Times = times,
+            Features = [.. Scatters(seen, window, bet * times).Select(feature => feature with { Cells = Below(feature.Cells) })],
+            Times = times,
         };
 
         int[] Below(int[] cells) => first == 0 ? cells : [.. cells.Select(cell => first + cell)];
     }
 
-    public static IEnumerable<SlotWin> Wins(SlotSheet sheet, int[] window, long bet) => sheet.PayBy switch
-    {
-        PayBy.Groups => Groups(sheet, window, bet),
-        PayBy.Ways => Ways(sheet, window, bet),
-        _ => Enumerable.Range(0, sheet.Lines.Length).Select(line => Line(sheet, window, line, bet)).OfType<SlotWin>(),
-    };
+    public static IEnumerable<SlotWin> Wins(SlotSheet sheet, int[] window, long bet) =>
+        sheet.PayBy switch
+        {
+            PayBy.Groups => Groups(sheet, window, bet),
+            PayBy.Ways => Ways(sheet, window, bet),
+            _ => Enumerable.Range(0, sheet.Lines.Length).Select(line => Line(sheet, window, line, bet)).OfType<SlotWin>(),
+        };
 
     /// <summary>Each kind of scatter that lies there often enough to bring something.</summary>
     public static IEnumerable<SlotFeature> Scatters(SlotSheet sheet, int[] window, long bet)
@@ -117,7 +129,8 @@ static class SlotMaths
         {
             var (scatter, cells) = (sheet[number], CellsOf(window, number));
             var (pays, games) = (scatter.PayOf(cells.Length), scatter.GamesOf(cells.Length));
-            if (pays > 0 || games > 0) yield return new SlotFeature(scatter.Feature, games, cells, pays * bet);
+            if (pays > 0 || games > 0)
+                yield return new SlotFeature(scatter.Feature, games, cells, pays * bet);
         }
     }
 
@@ -128,8 +141,7 @@ static class SlotMaths
         return Array.FindIndex(weights, weight => (drawn -= weight) < 0);
     }
 
-    public static int[] CellsOf(int[] window, int symbol) =>
-        [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
+    public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
     /// <summary>
     /// From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there
@@ -139,46 +151,58 @@ static class SlotMaths
     {
         var reels = sheet.Reels;
         Span<int> cells = stackalloc int[reels];
-        for (var reel = 0; reel < reels; reel++) cells[reel] = (sheet.Lines[line][reel] - '0') * reels + reel;
+        for (var reel = 0; reel < reels; reel++)
+            cells[reel] = (sheet.Lines[line][reel] - '0') * reels + reel;
         var wilds = 0;
-        while (wilds < reels && sheet[window[cells[wilds]]].Kind == SymbolKind.Wild) wilds++;
+        while (wilds < reels && sheet[window[cells[wilds]]].Kind == SymbolKind.Wild)
+            wilds++;
         var (symbol, length) = (wilds < reels ? window[cells[wilds]] : 0, wilds);
         var pays = 0;
         if (symbol > 0 && sheet[symbol].Kind == SymbolKind.Plain)
         {
-            while (length < reels && (window[cells[length]] == symbol
-                || sheet[window[cells[length]]].Kind == SymbolKind.Wild)) length++;
+            while (length < reels && (window[cells[length]] == symbol || sheet[window[cells[length]]].Kind == SymbolKind.Wild))
+                length++;
             pays = sheet[symbol].PayOf(length - sheet.Fewest);
         }
 
         if (wilds >= sheet.Fewest)
             for (var other = 1; other <= sheet.Symbols.Length; other++)
-                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best
-                    && best > pays) (symbol, length, pays) = (other, wilds, best);
+                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best && best > pays)
+                    (symbol, length, pays) = (other, wilds, best);
         return pays > 0 ? Win(line, symbol, window, [.. cells[..length]], pays * bet / sheet.Parts) : null;
     }
 
     /// <summary>A window that pays for one symbol alone, wherever it lies on a line.</summary>
-    public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) => outcome with
-    {
-        Given = symbol, Features = [], WholeWindow = null,
-        Lines = [.. GiveSymbolPayTable.CheckLinePrizes(sheet, outcome.Window, symbol)
-            .Select(line => Win(line.Number, symbol, outcome.Window, line.Cells, line.Pays * bet / sheet.Parts))],
-    };
+    public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) =>
+        outcome with
+        {
+            Given = symbol,
+            Features = [],
+            WholeWindow = null,
+            Lines =
+            [
+                .. GiveSymbolPayTable
+                    .CheckLinePrizes(sheet, outcome.Window, symbol)
+                    .Select(line => Win(line.Number, symbol, outcome.Window, line.Cells, line.Pays * bet / sheet.Parts)),
+            ],
+        };
 
     /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
     public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet)
     {
         for (var number = 1; number <= sheet.Symbols.Length; number++)
         {
-            if (sheet[number].Kind != SymbolKind.Plain) continue;
+            if (sheet[number].Kind != SymbolKind.Plain)
+                continue;
             var (cells, ways, length) = (new List<int>(), 1L, 0);
             for (; length < sheet.Reels; length++)
             {
                 var before = cells.Count;
                 for (var cell = length; cell < window.Length; cell += sheet.Reels)
-                    if (window[cell] == number || sheet[window[cell]].Kind == SymbolKind.Wild) cells.Add(cell);
-                if (cells.Count == before) break;
+                    if (window[cell] == number || sheet[window[cell]].Kind == SymbolKind.Wild)
+                        cells.Add(cell);
+                if (cells.Count == before)
+                    break;
                 ways *= cells.Count - before;
             }
 
@@ -193,14 +217,17 @@ static class SlotMaths
         var seen = new bool[window.Length];
         for (var first = 0; first < window.Length; first++)
         {
-            if (seen[first] || sheet[window[first]].Kind != SymbolKind.Plain) continue;
+            if (seen[first] || sheet[window[first]].Kind != SymbolKind.Plain)
+                continue;
             var found = new List<int> { first };
             for (var i = 0; i < found.Count; i++)
             {
                 var (cell, column) = (found[i], found[i] % sheet.Reels);
                 seen[cell] |= window[cell] == window[first];
-                if (column > 0) Take(cell - 1);
-                if (column < sheet.Reels - 1) Take(cell + 1);
+                if (column > 0)
+                    Take(cell - 1);
+                if (column < sheet.Reels - 1)
+                    Take(cell + 1);
                 Take(cell - sheet.Reels);
                 Take(cell + sheet.Reels);
             }
@@ -210,9 +237,13 @@ static class SlotMaths
 
             void Take(int cell)
             {
-                if (cell >= 0 && cell < window.Length
+                if (
+                    cell >= 0
+                    && cell < window.Length
                     && (window[cell] == window[first] || sheet[window[cell]].Kind == SymbolKind.Wild)
-                    && !found.Contains(cell)) found.Add(cell);
+                    && !found.Contains(cell)
+                )
+                    found.Add(cell);
             }
         }
     }
@@ -220,22 +251,38 @@ static class SlotMaths
     /// <summary>A window, and what some of its cells become: the first one pays nothing, and tells which they are.</summary>
     public static SlotResult Change(SlotOutcome fallen, Dictionary<int, int> cells, int mark, Func<SlotOutcome, SlotOutcome> pay)
     {
-        if (cells.Count == 0) return new SlotResult(pay(fallen));
+        if (cells.Count == 0)
+            return new SlotResult(pay(fallen));
         int[] window = [.. fallen.Window.Select((symbol, cell) => cells.GetValueOrDefault(cell, symbol))];
-        return new SlotResult(fallen with { Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))] }, pay(fallen with { Window = window }));
+        return new SlotResult(
+            fallen with
+            {
+                Scheme = [.. window.Select((_, cell) => SlotReply.Rolls | (cells.ContainsKey(cell) ? mark : 0))],
+            },
+            pay(fallen with { Window = window })
+        );
     }
 
     /// <summary>Wild symbols may grow over their reels, where no scatter lies there; then the window pays as it is afterwards.</summary>
     /// <param name="share">So often does each of them.</param>
     public static SlotResult GrowWilds(SlotSheet sheet, SlotOutcome paid, Random chance, double share, long bet)
     {
-        if (paid.WholeWindow is not null || paid.Features.Length > 0) return new(paid);
+        if (paid.WholeWindow is not null || paid.Features.Length > 0)
+            return new(paid);
         var wild = Array.FindIndex(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Wild) + 1;
-        var cells = Enumerable.Range(0, sheet.Reels).Select(reel => Column(sheet, reel))
-            .Where(column => column.Any(cell => paid.Window[cell] == wild)
-                && !column.Any(cell => sheet[paid.Window[cell]].Kind == SymbolKind.Scatter) && chance.NextDouble() < share)
-            .SelectMany(static column => column).ToDictionary(static cell => cell, _ => wild);
-        return cells.Count == 0 ? new(paid) : Change(paid with { Lines = [] }, cells, SlotReply.WildGrows, changed => Pay(sheet, changed, bet, paid.Times));
+        var cells = Enumerable
+            .Range(0, sheet.Reels)
+            .Select(reel => Column(sheet, reel))
+            .Where(column =>
+                column.Any(cell => paid.Window[cell] == wild)
+                && !column.Any(cell => sheet[paid.Window[cell]].Kind == SymbolKind.Scatter)
+                && chance.NextDouble() < share
+            )
+            .SelectMany(static column => column)
+            .ToDictionary(static cell => cell, _ => wild);
+        return cells.Count == 0
+            ? new(paid)
+            : Change(paid with { Lines = [] }, cells, SlotReply.WildGrows, changed => Pay(sheet, changed, bet, paid.Times));
     }
 
     /// <summary>
@@ -243,24 +290,35 @@ static class SlotMaths
     /// </summary>
     /// <param name="turns">Off, in a window that only follows from another one.</param>
     public static SlotOutcome Mark(SlotOutcome paid, ICollection<int> cells, int mark, bool turns = true) =>
-        cells.Count == 0 ? paid : paid with { Scheme = [.. paid.Window.Select((_, cell) => (turns ? SlotReply.Rolls : 0) | (cells.Contains(cell) ? mark : 0))] };
+        cells.Count == 0
+            ? paid
+            : paid with
+            {
+                Scheme = [.. paid.Window.Select((_, cell) => (turns ? SlotReply.Rolls : 0) | (cells.Contains(cell) ? mark : 0))],
+            };
 
     /// <summary>The same window with another symbol on some cells.</summary>
     public static SlotOutcome Put(SlotOutcome fallen, ICollection<int> cells, int symbol) =>
-        fallen with { Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)] };
+        fallen with
+        {
+            Window = [.. fallen.Window.Select((now, cell) => cells.Contains(cell) ? symbol : now)],
+        };
 
     /// <summary>Some of the reels, drawn among those from the second on that show no scatter. There may be fewer.</summary>
     public static int[] DrawReels(SlotSheet sheet, SlotOutcome fallen, Random chance, int count)
     {
-        int[] free = [.. Enumerable.Range(1, sheet.Reels - 1)
-            .Where(reel => !Column(sheet, reel).Any(cell => sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter))];
+        int[] free =
+        [
+            .. Enumerable
+                .Range(1, sheet.Reels - 1)
+                .Where(reel => !Column(sheet, reel).Any(cell => sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter)),
+        ];
         chance.Shuffle(free);
         return [.. free.Take(count).Order()];
     }
 
     /// <summary>The cells of a reel.</summary>
-    public static int[] Column(SlotSheet sheet, int reel) =>
-        [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
+    public static int[] Column(SlotSheet sheet, int reel) => [.. Enumerable.Range(0, sheet.Rows).Select(row => row * sheet.Reels + reel)];
 
     static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) =>
         new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
@@ -274,19 +332,26 @@ static class SlotMaths
         {
             var number = place - sheet.WholeWindowPays.Length;
             var family = sheet.Families[number];
-            int[] mixed = [.. cells.Select(cell =>
-                sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)]))];
+            int[] mixed =
+            [
+                .. cells.Select(cell =>
+                    sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)])
+                ),
+            ];
             return outcome with
             {
-                Window = mixed, Lines = [.. Wins(sheet, mixed, bet)],
+                Window = mixed,
+                Lines = [.. Wins(sheet, mixed, bet)],
                 WholeWindow = new SlotWin(SlotFamily.First + number, mixed[0], cells, mixed, family.Pays * bet),
             };
         }
 
-        var symbol = Enumerable.Range(1, sheet.Symbols.Length)
-            .Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
+        var symbol = Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
         int[] window = [.. cells.Select(_ => symbol)];
-        return outcome with { Window = window, WholeWindow = new SlotWin(symbol, symbol, cells, window,
-            sheet.WholeWindowPays[place] * bet) };
+        return outcome with
+        {
+            Window = window,
+            WholeWindow = new SlotWin(symbol, symbol, cells, window, sheet.WholeWindowPays[place] * bet),
+        };
     }
 }

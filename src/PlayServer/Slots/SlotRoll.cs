@@ -6,7 +6,10 @@ namespace Zelk.PlayServer;
 sealed record SlotRoll
 {
     /// <summary>How the game and the server call them.</summary>
-    public const string Main = "mg", Free = "fg", Bonus = "bg", Choice = "choose";
+    public const string Main = "mg",
+        Free = "fg",
+        Bonus = "bg",
+        Choice = "choose";
 
     /// <summary>Where a title's own words stand that come with its reels.</summary>
     const string Reel = "reel";
@@ -65,22 +68,33 @@ sealed record SlotRoll
     public bool WasFree => Game == SlotGame.Free;
 
     /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
-    public SlotGame Next => Choices.Length > 0 ? SlotGame.Choice : RoundsLeft > 0 ? SlotGame.Bonus : FreeLeft > 0
-        ? SlotGame.Free : SlotGame.Main;
+    public SlotGame Next =>
+        Choices.Length > 0 ? SlotGame.Choice
+        : RoundsLeft > 0 ? SlotGame.Bonus
+        : FreeLeft > 0 ? SlotGame.Free
+        : SlotGame.Main;
 
     public static SlotRoll Of(Turn turn, string uid, string gameId) => turn.Store.Load<SlotRoll>($"{uid}/{gameId}");
 
     public static string NewId(Turn turn, Random chance) => $"{turn.Now:x}{chance.NextInt64(1L << 40):x10}";
 
-    public static string NameOf(SlotGame game) => game switch { SlotGame.Free => Free, SlotGame.Bonus => Bonus,
-        SlotGame.Choice => Choice, _ => Main };
+    public static string NameOf(SlotGame game) =>
+        game switch
+        {
+            SlotGame.Free => Free,
+            SlotGame.Bonus => Bonus,
+            SlotGame.Choice => Choice,
+            _ => Main,
+        };
 
     /// <summary>What is asked of the rules next. A choice holds until the games are over, whatever is said later.</summary>
-    public SlotSpin Spin(long bet, Random chance, int selectType = -1, int selectItem = -1) => new(Next, bet, chance)
-    {
-        SelectType = SelectType >= 0 && Next is SlotGame.Free or SlotGame.Bonus ? SelectType : selectType,
-        SelectItem = selectItem, Memory = Memory,
-    };
+    public SlotSpin Spin(long bet, Random chance, int selectType = -1, int selectItem = -1) =>
+        new(Next, bet, chance)
+        {
+            SelectType = SelectType >= 0 && Next is SlotGame.Free or SlotGame.Bonus ? SelectType : selectType,
+            SelectItem = selectItem,
+            Memory = Memory,
+        };
 
     /// <summary>How things stand after one more spin, free game or round.</summary>
     public SlotRoll After(SlotSpin spin, SlotResult result)
@@ -100,8 +114,12 @@ sealed record SlotRoll
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
             RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
             RoundsLeft = result.RoundsLeft,
-            BonusNumber = spin.Game switch { SlotGame.Bonus => last.BonusNumber, SlotGame.Choice => spin.SelectType,
-                _ => result.BonusNumber },
+            BonusNumber = spin.Game switch
+            {
+                SlotGame.Bonus => last.BonusNumber,
+                SlotGame.Choice => spin.SelectType,
+                _ => result.BonusNumber,
+            },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
             PerBet = result.PerBet is null ? PerBet : JsonSerializer.SerializeToElement(result.PerBet, Json.Options),
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
@@ -119,27 +137,32 @@ sealed record SlotRoll
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="board">What is written on the machine by now.</param>
     /// <param name="own">What <see cref="SlotRules.RecordOf"/> adds.</param>
-    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null) => SpinId.Length == 0 ? null : new
-    {
-        randType = Doubles > 0 ? "dg" : NameOf(Game),
-        fgRemainder = FreeLeft,
-        fgTotalTimes = FreeTotal,
-        bgRemainder = RoundsLeft,
-        bgTotalTimes = RoundsTotal,
-        allTotalWin = Win,
-        bet = Bet,
-        spinId = SpinId,
-        choose = Choices.Length > 0 ? Choices : null,
-        selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
-        bg_script = Round,
-        reel = DescribeReel(own ?? []),
-        symbolRecord = DescribeRecord(board, own ?? []),
-    };
+    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null) =>
+        SpinId.Length == 0
+            ? null
+            : new
+            {
+                randType = Doubles > 0 ? "dg" : NameOf(Game),
+                fgRemainder = FreeLeft,
+                fgTotalTimes = FreeTotal,
+                bgRemainder = RoundsLeft,
+                bgTotalTimes = RoundsTotal,
+                allTotalWin = Win,
+                bet = Bet,
+                spinId = SpinId,
+                choose = Choices.Length > 0 ? Choices : null,
+                selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
+                bg_script = Round,
+                reel = DescribeReel(own ?? []),
+                symbolRecord = DescribeRecord(board, own ?? []),
+            };
 
     Dictionary<string, object?> DescribeReel(Dictionary<string, object> own)
     {
         var reel = new Dictionary<string, object?> { ["script"] = Game == SlotGame.Free ? FreeScripts : MainScripts };
-        foreach (var (name, value) in own) if (name.Split('.') is [Reel, var key]) reel[key] = value;
+        foreach (var (name, value) in own)
+            if (name.Split('.') is [Reel, var key])
+                reel[key] = value;
         return reel;
     }
 
@@ -147,10 +170,25 @@ sealed record SlotRoll
     {
         Dictionary<string, object?> main = new() { ["symbol"] = Window, ["script"] = MainScripts },
             free = new() { ["symbol"] = FreeWindow, ["script"] = FreeScripts },
-            all = new() { [Main] = main, [Free] = free, [Bonus] = (object?)Record ?? new { current = Round },
-                ["history"] = board, ["nextRoll"] = Announced, ["sp"] = PerBet };
+            all =
+                new()
+                {
+                    [Main] = main,
+                    [Free] = free,
+                    [Bonus] = (object?)Record ?? new { current = Round },
+                    ["history"] = board,
+                    ["nextRoll"] = Announced,
+                    ["sp"] = PerBet,
+                };
         foreach (var (name, value) in own.Where(static told => !told.Key.StartsWith($"{Reel}.", StringComparison.Ordinal)))
-            (name.Split('.') switch { [Main, _] => main, [Free, _] => free, _ => all })[name.Split('.')[^1]] = value;
+            (
+                name.Split('.') switch
+                {
+                    [Main, _] => main,
+                    [Free, _] => free,
+                    _ => all,
+                }
+            )[name.Split('.')[^1]] = value;
         return all;
     }
 }

@@ -105,8 +105,15 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     public int FreeGames => Choices.Length > 0 ? 0 : ChosenGames + Scripts.Sum(static script => script.FreeGames);
 
     /// <summary>The first of the title's bonus games that its windows lead to.</summary>
-    public int BonusNumber => Math.Max(0, Scripts.SelectMany(static script => script.Features)
-        .FirstOrDefault(static feature => feature.Id >= SlotSheet.BonusGameFeature)?.Id - SlotSheet.BonusGameFeature ?? 0);
+    public int BonusNumber =>
+        Math.Max(
+            0,
+            Scripts
+                .SelectMany(static script => script.Features)
+                .FirstOrDefault(static feature => feature.Id >= SlotSheet.BonusGameFeature)
+                ?.Id - SlotSheet.BonusGameFeature
+                ?? 0
+        );
 
     public bool BringsGames => FreeGames + RoundsLeft + Choices.Length > 0;
 
@@ -119,9 +126,14 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 /// </summary>
 abstract class SlotRules
 {
-    static readonly Lazy<Dictionary<string, SlotRules>> All = new(static () => Join(typeof(SlotRules).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(SlotRules)) && !type.IsAbstract && type != typeof(PlainRules))
-        .Select(static type => (SlotRules)Activator.CreateInstance(type)!)));
+    static readonly Lazy<Dictionary<string, SlotRules>> All = new(static () =>
+        Join(
+            typeof(SlotRules)
+                .Assembly.GetTypes()
+                .Where(static type => type.IsSubclassOf(typeof(SlotRules)) && !type.IsAbstract && type != typeof(PlainRules))
+                .Select(static type => (SlotRules)Activator.CreateInstance(type)!)
+        )
+    );
 
     /// <summary>Those of the titles that don't play by their sheets alone.</summary>
     /// <exception cref="InvalidOperationException">Two say how one title plays.</exception>
@@ -186,7 +198,9 @@ abstract class SlotRules
         var joined = new Dictionary<string, SlotRules>();
         foreach (var rules in all)
             if (!joined.TryAdd(rules.Sheet.Id, rules))
-                throw new InvalidOperationException($"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays");
+                throw new InvalidOperationException(
+                    $"{rules.GetType().Name} and {joined[rules.Sheet.Id].GetType().Name} both say how {rules.Sheet.Name} plays"
+                );
         return joined;
     }
 
@@ -196,32 +210,42 @@ abstract class SlotRules
     protected virtual object? MemoryBefore(string wish) => null;
 
     /// <summary>What was kept as text; without any, it begins anew.</summary>
-    protected static T Read<T>(string kept) where T : new() => kept.Length > 0
-        ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
+    protected static T Read<T>(string kept)
+        where T : new() => kept.Length > 0 ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
 
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
     public SlotResult Play(SlotSpin spin, string? wish)
     {
         // Two moments at once, as far as chance brings them together at all.
-        if (wish?.Split('+') is [var one, var other] && spin.Game == SlotGame.Main && !IsOwing(spin) && Moments.TryGetValue(one, out var isOne) && Moments.TryGetValue(other, out var isOther))
+        if (
+            wish?.Split('+') is [var one, var other]
+            && spin.Game == SlotGame.Main
+            && !IsOwing(spin)
+            && Moments.TryGetValue(one, out var isOne)
+            && Moments.TryGetValue(other, out var isOther)
+        )
         {
             var both = Play(spin);
-            for (var tries = 0; tries < 60_000 && !(isOne(both) && isOther(both)); tries++) both = Play(spin);
+            for (var tries = 0; tries < 60_000 && !(isOne(both) && isOther(both)); tries++)
+                both = Play(spin);
             return both;
         }
 
-        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin)
-            || !Moments.TryGetValue(wish, out var isGranted)) return Play(spin);
-        if (MemoryBefore(wish) is { } memory) spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
+        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin) || !Moments.TryGetValue(wish, out var isGranted))
+            return Play(spin);
+        if (MemoryBefore(wish) is { } memory)
+            spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
         var result = Play(spin);
         for (var tries = 0; !isGranted(result); tries++, result = Play(spin))
-            if (tries == 1_000_000) throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+            if (tries == 1_000_000)
+                throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
         return result;
     }
 }
 
 /// <summary>Rules of a title that keeps something of each player.</summary>
-abstract class SlotRules<TMemory> : SlotRules where TMemory : new()
+abstract class SlotRules<TMemory> : SlotRules
+    where TMemory : new()
 {
     public sealed override SlotResult Play(SlotSpin spin) => Play(spin, Read<TMemory>(spin.Memory));
 

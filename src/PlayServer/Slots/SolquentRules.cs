@@ -11,25 +11,30 @@ sealed class SolquentRules : ShownRules
 {
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
-    const int MolesOnceIn = 90, LampsOnceIn = 9;
+    const int MolesOnceIn = 90,
+        LampsOnceIn = 9;
 
     const double Grows = 0.06;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["moles"] = static result => result.Win > 0 && Marked(result, SlotReply.WildReel) == 1,
-        ["three moles"] = static result => Marked(result, SlotReply.WildReel) == 3,
-        ["growing mole"] = static result => result.Win > 0 && Marked(result, SlotReply.WildGrows) > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments)
+        {
+            ["moles"] = static result => result.Win > 0 && Marked(result, SlotReply.WildReel) == 1,
+            ["three moles"] = static result => Marked(result, SlotReply.WildReel) == 3,
+            ["growing mole"] = static result => result.Win > 0 && Marked(result, SlotReply.WildGrows) > 0,
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
         var chance = spin.Chance;
-        if (spin.Game == SlotGame.Main && chance.Next(MolesOnceIn) == 0) return ComeUp(spin);
-        if (spin.Game == SlotGame.Free && chance.Next(LampsOnceIn) == 0) return LightUp(spin);
+        if (spin.Game == SlotGame.Main && chance.Next(MolesOnceIn) == 0)
+            return ComeUp(spin);
+        if (spin.Game == SlotGame.Free && chance.Next(LampsOnceIn) == 0)
+            return LightUp(spin);
         var result = base.Play(spin);
         return spin.Game == SlotGame.Main && result.Round is null
-            ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet) : result;
+            ? SlotMaths.GrowWilds(Sheet, result.Scripts[0], chance, Grows, spin.Bet)
+            : result;
     }
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) =>
@@ -38,16 +43,14 @@ sealed class SolquentRules : ShownRules
     protected override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
     {
         var (chance, worth) = (spin.Chance, spin.Bet / StepsPerBet);
-        int[][] path = [.. Enumerable.Range(0, 3)
-            .Select(_ => Enumerable.Range(0, Blocks).Select(_ => chance.Next(Steps + 1)).ToArray())];
+        int[][] path = [.. Enumerable.Range(0, 3).Select(_ => Enumerable.Range(0, Blocks).Select(_ => chance.Next(Steps + 1)).ToArray())];
         int[] multi = [.. path.Select(_ => Draw(chance))];
         long[] prize = [.. path.Select(steps => steps.Sum() * worth)];
         var win = prize[0] * multi[0];
         return (new Show(0, 1, win, [new(win, new(multi, prize, path, worth * 100, win))]), win);
     }
 
-    static int Marked(SlotResult result, int mark) =>
-        result.Scripts[0].Scheme.Count(word => (word & mark) != 0) / SolquentSheet.Sheet.Rows;
+    static int Marked(SlotResult result, int mark) => result.Scripts[0].Scheme.Count(word => (word & mark) != 0) / SolquentSheet.Sheet.Rows;
 
     /// <summary>The reels that they take stop first.</summary>
     SlotResult ComeUp(SlotSpin spin)
@@ -55,8 +58,12 @@ sealed class SolquentRules : ShownRules
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1))
-            .SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        int[] cells =
+        [
+            .. SlotMaths
+                .DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1))
+                .SelectMany(reel => SlotMaths.Column(Sheet, reel)),
+        ];
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
         return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel));
     }
@@ -66,12 +73,11 @@ sealed class SolquentRules : ShownRules
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
         var doubles = 1 + spin.Chance.Weighted(6, 3, 1);
-        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1)
-            .SelectMany(reel => SlotMaths.Column(Sheet, reel))];
-        if (cells.Length == 0) return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier));
+        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
+        if (cells.Length == 0)
+            return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier));
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')) with { Sp = new() { ["doubles"] = doubles } };
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells,
-            SlotReply.WildReel));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells, SlotReply.WildReel));
     }
 
     static int Draw(Random chance)

@@ -7,12 +7,13 @@ sealed class TelquisaRules : RingRules
 {
     public override SlotSheet Sheet => TelquisaSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["open line"] = static result => result.Round is LampGame game
-            && Array.Exists(game.Data, static round => round.RollPrize.Multi > 0),
-        ["more rounds"] = static result => result.Round is LampGame game && game.Data.Length > game.Times,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments)
+        {
+            ["open line"] = static result =>
+                result.Round is LampGame game && Array.Exists(game.Data, static round => round.RollPrize.Multi > 0),
+            ["more rounds"] = static result => result.Round is LampGame game && game.Data.Length > game.Times,
+        };
 
     protected override LampRing Ring => TelquisaSheet.Ring;
 

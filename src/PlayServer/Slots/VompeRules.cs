@@ -8,17 +8,20 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class VompeRules : SlotRules
 {
-    const int WorkOnceIn = 16, WorkInFreeGamesOnceIn = 5, Fewest = 2;
+    const int WorkOnceIn = 16,
+        WorkInFreeGamesOnceIn = 5,
+        Fewest = 2;
 
     public override SlotSheet Sheet => VompeSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new(MomentsOf(VompeSheet.Sheet))
-    {
-        ["painted row"] = static result => result is { Scripts.Length: 2, Win: > 0 } && Rows(result) == 1,
-        ["two rows"] = static result => Rows(result) == 2,
-        ["long stroke"] = static result => result.Scripts.Length == 2 && Marks(result).GroupBy(static cell => cell / 5)
-            .Max(static row => row.Count()) >= 4,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new(MomentsOf(VompeSheet.Sheet))
+        {
+            ["painted row"] = static result => result is { Scripts.Length: 2, Win: > 0 } && Rows(result) == 1,
+            ["two rows"] = static result => Rows(result) == 2,
+            ["long stroke"] = static result =>
+                result.Scripts.Length == 2 && Marks(result).GroupBy(static cell => cell / 5).Max(static row => row.Count()) >= 4,
+        };
 
     public override SlotResult Play(SlotSpin spin)
     {
@@ -27,8 +30,19 @@ sealed class VompeRules : SlotRules
         var painted = new Dictionary<int, int>();
         if (chance.Next(isFree ? WorkInFreeGamesOnceIn : WorkOnceIn) == 0)
             for (var row = 0; row < Sheet.Rows; row++)
-                Paint(fallen.Window, row, Fewest + chance.Next(100) switch { < 62 => 0, < 90 => 1,
-                < 98 => 2, _ => 3 }, painted);
+                Paint(
+                    fallen.Window,
+                    row,
+                    Fewest
+                        + chance.Next(100) switch
+                        {
+                            < 62 => 0,
+                            < 90 => 1,
+                            < 98 => 2,
+                            _ => 3,
+                        },
+                    painted
+                );
         return SlotMaths.Change(fallen, painted, SlotReply.WildReel, script => SlotMaths.Pay(Sheet, script, spin.Bet, 1));
     }
 
@@ -38,9 +52,11 @@ sealed class VompeRules : SlotRules
         for (var reel = 1; reel < Sheet.Reels; reel++)
         {
             var first = row * Sheet.Reels + reel - 1;
-            if (window[first + 1] is not (VompeSheet.Short or VompeSheet.Tall) || IsScatter(first)) continue;
+            if (window[first + 1] is not (VompeSheet.Short or VompeSheet.Tall) || IsScatter(first))
+                continue;
             for (var cell = first; cell < first + length && cell / Sheet.Reels == row; cell++)
-                if (!IsScatter(cell)) painted[cell] = Sheet.NumberOf('W');
+                if (!IsScatter(cell))
+                    painted[cell] = Sheet.NumberOf('W');
             return;
         }
 
@@ -48,8 +64,7 @@ sealed class VompeRules : SlotRules
     }
 
     static int[] Marks(SlotResult result) =>
-        [.. result.Scripts[0].Scheme.Index().Where(static cell => (cell.Item & SlotReply.WildReel) != 0)
-        .Select(static cell => cell.Index)];
+        [.. result.Scripts[0].Scheme.Index().Where(static cell => (cell.Item & SlotReply.WildReel) != 0).Select(static cell => cell.Index)];
 
     static int Rows(SlotResult result) => Marks(result).DistinctBy(static cell => cell / 5).Count();
 }

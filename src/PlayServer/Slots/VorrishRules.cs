@@ -12,40 +12,53 @@ sealed class VorrishRules : ShownRules
 
     const int InStepOnceIn = 6;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["pendulums"] = static result => result is { Win: > 0, Scripts.Length: > 1 },
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments) { ["pendulums"] = static result => result is { Win: > 0, Scripts.Length: > 1 } };
 
     public override SlotResult Play(SlotSpin spin)
     {
         var result = base.Play(spin);
-        if (spin.Game != SlotGame.Main
-            || result.Scripts is not [{ WholeWindow: null, Features: [] } fallen]) return result;
+        if (spin.Game != SlotGame.Main || result.Scripts is not [{ WholeWindow: null, Features: [] } fallen])
+            return result;
         var pendulum = Sheet.NumberOf('P');
-        int[] pairs = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => cell % Sheet.Reels < Sheet.Reels - 1
-            && fallen.Window[cell] == pendulum && fallen.Window[cell + 1] == pendulum)];
-        if (pairs.Length == 0 || spin.Chance.Next(InStepOnceIn) > 0) return result;
-        var cells = pairs.SelectMany(static left => (int[])[left, left + 1]).Distinct()
+        int[] pairs =
+        [
+            .. Enumerable
+                .Range(0, Sheet.Cells)
+                .Where(cell =>
+                    cell % Sheet.Reels < Sheet.Reels - 1 && fallen.Window[cell] == pendulum && fallen.Window[cell + 1] == pendulum
+                ),
+        ];
+        if (pairs.Length == 0 || spin.Chance.Next(InStepOnceIn) > 0)
+            return result;
+        var cells = pairs
+            .SelectMany(static left => (int[])[left, left + 1])
+            .Distinct()
             .ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
-        return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes,
-            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1)) with
+        return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes, changed =>
+            SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
+        ) with
         {
-            Told = new() { ["boyGirlPos"] = pairs.Select(left =>
-                left % Sheet.Reels * Sheet.Rows + left / Sheet.Reels) },
+            Told = new() { ["boyGirlPos"] = pairs.Select(left => left % Sheet.Reels * Sheet.Rows + left / Sheet.Reels) },
         };
     }
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => result.Round is Drawer drawer
-        ? drawer.Data.Sum(round => round.Win == 0 ? 0 : VorrishSheet.Loot.Single(thing =>
-            thing.Times * spin.Bet == round.Win).Times * spin.Bet) : 0;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        result.Round is Drawer drawer
+            ? drawer.Data.Sum(round =>
+                round.Win == 0 ? 0 : VorrishSheet.Loot.Single(thing => thing.Times * spin.Bet == round.Win).Times * spin.Bet
+            )
+            : 0;
 
     protected override (object Game, long Win) PlayBonus(SlotSpin spin, int times)
     {
         var chance = spin.Chance;
         int[] shown = [chance.Next(2, 9), chance.Next(2, 9)];
-        Round[] rounds = [.. Enumerable.Range(0, times + chance.Next(3))
-            .Select(_ => new Round(Draw(chance) * spin.Bet, shown)), new Round(0, shown)];
+        Round[] rounds =
+        [
+            .. Enumerable.Range(0, times + chance.Next(3)).Select(_ => new Round(Draw(chance) * spin.Bet, shown)),
+            new Round(0, shown),
+        ];
         var win = rounds.Sum(static round => round.Win);
         return (new Drawer(0, rounds.Length, win, rounds), win);
     }

@@ -21,22 +21,41 @@ static class WenkiroFilm
     {
         Run[] runs = [.. Enumerable.Range(0, Runs).Select(_ => Stop(spin))];
         var win = runs.Sum(static run => run.Win);
-        return new() { Round = new { gameNo = Lamps, times = runs.Length, bgWin = win, data = runs }, RoundWin = win,
-            Record = new { clientScene = Lamps } };
+        return new()
+        {
+            Round = new
+            {
+                gameNo = Lamps,
+                times = runs.Length,
+                bgWin = win,
+                data = runs,
+            },
+            RoundWin = win,
+            Record = new { clientScene = Lamps },
+        };
     }
 
     /// <summary>Each frame by what it shows, and the middle by its equal pictures.</summary>
     public static long PriceAgain(SlotSpin spin, object game) =>
-        JsonSerializer.SerializeToElement(game, Json.Options).GetProperty("data").Deserialize<Run[]>(Json.Options)!.Sum(run =>
-    {
-        var (told, small) = (run.Result, Film.Machine);
-        var lamp = Film.Lamps[int.Parse(told.CurLamp, null)];
-        var equal = told.CurRoll.TakeWhile(key => key == told.CurRoll[0]).Count();
-        return (lamp.Pays.FirstOrDefault() + small.Symbols[int.Parse(told.CurRoll[0], null)].PayOf(equal - small.Fewest)
-            + told.CurLampWild.Sum(key => Film.Lamps[int.Parse(key, null)] is var wild
-                ? wild.Pays[0] * told.CurRoll.Count(cell => small.Symbols[int.Parse(cell, null)].Letter == wild.Letter)
-                    : 0)) * spin.Bet;
-    });
+        JsonSerializer
+            .SerializeToElement(game, Json.Options)
+            .GetProperty("data")
+            .Deserialize<Run[]>(Json.Options)!
+            .Sum(run =>
+            {
+                var (told, small) = (run.Result, Film.Machine);
+                var lamp = Film.Lamps[int.Parse(told.CurLamp, null)];
+                var equal = told.CurRoll.TakeWhile(key => key == told.CurRoll[0]).Count();
+                return (
+                        lamp.Pays.FirstOrDefault()
+                        + small.Symbols[int.Parse(told.CurRoll[0], null)].PayOf(equal - small.Fewest)
+                        + told.CurLampWild.Sum(key =>
+                            Film.Lamps[int.Parse(key, null)] is var wild
+                                ? wild.Pays[0] * told.CurRoll.Count(cell => small.Symbols[int.Parse(cell, null)].Letter == wild.Letter)
+                                : 0
+                        )
+                    ) * spin.Bet;
+            });
 
     static Run Stop(SlotSpin spin)
     {
@@ -47,13 +66,23 @@ static class WenkiroFilm
         var isWild = Film.Lamps[place].Kind == SymbolKind.Wild;
         // What it lights is always there: the pictures in the middle, in any order.
         int[] frames = isWild
-            ? [.. Enumerable.Range(0, WildFrames)
-            .Select(_ => Film.PlaceOf(small[fallen.Window[chance.Next(small.Cells)]].Letter))] : [place];
-        long[] times = [.. frames.Select(frame => Film.Lamps[frame].Pays[0]
-            * (isWild ? fallen.Window.Count(symbol => small[symbol].Letter == Film.Lamps[frame].Letter) : 1L))];
-        return new((times.Sum() + middle) * spin.Bet,
-            new($"{place}", [.. fallen.Window.Select(static symbol => $"{symbol - 1}")],
-            [.. times.Select(rate => new Prize(rate, rate * spin.Bet))], new(middle, middle * spin.Bet),
-            isWild ? [.. frames.Select(static frame => $"{frame}")] : []));
+            ? [.. Enumerable.Range(0, WildFrames).Select(_ => Film.PlaceOf(small[fallen.Window[chance.Next(small.Cells)]].Letter))]
+            : [place];
+        long[] times =
+        [
+            .. frames.Select(frame =>
+                Film.Lamps[frame].Pays[0] * (isWild ? fallen.Window.Count(symbol => small[symbol].Letter == Film.Lamps[frame].Letter) : 1L)
+            ),
+        ];
+        return new(
+            (times.Sum() + middle) * spin.Bet,
+            new(
+                $"{place}",
+                [.. fallen.Window.Select(static symbol => $"{symbol - 1}")],
+                [.. times.Select(rate => new Prize(rate, rate * spin.Bet))],
+                new(middle, middle * spin.Bet),
+                isWild ? [.. frames.Select(static frame => $"{frame}")] : []
+            )
+        );
     }
 }

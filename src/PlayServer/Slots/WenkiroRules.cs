@@ -29,41 +29,52 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
 
     public override SlotSheet Sheet => WenkiroSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["enlarger"] = static result => result.Win > 0 && Is(result, SlotReply.WildGrows),
-        ["light"] = static result => Is(result, SlotReply.Becomes),
-        ["door"] = static result => result.Choices.Length > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments)
+        {
+            ["enlarger"] = static result => result.Win > 0 && Is(result, SlotReply.WildGrows),
+            ["light"] = static result => Is(result, SlotReply.Becomes),
+            ["door"] = static result => result.Choices.Length > 0,
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        if (result.Round is null) return 0;
-        if (spin.Game == SlotGame.Choice) return WenkiroFilm.PriceAgain(spin, result.Round);
+        if (result.Round is null)
+            return 0;
+        if (spin.Game == SlotGame.Choice)
+            return WenkiroFilm.PriceAgain(spin, result.Round);
         var last = JsonSerializer.SerializeToElement(result.Round).GetProperty("data").EnumerateArray().Last();
         var found = last.GetProperty("result").GetProperty("result").GetInt32();
-        return spin.SelectType == Prints ? Pictures[found].Times * spin.Bet
-            : (found < Films.Length ? Films[found] * spin.Bet
-                : 0) + last.GetProperty("result").GetProperty("jpWin").GetInt64()
+        return spin.SelectType == Prints
+            ? Pictures[found].Times * spin.Bet
+            : (found < Films.Length ? Films[found] * spin.Bet : 0)
+                + last.GetProperty("result").GetProperty("jpWin").GetInt64()
                 + last.GetProperty("result").GetProperty("endWin").GetInt64();
     }
 
-    protected override SlotResult Play(SlotSpin spin, Darkroom room) => spin.Game switch
-    {
-        SlotGame.Main => Spin(spin, room),
-        SlotGame.Free => Enlarge(spin, room.Given),
-        SlotGame.Choice when spin.SelectType == Lamps => WenkiroFilm.Play(spin),
-        SlotGame.Choice => new() { RoundsLeft = 1, Memory = room with { Picks = [] }, Record = new { } },
-        _ => spin.SelectType == Prints ? TurnPrint(spin, room) : OpenCan(spin, room),
-    };
+    protected override SlotResult Play(SlotSpin spin, Darkroom room) =>
+        spin.Game switch
+        {
+            SlotGame.Main => Spin(spin, room),
+            SlotGame.Free => Enlarge(spin, room.Given),
+            SlotGame.Choice when spin.SelectType == Lamps => WenkiroFilm.Play(spin),
+            SlotGame.Choice => new()
+            {
+                RoundsLeft = 1,
+                Memory = room with { Picks = [] },
+                Record = new { },
+            },
+            _ => spin.SelectType == Prints ? TurnPrint(spin, room) : OpenCan(spin, room),
+        };
 
-    static bool Is(SlotResult result, int mark) => result.Scripts.Length > 1
-        && Array.Exists(result.Scripts[0].Scheme, word => (word & mark) != 0);
+    static bool Is(SlotResult result, int mark) =>
+        result.Scripts.Length > 1 && Array.Exists(result.Scripts[0].Scheme, word => (word & mark) != 0);
 
     SlotResult Spin(SlotSpin spin, Darkroom room)
     {
         var (chance, bet) = (spin.Chance, spin.Bet);
-        if (chance.Next(LightOnceIn) == 0) return SwitchOn(spin);
+        if (chance.Next(LightOnceIn) == 0)
+            return SwitchOn(spin);
         SlotOutcome script;
         do script = SlotMaths.Spin(Sheet, chance, bet, isFree: false);
         while (script.Features.Length > 1); // one thing after the other
@@ -74,8 +85,7 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         }
 
         if (script.Features.Length > 0)
-            return new(script) { Choices = [.. Enumerable.Range(0, Sheet.BonusScenes)
-                .Select(static door => new { door })] };
+            return new(script) { Choices = [.. Enumerable.Range(0, Sheet.BonusScenes).Select(static door => new { door })] };
         return SlotMaths.GrowWilds(Sheet, script, chance, Grows, bet);
     }
 
@@ -85,12 +95,12 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        var pictures = Developed.ToDictionary(pair => Sheet.NumberOf(pair.Negative),
-            pair => Sheet.NumberOf(pair.Picture));
-        var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => pictures.ContainsKey(fallen.Window[cell]))
+        var pictures = Developed.ToDictionary(pair => Sheet.NumberOf(pair.Negative), pair => Sheet.NumberOf(pair.Picture));
+        var cells = Enumerable
+            .Range(0, Sheet.Cells)
+            .Where(cell => pictures.ContainsKey(fallen.Window[cell]))
             .ToDictionary(static cell => cell, cell => pictures[fallen.Window[cell]]);
-        return SlotMaths.Change(fallen, cells, SlotReply.Becomes,
-            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
+        return SlotMaths.Change(fallen, cells, SlotReply.Becomes, changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
     }
 
     /// <summary>
@@ -98,25 +108,37 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
     /// </summary>
     SlotResult Enlarge(SlotSpin spin, int given)
     {
-        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true)
-            with { Sp = new() { ["give_symbol"] = given } };
-        int[] cells = [.. Enumerable.Range(0, Sheet.Reels).Select(reel => SlotMaths.Column(Sheet, reel))
-            .Where(column => column.Any(cell => script.Window[cell] == given)).SelectMany(static column => column)];
-        if (script.WholeWindow is not null || cells.Length < Sheet.Fewest * Sheet.Rows) return new(script);
+        var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree: true) with { Sp = new() { ["give_symbol"] = given } };
+        int[] cells =
+        [
+            .. Enumerable
+                .Range(0, Sheet.Reels)
+                .Select(reel => SlotMaths.Column(Sheet, reel))
+                .Where(column => column.Any(cell => script.Window[cell] == given))
+                .SelectMany(static column => column),
+        ];
+        if (script.WholeWindow is not null || cells.Length < Sheet.Fewest * Sheet.Rows)
+            return new(script);
         var grown = SlotMaths.PayGiven(Sheet, SlotMaths.Put(script, cells, given), given, spin.Bet);
-        return new(script with { Scheme = [.. script.Window.Select(static _ => SlotReply.Rolls)] },
-            SlotMaths.Mark(grown, cells, SlotReply.Expands, turns: false));
+        return new(
+            script with
+            {
+                Scheme = [.. script.Window.Select(static _ => SlotReply.Rolls)],
+            },
+            SlotMaths.Mark(grown, cells, SlotReply.Expands, turns: false)
+        );
     }
 
     /// <summary>One of the prints that lie face down.</summary>
     SlotResult TurnPrint(SlotSpin spin, Darkroom room)
     {
-        int[] left = [.. Pictures.Select((picture, result) =>
-            picture.Count - room.Picks.Count(pick => pick.Result == result))];
+        int[] left = [.. Pictures.Select((picture, result) => picture.Count - room.Picks.Count(pick => pick.Result == result))];
         var result = spin.Chance.Weighted(left);
-        Pick[] picks = [.. room.Picks,
-            new(PlaceOf(spin, room.Picks, Pictures.Sum(static picture => picture.Count)), result,
-            Pictures[result].Times * spin.Bet)];
+        Pick[] picks =
+        [
+            .. room.Picks,
+            new(PlaceOf(spin, room.Picks, Pictures.Sum(static picture => picture.Count)), result, Pictures[result].Times * spin.Bet),
+        ];
         int[] places = [.. picks.OrderBy(static pick => pick.Select).Select(static pick => pick.Result)];
         return Tell(spin, room, picks, picks.Count(static pick => pick.Result == 0) == BlackOnes) with
         {
@@ -124,7 +146,8 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
             {
                 game2 = new
                 {
-                    selectedItemList = Enumerable.Range(0, Pictures.Sum(static picture => picture.Count))
+                    selectedItemList = Enumerable
+                        .Range(0, Pictures.Sum(static picture => picture.Count))
                         .Select(place => Array.Exists(picks, pick => pick.Select == place) ? 1 : 0),
                     itemList = places,
                 },
@@ -138,15 +161,23 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         var (picks, bet) = (room.Picks, spin.Bet);
         var opened = picks[^(picks.Length % PerShelf)..];
         List<int> shelf = [.. Shelf];
-        foreach (var pick in opened) shelf.Remove(pick.Result);
+        foreach (var pick in opened)
+            shelf.Remove(pick.Result);
         var result = shelf[spin.Chance.Next(shelf.Count)];
         var silver = (picks.Length > 0 ? picks[^1].Silver : SilverAtFirst * bet) + SilverGrows * bet;
         var isWhole = result < Films.Length && picks.Count(pick => pick.Result == result) == WholeReel - 1;
         var place = PlaceOf(spin, opened, Shelf.Length);
-        return Tell(spin, room, [.. picks, result == Silver ? new(place, result, 0, silver, SilverAtFirst * bet)
-            : new(place, result, result == Fogged ? 0 : Films[result] * bet, 0, silver,
-                isWhole ? WholeReelPays * bet : 0)],
-            isWhole || result == Fogged);
+        return Tell(
+            spin,
+            room,
+            [
+                .. picks,
+                result == Silver
+                    ? new(place, result, 0, silver, SilverAtFirst * bet)
+                    : new(place, result, result == Fogged ? 0 : Films[result] * bet, 0, silver, isWhole ? WholeReelPays * bet : 0),
+            ],
+            isWhole || result == Fogged
+        );
     }
 
     static int PlaceOf(SlotSpin spin, Pick[] opened, int places) =>
@@ -162,17 +193,30 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         {
             Round = new
             {
-                gameNo = spin.SelectType, times = picks.Length, bgWin = won, total_win = won, next = isOver ? 0 : 1,
+                gameNo = spin.SelectType,
+                times = picks.Length,
+                bgWin = won,
+                total_win = won,
+                next = isOver ? 0 : 1,
                 data = picks.Select(static pick => new
                 {
-                    select = pick.Select, win = WinOf(pick),
-                    result = new { result = pick.Result, win = pick.Win, jpWin = pick.SilverWin, jpScore = pick.Silver,
-                        endWin = pick.EndWin },
+                    select = pick.Select,
+                    win = WinOf(pick),
+                    result = new
+                    {
+                        result = pick.Result,
+                        win = pick.Win,
+                        jpWin = pick.SilverWin,
+                        jpScore = pick.Silver,
+                        endWin = pick.EndWin,
+                    },
                 }),
                 item_collect = Enumerable.Range(0, 5).Select(result => picks.Count(pick => pick.Result == result)),
                 sp = new { screen_score = won },
             },
-            RoundWin = WinOf(picks[^1]), RoundsLeft = isOver ? 0 : 1, Memory = room with { Picks = picks },
+            RoundWin = WinOf(picks[^1]),
+            RoundsLeft = isOver ? 0 : 1,
+            Memory = room with { Picks = picks },
         };
     }
 }

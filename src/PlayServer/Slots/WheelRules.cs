@@ -12,9 +12,8 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
     /// <param name="FindIn">After so many more rounds that is found; -1 is never.</param>
     public sealed record Ride(int Left, long Won, int FindIn)
     {
-        public Ride() : this(0, 0, -1)
-        {
-        }
+        public Ride()
+            : this(0, 0, -1) { }
     }
 
     readonly Ring _ring = new(sheet, wheel);
@@ -25,8 +24,10 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
     {
         get
         {
-            var moments = new Dictionary<string, Func<SlotResult, bool>>(base.Moments) { ["ring"] = static result =>
-                result.RoundsLeft > 0 };
+            var moments = new Dictionary<string, Func<SlotResult, bool>>(base.Moments)
+            {
+                ["ring"] = static result => result.RoundsLeft > 0,
+            };
             if (HasFind)
                 moments[wheel.Treasure > 0 ? "treasure" : "lucky place"] = static result =>
                     result is { RoundsLeft: > 0, Memory: Ride { FindIn: 0 } };
@@ -43,15 +44,19 @@ abstract class WheelRules(SlotSheet sheet, WheelSheet wheel) : SlotRules<WheelRu
         if (spin.Game == SlotGame.Bonus)
         {
             var isFound = ride.FindIn == 0;
-            var round = _ring.Play(spin, ride.Left, ride.Won, isFound && wheel.LuckyPays.Length > 0 ? _ring.Lucky : 0,
-                isFound && wheel.Treasure > 0);
-            return round with { Memory = new Ride(round.RoundsLeft, ride.Won + round.RoundWin,
-                Math.Max(-1, ride.FindIn - 1)) };
+            var round = _ring.Play(
+                spin,
+                ride.Left,
+                ride.Won,
+                isFound && wheel.LuckyPays.Length > 0 ? _ring.Lucky : 0,
+                isFound && wheel.Treasure > 0
+            );
+            return round with { Memory = new Ride(round.RoundsLeft, ride.Won + round.RoundWin, Math.Max(-1, ride.FindIn - 1)) };
         }
 
         var script = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (Array.Find(script.Features,
-            static feature => feature.Id == SlotSheet.BonusGameFeature) is not { } feature) return new(script);
+        if (Array.Find(script.Features, static feature => feature.Id == SlotSheet.BonusGameFeature) is not { } feature)
+            return new(script);
         var find = HasFind && spin.Chance.Next(wheel.FindOnceIn) == 0 ? spin.Chance.Next(2) : -1;
         return new(script) { RoundsLeft = feature.Times, Memory = new Ride(feature.Times, 0, find) };
     }

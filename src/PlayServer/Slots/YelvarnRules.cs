@@ -14,22 +14,23 @@ sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
 
     public override SlotSheet Sheet => YelvarnSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } = new()
-    {
-        ["nothing"] = static result => result is { Win: 0, BringsGames: false, Scripts.Length: 1 },
-        ["win"] = static result => result is { Win: > 0, BringsGames: false },
-        ["swarm"] = static result => result.Scripts.Length > 5,
-        ["all combo"] = static result => Array.Exists(result.Scripts, static script => script.OwnWin > 0),
-        ["flowers"] = static result => result.Scripts.Sum(static script =>
-            script.Features.Sum(static feature => feature.Cells.Length)) > 2,
-        ["free games"] = static result => result.FreeGames > 0,
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
+        new()
+        {
+            ["nothing"] = static result => result is { Win: 0, BringsGames: false, Scripts.Length: 1 },
+            ["win"] = static result => result is { Win: > 0, BringsGames: false },
+            ["swarm"] = static result => result.Scripts.Length > 5,
+            ["all combo"] = static result => Array.Exists(result.Scripts, static script => script.OwnWin > 0),
+            ["flowers"] = static result =>
+                result.Scripts.Sum(static script => script.Features.Sum(static feature => feature.Cells.Length)) > 2,
+            ["free games"] = static result => result.FreeGames > 0,
+        };
 
     public override long PriceAgain(SlotSpin spin, SlotResult result) =>
         result.Scripts.Sum(static script => (long)script.Sp["all_combo_win"]);
 
-    protected override object? MemoryBefore(string wish) => wish == "free games"
-        ? new Meadow { Gathered = [.. Baskets.Select(static basket => basket.Flowers - 1)] } : null;
+    protected override object? MemoryBefore(string wish) =>
+        wish == "free games" ? new Meadow { Gathered = [.. Baskets.Select(static basket => basket.Flowers - 1)] } : null;
 
     protected override SlotResult Play(SlotSpin spin, Meadow meadow)
     {
@@ -45,9 +46,15 @@ sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
             hasAll |= all > 0;
             return paid with
             {
-                Features = [.. Gather(window.Window, gathered)], OwnWin = all,
-                Sp = new() { ["combo_times"] = wins, ["multiplier"] = multiplier,
-                    ["cur_scatter_count"] = gathered.ToArray(), ["all_combo_win"] = all },
+                Features = [.. Gather(window.Window, gathered)],
+                OwnWin = all,
+                Sp = new()
+                {
+                    ["combo_times"] = wins,
+                    ["multiplier"] = multiplier,
+                    ["cur_scatter_count"] = gathered.ToArray(),
+                    ["all_combo_win"] = all,
+                },
             };
         });
         return new(scripts) { Memory = new Meadow { Gathered = gathered } };
@@ -59,7 +66,8 @@ sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
         foreach (var (kind, number) in Sheet.Scatters.Index())
         {
             var (cells, full) = (SlotMaths.CellsOf(window, number), Baskets[kind].Flowers);
-            if (cells.Length == 0) continue;
+            if (cells.Length == 0)
+                continue;
             var isFilled = gathered[kind] < full && gathered[kind] + cells.Length >= full;
             gathered[kind] = Math.Min(full, gathered[kind] + cells.Length);
             yield return new(SlotSheet.FreeGameFeature, isFilled ? Baskets[kind].Games : 0, cells);

@@ -15,29 +15,37 @@ sealed class ZelkRules : RingRules
 
     public override SlotSheet Sheet => ZelkSheet.Sheet;
 
-    public override Dictionary<string, Func<SlotResult, bool>> Moments => field ??= new(base.Moments)
-    {
-        ["beam"] = static result => result.Scripts.Length > 1 && result.Win > 0,
-        ["great beam"] = static result => result.Scripts is [{ Sp.Count: > 0 }, _],
-        ["three alike"] = static result => result.Round is LampGame game
-            && Array.Exists(game.Data, static round => round.CurRoll.Distinct().Count() == 1),
-    };
+    public override Dictionary<string, Func<SlotResult, bool>> Moments =>
+        field ??= new(base.Moments)
+        {
+            ["beam"] = static result => result.Scripts.Length > 1 && result.Win > 0,
+            ["great beam"] = static result => result.Scripts is [{ Sp.Count: > 0 }, _],
+            ["three alike"] = static result =>
+                result.Round is LampGame game && Array.Exists(game.Data, static round => round.CurRoll.Distinct().Count() == 1),
+        };
 
     protected override LampRing Ring => ZelkSheet.Ring;
 
     public override SlotResult Play(SlotSpin spin)
     {
-        if (spin.Game != SlotGame.Main || spin.Chance.Next(BeamOnceIn) > 0) return base.Play(spin);
+        if (spin.Game != SlotGame.Main || spin.Chance.Next(BeamOnceIn) > 0)
+            return base.Play(spin);
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
         // The beam comes from the left, so that something always wins.
         var face = Sheet.NumberOf("DHLPAKQJ"[spin.Chance.Next(8)]);
-        var cells = Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
-            && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0));
-        var result = SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes,
-            changed => SlotMaths.Pay(Sheet, changed, spin.Bet, 1));
-        if (result.Win >= Great * spin.Bet) result.Scripts[0] = result.Scripts[0] with { Sp = new() { ["hint"] = 1 } };
+        var cells = Enumerable
+            .Range(0, Sheet.Cells)
+            .Where(cell =>
+                Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
+                && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0)
+            );
+        var result = SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes, changed =>
+            SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
+        );
+        if (result.Win >= Great * spin.Bet)
+            result.Scripts[0] = result.Scripts[0] with { Sp = new() { ["hint"] = 1 } };
         return result;
     }
 
@@ -45,11 +53,14 @@ sealed class ZelkRules : RingRules
     {
         var small = Ring.Machine;
         var fallen = SlotMaths.Fall(small, chance, isFree: true);
-        return ([.. fallen.Window.Select(static symbol => $"{symbol - 1}")], SlotMaths.Wins(small, fallen.Window, 1)
-            .Sum(static win => win.Amount));
+        return (
+            [.. fallen.Window.Select(static symbol => $"{symbol - 1}")],
+            SlotMaths.Wins(small, fallen.Window, 1).Sum(static win => win.Amount)
+        );
     }
 
     protected override long PriceAgain(LampRound round) =>
-        Ring.Machine.Symbols[int.Parse(round.CurRoll[0], null)].PayOf(round.CurRoll.TakeWhile(key =>
-        key == round.CurRoll[0]).Count() - Ring.Machine.Fewest);
+        Ring
+            .Machine.Symbols[int.Parse(round.CurRoll[0], null)]
+            .PayOf(round.CurRoll.TakeWhile(key => key == round.CurRoll[0]).Count() - Ring.Machine.Fewest);
 }

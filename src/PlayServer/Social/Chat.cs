@@ -9,10 +9,17 @@ sealed record Said(string Uid, string Type, string Message, long At, string Link
 /// <summary>What players say to all in the lobby, to one another or to customer service. It comes back to its author as to everybody else.</summary>
 static class Chat
 {
-    public const string Words = "0", Photo = "1", Face = "2", TallPhoto = "3";
+    public const string Words = "0",
+        Photo = "1",
+        Face = "2",
+        TallPhoto = "3";
 
-    const string InLobby = "0", ToService = "1", Between = "2";
-    const int LongestMessage = 500, LongestLog = 100, Shown = 14;
+    const string InLobby = "0",
+        ToService = "1",
+        Between = "2";
+    const int LongestMessage = 500,
+        LongestLog = 100,
+        Shown = 14;
 
     [Tables]
     static readonly string[] Tables =
@@ -26,7 +33,16 @@ static class Chat
     static object Pinned(Call call)
     {
         call.House.Of<Chatter>().Speak(call.Query.Text("lang"));
-        return new { pintop = new { title = call.Say("community.pinned"), id = 1, startTime = 0, endTime = 0 } };
+        return new
+        {
+            pintop = new
+            {
+                title = call.Say("community.pinned"),
+                id = 1,
+                startTime = 0,
+                endTime = 0,
+            },
+        };
     }
 
     [Post("/api/chat/send")]
@@ -34,9 +50,19 @@ static class Chat
     {
         var (uid, message) = (call.Body.Text("uid"), call.Body.Text("message"));
         var type = call.Body.Text("type") is { Length: > 0 } named ? named : Words;
-        var isFit = message.Length is > 0 and <= LongestMessage && type switch { Words => true, Face => Emojis.Find(message) is not null, Photo or TallPhoto => ChatPhotos.IsOurs(call, message), _ => false };
-        if (!isFit) return new Refusal("073.100");
-        if (type is Photo or TallPhoto) message = message[call.House.Address.Length..];
+        var isFit =
+            message.Length is > 0 and <= LongestMessage
+            && type switch
+            {
+                Words => true,
+                Face => Emojis.Find(message) is not null,
+                Photo or TallPhoto => ChatPhotos.IsOurs(call, message),
+                _ => false,
+            };
+        if (!isFit)
+            return new Refusal("073.100");
+        if (type is Photo or TallPhoto)
+            message = message[call.House.Address.Length..];
         // Nobody says a thing twice because its answer was lost.
         call.IsOnce = true;
 
@@ -53,7 +79,8 @@ static class Chat
                 return null;
             case Between when uid != call.Uid && Players.Find(call, uid) is not null && !Friends.HasBlocked(call, uid, call.Uid):
                 Tell(call, call.Uid, uid, type, message);
-                if (Cast.Has(uid)) chatter.HearPrivately(call, uid, call.Uid);
+                if (Cast.Has(uid))
+                    chatter.HearPrivately(call, uid, call.Uid);
                 return null;
             default:
                 return new Refusal("073.100");
@@ -62,33 +89,50 @@ static class Chat
 
     /// <summary>The player's conversations, the newest first.</summary>
     [Get("/api/chat/list")]
-    static object List(Call call) => new
-    {
-        chatList = Talks(call).Select(talk =>
+    static object List(Call call) =>
+        new
         {
-            var partner = PersonOf(call, talk.Partner);
-            return new
-            {
-                partner?.Uid, partner?.Nickname, avatar = partner is null ? "" : Players.PictureOf(call.House, partner.Avatar), topicId = talk.Topic, time = talk.At, talk.ReadTime, redDot = talk.IsNew,
-                lastMessage = talk.Type switch { Words => talk.Message, Face => Emojis.Find(talk.Message) ?? "", _ => "📷" },
-            };
-        }),
-    };
+            chatList = Talks(call)
+                .Select(talk =>
+                {
+                    var partner = PersonOf(call, talk.Partner);
+                    return new
+                    {
+                        partner?.Uid,
+                        partner?.Nickname,
+                        avatar = partner is null ? "" : Players.PictureOf(call.House, partner.Avatar),
+                        topicId = talk.Topic,
+                        time = talk.At,
+                        talk.ReadTime,
+                        redDot = talk.IsNew,
+                        lastMessage = talk.Type switch
+                        {
+                            Words => talk.Message,
+                            Face => Emojis.Find(talk.Message) ?? "",
+                            _ => "📷",
+                        },
+                    };
+                }),
+        };
 
     /// <summary>Opens the conversation with another player or with an agent.</summary>
     [Get("/api/chat/topicId")]
     static object Open(Call call)
     {
-        if (PersonOf(call, call.Query.Text("uid")) is not { } partner) return new Refusal("073.100");
+        if (PersonOf(call, call.Query.Text("uid")) is not { } partner)
+            return new Refusal("073.100");
         var topicId = TopicOf(call.Uid, partner.Uid);
         var dropped = call.Store.Load<Ear>(call.Uid).Dropped.GetValueOrDefault(topicId);
-        if (Service.Find(partner.Uid) is { } agent && LastIn(call, topicId) == dropped) Keep(call, topicId, Service.Greet(call, agent));
+        if (Service.Find(partner.Uid) is { } agent && LastIn(call, topicId) == dropped)
+            Keep(call, topicId, Service.Greet(call, agent));
         return new
         {
             topicId,
             partner.Nickname,
             avatar = Players.PictureOf(call.House, partner.Avatar),
-            chatLog = call.Store.All<Said>($"SELECT uid, type, message, at, link FROM said WHERE topic = {topicId} AND id > {dropped} ORDER BY id").Select(said => Describe(call, said, topicId)),
+            chatLog = call
+                .Store.All<Said>($"SELECT uid, type, message, at, link FROM said WHERE topic = {topicId} AND id > {dropped} ORDER BY id")
+                .Select(said => Describe(call, said, topicId)),
         };
     }
 
@@ -96,7 +140,8 @@ static class Chat
     [Post("/api/chat/readTo")]
     static object Read(Call call)
     {
-        if (call.Body.Text("topicId") is not { Length: > 0 } topic) return new { light = new { chatRoom = false } };
+        if (call.Body.Text("topicId") is not { Length: > 0 } topic)
+            return new { light = new { chatRoom = false } };
         Mark(call, topic, static (ear, topic, last, now) => (ear.Read[topic], ear.ReadTimes[topic]) = (last, now));
         return new { light = new { chatList = HasNews(call), gmList = Service.HasNews(call) } };
     }
@@ -111,20 +156,29 @@ static class Chat
     [Shines("chatList")]
     static bool HasNews(Call call) => Talks(call).Any(static talk => talk.IsNew);
 
-    public static bool HasNews(Call call, string partner) => TopicOf(call.Uid, partner) is var topic
-        && call.Store.One<string>($"SELECT uid FROM said WHERE topic = {topic} AND id > {call.Store.Load<Ear>(call.Uid).Read.GetValueOrDefault(topic)} AND uid <> {call.Uid} LIMIT 1") is not null;
+    public static bool HasNews(Call call, string partner) =>
+        TopicOf(call.Uid, partner) is var topic
+        && call.Store.One<string>(
+            $"SELECT uid FROM said WHERE topic = {topic} AND id > {call.Store.Load<Ear>(call.Uid).Read.GetValueOrDefault(topic)} AND uid <> {call.Uid} LIMIT 1"
+        )
+            is not null;
 
     /// <summary>The game keeps what it has heard since it was started, and asks for nothing older. So each visit is told once what was said last.</summary>
     [TellsListeners(TopicNames.ChatLobby)]
     static void TellLast(Call call)
     {
         // The line itself is nobody's; but only one player knows the name of his own topic.
-        if (call.Line!.FindTopic(TopicNames.Player) is not { } owner || call.Store.Load<Visit>(owner).HasHeard) return;
+        if (call.Line!.FindTopic(TopicNames.Player) is not { } owner || call.Store.Load<Visit>(owner).HasHeard)
+            return;
         call.Store.Save(owner, new Visit { HasHeard = true });
         if (call.Store.One<int>($"SELECT COUNT(*) FROM said WHERE topic = {InLobby} AND at > {call.Now - 3600}") < Shown / 2)
-            foreach (var said in call.House.Of<Chatter>().MakeUpPast(call)) Keep(call, InLobby, said);
-        var last = call.Store.All<Said>($"SELECT uid, type, message, at, link FROM (SELECT * FROM said WHERE topic = {InLobby} ORDER BY id DESC LIMIT {Shown}) ORDER BY id");
-        foreach (var said in last) call.Line!.Say(TopicNames.ChatLobby, Describe(call, said, ""));
+            foreach (var said in call.House.Of<Chatter>().MakeUpPast(call))
+                Keep(call, InLobby, said);
+        var last = call.Store.All<Said>(
+            $"SELECT uid, type, message, at, link FROM (SELECT * FROM said WHERE topic = {InLobby} ORDER BY id DESC LIMIT {Shown}) ORDER BY id"
+        );
+        foreach (var said in last)
+            call.Line!.Say(TopicNames.ChatLobby, Describe(call, said, ""));
     }
 
     /// <summary>The game was started anew.</summary>
@@ -144,8 +198,13 @@ static class Chat
     {
         var (topicId, said) = (TopicOf(from, to), new Said(from, type, message, turn.Now, link));
         Keep(turn, topicId, said);
-        foreach (var uid in ((string[])[from, to]).Where(IsReal)) turn.Push(TopicNames.OfConversation(turn, uid, topicId), Describe(turn, said, topicId));
-        if (IsReal(to)) turn.Push(TopicNames.OfPlayer(turn, to), new { action = "privateMessage", data = new { uid = from, PersonOf(turn, from)!.RegType } });
+        foreach (var uid in ((string[])[from, to]).Where(IsReal))
+            turn.Push(TopicNames.OfConversation(turn, uid, topicId), Describe(turn, said, topicId));
+        if (IsReal(to))
+            turn.Push(
+                TopicNames.OfPlayer(turn, to),
+                new { action = "privateMessage", data = new { uid = from, PersonOf(turn, from)!.RegType } }
+            );
     }
 
     /// <summary>The same for both.</summary>
@@ -153,8 +212,12 @@ static class Chat
 
     static void Keep(Turn turn, string topic, Said said)
     {
-        turn.Store.Run($"INSERT INTO said (topic, uid, type, message, at, link) VALUES ({topic}, {said.Uid}, {said.Type}, {said.Message}, {said.At}, {said.Link})");
-        turn.Store.Run($"DELETE FROM said WHERE topic = {topic} AND id NOT IN (SELECT id FROM said WHERE topic = {topic} ORDER BY id DESC LIMIT {LongestLog})");
+        turn.Store.Run(
+            $"INSERT INTO said (topic, uid, type, message, at, link) VALUES ({topic}, {said.Uid}, {said.Type}, {said.Message}, {said.At}, {said.Link})"
+        );
+        turn.Store.Run(
+            $"DELETE FROM said WHERE topic = {topic} AND id NOT IN (SELECT id FROM said WHERE topic = {topic} ORDER BY id DESC LIMIT {LongestLog})"
+        );
     }
 
     static bool IsReal(string uid) => !Cast.Has(uid) && Service.Find(uid) is null;
@@ -165,7 +228,8 @@ static class Chat
 
     static void Mark(Call call, string topic, Action<Ear, string, long, long> mark)
     {
-        if (!topic.Split('-').Contains(call.Uid) || LastIn(call, topic) is not (> 0 and var last)) return;
+        if (!topic.Split('-').Contains(call.Uid) || LastIn(call, topic) is not (> 0 and var last))
+            return;
         var ear = call.Store.Load<Ear>(call.Uid);
         mark(ear, topic, last, call.Now);
         call.Store.Save(call.Uid, ear);
@@ -174,11 +238,20 @@ static class Chat
     static IEnumerable<Talk> Talks(Call call)
     {
         var ear = call.Store.Load<Ear>(call.Uid);
-        return
-            from last in call.Store.All<Last>($"SELECT id, topic, uid, type, message, at FROM said WHERE id IN (SELECT MAX(id) FROM said WHERE topic LIKE {$"{call.Uid}-%"} OR topic LIKE {$"%-{call.Uid}"} GROUP BY topic) ORDER BY id DESC")
+        return from last in call.Store.All<Last>(
+                $"SELECT id, topic, uid, type, message, at FROM said WHERE id IN (SELECT MAX(id) FROM said WHERE topic LIKE {$"{call.Uid}-%"} OR topic LIKE {$"%-{call.Uid}"} GROUP BY topic) ORDER BY id DESC"
+            )
             let partner = last.Topic.Split('-').First(uid => uid != call.Uid)
             where Service.Find(partner) is null && last.Id > ear.Dropped.GetValueOrDefault(last.Topic)
-            select new Talk(last.Topic, partner, last.Type, last.Message, last.At, ear.ReadTimes.GetValueOrDefault(last.Topic), last.Uid != call.Uid && last.Id > ear.Read.GetValueOrDefault(last.Topic));
+            select new Talk(
+                last.Topic,
+                partner,
+                last.Type,
+                last.Message,
+                last.At,
+                ear.ReadTimes.GetValueOrDefault(last.Topic),
+                last.Uid != call.Uid && last.Id > ear.Read.GetValueOrDefault(last.Topic)
+            );
     }
 
     static object Describe(Turn turn, Said said, string topicId)
@@ -186,7 +259,9 @@ static class Chat
         var author = PersonOf(turn, said.Uid);
         return new
         {
-            class1 = topicId.Length == 0 ? InLobby : topicId.Split('-').Any(static uid => Service.Find(uid) is not null) ? ToService : Between,
+            class1 = topicId.Length == 0 ? InLobby
+            : topicId.Split('-').Any(static uid => Service.Find(uid) is not null) ? ToService
+            : Between,
             topicId,
             said.Uid,
             nickname = author?.Nickname ?? "",

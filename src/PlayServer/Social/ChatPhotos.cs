@@ -17,7 +17,8 @@ static class ChatPhotos
     [Post("/api/chat/uploadImg")]
     static object Keep(Call call)
     {
-        if (SentPicture.Read(call.Body.Text("img")) is not { } jpeg) return call.Refuse("073.100", "a056");
+        if (SentPicture.Read(call.Body.Text("img")) is not { } jpeg)
+            return call.Refuse("073.100", "a056");
         var id = call.Store.One<long>($"INSERT INTO moment (jpeg) VALUES ({jpeg}) RETURNING id");
         call.Store.Run($"DELETE FROM moment WHERE id <= {id - Most}");
         return new { url = $"{call.House.Address}{Folder}{id}.jpg" };
@@ -25,6 +26,8 @@ static class ChatPhotos
 
     [Page(Folder)]
     static Page? Show(Call call) =>
-        long.TryParse(call.Name.Split('/')[^1].Split('.')[0], out var id) && call.Store.One<byte[]>($"SELECT jpeg FROM moment WHERE id = {id}") is { } jpeg
-            ? new Page("image/jpeg", jpeg) : null;
+        long.TryParse(call.Name.Split('/')[^1].Split('.')[0], out var id)
+        && call.Store.One<byte[]>($"SELECT jpeg FROM moment WHERE id = {id}") is { } jpeg
+            ? new Page("image/jpeg", jpeg)
+            : null;
 }

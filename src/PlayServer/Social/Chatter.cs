@@ -5,10 +5,19 @@ namespace Zelk.PlayServer;
 /// <summary>Made-up players talk now and then while somebody listens, and answer who speaks to them.</summary>
 sealed class Chatter
 {
-    const string Purpose = "chatter", Text = "talk.";
-    const int ShortestPause = 20, LongestPause = 80, PastExchanges = 6, PastSeconds = 1500;
+    const string Purpose = "chatter",
+        Text = "talk.";
+    const int ShortestPause = 20,
+        LongestPause = 80,
+        PastExchanges = 6,
+        PastSeconds = 1500;
 
-    static readonly string[] Openers = [.. Texts.All.Keys.Where(static key => key.StartsWith(Text, StringComparison.Ordinal) && char.IsAsciiDigit(key[Text.Length]) && char.IsAsciiDigit(key[^1]))];
+    static readonly string[] Openers =
+    [
+        .. Texts.All.Keys.Where(static key =>
+            key.StartsWith(Text, StringComparison.Ordinal) && char.IsAsciiDigit(key[Text.Length]) && char.IsAsciiDigit(key[^1])
+        ),
+    ];
     static readonly string[] Greetings = "hello hi hey evening morning hola buenas buenos 你好 大家好 嗨 晚上好 早安 早上好".Split(' ');
 
     /// <summary>What was said last does not come again soon.</summary>
@@ -23,23 +32,36 @@ sealed class Chatter
     /// <summary>They speak the language of whoever looked in last.</summary>
     public void Speak(string language)
     {
-        if (Texts.Languages.Contains(language)) _language = language;
+        if (Texts.Languages.Contains(language))
+            _language = language;
     }
 
     /// <summary>Who comes into an empty room finds that others have talked before him.</summary>
     public IEnumerable<Said> MakeUpPast(Turn turn)
     {
-        if (turn.House.Options.Guests == 0) return [];
+        if (turn.House.Options.Guests == 0)
+            return [];
         var pause = PastSeconds / PastExchanges;
-        return Enumerable.Range(1, PastExchanges).Reverse().SelectMany(number => Exchange(turn, turn.Now - number * pause + turn.Chance(Purpose).Next(pause / 2)));
+        return Enumerable
+            .Range(1, PastExchanges)
+            .Reverse()
+            .SelectMany(number => Exchange(turn, turn.Now - number * pause + turn.Chance(Purpose).Next(pause / 2)));
     }
 
     /// <summary>A player has said something to all.</summary>
     public void Hear(Call call, string type, string message)
     {
-        if (type == Chat.Words && IsGreeting(message)) Answer(call, "hello", call.Player.Nickname);
-        else if (type == Chat.Words && message.TrimEnd().EndsWith('?') || message.EndsWith('？')) Answer(call, "asked", call.Player.Nickname);
-        else if (call.Chance(Purpose).Next(2) == 0) Soon(call, turn => Chat.TellAll(turn, new Said(Cast.AnyHere(turn, Purpose).Uid, Chat.Face, $"0_{turn.Chance(Purpose).Next(Emojis.Pages[0].Length)}", turn.Now)));
+        if (type == Chat.Words && IsGreeting(message))
+            Answer(call, "hello", call.Player.Nickname);
+        else if (type == Chat.Words && message.TrimEnd().EndsWith('?') || message.EndsWith('？'))
+            Answer(call, "asked", call.Player.Nickname);
+        else if (call.Chance(Purpose).Next(2) == 0)
+            Soon(call, turn =>
+                Chat.TellAll(
+                    turn,
+                    new Said(Cast.AnyHere(turn, Purpose).Uid, Chat.Face, $"0_{turn.Chance(Purpose).Next(Emojis.Pages[0].Length)}", turn.Now)
+                )
+            );
     }
 
     /// <summary>A player has written to one of them.</summary>
@@ -50,12 +72,15 @@ sealed class Chatter
 
     void Step(Turn turn)
     {
-        if (turn.House.Options.Guests == 0 || _next > turn.Now || !turn.House.Sockets.IsHeard(TopicNames.ChatLobby)) return;
+        if (turn.House.Options.Guests == 0 || _next > turn.Now || !turn.House.Sockets.IsHeard(TopicNames.ChatLobby))
+            return;
         var isFirst = _next == 0;
         _next = turn.Now + turn.Chance(Purpose).Next(ShortestPause, LongestPause);
         // Nobody speaks at the very moment at which somebody comes in.
-        if (isFirst) return;
-        foreach (var said in Exchange(turn, turn.Now)) SaidLater.Add(turn, said.At, later => Chat.TellAll(later, said with { At = later.Now }));
+        if (isFirst)
+            return;
+        foreach (var said in Exchange(turn, turn.Now))
+            SaidLater.Add(turn, said.At, later => Chat.TellAll(later, said with { At = later.Now }));
     }
 
     /// <summary>Two of them: one begins, the other answers, and now and then the first has the last word.</summary>
@@ -68,7 +93,8 @@ sealed class Chatter
         var game = Texts.In($"game{games[chance.Next(games.Length)].Id}", _language);
         foreach (var (key, uid) in ((string, string)[])[(opener, first), ($"{opener}a", second), ($"{opener}b", first)])
         {
-            if (!Texts.All.ContainsKey(key)) yield break;
+            if (!Texts.All.ContainsKey(key))
+                yield break;
             yield return new Said(uid, Chat.Words, string.Format(Texts.In(key, _language), game), at);
             at += chance.Next(4, 12);
         }
@@ -76,8 +102,12 @@ sealed class Chatter
 
     static bool IsGreeting(string message)
     {
-        var words = message.ToLowerInvariant().Split([' ', ',', '.', '!', '¡', '?', '¿', '，', '！'], StringSplitOptions.RemoveEmptyEntries);
-        return Greetings.Any(greeting => char.IsAscii(greeting[0]) ? words.Contains(greeting) : message.Contains(greeting, StringComparison.Ordinal));
+        var words = message
+            .ToLowerInvariant()
+            .Split([' ', ',', '.', '!', '¡', '?', '¿', '，', '！'], StringSplitOptions.RemoveEmptyEntries);
+        return Greetings.Any(greeting =>
+            char.IsAscii(greeting[0]) ? words.Contains(greeting) : message.Contains(greeting, StringComparison.Ordinal)
+        );
     }
 
     void Answer(Turn turn, string kind, string name)
@@ -94,17 +124,20 @@ sealed class Chatter
 
     static void Soon(Turn turn, Action<Turn> say)
     {
-        if (turn.House.Options.Guests > 0) SaidLater.Add(turn, turn.Now + turn.Chance(Purpose).Next(3, 8), say);
+        if (turn.House.Options.Guests > 0)
+            SaidLater.Add(turn, turn.Now + turn.Chance(Purpose).Next(3, 8), say);
     }
 
-    string PickOf(Turn turn, string kind) => Pick(turn, [.. Enumerable.Range(1, 9).Select(number => $"{Text}{kind}{number}").TakeWhile(Texts.All.ContainsKey)]);
+    string PickOf(Turn turn, string kind) =>
+        Pick(turn, [.. Enumerable.Range(1, 9).Select(number => $"{Text}{kind}{number}").TakeWhile(Texts.All.ContainsKey)]);
 
     string Pick(Turn turn, string[] keys)
     {
         var fresh = keys.Except(_last.TakeLast(keys.Length / 2)).ToArray();
         var key = fresh[turn.Chance(Purpose).Next(fresh.Length)];
         _last.Enqueue(key);
-        if (_last.Count > Openers.Length) _last.Dequeue();
+        if (_last.Count > Openers.Length)
+            _last.Dequeue();
         return key;
     }
 }

@@ -4,10 +4,14 @@ namespace Zelk.PlayServer;
 static class Friends
 {
     const int Most = 100;
-    const string Friend = "friend", Blocked = "blocked";
+    const string Friend = "friend",
+        Blocked = "blocked";
 
     [Tables]
-    static readonly string[] Tables = ["CREATE TABLE known (uid TEXT, other TEXT, kind TEXT, at INTEGER NOT NULL, PRIMARY KEY (uid, other, kind)) WITHOUT ROWID"];
+    static readonly string[] Tables =
+    [
+        "CREATE TABLE known (uid TEXT, other TEXT, kind TEXT, at INTEGER NOT NULL, PRIMARY KEY (uid, other, kind)) WITHOUT ROWID",
+    ];
 
     public static string[] Of(Turn turn, string uid) => ListOf(turn, uid, Friend);
 
@@ -20,7 +24,8 @@ static class Friends
     {
         var (uid, name) = (call.Query.Text("uid"), call.Query.Text("nickName"));
         var player = uid.Length > 0 ? Players.Find(call, uid) : Players.Named(call, name);
-        if (player is null or { Nickname: "" }) return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
+        if (player is null or { Nickname: "" })
+            return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
         // Made-up players have no wallet.
@@ -29,38 +34,74 @@ static class Friends
         {
             data = new
             {
-                player.Nickname, avatar = Players.PictureOf(call.House, player.Avatar), player.Intro, player.Locate, player.Uid,
-                fbConnected = Networks.Knows(call, "fb", player.Uid), player.RegType, lineConnected = false,
-                lv = player.Level, credit = 0, gold = isCast ? 0 : wallet[Currency.Gold], chip = chips,
+                player.Nickname,
+                avatar = Players.PictureOf(call.House, player.Avatar),
+                player.Intro,
+                player.Locate,
+                player.Uid,
+                fbConnected = Networks.Knows(call, "fb", player.Uid),
+                player.RegType,
+                lineConnected = false,
+                lv = player.Level,
+                credit = 0,
+                gold = isCast ? 0 : wallet[Currency.Gold],
+                chip = chips,
                 diamond = isCast ? player.Level * 3 : wallet[Currency.Diamond],
-                lvExp = player.Exp, lvNextExp = player.NextExp, telStatus = player.Phone is null ? "unverified" : "verified",
-                vip = player.HiddenVip ? player.Vip - 1 : player.Vip, player.VipExp,
-                lastLogin = LastSeen(call, player), lastLogout = isCast
-                    ? call.Now - player.Level * 60 : player.LastLogout,
-                isFriend = Has(call, call.Uid, player.Uid, Friend), isBlocked = HasBlocked(call, call.Uid, player.Uid),
-                richRank = LeaderBoards.PlaceOf(call, player.Uid), activeRank = RankLists.PlaceToday(call, player.Uid),
-                status = StatusOf(call, player), isTrx = true, isChat = true,
+                lvExp = player.Exp,
+                lvNextExp = player.NextExp,
+                telStatus = player.Phone is null ? "unverified" : "verified",
+                vip = player.HiddenVip ? player.Vip - 1 : player.Vip,
+                player.VipExp,
+                lastLogin = LastSeen(call, player),
+                lastLogout = isCast ? call.Now - player.Level * 60 : player.LastLogout,
+                isFriend = Has(call, call.Uid, player.Uid, Friend),
+                isBlocked = HasBlocked(call, call.Uid, player.Uid),
+                richRank = LeaderBoards.PlaceOf(call, player.Uid),
+                activeRank = RankLists.PlaceToday(call, player.Uid),
+                status = StatusOf(call, player),
+                isTrx = true,
+                isChat = true,
             },
         };
     }
 
     /// <summary>Where a player is: "offline", "lobby", or his seat.</summary>
-    public static string StatusOf(Turn turn, Player player) => Cast.Has(player.Uid)
-        ? turn.House.Of<Guests>().PlaceOf(player.Uid) ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
-        : Seats.Of(turn, player.Uid)?.Position ?? (player.LastLogout >= player.LastLogin ? "offline" : "lobby");
+    public static string StatusOf(Turn turn, Player player) =>
+        Cast.Has(player.Uid)
+            ? turn.House.Of<Guests>().PlaceOf(player.Uid) ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
+            : Seats.Of(turn, player.Uid)?.Position ?? (player.LastLogout >= player.LastLogin ? "offline" : "lobby");
 
     [Get("/api/friend/list")]
-    static object List(Call call) => new
-    {
-        data = Of(call, call.Uid).Select(uid => Players.Find(call, uid)).OfType<Player>().Select(friend => new
+    static object List(Call call) =>
+        new
         {
-            friend.Uid, friend.Nickname, avatar = Players.PictureOf(call.House, friend.Avatar), status = StatusOf(call, friend), lastLogin = LastSeen(call, friend),
-            isBlocked = HasBlocked(call, call.Uid, friend.Uid), friend.Vip, lv = friend.Level, award = AwardOf(call, friend),
-        }),
-    };
+            data = Of(call, call.Uid)
+                .Select(uid => Players.Find(call, uid))
+                .OfType<Player>()
+                .Select(friend => new
+                {
+                    friend.Uid,
+                    friend.Nickname,
+                    avatar = Players.PictureOf(call.House, friend.Avatar),
+                    status = StatusOf(call, friend),
+                    lastLogin = LastSeen(call, friend),
+                    isBlocked = HasBlocked(call, call.Uid, friend.Uid),
+                    friend.Vip,
+                    lv = friend.Level,
+                    award = AwardOf(call, friend),
+                }),
+        };
 
-    static object? AwardOf(Turn turn, Player player) => MedalCase.GreatestWinOf(turn, player) is { } best
-        ? new { gameId = best.GameId, room = best.Room, win = best.Win, name = "community.greatest" } : null;
+    static object? AwardOf(Turn turn, Player player) =>
+        MedalCase.GreatestWinOf(turn, player) is { } best
+            ? new
+            {
+                gameId = best.GameId,
+                room = best.Room,
+                win = best.Win,
+                name = "community.greatest",
+            }
+            : null;
 
     [Post("/api/friend")]
     static object Befriend(Call call)
@@ -72,14 +113,18 @@ static class Friends
             return new { message = string.Format(call.Say("friend.removed"), NameOf(call, other)) };
         }
 
-        if (Players.Find(call, other) is not { Nickname: not "" } player) return call.Refuse("017.005", "a078");
+        if (Players.Find(call, other) is not { Nickname: not "" } player)
+            return call.Refuse("017.005", "a078");
         if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid))
             return call.Refuse("017.008", "a095");
-        if (Has(call, call.Uid, other, Friend)) return call.Refuse("017.002", "07004");
-        if (Of(call, call.Uid).Length >= Most) return call.Refuse("017.007", "a093");
+        if (Has(call, call.Uid, other, Friend))
+            return call.Refuse("017.002", "07004");
+        if (Of(call, call.Uid).Length >= Most)
+            return call.Refuse("017.007", "a093");
         Keep(call, other, Friend);
         call.IsOnce = true;
-        if (Cast.Has(other)) call.House.Of<Chatter>().Thank(call, other, call.Uid);
+        if (Cast.Has(other))
+            call.House.Of<Chatter>().Thank(call, other, call.Uid);
         return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
     }
 
@@ -96,8 +141,10 @@ static class Friends
             return new { message = string.Format(call.Say("friend.unblocked"), NameOf(call, other)) };
         }
 
-        if (other == call.Uid || Players.Find(call, other) is not { } player) return call.Refuse("018.004", "a078");
-        if (BlockedBy(call, call.Uid).Length >= Most) return call.Refuse("018.0022", "07020");
+        if (other == call.Uid || Players.Find(call, other) is not { } player)
+            return call.Refuse("018.004", "a078");
+        if (BlockedBy(call, call.Uid).Length >= Most)
+            return call.Refuse("018.0022", "07020");
         Keep(call, other, Blocked);
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }

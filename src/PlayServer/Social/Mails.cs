@@ -39,7 +39,8 @@ sealed record Letter(string Title, string Body)
     /// <summary>The game shows a voucher only where it comes alone.</summary>
     public Voucher? Voucher { get; init; }
 
-    public bool HasReward => Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Tickets > 0 || Voucher is not null;
+    public bool HasReward =>
+        Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Tickets > 0 || Voucher is not null;
 }
 
 /// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
@@ -59,10 +60,12 @@ static class Mails
         var text = System.Text.Json.JsonSerializer.Serialize(letter, Json.Options);
         turn.Store.Run($"INSERT INTO mail (uid, at, letter, holds) VALUES ({uid}, {turn.Now}, {text}, {letter.HasReward})");
         // What still holds a reward is never thrown away.
-        turn.Store.Run($"""
+        turn.Store.Run(
+            $"""
             DELETE FROM mail WHERE uid = {uid} AND holds = 0
             AND id NOT IN (SELECT id FROM mail WHERE uid = {uid} ORDER BY id DESC LIMIT {Most})
-            """);
+            """
+        );
         Lights.Set(turn, uid, Lights.Mail, true);
         turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "newBox" });
     }
@@ -85,8 +88,10 @@ static class Mails
     static object Delete(Call call)
     {
         var id = call.Body.Text("id");
-        if (id == "all") call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND holds = 0");
-        else call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
+        if (id == "all")
+            call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND holds = 0");
+        else
+            call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
         return new { id };
     }
 
@@ -95,51 +100,114 @@ static class Mails
     {
         var id = call.Body.Text("id");
         var open = All(call).Where(mail => mail.Holds && (id == "all" || $"{mail.Id}" == id)).ToArray();
-        if (open.Length == 0) return call.Refuse("040.001", "mail.nothing");
+        if (open.Length == 0)
+            return call.Refuse("040.001", "mail.nothing");
         var letters = open.Select(static mail => mail.Read()).ToArray();
-        var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold),
-            letters.Sum(static l => l.Diamond));
-        foreach (var (currency, amount) in (ReadOnlySpan<(Currency, long)>)[(Currency.Chip, chip),
-            (Currency.Gold, gold), (Currency.Diamond, diamond)])
-            if (amount > 0) call.Wallet.Give(currency, amount, "mail");
-        foreach (var mail in open) call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
+        var (chip, gold, diamond) = (letters.Sum(static l => l.Chip), letters.Sum(static l => l.Gold), letters.Sum(static l => l.Diamond));
+        foreach (
+            var (currency, amount) in (ReadOnlySpan<(Currency, long)>)
+                [(Currency.Chip, chip), (Currency.Gold, gold), (Currency.Diamond, diamond)]
+        )
+            if (amount > 0)
+                call.Wallet.Give(currency, amount, "mail");
+        foreach (var mail in open)
+            call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
         var petSystem = TakeEggs(call, [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)]);
         var playerAsset = call.Wallet.Describe();
         var (cardPackName, cardScrap) = TakeCards(call, letters);
         Voucher[] vouchers = [.. letters.Select(static letter => letter.Voucher).OfType<Voucher>()];
-        foreach (var voucher in vouchers) Vouchers.Give(call, call.Uid, voucher);
+        foreach (var voucher in vouchers)
+            Vouchers.Give(call, call.Uid, voucher);
         var first = vouchers.FirstOrDefault();
         var tickets = letters.Sum(static letter => letter.Tickets);
         Tickets.Give(call, call.Uid, tickets, "mail.title");
         // One letter names their kind otherwise than all together do.
-        object? gamblingTicket = tickets == 0 ? null : id == "all" ? new { id = 1, amount = tickets } : new { type = 1, amount = tickets };
-        var collect = new { gold, chip, diamond, freeSpin = vouchers.Sum(static voucher => voucher.Remaining), freeSpinMax = vouchers.Sum(static voucher => voucher.Total),
-            freeSpinGameId = first?.GameId, freeSpinRoom = first?.Room, freeSpinBet = first?.Bet, petSystem, cardPackName, cardScrap, gamblingTicket };
+        object? gamblingTicket =
+            tickets == 0 ? null
+            : id == "all" ? new { id = 1, amount = tickets }
+            : new { type = 1, amount = tickets };
+        var collect = new
+        {
+            gold,
+            chip,
+            diamond,
+            freeSpin = vouchers.Sum(static voucher => voucher.Remaining),
+            freeSpinMax = vouchers.Sum(static voucher => voucher.Total),
+            freeSpinGameId = first?.GameId,
+            freeSpinRoom = first?.Room,
+            freeSpinBet = first?.Bet,
+            petSystem,
+            cardPackName,
+            cardScrap,
+            gamblingTicket,
+        };
         return letters is [{ Kind: "treasureBox" } box]
-            ? new { id, collect, treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel }, playerAsset }
-            : new { id, collect, playerAsset };
+            ? new
+            {
+                id,
+                collect,
+                treasureInfo = new { treasureType = "chest", treasureLevel = box.TreasureLevel },
+                playerAsset,
+            }
+            : new
+            {
+                id,
+                collect,
+                playerAsset,
+            };
     }
 
     static (string? Packs, object? Scraps) TakeCards(Call call, Letter[] letters)
     {
         string[] packs = [.. letters.Select(static letter => letter.CardPack).Where(static pack => pack.Length > 0)];
-        int[] scraps = [.. Enumerable.Range(0, CardCase.ScrapLevels).Select(level => letters.Sum(letter => letter.Scraps.ElementAtOrDefault(level)))];
-        if (packs.Length == 0 && scraps.Sum() == 0) return default;
+        int[] scraps =
+        [
+            .. Enumerable.Range(0, CardCase.ScrapLevels).Select(level => letters.Sum(letter => letter.Scraps.ElementAtOrDefault(level))),
+        ];
+        if (packs.Length == 0 && scraps.Sum() == 0)
+            return default;
         var own = CardCase.Of(call, call.Uid);
-        foreach (var pack in packs) own.Put(pack);
-        for (var level = 0; level < scraps.Length; level++) own.Scraps[level] += scraps[level];
+        foreach (var pack in packs)
+            own.Put(pack);
+        for (var level = 0; level < scraps.Length; level++)
+            own.Scraps[level] += scraps[level];
         own.Keep(call, call.Uid);
-        return (packs.Length == 0 ? null : string.Join(", ", packs.Select(pack => call.Say($"card.pack.{pack}"))),
-            scraps.Sum() == 0 ? null : new { scrapLevel_0 = scraps[0], scrapLevel_1 = scraps[1], scrapLevel_2 = scraps[2] });
+        return (
+            packs.Length == 0 ? null : string.Join(", ", packs.Select(pack => call.Say($"card.pack.{pack}"))),
+            scraps.Sum() == 0
+                ? null
+                : new
+                {
+                    scrapLevel_0 = scraps[0],
+                    scrapLevel_1 = scraps[1],
+                    scrapLevel_2 = scraps[2],
+                }
+        );
     }
 
     static object? TakeEggs(Call call, string[] eggs)
     {
-        if (eggs.Length == 0) return null;
+        if (eggs.Length == 0)
+            return null;
         var bag = PetBag.Of(call, call.Uid);
-        foreach (var egg in eggs) bag.Put(call, PetBag.Egg, egg);
+        foreach (var egg in eggs)
+            bag.Put(call, PetBag.Egg, egg);
         bag.Keep(call, call.Uid);
-        return new { playerPetData = eggs.Select(static egg => new { id = egg, @class = PetBag.Egg, count = 1, type = Pets.Read(egg).Element, level = Pets.Read(egg).Level }), petCollection = Array.Empty<object>(), redStone = 0, blueStone = 0, greenStone = 0 };
+        return new
+        {
+            playerPetData = eggs.Select(static egg => new
+            {
+                id = egg,
+                @class = PetBag.Egg,
+                count = 1,
+                type = Pets.Read(egg).Element,
+                level = Pets.Read(egg).Level,
+            }),
+            petCollection = Array.Empty<object>(),
+            redStone = 0,
+            blueStone = 0,
+            greenStone = 0,
+        };
     }
 
     [Post("/api/box/join")]
@@ -154,14 +222,40 @@ static class Mails
         var (holds, leads, picture) = (mail.Holds, letter.Path.Length > 0, letter.Picture.Length > 0 ? News.Own + letter.Picture : "");
         return new
         {
-            id = $"{mail.Id}", class1 = letter.Kind,
-            icon = letter switch { { Chip: > 0 } => "chip", { Diamond: > 0 } => "diamond",
-                { Gold: > 0 } => "gold", { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } => "gift", _ => "mail" },
-            publishDate = mail.At, endDate = "", isTop = false, @new = !mail.IsRead, title = Say(letter.Title),
-            title2 = letter.Kind == "special" ? Say(letter.Body) : "", body = Say(letter.Body), pic = picture, pic2 = letter.Kind == "special" ? picture : "", mail.IsRead,
-            listButton = holds ? "collect" : leads ? "go" : "view", detailButton = holds ? "collect" : "delete",
-            go = leads ? new { url = "", path = letter.Path } : null, collect = letter.HasReward
-                ? new { gold = letter.Gold, chip = letter.Chip, diamond = letter.Diamond, freeSpin = letter.Voucher?.Remaining ?? 0 } : null,
+            id = $"{mail.Id}",
+            class1 = letter.Kind,
+            icon = letter switch
+            {
+                { Chip: > 0 } => "chip",
+                { Diamond: > 0 } => "diamond",
+                { Gold: > 0 } => "gold",
+                { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } => "gift",
+                _ => "mail",
+            },
+            publishDate = mail.At,
+            endDate = "",
+            isTop = false,
+            @new = !mail.IsRead,
+            title = Say(letter.Title),
+            title2 = letter.Kind == "special" ? Say(letter.Body) : "",
+            body = Say(letter.Body),
+            pic = picture,
+            pic2 = letter.Kind == "special" ? picture : "",
+            mail.IsRead,
+            listButton = holds ? "collect"
+            : leads ? "go"
+            : "view",
+            detailButton = holds ? "collect" : "delete",
+            go = leads ? new { url = "", path = letter.Path } : null,
+            collect = letter.HasReward
+                ? new
+                {
+                    gold = letter.Gold,
+                    chip = letter.Chip,
+                    diamond = letter.Diamond,
+                    freeSpin = letter.Voucher?.Remaining ?? 0,
+                }
+                : null,
         };
 
         string Text(string key) => call.Say(key).Replace("\\n", "\n");

@@ -14,14 +14,16 @@ static class MedalCase
         var before = own.Reached(play.GameId);
         own.Add(play, Seats.Of(call, call.Uid)?.Number ?? 0);
         call.Store.Save(call.Uid, own);
-        if (own.Reached(play.GameId) > before) call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "newAchievement" });
+        if (own.Reached(play.GameId) > before)
+            call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "newAchievement" });
     }
 
     /// <summary>The greatest win of each jackpot that all machines fill is kept with the machine.</summary>
     public static void Remember(Turn turn, string poolId, int room, Player winner, Game game, long amount)
     {
         var place = Enumerable.Range(0, Jackpots.Slots.Length).FirstOrDefault(place => Jackpots.IdOf(place) == poolId, -1);
-        if (place < 0 || Cast.Has(winner.Uid)) return;
+        if (place < 0 || Cast.Has(winner.Uid))
+            return;
         var own = turn.Store.Load<Feats>(winner.Uid);
         own.Keep($"topJp{place + 1}", new(amount, game.Id, room, Seats.Of(turn, winner.Uid)?.Number ?? 0));
         turn.Store.Save(winner.Uid, own);
@@ -38,7 +40,8 @@ static class MedalCase
     static object Detail(Call call)
     {
         var uid = call.Query.Text("uid");
-        if (Players.Find(call, uid) is not { } player) return call.Refuse("012.001", "a080");
+        if (Players.Find(call, uid) is not { } player)
+            return call.Refuse("012.001", "a080");
         var own = Cast.Has(uid) ? Invent(player) : call.Store.Load<Feats>(uid);
         return new
         {
@@ -46,13 +49,33 @@ static class MedalCase
             data = new
             {
                 totalAchievement = own.All.Count(static one => one.Done >= one.Medal.Goal),
-                avatar = Players.PictureOf(call.House, player.Avatar), player.Nickname, lv = player.Level, lvExp = player.Exp, lvNextExp = player.NextExp,
+                avatar = Players.PictureOf(call.House, player.Avatar),
+                player.Nickname,
+                lv = player.Level,
+                lvExp = player.Exp,
+                lvNextExp = player.NextExp,
                 bestValue = own.Best,
                 achievement = (object[])
-                [
-                    .. Medals.House.Select(group => new { title = call.Say(group.Title), type = 1, iconId = group.Emoji, topScore = 0L, tasks = Describe(call, own, own.Ever, group.Medals) }),
-                    .. own.Games.OrderByDescending(static game => game.Value.Top).Select(game => new { title = call.Say($"game{game.Key}"), type = 2, iconId = game.Key, topScore = game.Value.Top, tasks = Describe(call, own, game.Value.Done, Medals.At(game.Key)) }),
-                ],
+                    [
+                        .. Medals.House.Select(group => new
+                        {
+                            title = call.Say(group.Title),
+                            type = 1,
+                            iconId = group.Emoji,
+                            topScore = 0L,
+                            tasks = Describe(call, own, own.Ever, group.Medals),
+                        }),
+                        .. own
+                            .Games.OrderByDescending(static game => game.Value.Top)
+                            .Select(game => new
+                            {
+                                title = call.Say($"game{game.Key}"),
+                                type = 2,
+                                iconId = game.Key,
+                                topScore = game.Value.Top,
+                                tasks = Describe(call, own, game.Value.Done, Medals.At(game.Key)),
+                            }),
+                    ],
             },
         };
     }
@@ -61,7 +84,12 @@ static class MedalCase
     static object Collect(Call call)
     {
         var (own, id) = (call.Store.Load<Feats>(call.Uid), call.Body.Text("taskId"));
-        if (own.All.FirstOrDefault(one => one.Medal.Id == id) is not { Medal: { } medal } found || found.Done < medal.Goal || !own.Taken.Add(id)) return call.Refuse("524.001", "lesson.notDone");
+        if (
+            own.All.FirstOrDefault(one => one.Medal.Id == id) is not { Medal: { } medal } found
+            || found.Done < medal.Goal
+            || !own.Taken.Add(id)
+        )
+            return call.Refuse("524.001", "lesson.notDone");
         call.Store.Save(call.Uid, own);
         var place = id.Split('.')[0];
         call.Wallet.Give(Currency.Diamond, medal.Diamonds, own.Games.ContainsKey(place) ? $"ac {place}" : "medal");
@@ -70,16 +98,23 @@ static class MedalCase
 
     /// <summary>Null for who has not won yet.</summary>
     public static (string GameId, int Room, long Win)? GreatestWinOf(Turn turn, Player player) =>
-        (Cast.Has(player.Uid) ? Invent(player) : turn.Store.Load<Feats>(player.Uid)).Best.GetValueOrDefault("topScore") is { } best ? (best.GameId, best.RoomId, best.Score) : null;
+        (Cast.Has(player.Uid) ? Invent(player) : turn.Store.Load<Feats>(player.Uid)).Best.GetValueOrDefault("topScore") is { } best
+            ? (best.GameId, best.RoomId, best.Score)
+            : null;
 
     static object[] Describe(Call call, Feats own, Deeds.Day done, Medal[] medals) =>
-    [
-        .. medals.Select(medal => new
-        {
-            taskId = medal.Id, title = call.Say(medal.Name), isComplete = Feats.DoneOf(done, medal.Deed) >= medal.Goal ? 1 : 0, isCollect = own.Taken.Contains(medal.Id) ? 1 : 0,
-            reward = medal.Diamonds, count = Math.Min(medal.Goal, Feats.DoneOf(done, medal.Deed)), countMax = medal.Goal,
-        }),
-    ];
+        [
+            .. medals.Select(medal => new
+            {
+                taskId = medal.Id,
+                title = call.Say(medal.Name),
+                isComplete = Feats.DoneOf(done, medal.Deed) >= medal.Goal ? 1 : 0,
+                isCollect = own.Taken.Contains(medal.Id) ? 1 : 0,
+                reward = medal.Diamonds,
+                count = Math.Min(medal.Goal, Feats.DoneOf(done, medal.Deed)),
+                countMax = medal.Goal,
+            }),
+        ];
 
     /// <summary>Made-up players have been here for as long as their level says.</summary>
     static Feats Invent(Player player)
@@ -88,12 +123,22 @@ static class MedalCase
         foreach (var game in chance.GetItems(SlotSheets.All, 3 + player.Level / 10).Distinct())
         {
             var spins = chance.Next(20, 30 * player.Level);
-            var day = new Deeds.Day { Done = { [Deed.Spins] = spins, [Deed.Wins] = spins / 4, [Deed.BigWins] = spins / 90, [Deed.FreeGames] = spins / 12 } };
+            var day = new Deeds.Day
+            {
+                Done =
+                {
+                    [Deed.Spins] = spins,
+                    [Deed.Wins] = spins / 4,
+                    [Deed.BigWins] = spins / 90,
+                    [Deed.FreeGames] = spins / 12,
+                },
+            };
             var top = chance.Next(10, 200) * game.BetsIn(Rooms.All[0])[0];
             own.Games[game.Id] = new() { Done = day, Top = top };
             own.Keep("topScore", new(top, game.Id, 0, chance.Next(1, game.Machines)));
             own.Ever.Games.Add(game.Id);
-            foreach (var (deed, times) in day.Done) own.Ever.Done[deed] = own.Ever.Of(deed) + times;
+            foreach (var (deed, times) in day.Done)
+                own.Ever.Done[deed] = own.Ever.Of(deed) + times;
         }
 
         return own;
@@ -120,14 +165,20 @@ static class MedalCase
         public HashSet<string> Taken { get; init; } = [];
 
         public IEnumerable<(Medal Medal, long Done)> All =>
-            Medals.House.SelectMany(group => Of(Ever, group.Medals)).Concat(Games.SelectMany(static game => Of(game.Value.Done, Medals.At(game.Key))));
+            Medals
+                .House.SelectMany(group => Of(Ever, group.Medals))
+                .Concat(Games.SelectMany(static game => Of(game.Value.Done, Medals.At(game.Key))));
 
-        public int Reached(string gameId) => Medals.House.SelectMany(group => Of(Ever, group.Medals))
-            .Concat(Games.TryGetValue(gameId, out var game) ? Of(game.Done, Medals.At(gameId)) : []).Count(static one => one.Done >= one.Medal.Goal);
+        public int Reached(string gameId) =>
+            Medals
+                .House.SelectMany(group => Of(Ever, group.Medals))
+                .Concat(Games.TryGetValue(gameId, out var game) ? Of(game.Done, Medals.At(gameId)) : [])
+                .Count(static one => one.Done >= one.Medal.Goal);
 
         public void Add(Play play, int number)
         {
-            if (!Games.TryGetValue(play.GameId, out var game)) Games[play.GameId] = game = new AtGame();
+            if (!Games.TryGetValue(play.GameId, out var game))
+                Games[play.GameId] = game = new AtGame();
             game.Done.Add(play);
             Ever.Add(play);
             game.Top = Math.Max(game.Top, play.Win);
@@ -136,11 +187,13 @@ static class MedalCase
 
         public void Keep(string name, Best best)
         {
-            if (best.Score > (Best.GetValueOrDefault(name)?.Score ?? 0)) Best[name] = best;
+            if (best.Score > (Best.GetValueOrDefault(name)?.Score ?? 0))
+                Best[name] = best;
         }
 
         public static long DoneOf(Deeds.Day done, Deed deed) => deed == Deed.Games ? done.Games.Count : done.Of(deed);
 
-        static IEnumerable<(Medal Medal, long Done)> Of(Deeds.Day done, Medal[] medals) => medals.Select(medal => (medal, DoneOf(done, medal.Deed)));
+        static IEnumerable<(Medal Medal, long Done)> Of(Deeds.Day done, Medal[] medals) =>
+            medals.Select(medal => (medal, DoneOf(done, medal.Deed)));
     }
 }

@@ -5,8 +5,15 @@ namespace Zelk.PlayServer;
 /// <summary>What waits in the older mailbox each day: a little from the house, a share of what friends have won, and where something is going on.</summary>
 static class Presents
 {
-    const string Tells = "0", OfTheHouse = "1", OfFriends = "2", Sells = "0", Opens = "3";
-    const int MostFriends = 5, HouseChips = 2_000, HouseDiamonds = 1, FriendChips = 300;
+    const string Tells = "0",
+        OfTheHouse = "1",
+        OfFriends = "2",
+        Sells = "0",
+        Opens = "3";
+    const int MostFriends = 5,
+        HouseChips = 2_000,
+        HouseDiamonds = 1,
+        FriendChips = 300;
 
     [Post("box.getList")]
     static object List(Call call)
@@ -16,40 +23,109 @@ static class Presents
         var extra = Goods.Extras[0];
         return new
         {
-            msg = Today(call).Where(present => !taken.Contains(present.Id)).Select(present => new
-            {
-                id = present.Id, refId = present.Id, class1 = present.From is null ? OfTheHouse : OfFriends, publishDate = date, isTop = present.From is null ? "1" : "0",
-                title = call.Say("present.house"), body = call.Say(present.From is null ? "present.houseText" : "present.friendText"), pic = present.GameId,
-                from = present.From is null ? null : new { mxid = present.From.Uid, present.From.Nickname, pic = Players.PictureOf(call.House, present.From.Avatar) },
-                collect = new { chip = $"{present.Chips}", ticket = $"{present.Diamonds}" },
-            }).Append<object>(new { id = "news", refId = "news", class1 = Tells, publishDate = date, isTop = "0", title = call.Say("news.competition"), body = call.Say("present.news"), pic = "", go = new { url = "", path = "/competition" } }),
+            msg = Today(call)
+                .Where(present => !taken.Contains(present.Id))
+                .Select(present => new
+                {
+                    id = present.Id,
+                    refId = present.Id,
+                    class1 = present.From is null ? OfTheHouse : OfFriends,
+                    publishDate = date,
+                    isTop = present.From is null ? "1" : "0",
+                    title = call.Say("present.house"),
+                    body = call.Say(present.From is null ? "present.houseText" : "present.friendText"),
+                    pic = present.GameId,
+                    from = present.From is null
+                        ? null
+                        : new
+                        {
+                            mxid = present.From.Uid,
+                            present.From.Nickname,
+                            pic = Players.PictureOf(call.House, present.From.Avatar),
+                        },
+                    collect = new { chip = $"{present.Chips}", ticket = $"{present.Diamonds}" },
+                })
+                .Append<object>(
+                    new
+                    {
+                        id = "news",
+                        refId = "news",
+                        class1 = Tells,
+                        publishDate = date,
+                        isTop = "0",
+                        title = call.Say("news.competition"),
+                        body = call.Say("present.news"),
+                        pic = "",
+                        go = new { url = "", path = "/competition" },
+                    }
+                ),
             banner = new object[]
             {
-                new { id = "question", pic = "news/question", click = Opens, path = "/gambling", creDate = date },
-                new { id = extra.Id, pic = News.PictureOf(call, "pack"), click = Sells, creDate = date, buy = new { google = Offer("google"), apple = Offer("apple") } },
+                new
+                {
+                    id = "question",
+                    pic = "news/question",
+                    click = Opens,
+                    path = "/gambling",
+                    creDate = date,
+                },
+                new
+                {
+                    id = extra.Id,
+                    pic = News.PictureOf(call, "pack"),
+                    click = Sells,
+                    creDate = date,
+                    buy = new { google = Offer("google"), apple = Offer("apple") },
+                },
             },
         };
 
-        object Offer(string store) => new { productId = $"{extra.Id}_{store}", currency = Goods.Currency, price = $"{extra.Price}", chip = $"{extra.AllGold}", vipPoint = $"{extra.VipPoint}" };
+        object Offer(string store) =>
+            new
+            {
+                productId = $"{extra.Id}_{store}",
+                currency = Goods.Currency,
+                price = $"{extra.Price}",
+                chip = $"{extra.AllGold}",
+                vipPoint = $"{extra.VipPoint}",
+            };
     }
 
     [Post("box.collect")]
     static object Collect(Call call)
     {
         var (id, taken) = (call.Body.Text("id"), TakenOf(call));
-        if (taken.Ids.Contains(id) || Today(call).FirstOrDefault(present => present.Id == id) is not { } present) return call.Refuse("040.001", "mail.nothing");
+        if (taken.Ids.Contains(id) || Today(call).FirstOrDefault(present => present.Id == id) is not { } present)
+            return call.Refuse("040.001", "mail.nothing");
         taken.Ids.Add(id);
         call.Store.Save(call.Uid, taken);
         call.Wallet.Give(Currency.Chip, present.Chips, "present");
-        if (present.Diamonds > 0) call.Wallet.Give(Currency.Diamond, present.Diamonds, "present");
-        return new { chipTotal = call.Wallet[Currency.Chip], ticketTotal = call.Wallet[Currency.Diamond], chip = present.Chips, ticket = present.Diamonds };
+        if (present.Diamonds > 0)
+            call.Wallet.Give(Currency.Diamond, present.Diamonds, "present");
+        return new
+        {
+            chipTotal = call.Wallet[Currency.Chip],
+            ticketTotal = call.Wallet[Currency.Diamond],
+            chip = present.Chips,
+            ticket = present.Diamonds,
+        };
     }
 
     /// <summary>Friends who play today share what they have won.</summary>
     static IEnumerable<Present> Today(Call call)
     {
         var day = Seasons.DayOf(call.Now).Number;
-        var friends = Friends.Of(call, call.Uid).Where(uid => Cast.Has(uid) && !Friends.HasBlocked(call, call.Uid, uid)).Take(MostFriends).Select(uid => new Present($"{day}-{uid}", FriendChips, 0, Cast.Find(uid), Friends.StatusOf(call, Cast.Find(uid)!).Split('_') is [var game, _, ..] ? game : ""));
+        var friends = Friends
+            .Of(call, call.Uid)
+            .Where(uid => Cast.Has(uid) && !Friends.HasBlocked(call, call.Uid, uid))
+            .Take(MostFriends)
+            .Select(uid => new Present(
+                $"{day}-{uid}",
+                FriendChips,
+                0,
+                Cast.Find(uid),
+                Friends.StatusOf(call, Cast.Find(uid)!).Split('_') is [var game, _, ..] ? game : ""
+            ));
         return friends.Prepend(new Present($"{day}", HouseChips, HouseDiamonds, null, ""));
     }
 

@@ -5,7 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>Customer service: agents who take turns, know what players ask most, and point to the house's papers.</summary>
 static class Service
 {
-    const string RegType = "GM", Purpose = "service";
+    const string RegType = "GM",
+        Purpose = "service";
     const int ShiftHours = 6;
 
     static readonly Player[] Agents = [Cast.MakeUp("1001", RegType, "Nadia"), Cast.MakeUp("1002", RegType, "Oskar")];
@@ -13,26 +14,37 @@ static class Service
     /// <summary>By the row of words that tells it, and with the paper that says more. The first that fits counts.</summary>
     static readonly (string Key, string Paper)[] Subjects =
     [
-        ("service.lost", "rules"), ("service.gift", "questions"), ("service.chips", "questions"), ("service.account", "questions"),
-        ("service.privacy", "privacy"), ("service.fair", "rules"), ("service.thanks", ""),
+        ("service.lost", "rules"),
+        ("service.gift", "questions"),
+        ("service.chips", "questions"),
+        ("service.account", "questions"),
+        ("service.privacy", "privacy"),
+        ("service.fair", "rules"),
+        ("service.thanks", ""),
     ];
 
     public static Player? Find(string uid) => Array.Find(Agents, agent => agent.Uid == uid);
 
     [Get("/api/chat/gm")]
-    static object List(Call call) => new
-    {
-        data = Agents.Select(agent => new
+    static object List(Call call) =>
+        new
         {
-            topicId = Chat.TopicOf(call.Uid, agent.Uid), name = agent.Nickname, avatar = Players.PictureOf(call.House, agent.Avatar), agent.Uid,
-            status = agent == OnDuty(call) ? "online" : "offline", redDot = Chat.HasNews(call, agent.Uid),
-        }),
-    };
+            data = Agents.Select(agent => new
+            {
+                topicId = Chat.TopicOf(call.Uid, agent.Uid),
+                name = agent.Nickname,
+                avatar = Players.PictureOf(call.House, agent.Avatar),
+                agent.Uid,
+                status = agent == OnDuty(call) ? "online" : "offline",
+                redDot = Chat.HasNews(call, agent.Uid),
+            }),
+        };
 
     [Shines("gmList")]
     public static bool HasNews(Call call) => Agents.Any(agent => Chat.HasNews(call, agent.Uid));
 
-    public static Said Greet(Call call, Player agent) => new(agent.Uid, Chat.Words, string.Format(call.Say("service.greeting"), agent.Nickname), call.Now);
+    public static Said Greet(Call call, Player agent) =>
+        new(agent.Uid, Chat.Words, string.Format(call.Say("service.greeting"), agent.Nickname), call.Now);
 
     public static void Hear(Call call, Player agent, string message)
     {
@@ -45,7 +57,8 @@ static class Service
     static void ChangeShift(Turn turn)
     {
         var (shift, agent) = (turn.House.Of<Shift>(), OnDuty(turn));
-        if (shift.Agent is not null && shift.Agent != agent) turn.Push(TopicNames.Everyone, new { type = "gmonline" });
+        if (shift.Agent is not null && shift.Agent != agent)
+            turn.Push(TopicNames.Everyone, new { type = "gmonline" });
         shift.Agent = agent;
     }
 
@@ -53,7 +66,14 @@ static class Service
 
     static (string Text, string Link) Answer(Call call, string message)
     {
-        var (key, paper) = Subjects.FirstOrDefault(subject => Texts.All[$"{subject.Key}Words"].SelectMany(static words => words.Split(' ')).Any(word => message.Contains(word, StringComparison.OrdinalIgnoreCase)), (Key: "service.other", Paper: "questions"));
+        var (key, paper) = Subjects.FirstOrDefault(
+            subject =>
+                Texts
+                    .All[$"{subject.Key}Words"]
+                    .SelectMany(static words => words.Split(' '))
+                    .Any(word => message.Contains(word, StringComparison.OrdinalIgnoreCase)),
+            (Key: "service.other", Paper: "questions")
+        );
         return (call.Say(key), paper.Length > 0 ? Papers.AddressOf(call, paper) : "");
     }
 

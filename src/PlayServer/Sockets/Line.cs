@@ -9,7 +9,12 @@ namespace Zelk.PlayServer;
 sealed class Line(House house, WebSocket socket, string token)
 {
     const int LongestMessage = 1 << 20;
-    const string Ping = "2", Pong = "3", Probe = "2probe", ProbeAnswer = "3probe", Upgrade = "5", Event = "42";
+    const string Ping = "2",
+        Pong = "3",
+        Probe = "2probe",
+        ProbeAnswer = "3probe",
+        Upgrade = "5",
+        Event = "42";
 
     readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
     readonly HashSet<string> _topics = [];
@@ -19,7 +24,8 @@ sealed class Line(House house, WebSocket socket, string token)
         var sending = SendAll();
         try
         {
-            while (await Receive() is { } text) Take(text);
+            while (await Receive() is { } text)
+                Take(text);
         }
         catch (WebSocketException)
         {
@@ -32,23 +38,27 @@ sealed class Line(House house, WebSocket socket, string token)
 
     public void Join(string topic)
     {
-        lock (_topics) _topics.Add(topic);
+        lock (_topics)
+            _topics.Add(topic);
     }
 
     public void Leave(string topic)
     {
-        lock (_topics) _topics.Remove(topic);
+        lock (_topics)
+            _topics.Remove(topic);
     }
 
     public bool Listens(string topic)
     {
-        lock (_topics) return _topics.Contains(topic);
+        lock (_topics)
+            return _topics.Contains(topic);
     }
 
     /// <summary>The first that it listens to of those whose names begin so.</summary>
     public string? FindTopic(string start)
     {
-        lock (_topics) return _topics.FirstOrDefault(topic => topic.StartsWith(start, StringComparison.Ordinal));
+        lock (_topics)
+            return _topics.FirstOrDefault(topic => topic.StartsWith(start, StringComparison.Ordinal));
     }
 
     public void Cut() => socket.Abort();
@@ -56,7 +66,8 @@ sealed class Line(House house, WebSocket socket, string token)
     public void Say(string name, object message, Fault? fault = null)
     {
         var data = Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(message, Json.Options));
-        if (fault?.Damage == Damage.Garble) data = $"~{data[1..]}";
+        if (fault?.Damage == Damage.Garble)
+            data = $"~{data[1..]}";
         var frame = $"{Event}[\"{name}\",\"{data}\"]";
         switch (fault?.Damage)
         {
@@ -76,17 +87,26 @@ sealed class Line(House house, WebSocket socket, string token)
     {
         switch (text)
         {
-            case Ping: _outgoing.Writer.TryWrite(Pong); break;
-            case Probe: _outgoing.Writer.TryWrite(ProbeAnswer); break;
-            case Upgrade: Welcome(); break;
-            case not null when text.StartsWith(Event, StringComparison.Ordinal): Answer(text[Event.Length..]); break;
+            case Ping:
+                _outgoing.Writer.TryWrite(Pong);
+                break;
+            case Probe:
+                _outgoing.Writer.TryWrite(ProbeAnswer);
+                break;
+            case Upgrade:
+                Welcome();
+                break;
+            case not null when text.StartsWith(Event, StringComparison.Ordinal):
+                Answer(text[Event.Length..]);
+                break;
         }
     }
 
     /// <summary>Who came with a token is told whether it still holds. Others may listen all the same.</summary>
     void Welcome()
     {
-        if (token.Length == 0) return;
+        if (token.Length == 0)
+            return;
         var call = new Call(house, "connect_result", Fields.None, Fields.None) { Token = token, Line = this };
         try
         {
@@ -105,22 +125,34 @@ sealed class Line(House house, WebSocket socket, string token)
 
     void Answer(string frame)
     {
-        if (!TryRead(frame, out var name, out var body) || Routes.Find("SAY", name) is not { } route) return;
+        if (!TryRead(frame, out var name, out var body) || Routes.Find("SAY", name) is not { } route)
+            return;
         var gameToken = body.Text("gameToken");
         var call = new Call(house, name, body, Fields.None) { Token = gameToken.Length > 0 ? gameToken : token, Line = this };
         try
         {
             var answer = house.Do(call, () =>
             {
-                if (!route.IsOpen) Sessions.Enter(call);
+                if (!route.IsOpen)
+                    Sessions.Enter(call);
                 return route.Answer(call);
             });
-            if (answer is Refusal refusal) throw refusal;
-            if (answer is not null) Say(name, new { code = "200", data = answer });
+            if (answer is Refusal refusal)
+                throw refusal;
+            if (answer is not null)
+                Say(name, new { code = "200", data = answer });
         }
         catch (Refusal refusal)
         {
-            Say(name, new { refusal.Code, refusal.Message, data = refusal.Details });
+            Say(
+                name,
+                new
+                {
+                    refusal.Code,
+                    refusal.Message,
+                    data = refusal.Details,
+                }
+            );
         }
         catch (Exception fault)
         {
@@ -134,10 +166,11 @@ sealed class Line(House house, WebSocket socket, string token)
         (name, body) = ("", Fields.None);
         try
         {
-            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said,
-                var data]) return false;
+            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said, var data])
+                return false;
             // A clock's question comes as it is, all else in Base64.
-            if (data.ValueKind == JsonValueKind.String) data = JsonSerializer.Deserialize<JsonElement>(data.GetBytesFromBase64());
+            if (data.ValueKind == JsonValueKind.String)
+                data = JsonSerializer.Deserialize<JsonElement>(data.GetBytesFromBase64());
             (name, body) = (said.GetString()!, new Fields(data));
             return true;
         }
@@ -155,8 +188,10 @@ sealed class Line(House house, WebSocket socket, string token)
         {
             var part = await socket.ReceiveAsync(buffer, CancellationToken.None);
             whole.Write(buffer, 0, part.Count);
-            if (part.MessageType == WebSocketMessageType.Close || whole.Length > LongestMessage) return null;
-            if (part.EndOfMessage) return Encoding.UTF8.GetString(whole.GetBuffer(), 0, (int)whole.Length);
+            if (part.MessageType == WebSocketMessageType.Close || whole.Length > LongestMessage)
+                return null;
+            if (part.EndOfMessage)
+                return Encoding.UTF8.GetString(whole.GetBuffer(), 0, (int)whole.Length);
         }
     }
 
@@ -165,8 +200,7 @@ sealed class Line(House house, WebSocket socket, string token)
         try
         {
             await foreach (var text in _outgoing.Reader.ReadAllAsync())
-                await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true,
-                    CancellationToken.None);
+                await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
             if (socket.State == WebSocketState.CloseReceived)
                 await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }

@@ -34,45 +34,64 @@ sealed class Sockets : IDisposable
         lock (_gate)
         {
             foreach (var (old, line) in _named)
-                if (now - line.At > Patience) _named.Remove(old);
+                if (now - line.At > Patience)
+                    _named.Remove(old);
             _named[sid] = (token, now);
         }
 
-        return [(byte)'0', .. JsonSerializer.SerializeToUtf8Bytes(new { sid, upgrades = new[] { "websocket" },
-            pingInterval = 25_000, pingTimeout = 20_000 })];
+        return
+        [
+            (byte)'0',
+            .. JsonSerializer.SerializeToUtf8Bytes(
+                new
+                {
+                    sid,
+                    upgrades = new[] { "websocket" },
+                    pingInterval = 25_000,
+                    pingTimeout = 20_000,
+                }
+            ),
+        ];
     }
 
     public async Task Open(HttpContext context)
     {
         string? token = null;
         lock (_gate)
-            if (_named.Remove(context.Request.Query["sid"].ToString(), out var named)) token = named.Token;
+            if (_named.Remove(context.Request.Query["sid"].ToString(), out var named))
+                token = named.Token;
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new Line(_house, socket, token ?? "");
-        lock (_gate) _lines.Add(line);
+        lock (_gate)
+            _lines.Add(line);
         try
         {
             await line.Run();
         }
         finally
         {
-            lock (_gate) _lines.Remove(line);
+            lock (_gate)
+                _lines.Remove(line);
         }
     }
 
     public bool IsHeard(string topic)
     {
-        lock (_gate) return _lines.Any(line => line.Listens(topic));
+        lock (_gate)
+            return _lines.Any(line => line.Listens(topic));
     }
 
     /// <summary>Sends a message to all who have joined its topic, under the topic's name or one of its own.</summary>
     public void Push(string topic, object message, string? name = null)
     {
         Line[] listeners;
-        lock (_gate) listeners = [.. _lines.Where(line => line.Listens(topic))];
-        if (listeners.Length == 0) return;
+        lock (_gate)
+            listeners = [.. _lines.Where(line => line.Listens(topic))];
+        if (listeners.Length == 0)
+            return;
         var fault = _house.Faults.Take(topic);
-        foreach (var line in listeners) line.Say(name ?? topic, message, fault);
+        foreach (var line in listeners)
+            line.Say(name ?? topic, message, fault);
     }
 
     public void Dispose()
@@ -85,7 +104,8 @@ sealed class Sockets : IDisposable
     {
         lock (_gate)
         {
-            foreach (var line in _lines) line.Cut();
+            foreach (var line in _lines)
+                line.Cut();
         }
     }
 }

@@ -12,11 +12,15 @@ sealed class TellsListenersAttribute(string topic) : Attribute
 /// <summary>What can be listened to. A player's own topics have names that nobody else can guess.</summary>
 static class TopicNames
 {
-    public const string Everyone = "everyone", ChatLobby = "chat/lobby", Player = "player/";
-    const string Slot = "slot/:gameId/:roomId", FishMessages = "fish/:gameId/:tableId/messages";
+    public const string Everyone = "everyone",
+        ChatLobby = "chat/lobby",
+        Player = "player/";
+    const string Slot = "slot/:gameId/:roomId",
+        FishMessages = "fish/:gameId/:tableId/messages";
 
     static readonly Lazy<(string Topic, Action<Call> Tell)[]> Tellers = new(static () =>
-        [.. Features.Methods<TellsListenersAttribute>().Select(static found => (found.Attribute.Topic, found.Method.As<Action<Call>>()))]);
+        [.. Features.Methods<TellsListenersAttribute>().Select(static found => (found.Attribute.Topic, found.Method.As<Action<Call>>()))]
+    );
 
     /// <exception cref="InvalidOperationException">One has not the shape of a function that tells a line.</exception>
     [KnownAtStart]
@@ -30,7 +34,8 @@ static class TopicNames
     public static string OfFish(string gameId) => $"fish/{gameId}";
 
     /// <summary>What the players at one fish machine call to each other.</summary>
-    public static string OfFishCalls(string gameId, int tableId) => FishMessages.Replace(":gameId", gameId).Replace(":tableId", $"{tableId}");
+    public static string OfFishCalls(string gameId, int tableId) =>
+        FishMessages.Replace(":gameId", gameId).Replace(":tableId", $"{tableId}");
 
     public static string OfPlayer(Turn turn, string uid) => $"{Player}{SecretOf(turn, uid)}";
 
@@ -38,40 +43,45 @@ static class TopicNames
     public static string OfConversation(Turn turn, string uid, string topicId) => $"{Conversations(turn, uid)}/{topicId}";
 
     /// <summary>The names as the game wants them; it puts a hall's game and room into those with a colon.</summary>
-    public static object Of(Turn turn, string uid) => new
-    {
-        chatLobby = ChatLobby,
-        actionAll = Everyone,
-        actionPlayer = OfPlayer(turn, uid),
-        chatPrivate = Conversations(turn, uid),
-        slotMac = Slot,
-        tableList = "table/:gameId/:roomId",
-        fishTable = "fish/:gameId",
-        fishGameMsg = FishMessages,
-    };
+    public static object Of(Turn turn, string uid) =>
+        new
+        {
+            chatLobby = ChatLobby,
+            actionAll = Everyone,
+            actionPlayer = OfPlayer(turn, uid),
+            chatPrivate = Conversations(turn, uid),
+            slotMac = Slot,
+            tableList = "table/:gameId/:roomId",
+            fishTable = "fish/:gameId",
+            fishGameMsg = FishMessages,
+        };
 
     static string Conversations(Turn turn, string uid) => $"chat/{SecretOf(turn, uid)}";
 
     [Said("subs", IsOpen = true)]
     static object? Join(Call call)
     {
-        foreach (var topic in call.Body.Texts("topics")) call.Line!.Join(topic);
+        foreach (var topic in call.Body.Texts("topics"))
+            call.Line!.Join(topic);
         foreach (var (topic, tell) in Tellers.Value)
-            if (call.Line!.Listens(topic)) tell(call);
+            if (call.Line!.Listens(topic))
+                tell(call);
         return null;
     }
 
     [Said("leaves", IsOpen = true)]
     static object? Leave(Call call)
     {
-        foreach (var topic in call.Body.Texts("topics")) call.Line!.Leave(topic);
+        foreach (var topic in call.Body.Texts("topics"))
+            call.Line!.Leave(topic);
         return null;
     }
 
     static string SecretOf(Turn turn, string uid)
     {
         var own = turn.Store.Load<OwnTopics>(uid);
-        if (own.Secret.Length > 0) return own.Secret;
+        if (own.Secret.Length > 0)
+            return own.Secret;
         own = new OwnTopics { Secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(12)) };
         turn.Store.Save(uid, own);
         return own.Secret;

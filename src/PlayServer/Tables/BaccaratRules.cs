@@ -12,18 +12,22 @@ sealed class BaccaratRules : TableRules
 
     const string NewShoe = "new shoe";
 
-    const int Decks = 8, DeepestCut = 75, MostRounds = 66, Newest = 40;
+    const int Decks = 8,
+        DeepestCut = 75,
+        MostRounds = 66,
+        Newest = 40;
 
     public override TableSheet Sheet => Spot.Sheet;
 
-    public override Dictionary<string, Func<Drawn, bool>> Moments { get; } = new()
-    {
-        ["natural"] = static drawn => drawn.Facts["natural"]!.GetValue<bool>(),
-        ["tie"] = static drawn => drawn.Hits.Contains(Spot.Tie),
-        [NewShoe] = static _ => true,
-        ["pair"] = static drawn => drawn.Hits.Length > 1,
-        ["third cards"] = static drawn => Hand(drawn, "player_result")[2] > 0 && Hand(drawn, "banker_result")[2] > 0,
-    };
+    public override Dictionary<string, Func<Drawn, bool>> Moments { get; } =
+        new()
+        {
+            ["natural"] = static drawn => drawn.Facts["natural"]!.GetValue<bool>(),
+            ["tie"] = static drawn => drawn.Hits.Contains(Spot.Tie),
+            [NewShoe] = static _ => true,
+            ["pair"] = static drawn => drawn.Hits.Length > 1,
+            ["third cards"] = static drawn => Hand(drawn, "player_result")[2] > 0 && Hand(drawn, "banker_result")[2] > 0,
+        };
 
     /// <summary>Cards of one shoe, as numbers from 0 to 51. With the cut card in sight it plays its last round.</summary>
     sealed record Shoe
@@ -41,8 +45,8 @@ sealed class BaccaratRules : TableRules
         public List<BaccaratRound> Rounds { get; init; } = [];
     }
 
-    static int[] Hand(Drawn drawn, string key) => [.. drawn.Facts["script"]![key]!.AsArray()
-        .Select(static card => card!["value"]!.GetValue<int>())];
+    static int[] Hand(Drawn drawn, string key) =>
+        [.. drawn.Facts["script"]![key]!.AsArray().Select(static card => card!["value"]!.GetValue<int>())];
 
     /// <summary>A new shoe begins with a show of its own.</summary>
     public override bool Skips(Turn turn, TablePlace place, Table table, string status) =>
@@ -51,15 +55,20 @@ sealed class BaccaratRules : TableRules
     /// <summary>Whoever squeezes a hand takes his time, and made-up players take less.</summary>
     public override int SecondsOf(TablePhase phase, Table table)
     {
-        if (phase.Status != Table.Show) return phase.Seconds;
+        if (phase.Status != Table.Show)
+            return phase.Seconds;
         return phase.Seconds + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
 
         int Slowness(int spot, string hand)
         {
-            var (time, isThree) = (table.Stakes.Where(stakes => stakes.Value[spot] > 0
-                && MayShow(table with { Status = Table.Show }, stakes.Key))
-                .Select(static stakes => Cast.Has(stakes.Key) ? 4 : 9).DefaultIfEmpty().Max(),
-                Hand(table.Result!, hand)[2] > 0);
+            var (time, isThree) = (
+                table
+                    .Stakes.Where(stakes => stakes.Value[spot] > 0 && MayShow(table with { Status = Table.Show }, stakes.Key))
+                    .Select(static stakes => Cast.Has(stakes.Key) ? 4 : 9)
+                    .DefaultIfEmpty()
+                    .Max(),
+                Hand(table.Result!, hand)[2] > 0
+            );
             return time + (isThree ? time + 1 : 0);
         }
     }
@@ -69,34 +78,67 @@ sealed class BaccaratRules : TableRules
         var (shoe, chance) = (Open(turn, place), turn.Chance("baccarat"));
         List<int> left = [.. shoe.Cards];
         List<Card> sequence = [];
-        List<Card> player = [Next(), default, default], banker = [Next(), default, default];
+        List<Card> player = [Next(), default, default],
+            banker = [Next(), default, default];
         (player[1], banker[1]) = (Next(), Next());
         var (p, b) = (Points(player), Points(banker));
         var isNatural = p >= 8 || b >= 8;
         if (!isNatural)
         {
-            if (p <= 5) player[2] = Next();
-            if (Draws(b, p <= 5 ? player[2].Point : null)) banker[2] = Next();
+            if (p <= 5)
+                player[2] = Next();
+            if (Draws(b, p <= 5 ? player[2].Point : null))
+                banker[2] = Next();
         }
 
         (p, b) = (Points(player), Points(banker));
-        List<int> hits = [p > b ? Spot.Player : p < b ? Spot.Banker : Spot.Tie];
-        if (player[0].Value == player[1].Value) hits.Add(Spot.PlayerPair);
-        if (banker[0].Value == banker[1].Value) hits.Add(Spot.BankerPair);
-        int[] pays = [.. Sheet.Spots.Select((spot, i) => hits.Contains(i) ? spot.Pays : p == b && i <= Spot.Banker
-            ? 100 : 0)];
-        return new Drawn(pays, [.. hits], JsonSerializer.SerializeToNode(new
-        {
-            natural = isNatural,
-            script = new { player_point = p, banker_point = b, player_result = player, banker_result = banker },
-            poker_info = new { round_num = sequence.Count, round_seq = sequence.Append(default) },
-            deck = Deck(shoe),
-        }, Names)!.AsObject());
+        List<int> hits =
+        [
+            p > b ? Spot.Player
+            : p < b ? Spot.Banker
+            : Spot.Tie,
+        ];
+        if (player[0].Value == player[1].Value)
+            hits.Add(Spot.PlayerPair);
+        if (banker[0].Value == banker[1].Value)
+            hits.Add(Spot.BankerPair);
+        int[] pays =
+        [
+            .. Sheet.Spots.Select(
+                (spot, i) =>
+                    hits.Contains(i) ? spot.Pays
+                    : p == b && i <= Spot.Banker ? 100
+                    : 0
+            ),
+        ];
+        return new Drawn(
+            pays,
+            [.. hits],
+            JsonSerializer
+                .SerializeToNode(
+                    new
+                    {
+                        natural = isNatural,
+                        script = new
+                        {
+                            player_point = p,
+                            banker_point = b,
+                            player_result = player,
+                            banker_result = banker,
+                        },
+                        poker_info = new { round_num = sequence.Count, round_seq = sequence.Append(default) },
+                        deck = Deck(shoe),
+                    },
+                    Names
+                )!
+                .AsObject()
+        );
 
         Card Next()
         {
             // The cut card comes out where the shoe was cut, and is no card of either hand.
-            if (left.Count == shoe.Cut) sequence.Add(new Card(14, 0, 0, left.Count));
+            if (left.Count == shoe.Cut)
+                sequence.Add(new Card(14, 0, 0, left.Count));
             var at = chance.Next(left.Count);
             var card = Card.Of(left[at], left.Count - 1);
             left.RemoveAt(at);
@@ -110,11 +152,15 @@ sealed class BaccaratRules : TableRules
         var shoe = Open(turn, place);
         List<int> left = [.. shoe.Cards];
         foreach (var card in drawn.Facts["poker_info"]!["round_seq"]!.Deserialize<Card[]>(Names)!)
-            if (card.Suit > 0) left.Remove(card.Number);
-        var round = new BaccaratRound(drawn.Hits[0], drawn.Hits.Contains(Spot.PlayerPair),
+            if (card.Suit > 0)
+                left.Remove(card.Number);
+        var round = new BaccaratRound(
+            drawn.Hits[0],
+            drawn.Hits.Contains(Spot.PlayerPair),
             drawn.Hits.Contains(Spot.BankerPair),
             drawn.Facts["script"]!["player_point"]!.GetValue<int>(),
-            drawn.Facts["script"]!["banker_point"]!.GetValue<int>());
+            drawn.Facts["script"]!["banker_point"]!.GetValue<int>()
+        );
         var next = shoe with { Cards = left, IsNew = false, Rounds = [.. shoe.Rounds, round] };
         var isEmpty = left.Count < shoe.Cut || next.Rounds.Count >= MostRounds || turn.House.Wish == NewShoe;
         turn.Store.Save($"{place}", isEmpty ? Shuffle(turn) : next);
@@ -127,27 +173,44 @@ sealed class BaccaratRules : TableRules
 
     /// <summary>Whoever bets most on a side squeezes its cards.</summary>
     public override bool MayShow(Table table, string uid) =>
-        table.Status == Table.Show && new[] { Spot.Player, Spot.Banker }
-        .Any(spot => table.Stakes.GetValueOrDefault(uid)?[spot] is > 0 and var own
-            && table.Stakes.Values.All(stakes => stakes[spot] <= own));
+        table.Status == Table.Show
+        && new[] { Spot.Player, Spot.Banker }.Any(spot =>
+            table.Stakes.GetValueOrDefault(uid)?[spot] is > 0 and var own && table.Stakes.Values.All(stakes => stakes[spot] <= own)
+        );
 
-    public override IEnumerable<object> Gestures(Random chance) => Enumerable.Range(0, 3).Select(card =>
-        new { dragPoint = $"{Corners[chance.Next(Corners.Length)]}{card}", open = chance.Next(2) == 0, rotate = false,
-            processTime = chance.Next(1, 4) });
+    public override IEnumerable<object> Gestures(Random chance) =>
+        Enumerable
+            .Range(0, 3)
+            .Select(card => new
+            {
+                dragPoint = $"{Corners[chance.Next(Corners.Length)]}{card}",
+                open = chance.Next(2) == 0,
+                rotate = false,
+                processTime = chance.Next(1, 4),
+            });
 
-    public override int Favourite(Random chance) => chance.Next(10) switch { < 4 => Spot.Player, < 8 => Spot.Banker,
-        8 => Spot.Tie, _ => chance.Next(Spot.PlayerPair, Spot.BankerPair + 1) };
+    public override int Favourite(Random chance) =>
+        chance.Next(10) switch
+        {
+            < 4 => Spot.Player,
+            < 8 => Spot.Banker,
+            8 => Spot.Tie,
+            _ => chance.Next(Spot.PlayerPair, Spot.BankerPair + 1),
+        };
 
     /// <summary>Whether the banker takes a third card; the player's is null when he stands.</summary>
-    public static bool Draws(int banker, int? third) => third is null ? banker <= 5 : banker switch
-    {
-        <= 2 => true,
-        3 => third != 8,
-        4 => third is >= 2 and <= 7,
-        5 => third is >= 4 and <= 7,
-        6 => third is 6 or 7,
-        _ => false,
-    };
+    public static bool Draws(int banker, int? third) =>
+        third is null
+            ? banker <= 5
+            : banker switch
+            {
+                <= 2 => true,
+                3 => third != 8,
+                4 => third is >= 2 and <= 7,
+                5 => third is >= 4 and <= 7,
+                6 => third is 6 or 7,
+                _ => false,
+            };
 
     static int Points(List<Card> hand) => hand.Sum(static card => card.Point) % 10;
 
@@ -157,10 +220,11 @@ sealed class BaccaratRules : TableRules
     Shoe Open(Turn turn, TablePlace place)
     {
         var shoe = turn.Store.Load<Shoe>($"{place}");
-        if (shoe.Cards.Count > 0) return shoe;
+        if (shoe.Cards.Count > 0)
+            return shoe;
         turn.Store.Save($"{place}", Shuffle(turn));
-        for (var rounds = turn.House.Wish == NewShoe ? 0 : turn.Chance("baccarat")
-            .Next(8, 36); rounds > 0; rounds--) Keep(turn, place, Draw(turn, place, new Table()));
+        for (var rounds = turn.House.Wish == NewShoe ? 0 : turn.Chance("baccarat").Next(8, 36); rounds > 0; rounds--)
+            Keep(turn, place, Draw(turn, place, new Table()));
         return turn.Store.Load<Shoe>($"{place}");
     }
 
@@ -179,11 +243,17 @@ sealed class BaccaratRules : TableRules
             cards.RemoveAt(at);
         }
 
-        return new Shoe { Cards = cards, Cut = chance.Next(Newest, DeepestCut), Burnt = [.. burnt], IsNew = true };
+        return new Shoe
+        {
+            Cards = cards,
+            Cut = chance.Next(Newest, DeepestCut),
+            Burnt = [.. burnt],
+            IsNew = true,
+        };
     }
 
-    static object Deck(Shoe shoe) => new { burn_num = shoe.Burnt.Length, burn_seq = shoe.Burnt.Select(static (card,
-        i) => Card.Of(card, 52 * Decks - 1 - i)) };
+    static object Deck(Shoe shoe) =>
+        new { burn_num = shoe.Burnt.Length, burn_seq = shoe.Burnt.Select(static (card, i) => Card.Of(card, 52 * Decks - 1 - i)) };
 
     /// <summary>Residue: how many are left in the shoe. No card at all has none.</summary>
     readonly record struct Card(int Value, int Suit, int Point, int Residue)

@@ -15,8 +15,8 @@ static class FormerCalls
     static object? Share(Call call)
     {
         var (place, table) = TableCalls.Here(call);
-        if (table.Status == Table.Jackpot && table.Won is { } won && won.Winner == call.Uid) call.Push(place.Topic,
-            new { action = "jpBonus", value = won.SharesBySeat(call, place) });
+        if (table.Status == Table.Jackpot && table.Won is { } won && won.Winner == call.Uid)
+            call.Push(place.Topic, new { action = "jpBonus", value = won.SharesBySeat(call, place) });
         return null;
     }
 }

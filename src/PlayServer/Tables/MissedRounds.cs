@@ -12,16 +12,21 @@ sealed record MissedRounds
     public static void Keep(Turn turn, TablePlace place, Table table)
     {
         foreach (var (uid, win) in table.Paid)
-            if (!win.IsCounted && !Cast.Has(uid)) turn.Store.Save(uid, new MissedRounds
-                { All = [.. turn.Store.Load<MissedRounds>(uid).All, new($"{place}", table.SpinId, win)] });
+            if (!win.IsCounted && !Cast.Has(uid))
+                turn.Store.Save(
+                    uid,
+                    new MissedRounds { All = [.. turn.Store.Load<MissedRounds>(uid).All, new($"{place}", table.SpinId, win)] }
+                );
     }
 
     /// <summary>Tells the last of them, where the game can write it down as one of the table at which the player sits.</summary>
     public static object? Tell(Call call, TablePlace? seat)
     {
         var missed = call.Store.Load<MissedRounds>(call.Uid).All;
-        if (missed.Count == 0) return null;
-        foreach (var (at, _, win) in missed) TableCalls.Count(call, TablePlace.Parse(at).GameId, TablePlace.Parse(at).Room, win);
+        if (missed.Count == 0)
+            return null;
+        foreach (var (at, _, win) in missed)
+            TableCalls.Count(call, TablePlace.Parse(at).GameId, TablePlace.Parse(at).Room, win);
         call.Store.Save(call.Uid, new MissedRounds());
         return missed.FindLast(round => round.Place == $"{seat}") is { } last ? last.Win.Tell(seat!.Value, last.SpinId) : null;
     }

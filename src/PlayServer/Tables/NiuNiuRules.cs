@@ -17,14 +17,13 @@ sealed class NiuNiuRules : TableRules
 
     public override TableSheet Sheet => NiuNiuSheet.Sheet;
 
-    public override Dictionary<string, Func<Drawn, bool>> Moments { get; } = new()
-    {
-        ["niu-niu"] = static drawn => HandsOf(drawn).Any(static hand => hand.Key != Dealer
-            && hand.Value.BestRank == NiuNiu),
-        ["five pictures"] = static drawn => HandsOf(drawn)
-            .Any(static hand => hand.Key != Dealer && hand.Value.BestRank == Special),
-        ["no niu"] = static drawn => HandsOf(drawn).All(static hand => hand.Key == Dealer || hand.Value.BestRank == 0),
-    };
+    public override Dictionary<string, Func<Drawn, bool>> Moments { get; } =
+        new()
+        {
+            ["niu-niu"] = static drawn => HandsOf(drawn).Any(static hand => hand.Key != Dealer && hand.Value.BestRank == NiuNiu),
+            ["five pictures"] = static drawn => HandsOf(drawn).Any(static hand => hand.Key != Dealer && hand.Value.BestRank == Special),
+            ["no niu"] = static drawn => HandsOf(drawn).All(static hand => hand.Key == Dealer || hand.Value.BestRank == 0),
+        };
 
     readonly record struct Card(int Value, int Suit, int Point)
     {
@@ -42,8 +41,9 @@ sealed class NiuNiuRules : TableRules
 
         public int Rank => RankOf(Chosen);
 
-        public bool Beats(Hand other) => (Rank, Chosen[^2..].Max(static card => card.Weight))
-            .CompareTo((other.Rank, other.Chosen[^2..].Max(static card => card.Weight))) > 0;
+        public bool Beats(Hand other) =>
+            (Rank, Chosen[^2..].Max(static card => card.Weight)).CompareTo((other.Rank, other.Chosen[^2..].Max(static card => card.Weight)))
+            > 0;
     }
 
     sealed record Past
@@ -55,41 +55,39 @@ sealed class NiuNiuRules : TableRules
     sealed record Column(string Type, int Rank);
 
     /// <summary>Without stakes there is nothing to deal for.</summary>
-    public override bool Skips(Turn turn, TablePlace place, Table table, string status) =>
-        status != Table.Bet && table.Stakes.Count == 0;
+    public override bool Skips(Turn turn, TablePlace place, Table table, string status) => status != Table.Bet && table.Stakes.Count == 0;
 
-    public override int SecondsOf(TablePhase phase, Table table) => phase.Status switch
-    {
-        "deal" => phase.Seconds + table.Stakes.Count, "compare" => phase.Seconds + table.Stakes.Count * 2, _ =>
-            phase.Seconds,
-    };
+    public override int SecondsOf(TablePhase phase, Table table) =>
+        phase.Status switch
+        {
+            "deal" => phase.Seconds + table.Stakes.Count,
+            "compare" => phase.Seconds + table.Stakes.Count * 2,
+            _ => phase.Seconds,
+        };
 
-    public override Drawn Draw(Turn turn, TablePlace place, Table table) => new([200], [],
-        JsonSerializer.SerializeToNode(Deal(turn.Chance("niu-niu"), table.Stakes.Keys))!.AsObject());
+    public override Drawn Draw(Turn turn, TablePlace place, Table table) =>
+        new([200], [], JsonSerializer.SerializeToNode(Deal(turn.Chance("niu-niu"), table.Stakes.Keys))!.AsObject());
 
     static Dictionary<string, Hand> Deal(Random chance, IEnumerable<string> players)
     {
         var cards = Enumerable.Range(0, 52).ToArray();
         chance.Shuffle(cards);
-        return players.Append(Dealer).Select((uid, i) => (uid,
-            Hand: Sorted([.. cards.Skip(i * NiuNiuSheet.Hand).Take(NiuNiuSheet.Hand).Select(Card.Of)])))
+        return players
+            .Append(Dealer)
+            .Select((uid, i) => (uid, Hand: Sorted([.. cards.Skip(i * NiuNiuSheet.Hand).Take(NiuNiuSheet.Hand).Select(Card.Of)])))
             .ToDictionary(static hand => hand.uid, static hand => hand.Hand);
     }
 
     /// <summary>What a round was is known only when all have laid their cards.</summary>
-    public override void Keep(Turn turn, TablePlace place, Drawn drawn)
-    {
-    }
+    public override void Keep(Turn turn, TablePlace place, Drawn drawn) { }
 
-    public override object History(Turn turn, TablePlace place) =>
-        new { history = Rounds(turn, place).AsEnumerable().Reverse() };
+    public override object History(Turn turn, TablePlace place) => new { history = Rounds(turn, place).AsEnumerable().Reverse() };
 
     public override long WinOf(Table table, string uid, long[] stakes)
     {
         var hands = HandsOf(table.Result!);
         var (own, dealer, stake) = (hands[uid], hands[Dealer], stakes.Sum());
-        return own.Beats(dealer) ? stake + stake * TimesOf(own.Rank) * (100 - Commission) / 100
-            : stake - stake * TimesOf(dealer.Rank);
+        return own.Beats(dealer) ? stake + stake * TimesOf(own.Rank) * (100 - Commission) / 100 : stake - stake * TimesOf(dealer.Rank);
     }
 
     public override int Favourite(Random chance) => 0;
@@ -97,10 +95,20 @@ sealed class NiuNiuRules : TableRules
     /// <summary>Everybody sees the cards when they are dealt, and again when they are compared.</summary>
     public override void Entered(Turn turn, TablePlace place, Table table)
     {
-        if (table.Status is "deal" or "compare") turn.Say(place.Line, "round", Round(turn, place, table));
-        if (table.Status != Sheet.PaysIn) return;
-        turn.Say(place.Line, "settlement", new { prize = Prizes(turn, place, table),
-            playerList = TableLine.PlayersOf(turn, place, table), table.SpinId });
+        if (table.Status is "deal" or "compare")
+            turn.Say(place.Line, "round", Round(turn, place, table));
+        if (table.Status != Sheet.PaysIn)
+            return;
+        turn.Say(
+            place.Line,
+            "settlement",
+            new
+            {
+                prize = Prizes(turn, place, table),
+                playerList = TableLine.PlayersOf(turn, place, table),
+                table.SpinId,
+            }
+        );
         Remember(turn, place, HandsOf(table.Result!));
     }
 
@@ -108,22 +116,32 @@ sealed class NiuNiuRules : TableRules
     static List<Column[]> Rounds(Turn turn, TablePlace place)
     {
         var past = turn.Store.Load<Past>($"{place}").Rounds;
-        if (past.Count > 0) return past;
+        if (past.Count > 0)
+            return past;
         var chance = turn.Chance("niu-niu before");
-        past = [.. Enumerable.Range(0, Remembered).Select(_ => ColumnOf(Deal(chance, Enumerable.Range(1, chance.Next(1, 4))
-            .Select(static player => $"{player}"))))];
+        past =
+        [
+            .. Enumerable
+                .Range(0, Remembered)
+                .Select(_ => ColumnOf(Deal(chance, Enumerable.Range(1, chance.Next(1, 4)).Select(static player => $"{player}")))),
+        ];
         turn.Store.Save($"{place}", new Past { Rounds = past });
         return past;
     }
 
-    static void Remember(Turn turn, TablePlace place, Dictionary<string, Hand> hands) => turn.Store.Save($"{place}",
-        new Past { Rounds = [ColumnOf(hands), .. Rounds(turn, place).Take(Remembered - 1)] });
+    static void Remember(Turn turn, TablePlace place, Dictionary<string, Hand> hands) =>
+        turn.Store.Save($"{place}", new Past { Rounds = [ColumnOf(hands), .. Rounds(turn, place).Take(Remembered - 1)] });
 
     static Column[] ColumnOf(Dictionary<string, Hand> hands)
     {
         var dealer = hands[Dealer];
-        return [new("dealer", dealer.Rank), .. hands.Where(static hand => hand.Key != Dealer)
-            .Select(hand => new Column(hand.Value.Beats(dealer) ? "player" : "none", hand.Value.Rank))];
+        return
+        [
+            new("dealer", dealer.Rank),
+            .. hands
+                .Where(static hand => hand.Key != Dealer)
+                .Select(hand => new Column(hand.Value.Beats(dealer) ? "player" : "none", hand.Value.Rank)),
+        ];
     }
 
     /// <summary>
@@ -131,72 +149,104 @@ sealed class NiuNiuRules : TableRules
     /// </summary>
     public override object? Sort(Call call, TablePlace place, Table table)
     {
-        if (table.Status != "sort" || !table.Stakes.ContainsKey(call.Uid)) return null;
+        if (table.Status != "sort" || !table.Stakes.ContainsKey(call.Uid))
+            return null;
         var hands = HandsOf(table.Result!);
-        Card[] laid = [.. call.Body.Maps("sortHand").Select(static card => new Card(card.Int("value"),
-            card.Int("suit"), card.Int("point")))];
-        if (!laid.OrderBy(static card => card.Weight).SequenceEqual(hands[call.Uid].Dealt.OrderBy(static card =>
-            card.Weight))) return call.Refuse("258.003", "BET0004");
+        Card[] laid =
+        [
+            .. call.Body.Maps("sortHand").Select(static card => new Card(card.Int("value"), card.Int("suit"), card.Int("point"))),
+        ];
+        if (!laid.OrderBy(static card => card.Weight).SequenceEqual(hands[call.Uid].Dealt.OrderBy(static card => card.Weight)))
+            return call.Refuse("258.003", "BET0004");
         hands[call.Uid] = hands[call.Uid] with { Chosen = laid, IsSorted = true };
         table = table with { Result = table.Result! with { Facts = JsonSerializer.SerializeToNode(hands)!.AsObject() } };
         TableRounds.Keep(call, place, table);
         call.Say(place.Line, "sorted", new { uid = call.Uid });
-        if (hands.All(static hand => hand.Key == Dealer || hand.Value.IsSorted
-            || Cast.Has(hand.Key))) TableRounds.Next(call, place, table with { Until = call.Now });
+        if (hands.All(static hand => hand.Key == Dealer || hand.Value.IsSorted || Cast.Has(hand.Key)))
+            TableRounds.Next(call, place, table with { Until = call.Now });
         return new { };
     }
 
     public override JsonNode? TellOf(Table table, string uid) =>
         table.Result is { } drawn && HandsOf(drawn).GetValueOrDefault(uid) is { } hand
-        ? new JsonObject { ["bestRank"] = hand.BestRank, ["hand"] = Tell(hand.Chosen), ["bestHand"] = Tell(hand.Best) }
+            ? new JsonObject
+            {
+                ["bestRank"] = hand.BestRank,
+                ["hand"] = Tell(hand.Chosen),
+                ["bestHand"] = Tell(hand.Best),
+            }
             : new JsonObject();
 
     /// <summary>The best order of a hand: a niu first where there is one, and the strongest card at the end.</summary>
     static Hand Sorted(Card[] dealt)
     {
-        var best = (from i in Enumerable.Range(0, dealt.Length)
-                    from j in Enumerable.Range(i + 1, dealt.Length - i - 1)
-                    let two = new[] { dealt[i], dealt[j] }.OrderBy(static card => card.Weight)
-                    select (Card[])[.. dealt.Where((_, place) => place != i && place != j), .. two])
-            .MaxBy(static order => (RankOf(order), order[^1].Weight))!;
+        var best = (
+            from i in Enumerable.Range(0, dealt.Length)
+            from j in Enumerable.Range(i + 1, dealt.Length - i - 1)
+            let two = new[] { dealt[i], dealt[j] }.OrderBy(static card => card.Weight)
+            select (Card[])[.. dealt.Where((_, place) => place != i && place != j), .. two]
+        ).MaxBy(static order => (RankOf(order), order[^1].Weight))!;
         return new Hand(dealt, best, best);
     }
 
     /// <summary>What a hand is worth in the order in which it lies.</summary>
     static int RankOf(Card[] cards)
     {
-        if (Array.TrueForAll(cards, static card => card.Value > 10)) return Special;
-        if (cards.Take(Niu).Sum(static card => card.Point) % 10 != 0) return 0;
+        if (Array.TrueForAll(cards, static card => card.Value > 10))
+            return Special;
+        if (cards.Take(Niu).Sum(static card => card.Point) % 10 != 0)
+            return 0;
         return cards.Sum(static card => card.Point) % 10 is > 0 and var points ? points : NiuNiu;
     }
 
     static Dictionary<string, Hand> HandsOf(Drawn drawn) => drawn.Facts.Deserialize<Dictionary<string, Hand>>()!;
 
-    static JsonArray Tell(Card[] cards) => new([.. cards.Select(static card =>
-        new JsonObject { ["value"] = card.Value, ["suit"] = card.Suit, ["point"] = card.Point })]);
+    static JsonArray Tell(Card[] cards) =>
+        new([
+            .. cards.Select(static card => new JsonObject
+            {
+                ["value"] = card.Value,
+                ["suit"] = card.Suit,
+                ["point"] = card.Point,
+            }),
+        ]);
 
     /// <summary>By the numbers of the seats, and the dealer behind them.</summary>
     static object Round(Turn turn, TablePlace place, Table table)
     {
         var hands = HandsOf(table.Result!);
-        var bySeat = BySeat(turn, place).Append(Dealer).Select(uid => uid is null ? null : hands.GetValueOrDefault(uid))
-            .ToArray();
+        var bySeat = BySeat(turn, place).Append(Dealer).Select(uid => uid is null ? null : hands.GetValueOrDefault(uid)).ToArray();
         return new
         {
             deal = bySeat.Select(static hand => hand is null ? null : new { hand = Tell(hand.Dealt) }),
-            hand_info = bySeat.Select(static hand => hand is null ? null
-                : new { cur_type_rank = hand.Rank, best_type_rank = hand.BestRank, cur_hand = Tell(hand.Chosen),
-                best_hand = Tell(hand.Best) }),
+            hand_info = bySeat.Select(static hand =>
+                hand is null
+                    ? null
+                    : new
+                    {
+                        cur_type_rank = hand.Rank,
+                        best_type_rank = hand.BestRank,
+                        cur_hand = Tell(hand.Chosen),
+                        best_hand = Tell(hand.Best),
+                    }
+            ),
             prize = Prizes(turn, place, table),
             bankerWin = -table.Stakes.Sum(pair => place.Rules.WinOf(table, pair.Key, pair.Value) - pair.Value.Sum()),
         };
     }
 
     /// <summary>1 is paid by the dealer, 2 pays him.</summary>
-    static object[] Prizes(Turn turn, TablePlace place, Table table) => [.. BySeat(turn, place).Select(uid =>
-        uid is not null && table.Stakes.GetValueOrDefault(uid) is { } stakes
-            && place.Rules.WinOf(table, uid, stakes) - stakes.Sum() is var win
-            ? new { type = win > 0 ? 1 : 2, total_win = win } : new { type = 0, total_win = 0L })];
+    static object[] Prizes(Turn turn, TablePlace place, Table table) =>
+        [
+            .. BySeat(turn, place)
+                .Select(uid =>
+                    uid is not null
+                    && table.Stakes.GetValueOrDefault(uid) is { } stakes
+                    && place.Rules.WinOf(table, uid, stakes) - stakes.Sum() is var win
+                        ? new { type = win > 0 ? 1 : 2, total_win = win }
+                        : new { type = 0, total_win = 0L }
+                ),
+        ];
 
     static IEnumerable<string?> BySeat(Turn turn, TablePlace place)
     {

@@ -13,13 +13,13 @@ static class RaceStory
     /// <summary>How far the winner is behind at each checkpoint, the last one first.</summary>
     static readonly (int Share, int[] Behind)[] Kinds =
     [
-        (14, [0, 0, 0, 1]),  // from the front
-        (12, [0, 0, 2, 3]),  // in front since the bend, and held on
+        (14, [0, 0, 0, 1]), // from the front
+        (12, [0, 0, 2, 3]), // in front since the bend, and held on
         (10, [0, 1, 1, 2]),
-        (22, [1, 2, 1, 2]),  // a duel
-        (18, [1, 0, 0, 1]),  // passed, and back again
-        (14, [2, 3, 3, 4]),  // late, out of the field
-        (10, [2, 4, 5, 5]),  // from the very back
+        (22, [1, 2, 1, 2]), // a duel
+        (18, [1, 0, 0, 1]), // passed, and back again
+        (14, [2, 3, 3, 4]), // late, out of the field
+        (10, [2, 4, 5, 5]), // from the very back
     ];
 
     /// <param name="finish">The horses as they come in.</param>
@@ -34,10 +34,10 @@ static class RaceStory
             order.Remove(winner);
             // The further back one looks, the less the field is what it will be.
             for (var i = 0; i < order.Count - 1; i++)
-                if (chance.Next(3) == 0) (order[i], order[i + 1]) = (order[i + 1], order[i]);
+                if (chance.Next(3) == 0)
+                    (order[i], order[i + 1]) = (order[i + 1], order[i]);
             order.Insert(behind[back], winner);
-            places[Checkpoints - 1 - back] = [.. Enumerable.Range(1, VantrossaSheet.Horses)
-                .Select(horse => order.IndexOf(horse) + 1)];
+            places[Checkpoints - 1 - back] = [.. Enumerable.Range(1, VantrossaSheet.Horses).Select(horse => order.IndexOf(horse) + 1)];
         }
 
         return places;

@@ -9,9 +9,24 @@ sealed record Racehorse(int Speed, int Stamina, int Finish)
     /// <summary>By lane. Their names are texts of the same numbers.</summary>
     public static readonly Racehorse[] All =
     [
-        new(4, 3, 4), new(2, 4, 3), new(3, 3, 2), new(3, 5, 3), new(4, 2, 2), new(2, 3, 3),
-        new(5, 3, 3), new(3, 2, 4), new(2, 3, 2), new(3, 4, 5), new(4, 3, 3), new(2, 2, 4),
-        new(4, 4, 2), new(3, 3, 3), new(1, 4, 3), new(5, 2, 4), new(3, 4, 2), new(2, 3, 4),
+        new(4, 3, 4),
+        new(2, 4, 3),
+        new(3, 3, 2),
+        new(3, 5, 3),
+        new(4, 2, 2),
+        new(2, 3, 3),
+        new(5, 3, 3),
+        new(3, 2, 4),
+        new(2, 3, 2),
+        new(3, 4, 5),
+        new(4, 3, 3),
+        new(2, 2, 4),
+        new(4, 4, 2),
+        new(3, 3, 3),
+        new(1, 4, 3),
+        new(5, 2, 4),
+        new(3, 4, 2),
+        new(2, 3, 4),
     ];
 
     public int Stars => Speed + Stamina + Finish;
@@ -20,5 +35,12 @@ sealed record Racehorse(int Speed, int Stamina, int Finish)
     public double StrengthAt(int form) => Math.Exp(0.15 * (Stars - 9) + 0.13 * form);
 
     /// <summary>What the racing paper thinks of it today.</summary>
-    public string RatingAt(int form) => StrengthAt(form) switch { > 1.55 => "S", > 1.15 => "A", > 0.85 => "B", _ => "C" };
+    public string RatingAt(int form) =>
+        StrengthAt(form) switch
+        {
+            > 1.55 => "S",
+            > 1.15 => "A",
+            > 0.85 => "B",
+            _ => "C",
+        };
 }

@@ -36,7 +36,10 @@ readonly record struct TablePlace(string GameId, int Room, int Number)
 /// </summary>
 sealed record Table
 {
-    public const string Bet = "bet", Show = "show", Jackpot = "jp", Celebrate = "celebrate";
+    public const string Bet = "bet",
+        Show = "show",
+        Jackpot = "jp",
+        Celebrate = "celebrate";
 
     /// <summary>Empty while the table sleeps.</summary>
     public string Status { get; init; } = "";
@@ -88,11 +91,19 @@ sealed record Table
 sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false)
 {
     /// <summary>As the game writes it into the player's history.</summary>
-    public object Tell(TablePlace place, string spinId) => new
-    {
-        spinId, place.GameId, place.Room, place.Number, TotalWin, jpWin = JpWin, allTotalWin = TotalWin + JpWin,
-        TotalBet, Time,
-    };
+    public object Tell(TablePlace place, string spinId) =>
+        new
+        {
+            spinId,
+            place.GameId,
+            place.Room,
+            place.Number,
+            TotalWin,
+            jpWin = JpWin,
+            allTotalWin = TotalWin + JpWin,
+            TotalBet,
+            Time,
+        };
 }
 
 /// <summary>What one round brought.</summary>

@@ -10,7 +10,8 @@ static class TableCalls
     /// <summary>The game shows so many seconds less than it is told.</summary>
     const int Spare = 5;
 
-    const int BigWin = 10, LongestMessage = 120;
+    const int BigWin = 10,
+        LongestMessage = 120;
 
     [Post("/api/game/bet/entry")]
     static object Enter(Call call)
@@ -21,8 +22,12 @@ static class TableCalls
         var (sheet, ratio) = (place.Sheet, place.Ratio);
         return new
         {
-            topic = place.Topic, chatTopic = place.ChatTopic, canBeHold = "Y", minBetForPlay = sheet.Chips[0] * ratio,
-            gameBetList = sheet.Chips.Select(chip => (long)chip * ratio), gameBetLimit = sheet.MostBet * ratio,
+            topic = place.Topic,
+            chatTopic = place.ChatTopic,
+            canBeHold = "Y",
+            minBetForPlay = sheet.Chips[0] * ratio,
+            gameBetList = sheet.Chips.Select(chip => (long)chip * ratio),
+            gameBetLimit = sheet.MostBet * ratio,
             gameBetPosLimit = sheet.Spots.Select(spot => spot.Limit * ratio),
         };
     }
@@ -31,7 +36,8 @@ static class TableCalls
     static object Show(Call call)
     {
         var (place, table) = Here(call);
-        if (table.Status.Length == 0) table = TableRounds.Wake(call, place);
+        if (table.Status.Length == 0)
+            table = TableRounds.Wake(call, place);
         table = Count(call, place, table);
         var people = Sitter.Around(call, place);
         return new
@@ -39,14 +45,21 @@ static class TableCalls
             table.SpinId,
             table = new
             {
-                tableId = $"{place}", lastUpdate = call.Now, spectatorCounts = 0, table.Status,
-                countTimes = table.Until - call.Now + Spare, maxCountTimes = table.Until - table.Since,
-                throughTime = call.Now - table.Since, playerInfo =
-                    people.Select(person => Describe(call, place, table, person)), jpWin = JpWinOf(table),
+                tableId = $"{place}",
+                lastUpdate = call.Now,
+                spectatorCounts = 0,
+                table.Status,
+                countTimes = table.Until - call.Now + Spare,
+                maxCountTimes = table.Until - table.Since,
+                throughTime = call.Now - table.Since,
+                playerInfo = people.Select(person => Describe(call, place, table, person)),
+                jpWin = JpWinOf(table),
             },
-            extraData = place.Rules.Tell(call, place), gameResult = Result(call, place, table, people),
+            extraData = place.Rules.Tell(call, place),
+            gameResult = Result(call, place, table, people),
             lastWin = table.Status == Table.Celebrate && table.Paid.GetValueOrDefault(call.Uid) is { } last
-                ? last.Tell(place, table.SpinId) : MissedRounds.Tell(call, place),
+                ? last.Tell(place, table.SpinId)
+                : MissedRounds.Tell(call, place),
         };
     }
 
@@ -54,19 +67,28 @@ static class TableCalls
     static object Bet(Call call)
     {
         var (place, table) = Here(call);
-        if (call.Body.Text("spinId") != table.SpinId) return call.Refuse("255.001", "BET0003");
-        return TableBets.Place(call, place, table, TableBets.Read(call.Body),
-            call.Body.Flag("auto")) ?? (object)Assets(call);
+        if (call.Body.Text("spinId") != table.SpinId)
+            return call.Refuse("255.001", "BET0003");
+        return TableBets.Place(call, place, table, TableBets.Read(call.Body), call.Body.Flag("auto")) ?? (object)Assets(call);
     }
 
     [Post("/api/game/bet/clearBet")]
     static object Clear(Call call)
     {
         var (place, table) = Here(call);
-        if (table.Status != Table.Bet) return call.Refuse("257.003", "BET0009");
+        if (table.Status != Table.Bet)
+            return call.Refuse("257.003", "BET0009");
         TableBets.TakeBack(call, place, table, call.Uid);
         var (gold, chip) = MoneyOf(call);
-        call.Push(place.Topic, new { action = "clearBet", value = call.Uid, playerInfo = new { gold, chip } });
+        call.Push(
+            place.Topic,
+            new
+            {
+                action = "clearBet",
+                value = call.Uid,
+                playerInfo = new { gold, chip },
+            }
+        );
         return Assets(call);
     }
 
@@ -74,8 +96,8 @@ static class TableCalls
     static object? Ready(Call call)
     {
         var (place, table) = Here(call);
-        if (table.Status != Table.Bet || call.Body.Text("tableStatus") != table.Status) return call.Refuse("258.002",
-            "BET0010");
+        if (table.Status != Table.Bet || call.Body.Text("tableStatus") != table.Status)
+            return call.Refuse("258.002", "BET0010");
         Ready(call, place, table, call.Uid, call.Body.Text("action") == "ready");
         return null;
     }
@@ -84,14 +106,17 @@ static class TableCalls
     public static Table Ready(Turn turn, TablePlace place, Table table, string uid, bool isReady)
     {
         HashSet<string> ready = [.. table.Ready];
-        if (isReady) ready.Add(uid);
-        else ready.Remove(uid);
+        if (isReady)
+            ready.Add(uid);
+        else
+            ready.Remove(uid);
         table = table with { Ready = ready };
         TableRounds.Keep(turn, place, table);
         turn.Push(place.Topic, new { action = isReady ? "ready" : "cancelReady", value = uid });
         TableLine.TellOf(turn, place, uid);
         return Sitter.Around(turn, place).TrueForAll(person => person.IsAway || ready.Contains(person.Uid))
-            ? TableRounds.Next(turn, place, table with { Until = turn.Now }) : table;
+            ? TableRounds.Next(turn, place, table with { Until = turn.Now })
+            : table;
     }
 
     [Post("/api/game/bet/getTableHistory")]
@@ -112,10 +137,18 @@ static class TableCalls
     /// <summary>Whichever way the table's players hear of it.</summary>
     public static void Say(Turn turn, TablePlace place, string player, string message, int type)
     {
-        if (message.Length is 0 or > LongestMessage) return;
-        var said = new { player, message, type };
-        if (place.Sheet.Line == GameLine.Socket) turn.Say(place.Line, "chat", said);
-        else turn.Push(place.ChatTopic, said);
+        if (message.Length is 0 or > LongestMessage)
+            return;
+        var said = new
+        {
+            player,
+            message,
+            type,
+        };
+        if (place.Sheet.Line == GameLine.Socket)
+            turn.Say(place.Line, "chat", said);
+        else
+            turn.Push(place.ChatTopic, said);
     }
 
     /// <summary>What somebody does with the cards, for all others to see.</summary>
@@ -123,8 +156,8 @@ static class TableCalls
     static object? Tell(Call call)
     {
         var (place, table) = Here(call);
-        if (call.Body.Values("broadcastMsg") is { } shown && place.Rules.MayShow(table, call.Uid)) Show(call, place,
-            call.Uid, shown);
+        if (call.Body.Values("broadcastMsg") is { } shown && place.Rules.MayShow(table, call.Uid))
+            Show(call, place, call.Uid, shown);
         return null;
     }
 
@@ -139,7 +172,8 @@ static class TableCalls
     /// <summary>The table at which the player sits.</summary>
     public static (TablePlace Place, Table Table) Here(Call call)
     {
-        if (Seats.Of(call, call.Uid, GameKind.Table) is not { } seat) throw call.Refuse("200.005", "a155");
+        if (Seats.Of(call, call.Uid, GameKind.Table) is not { } seat)
+            throw call.Refuse("200.005", "a155");
         Seats.Touch(call, call.Uid);
         var place = TablePlace.Of(seat);
         return (place, TableRounds.Of(call, place));
@@ -154,60 +188,78 @@ static class TableCalls
         var (gold, chip) = table.MoneyOf(person.Uid, person.Gold, person.Chip);
         return new
         {
-            playerUid = person.Uid, person.Uid, player.Nickname, color = ColorOf(person.Chair),
+            playerUid = person.Uid,
+            person.Uid,
+            player.Nickname,
+            color = ColorOf(person.Chair),
             avatar = Players.PictureOf(turn.House, player.Avatar),
-            gold, chip, oldGold = gold, oldChip = chip,
-            status = person.IsAway ? "reserve" : table.Ready.Contains(person.Uid) && table.Status == Table.Bet
-                ? "ready" : table.Status,
-            number = place.Sheet.NumberOf(person.Chair), autoBet = table.Automatic.Contains(person.Uid) ? "Y" : "N",
+            gold,
+            chip,
+            oldGold = gold,
+            oldChip = chip,
+            status = person.IsAway ? "reserve"
+            : table.Ready.Contains(person.Uid) && table.Status == Table.Bet ? "ready"
+            : table.Status,
+            number = place.Sheet.NumberOf(person.Chair),
+            autoBet = table.Automatic.Contains(person.Uid) ? "Y" : "N",
             bet = table.Stakes.GetValueOrDefault(person.Uid) ?? new long[place.Sheet.Spots.Length],
             hint = turn.House.Of<TableHolds>().Greet(person.Uid) ? "200.010" : "",
         };
     }
 
-    public static string ColorOf(int chair) => new[] { "red", "orange", "yellow", "green", "blue",
-        "purple" }[(chair - 1) % 6];
+    public static string ColorOf(int chair) => new[] { "red", "orange", "yellow", "green", "blue", "purple" }[(chair - 1) % 6];
 
     /// <summary>The result alone, for the older tables.</summary>
     [Post("/api/game/bet/getResult")]
     static object Result(Call call)
     {
         var (place, table) = Here(call);
-        return Result(call, place, table, Sitter.Around(call, place)) is { } result && table.Result is not null ? result
+        return Result(call, place, table, Sitter.Around(call, place)) is { } result && table.Result is not null
+            ? result
             : call.Refuse("259.001", "table.wait");
     }
 
     static JsonObject? Result(Call call, TablePlace place, Table table, List<Sitter> people)
     {
-        if (table.Result is not { } drawn) return place.Rules.TellBefore(call, place);
+        if (table.Result is not { } drawn)
+            return place.Rules.TellBefore(call, place);
         var bySeat = Enumerable.Repeat(drawn.PrizeOf(null), place.Sheet.NumberOf(place.Sheet.Seats) + 1).ToArray();
-        foreach (var person in people) bySeat[place.Sheet.NumberOf(person.Chair)] =
-            drawn.PrizeOf(table.Stakes.GetValueOrDefault(person.Uid));
+        foreach (var person in people)
+            bySeat[place.Sheet.NumberOf(person.Chair)] = drawn.PrizeOf(table.Stakes.GetValueOrDefault(person.Uid));
         long[] all = [.. place.Sheet.Spots.Select((_, spot) => table.Stakes.Values.Sum(stakes => stakes[spot]))];
-        var result = place.Rules.Tell(drawn, new(bySeat, drawn.PrizeOf(table.Stakes.GetValueOrDefault(call.Uid)),
-            drawn.PrizeOf(all)));
+        var result = place.Rules.Tell(drawn, new(bySeat, drawn.PrizeOf(table.Stakes.GetValueOrDefault(call.Uid)), drawn.PrizeOf(all)));
         result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
-        result["bigWinPlayer"] = new JsonArray([.. table.Stakes.Where(pair => drawn.WinsOf(pair.Value)
-            .Sum() >= pair.Value.Sum() * BigWin).Select(static pair => JsonValue.Create(pair.Key))]);
+        result["bigWinPlayer"] = new JsonArray([
+            .. table
+                .Stakes.Where(pair => drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * BigWin)
+                .Select(static pair => JsonValue.Create(pair.Key)),
+        ]);
         result["spinId"] = table.SpinId;
-        result["player_total_bet"] = new JsonArray([.. bySeat.Select((_, number) => JsonValue.Create(people
-            .Where(person => place.Sheet.NumberOf(person.Chair) == number).Sum(person => table.StakeOf(person.Uid))))]);
+        result["player_total_bet"] = new JsonArray([
+            .. bySeat.Select(
+                (_, number) =>
+                    JsonValue.Create(
+                        people.Where(person => place.Sheet.NumberOf(person.Chair) == number).Sum(person => table.StakeOf(person.Uid))
+                    )
+            ),
+        ]);
         place.Rules.TellMore(call, table, people, result);
-        if (JpWinOf(table) is [var amount, var uid]) result["jpWin"] =
-            new JsonArray(JsonValue.Create((long)amount), JsonValue.Create((string)uid));
+        if (JpWinOf(table) is [var amount, var uid])
+            result["jpWin"] = new JsonArray(JsonValue.Create((long)amount), JsonValue.Create((string)uid));
         return result;
     }
 
-    static object[]? JpWinOf(Table table) => table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate
-        ? [table.Won!.Amount, table.Won.Winner] : null;
+    static object[]? JpWinOf(Table table) =>
+        table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate ? [table.Won!.Amount, table.Won.Winner] : null;
 
     /// <summary>A round counts as a play of its own once the player has seen what it brought.</summary>
     public static Table Count(Call call, TablePlace place, Table table)
     {
-        if (table.Status != place.Sheet.PaysIn
-            || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last) return table;
+        if (table.Status != place.Sheet.PaysIn || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last)
+            return table;
         Count(call, place.GameId, place.Room, last);
-        if (last.TotalWin >= last.TotalBet * BigWin) Seats.Tell(call, "win", Seats.Of(call, call.Uid)!);
+        if (last.TotalWin >= last.TotalBet * BigWin)
+            Seats.Tell(call, "win", Seats.Of(call, call.Uid)!);
         table = table with { Paid = new(table.Paid) { [call.Uid] = last with { IsCounted = true } } };
         TableRounds.Keep(call, place, table);
         return table;
@@ -226,6 +278,15 @@ static class TableCalls
     static object Assets(Call call)
     {
         var (gold, chip) = MoneyOf(call);
-        return new { assetInfo = new { lv = call.Player.Level, gold, chip, diamond = call.Wallet[Currency.Diamond] } };
+        return new
+        {
+            assetInfo = new
+            {
+                lv = call.Player.Level,
+                gold,
+                chip,
+                diamond = call.Wallet[Currency.Diamond],
+            },
+        };
     }
 }

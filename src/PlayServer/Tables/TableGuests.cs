@@ -6,14 +6,14 @@ namespace Zelk.PlayServer;
 sealed record Sitter(string Uid, int Chair, long Gold, long Chip, bool IsAway = false)
 {
     public static List<Sitter> Around(Turn turn, TablePlace place) =>
-    [
-        .. from seat in Seats.Around(turn, place.GameId, place.Room, place.Number)
-           let uid = seat.Uid ?? seat.Holder
-           where uid is not null
-           let wallet = turn.WalletOf(uid)
-           select new Sitter(uid, seat.Chair, wallet[Currency.Gold], wallet[Currency.Chip], seat.Uid is null),
-        .. turn.House.Of<TableGuests>().At(turn, place),
-    ];
+        [
+            .. from seat in Seats.Around(turn, place.GameId, place.Room, place.Number)
+            let uid = seat.Uid ?? seat.Holder
+            where uid is not null
+            let wallet = turn.WalletOf(uid)
+            select new Sitter(uid, seat.Chair, wallet[Currency.Gold], wallet[Currency.Chip], seat.Uid is null),
+            .. turn.House.Of<TableGuests>().At(turn, place),
+        ];
 }
 
 /// <summary>Made-up players who sit down at the tables, bet, win and leave. They live in memory only.</summary>
@@ -22,12 +22,14 @@ sealed class TableGuests
     /// <summary>So many chairs stay free for players.</summary>
     const int FreeChairs = 2;
 
-    const int ShortestStay = 60, LongestStay = 900;
+    const int ShortestStay = 60,
+        LongestStay = 900;
 
     /// <summary>One second in so many somebody says something while the wins are paid.</summary>
     const int Quiet = 8;
 
-    static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"], Sorry = ["basic_😱", "basic_😭", "basic_👍"];
+    static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"],
+        Sorry = ["basic_😱", "basic_😭", "basic_👍"];
 
     readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
 
@@ -41,39 +43,44 @@ sealed class TableGuests
 
     public void Give(TablePlace place, string uid, long amount)
     {
-        if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest =>
-            guest.Uid == uid) is { } guest) guest.Chip = Math.Max(0, guest.Chip + amount);
+        if (_tables.GetValueOrDefault(place)?.Values.FirstOrDefault(guest => guest.Uid == uid) is { } guest)
+            guest.Chip = Math.Max(0, guest.Chip + amount);
     }
 
     /// <summary>Whoever wants to sit down finds a chair: a guest gets up for him where there is none.</summary>
     public void MakeRoom(Turn turn, TablePlace place)
     {
-        if (In(turn, place).Count > 0) Leave(turn, place, In(turn, place).Keys.First());
+        if (In(turn, place).Count > 0)
+            Leave(turn, place, In(turn, place).Keys.First());
     }
 
     /// <summary>A table has its guests before anybody looks at it.</summary>
     Dictionary<int, Guest> In(Turn turn, TablePlace place)
     {
-        if (_tables.TryGetValue(place, out var here)) return here;
+        if (_tables.TryGetValue(place, out var here))
+            return here;
         _tables[place] = here = [];
-        if (turn.House.Options.Guests == 0) return here;
+        if (turn.House.Options.Guests == 0)
+            return here;
         var chance = turn.Chance("table guests");
-        for (var count = chance.Next(-1, place.Sheet.Seats - FreeChairs) + 1; count > 0; count--) Come(turn, place,
-            isTold: false);
+        for (var count = chance.Next(-1, place.Sheet.Seats - FreeChairs) + 1; count > 0; count--)
+            Come(turn, place, isTold: false);
         return here;
     }
 
     [Every(1)]
     static void Live(Turn turn)
     {
-        if (turn.House.Options.Guests == 0) return;
+        if (turn.House.Options.Guests == 0)
+            return;
         var guests = turn.House.Of<TableGuests>();
-        foreach (var place in TableRounds.Awake(turn)) turn.Try($"guests at {place}", () => guests.Play(turn, place));
+        foreach (var place in TableRounds.Awake(turn))
+            turn.Try($"guests at {place}", () => guests.Play(turn, place));
         var chance = turn.Chance("table guests");
         foreach (var sheet in TableSheets.All)
-            foreach (var room in Rooms.All)
-                if (chance.Next(4) == 0 && turn.House.Sockets.IsHeard(TopicNames.OfTables(sheet.Id,
-                    room.Number))) guests.Change(turn, new(sheet.Id, room.Number, chance.Next(sheet.Machines) + 1));
+        foreach (var room in Rooms.All)
+            if (chance.Next(4) == 0 && turn.House.Sockets.IsHeard(TopicNames.OfTables(sheet.Id, room.Number)))
+                guests.Change(turn, new(sheet.Id, room.Number, chance.Next(sheet.Machines) + 1));
     }
 
     /// <summary>At a table with players the guests bet, and are soon ready.</summary>
@@ -81,32 +88,38 @@ sealed class TableGuests
     {
         var (chance, table) = (turn.Chance("table guests"), TableRounds.Of(turn, place));
         // Where nobody bets, the round never goes on to the steps in which people come.
-        if (table.Status == Table.Bet && In(turn, place).Count == 0 && chance.Next(4) == 0) Change(turn, place);
+        if (table.Status == Table.Bet && In(turn, place).Count == 0 && chance.Next(4) == 0)
+            Change(turn, place);
         if (table.Status != Table.Bet)
         {
             foreach (var uid in table.Stakes.Keys.Where(uid => Cast.Has(uid) && place.Rules.MayShow(table, uid)))
-                foreach (var gesture in place.Rules.Gestures(chance)) TableCalls.Show(turn, place, uid, gesture);
-            if (table.Status == place.Sheet.PaysIn && chance.Next(Quiet) == 0) Cheer(turn, place, table);
-            if (chance.Next(6) == 0) Change(turn, place);
+            foreach (var gesture in place.Rules.Gestures(chance))
+                TableCalls.Show(turn, place, uid, gesture);
+            if (table.Status == place.Sheet.PaysIn && chance.Next(Quiet) == 0)
+                Cheer(turn, place, table);
+            if (chance.Next(6) == 0)
+                Change(turn, place);
             return;
         }
 
         foreach (var (_, guest) in In(turn, place))
         {
-            if (table.Until - turn.Now < 2 || chance.Next(4) > 0) continue;
+            if (table.Until - turn.Now < 2 || chance.Next(4) > 0)
+                continue;
             var (sheet, spot) = (place.Sheet, place.Rules.Favourite(chance));
-            var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1,
-                4);
-            if (amount > guest.Chip || TableBets.Refused(place, table, guest.Uid, spot, amount)) continue;
+            var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1, 4);
+            if (amount > guest.Chip || TableBets.Refused(place, table, guest.Uid, spot, amount))
+                continue;
             guest.Chip -= amount;
             table = TableBets.Put(turn, place, table, guest.Uid, [(spot, amount)], isAuto: false);
             TableBets.Tell(turn, place, guest.Uid, [(spot, amount)], isAuto: false, 0, guest.Chip);
         }
 
-        if (table.Ready.Count == 0) return;
+        if (table.Ready.Count == 0)
+            return;
         foreach (var (_, guest) in In(turn, place))
-            if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid)) table =
-                TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
+            if (chance.Next(2) == 0 && !table.Ready.Contains(guest.Uid))
+                table = TableCalls.Ready(turn, place, table, guest.Uid, isReady: true);
     }
 
     /// <summary>Somebody is glad of what he has won, or sorry.</summary>
@@ -114,7 +127,8 @@ sealed class TableGuests
     {
         var chance = turn.Chance("table guests");
         var (uid, last) = table.Paid.Where(static paid => Cast.Has(paid.Key)).OrderBy(_ => chance.Next()).FirstOrDefault();
-        if (uid is null) return;
+        if (uid is null)
+            return;
         var faces = last.TotalWin > last.TotalBet ? Glad : Sorry;
         TableCalls.Say(turn, place, uid, faces[chance.Next(faces.Length)], 0);
     }
@@ -124,9 +138,10 @@ sealed class TableGuests
     {
         var (here, table) = (In(turn, place), TableRounds.Of(turn, place));
         var old = here.FirstOrDefault(pair => pair.Value.Until <= turn.Now && table.StakeOf(pair.Value.Uid) == 0);
-        if (old.Value is not null) Leave(turn, place, old.Key);
-        else if (here.Count + Seats.Around(turn, place.GameId, place.Room, place.Number)
-            .Count <= place.Sheet.Seats - FreeChairs) Come(turn, place, isTold: true);
+        if (old.Value is not null)
+            Leave(turn, place, old.Key);
+        else if (here.Count + Seats.Around(turn, place.GameId, place.Room, place.Number).Count <= place.Sheet.Seats - FreeChairs)
+            Come(turn, place, isTold: true);
     }
 
     void Come(Turn turn, TablePlace place, bool isTold)
@@ -134,15 +149,21 @@ sealed class TableGuests
         var (chance, sheet, here) = (turn.Chance("table guests"), place.Sheet, _tables[place]);
         var taken = Seats.Around(turn, place.GameId, place.Room, place.Number).ConvertAll(static seat => seat.Chair);
         int[] chairs = [.. Enumerable.Range(1, sheet.Seats).Except(taken).Except(here.Keys)];
-        var inHall = _tables.Where(pair => pair.Key.GameId == place.GameId && pair.Key.Room == place.Room)
-            .SelectMany(static pair => pair.Value.Values).Select(static guest => guest.Uid).ToHashSet();
+        var inHall = _tables
+            .Where(pair => pair.Key.GameId == place.GameId && pair.Key.Room == place.Room)
+            .SelectMany(static pair => pair.Value.Values)
+            .Select(static guest => guest.Uid)
+            .ToHashSet();
         Player[] idle = [.. Cast.All.Where(member => !inHall.Contains(member.Uid))];
-        if (chairs.Length == 0 || idle.Length == 0) return;
+        if (chairs.Length == 0 || idle.Length == 0)
+            return;
         var chair = chairs[chance.Next(chairs.Length)];
-        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid,
-            turn.Now + chance.Next(ShortestStay, LongestStay)) { Chip =
-            chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio };
-        if (isTold) TableHall.Tell(turn, "in", place, chair, here[chair].Uid);
+        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay))
+        {
+            Chip = chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio,
+        };
+        if (isTold)
+            TableHall.Tell(turn, "in", place, chair, here[chair].Uid);
     }
 
     void Leave(Turn turn, TablePlace place, int chair)

@@ -15,7 +15,8 @@ sealed class TableHolds
     {
         TableCalls.Here(call);
         return Seats.HeldBy(call, call.Uid, GameKind.Table) is { } held && held.Uid != call.Uid
-            ? new { action = "exchange", table = Describe(call, held) } : Keep(call);
+            ? new { action = "exchange", table = Describe(call, held) }
+            : Keep(call);
     }
 
     [Post("/api/game/bet/exchangeReserve")]
@@ -34,12 +35,19 @@ sealed class TableHolds
 
     public static object Keep(Call call)
     {
-        if (call.Player.Vip < 1) return new Refusal("253.006", string.Format(call.Say("a024"), 1));
-        Seats.Hold(call, Seats.Of(call, call.Uid)!, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, null,
-            remind: false);
+        if (call.Player.Vip < 1)
+            return new Refusal("253.006", string.Format(call.Say("a024"), 1));
+        Seats.Hold(call, Seats.Of(call, call.Uid)!, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, null, remind: false);
         return new { action = "reserve", table = Describe(call, Seats.HeldBy(call, call.Uid, GameKind.Table)!) };
     }
 
-    static object Describe(Call call, Seat seat) => new { seat.GameId, seat.Room, seat.Number, seatNumber = seat.Chair,
-        seconds = seat.HeldUntil - call.Now };
+    static object Describe(Call call, Seat seat) =>
+        new
+        {
+            seat.GameId,
+            seat.Room,
+            seat.Number,
+            seatNumber = seat.Chair,
+            seconds = seat.HeldUntil - call.Now,
+        };
 }

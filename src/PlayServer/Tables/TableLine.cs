@@ -18,8 +18,12 @@ static class TableLine
         return new
         {
             betList = sheet.Chips.Select(chip => (long)chip * ratio),
-            betLimit = new { max = sheet.MostBet * ratio, min = 0 }, stage = table.Status, sec = table.Until - call.Now,
-            playerList = PlayersOf(call, place, table), code = isBack ? "009.001" : "", table.SpinId,
+            betLimit = new { max = sheet.MostBet * ratio, min = 0 },
+            stage = table.Status,
+            sec = table.Until - call.Now,
+            playerList = PlayersOf(call, place, table),
+            code = isBack ? "009.001" : "",
+            table.SpinId,
             lastWin = MissedRounds.Tell(call, place),
         };
     }
@@ -31,12 +35,18 @@ static class TableLine
         var (place, table) = TableCalls.Here(call);
         var stakes = new List<(int, long)>();
         foreach (var spot in call.Body.Maps("betArray"))
-            foreach (var (value, count) in spot.Values("bet")?.EnumerateObject()
-                .Select(static chip => (chip.Name, chip.Value.ToString())) ?? [])
-                if (long.TryParse(value, out var chip) && int.TryParse(count, out var times)
-                    && times is > 0 and <= 1000 && chip is > 0 and <= int.MaxValue) stakes.Add((spot.Int("pos"),
-                    chip * times));
-                else return call.Refuse("255.003", "BET0004");
+        foreach (
+            var (value, count) in spot.Values("bet")?.EnumerateObject().Select(static chip => (chip.Name, chip.Value.ToString())) ?? []
+        )
+            if (
+                long.TryParse(value, out var chip)
+                && int.TryParse(count, out var times)
+                && times is > 0 and <= 1000
+                && chip is > 0 and <= int.MaxValue
+            )
+                stakes.Add((spot.Int("pos"), chip * times));
+            else
+                return call.Refuse("255.003", "BET0004");
         return TableBets.Place(call, place, table, stakes, call.Body.Flag("autoBet")) ?? (object)Purse(call);
     }
 
@@ -44,7 +54,8 @@ static class TableLine
     static object Clear(Call call)
     {
         var (place, table) = TableCalls.Here(call);
-        if (table.Status != Table.Bet) return call.Refuse("257.003", "BET0009");
+        if (table.Status != Table.Bet)
+            return call.Refuse("257.003", "BET0009");
         TableBets.TakeBack(call, place, table, call.Uid);
         return Purse(call);
     }
@@ -61,8 +72,10 @@ static class TableLine
     static object Ready(Call call)
     {
         var (place, table) = TableCalls.Here(call);
-        if (table.Status == Table.Bet) TableCalls.Ready(call, place, table, call.Uid, isReady: !call.Body.Flag("cancel"));
-        else if (table.Status == place.Sheet.PaysIn) TableCalls.Count(call, place, table);
+        if (table.Status == Table.Bet)
+            TableCalls.Ready(call, place, table, call.Uid, isReady: !call.Body.Flag("cancel"));
+        else if (table.Status == place.Sheet.PaysIn)
+            TableCalls.Count(call, place, table);
         return new { cancel = call.Body.Flag("cancel") };
     }
 
@@ -78,8 +91,7 @@ static class TableLine
 
     /// <summary>Fish machines say the same, but they name the seat.</summary>
     [Said("exchange_hold")]
-    static object Exchange(Call call) => call.Body.Has("seatNumber") ? FishLine.ExchangeHold(call)
-        : TableHolds.Keep(call);
+    static object Exchange(Call call) => call.Body.Has("seatNumber") ? FishLine.ExchangeHold(call) : TableHolds.Keep(call);
 
     /// <summary>What the player has on the table stays there, as at all others.</summary>
     [Said("table_exit")]
@@ -97,8 +109,8 @@ static class TableLine
     /// <summary>Somebody has come, or what he has on the table is another.</summary>
     public static void TellOf(Turn turn, TablePlace place, string uid)
     {
-        if (place.Sheet.Line != GameLine.Socket || Sitter.Around(turn, place)
-            .Find(person => person.Uid == uid) is not { } person) return;
+        if (place.Sheet.Line != GameLine.Socket || Sitter.Around(turn, place).Find(person => person.Uid == uid) is not { } person)
+            return;
         turn.Say(place.Line, "arrival", new { playerInfo = Describe(turn, place, TableRounds.Of(turn, place), person) });
     }
 
@@ -111,13 +123,19 @@ static class TableLine
         var (gold, chip) = table.MoneyOf(person.Uid, person.Gold, person.Chip);
         return new JsonObject
         {
-            ["uid"] = person.Uid, ["seatNumber"] = place.Sheet.NumberOf(person.Chair), ["gold"] = gold,
-            ["chip"] = chip, ["status"] = person.IsAway ? "reserve" : table.Status == Table.Bet
-            && table.Ready.Contains(person.Uid) ? "ready" : table.Status,
-            ["totalBet"] = table.StakeOf(person.Uid), ["totalWin"] =
-                table.Paid.GetValueOrDefault(person.Uid)?.TotalWin ?? 0,
-                ["avatar"] = Players.PictureOf(turn.House, player.Avatar),
-            ["nickname"] = player.Nickname, ["color"] = TableCalls.ColorOf(person.Chair),
+            ["uid"] = person.Uid,
+            ["seatNumber"] = place.Sheet.NumberOf(person.Chair),
+            ["gold"] = gold,
+            ["chip"] = chip,
+            ["status"] =
+                person.IsAway ? "reserve"
+                : table.Status == Table.Bet && table.Ready.Contains(person.Uid) ? "ready"
+                : table.Status,
+            ["totalBet"] = table.StakeOf(person.Uid),
+            ["totalWin"] = table.Paid.GetValueOrDefault(person.Uid)?.TotalWin ?? 0,
+            ["avatar"] = Players.PictureOf(turn.House, player.Avatar),
+            ["nickname"] = player.Nickname,
+            ["color"] = TableCalls.ColorOf(person.Chair),
             ["sp"] = place.Rules.TellOf(table, person.Uid),
         };
     }

@@ -20,10 +20,13 @@ static class TableRounds
 
     public static Table Of(Turn turn, TablePlace place) =>
         turn.Store.One<string>($"SELECT json FROM tableRound WHERE place = {place.ToString()}") is { } json
-            ? JsonSerializer.Deserialize<Table>(json, Json.Options)! : new Table();
+            ? JsonSerializer.Deserialize<Table>(json, Json.Options)!
+            : new Table();
 
-    public static void Keep(Turn turn, TablePlace place, Table table) => turn.Store.Run(
-        $"INSERT OR REPLACE INTO tableRound VALUES ({place.ToString()}, {(table.Status.Length > 0 ? table.Until : null as object)}, {JsonSerializer.Serialize(table, Json.Options)})");
+    public static void Keep(Turn turn, TablePlace place, Table table) =>
+        turn.Store.Run(
+            $"INSERT OR REPLACE INTO tableRound VALUES ({place.ToString()}, {(table.Status.Length > 0 ? table.Until : null as object)}, {JsonSerializer.Serialize(table, Json.Options)})"
+        );
 
     /// <summary>The tables at which somebody plays.</summary>
     public static IEnumerable<TablePlace> Awake(Turn turn) =>
@@ -39,25 +42,25 @@ static class TableRounds
     [Every(0.5)]
     static void Run(Turn turn)
     {
-        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}")
-            .ConvertAll(TablePlace.Parse))
-            if (!turn.Try($"table {place}", () => Pass(turn, place))
-                && !turn.Try($"table {place}", () => GiveUp(turn, place)))
+        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}").ConvertAll(TablePlace.Parse))
+            if (!turn.Try($"table {place}", () => Pass(turn, place)) && !turn.Try($"table {place}", () => GiveUp(turn, place)))
                 turn.Store.Run($"UPDATE tableRound SET due = {turn.Now + LongestDelay} WHERE place = {place.ToString()}");
     }
 
     static void Pass(Turn turn, TablePlace place)
     {
         var table = Of(turn, place);
-        while (table.Status.Length > 0 && table.Until <= turn.Now) table = Next(turn, place, table);
+        while (table.Status.Length > 0 && table.Until <= turn.Now)
+            table = Next(turn, place, table);
     }
 
     /// <summary>A round that can't go on gives back what nobody has been paid for, and the table sleeps.</summary>
     static void GiveUp(Turn turn, TablePlace place)
     {
         var table = Of(turn, place);
-        if (table.Paid.Count == 0) foreach (var uid in table.Stakes.Keys.Where(static uid => !Cast.Has(uid)))
-            table = TableBets.TakeBack(turn, place, table, uid);
+        if (table.Paid.Count == 0)
+            foreach (var uid in table.Stakes.Keys.Where(static uid => !Cast.Has(uid)))
+                table = TableBets.TakeBack(turn, place, table, uid);
         Keep(turn, place, new Table());
     }
 
@@ -66,12 +69,14 @@ static class TableRounds
     {
         var (phases, rules) = (place.Sheet.Round, place.Rules);
         var next = Array.FindIndex(phases, phase => phase.Status == table.Status) + 1;
-        while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status)) next++;
-        if (next < phases.Length) return Enter(turn, place, table, phases[next]);
+        while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status))
+            next++;
+        if (next < phases.Length)
+            return Enter(turn, place, table, phases[next]);
         MissedRounds.Keep(turn, place, table);
         var cleared = table with { Status = "", Stakes = [], Cover = [], Gold = [], Ready = [], Result = null, Won = null };
-        if (Seats.Around(turn, place.GameId, place.Room, place.Number)
-            .Exists(static seat => seat.Uid is not null)) return Begin(turn, place, cleared);
+        if (Seats.Around(turn, place.GameId, place.Room, place.Number).Exists(static seat => seat.Uid is not null))
+            return Begin(turn, place, cleared);
         Keep(turn, place, cleared);
         return cleared;
     }
@@ -79,8 +84,7 @@ static class TableRounds
     static Table Begin(Turn turn, TablePlace place, Table table)
     {
         var rules = place.Rules;
-        return Enter(turn, place, table, Array.Find(place.Sheet.Round, phase =>
-            !rules.Skips(turn, place, table, phase.Status))!);
+        return Enter(turn, place, table, Array.Find(place.Sheet.Round, phase => !rules.Skips(turn, place, table, phase.Status))!);
     }
 
     static Table Enter(Turn turn, TablePlace place, Table table, TablePhase phase)
@@ -96,10 +100,19 @@ static class TableRounds
         table = table with { Status = phase.Status, Since = turn.Now, Until = until };
         Keep(turn, place, table);
         turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });
-        if (phase.Status == Table.Jackpot) turn.Push(place.Topic,
-            new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
+        if (phase.Status == Table.Jackpot)
+            turn.Push(place.Topic, new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
         place.Rules.Entered(turn, place, table);
-        turn.Say(place.Line, "stage", new { stage = phase.Status, sec = table.Until - turn.Now, table.SpinId });
+        turn.Say(
+            place.Line,
+            "stage",
+            new
+            {
+                stage = phase.Status,
+                sec = table.Until - turn.Now,
+                table.SpinId,
+            }
+        );
         return table;
     }
 
@@ -116,14 +129,24 @@ static class TableRounds
         var paid = new Dictionary<string, LastWin>();
         foreach (var (uid, stakes) in table.Stakes)
         {
-            var last = new LastWin(stakes.Sum(), place.Rules.WinOf(table, uid, stakes),
-                table.Won?.Shares.GetValueOrDefault(uid) ?? 0, turn.Now);
-            if (Cast.Has(uid)) turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
-            else Settle(uid, last.TotalWin + last.JpWin);
+            var last = new LastWin(
+                stakes.Sum(),
+                place.Rules.WinOf(table, uid, stakes),
+                table.Won?.Shares.GetValueOrDefault(uid) ?? 0,
+                turn.Now
+            );
+            if (Cast.Has(uid))
+                turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
+            else
+                Settle(uid, last.TotalWin + last.JpWin);
             paid[uid] = last;
         }
 
-        return table with { Paid = paid, Cover = [] };
+        return table with
+        {
+            Paid = paid,
+            Cover = [],
+        };
 
         // What is left of the cover goes back as it came. Who has left the table hears of his money wherever he is.
         void Settle(string uid, long win)
@@ -135,10 +158,19 @@ static class TableRounds
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
             wallet.Win(Math.Max(0, win), $"win {place}");
             if (wallet.Credit > hadGold + hadChip && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place))
-                turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "tablePaid", data = new
-                {
-                    place.GameId, gold = wallet[Currency.Gold] - hadGold, chip = wallet[Currency.Chip] - hadChip,
-                } });
+                turn.Push(
+                    TopicNames.OfPlayer(turn, uid),
+                    new
+                    {
+                        action = "tablePaid",
+                        data = new
+                        {
+                            place.GameId,
+                            gold = wallet[Currency.Gold] - hadGold,
+                            chip = wallet[Currency.Chip] - hadChip,
+                        },
+                    }
+                );
         }
     }
 }

@@ -7,9 +7,13 @@ namespace Zelk.PlayServer;
 /// <summary>What is different from one table game to the next. All else is the same round.</summary>
 abstract class TableRules
 {
-    static readonly Lazy<Dictionary<string, TableRules>> All = new(static () => typeof(TableRules).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(TableRules)) && !type.IsAbstract)
-        .Select(static type => (TableRules)Activator.CreateInstance(type)!).ToDictionary(static rules => rules.Sheet.Id));
+    static readonly Lazy<Dictionary<string, TableRules>> All = new(static () =>
+        typeof(TableRules)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(TableRules)) && !type.IsAbstract)
+            .Select(static type => (TableRules)Activator.CreateInstance(type)!)
+            .ToDictionary(static rules => rules.Sheet.Id)
+    );
 
     public abstract TableSheet Sheet { get; }
 
@@ -28,16 +32,13 @@ abstract class TableRules
     public abstract object History(Turn turn, TablePlace place);
 
     /// <summary>Whether a step of the round has nothing to do this time.</summary>
-    public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) =>
-        status == Table.Jackpot && table.Won is null;
+    public virtual bool Skips(Turn turn, TablePlace place, Table table, string status) => status == Table.Jackpot && table.Won is null;
 
     /// <summary>What a player gets back, with his stakes in it. Below zero he has lost more than them.</summary>
     public virtual long WinOf(Table table, string uid, long[] stakes) => table.Result!.WinsOf(stakes).Sum();
 
     /// <summary>A step of the round has begun.</summary>
-    public virtual void Entered(Turn turn, TablePlace place, Table table)
-    {
-    }
+    public virtual void Entered(Turn turn, TablePlace place, Table table) { }
 
     /// <summary>A step must last as long as its show.</summary>
     public virtual int SecondsOf(TablePhase phase, Table table) => phase.Seconds;
@@ -60,9 +61,7 @@ abstract class TableRules
     public virtual object? Tell(Turn turn, TablePlace place) => null;
 
     /// <summary>Adds what a round's result says of the players.</summary>
-    public virtual void TellMore(Turn turn, Table table, List<Sitter> people, JsonObject result)
-    {
-    }
+    public virtual void TellMore(Turn turn, Table table, List<Sitter> people, JsonObject result) { }
 
     /// <summary>What a player has of the round, for tables with a line of their own.</summary>
     public virtual JsonNode? TellOf(Table table, string uid) => null;
@@ -82,9 +81,11 @@ abstract class TableRules
     public Drawn DrawAsWished(Turn turn, TablePlace place, Table table)
     {
         var drawn = Draw(turn, place, table);
-        if (turn.House.Wish is not { } wish || !Moments.TryGetValue(wish, out var isGranted)) return drawn;
+        if (turn.House.Wish is not { } wish || !Moments.TryGetValue(wish, out var isGranted))
+            return drawn;
         for (var tries = 0; !isGranted(drawn); tries++, drawn = Draw(turn, place, table))
-            if (tries == 100_000) throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+            if (tries == 100_000)
+                throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
         return drawn;
     }
 }

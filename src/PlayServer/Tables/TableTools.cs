@@ -13,13 +13,16 @@ sealed class TableTools
     [Post("/api/game/bet/debug")]
     static object? Order(Call call)
     {
-        if (!call.House.Options.HasTools) throw call.Refuse("034.004", "a036");
+        if (!call.House.Options.HasTools)
+            throw call.Refuse("034.004", "a036");
         var (place, _) = TableCalls.Here(call);
         var orders = call.House.Of<TableTools>()._orders;
         if (Read(call) is { } order)
         {
-            if (new Fields(order).Text("wish") is { Length: > 0 } wish) call.House.Wish = wish;
-            else orders[place] = order;
+            if (new Fields(order).Text("wish") is { Length: > 0 } wish)
+                call.House.Wish = wish;
+            else
+                orders[place] = order;
         }
         else
         {
@@ -35,7 +38,11 @@ sealed class TableTools
     {
         try
         {
-            return call.Body.Text("game") is { Length: > 0 } text && JsonSerializer.Deserialize<JsonElement>(text) is { ValueKind: JsonValueKind.Object } read ? read : null;
+            return
+                call.Body.Text("game") is { Length: > 0 } text
+                && JsonSerializer.Deserialize<JsonElement>(text) is { ValueKind: JsonValueKind.Object } read
+                ? read
+                : null;
         }
         catch (JsonException)
         {

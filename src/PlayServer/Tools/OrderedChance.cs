@@ -9,7 +9,8 @@ sealed class OrderedChance(int seed, int[] window) : Random(seed)
     /// <summary>Lays it over what the reels have brought. Those that turn after that are free.</summary>
     public int[] Lay(int[] drawn)
     {
-        if (IsTaken) return drawn;
+        if (IsTaken)
+            return drawn;
         IsTaken = true;
         return [.. drawn.Zip(window, static (fallen, ordered) => ordered > 0 ? ordered : fallen)];
     }

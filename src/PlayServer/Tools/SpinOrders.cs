@@ -24,7 +24,11 @@ sealed class SpinOrders
     [Post("/hacker/slot/result", IsForTools = true)]
     static object? Order(Call call)
     {
-        var (orders, others, gameId) = (call.House.Of<SpinOrders>()._orders, call.House.Of<SpinOrders>()._others, Seats.Of(call, call.Uid)?.GameId ?? "");
+        var (orders, others, gameId) = (
+            call.House.Of<SpinOrders>()._orders,
+            call.House.Of<SpinOrders>()._others,
+            Seats.Of(call, call.Uid)?.GameId ?? ""
+        );
         if (call.Body.Values("input") is not { } told)
         {
             orders.Clear();
@@ -33,9 +37,18 @@ sealed class SpinOrders
             return null;
         }
 
-        var (input, game) = (call.Body.Map("input"), call.Body.Text("game") switch { SlotRoll.Free => SlotGame.Free, SlotRoll.Bonus => SlotGame.Bonus, _ => SlotGame.Main });
+        var (input, game) = (
+            call.Body.Map("input"),
+            call.Body.Text("game") switch
+            {
+                SlotRoll.Free => SlotGame.Free,
+                SlotRoll.Bonus => SlotGame.Bonus,
+                _ => SlotGame.Main,
+            }
+        );
         var wish = input.Text("wish");
-        if (game == SlotGame.Main) call.House.Wish = wish.Length > 0 ? wish : null;
+        if (game == SlotGame.Main)
+            call.House.Wish = wish.Length > 0 ? wish : null;
         if (SlotSheets.Find(gameId) is not { } sheet)
         {
             others[(call.Uid, gameId)] = new Fields(told.Clone());
@@ -44,9 +57,14 @@ sealed class SpinOrders
 
         var place = (call.Uid, sheet.Id, game);
         orders.Remove(place);
-        if (Read(input, wish, game, SlotRules.Of(sheet)) is not { } wanted) return null;
+        if (Read(input, wish, game, SlotRules.Of(sheet)) is not { } wanted)
+            return null;
         orders[place] = wanted;
-        if (wanted.Window.Length == 0 || IsOne(wanted.Window, sheet) && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0))) is not null) return null;
+        if (
+            wanted.Window.Length == 0
+            || IsOne(wanted.Window, sheet) && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0))) is not null
+        )
+            return null;
         orders.Clear();
         return call.Refuse("202.003", "tools.noWindow");
     }
@@ -57,20 +75,24 @@ sealed class SpinOrders
     /// </summary>
     public static SlotResult? Play(Call call, SlotRules rules, SlotSpin spin)
     {
-        if (!call.House.Of<SpinOrders>()._orders.TryGetValue((call.Uid, rules.Sheet.Id, spin.Game), out var wanted)) return null;
+        if (!call.House.Of<SpinOrders>()._orders.TryGetValue((call.Uid, rules.Sheet.Id, spin.Game), out var wanted))
+            return null;
         SlotResult? nearest = null;
         for (var tries = 0; tries < MostTries; tries++)
         {
             var chance = wanted.Window.Length > 0 ? new OrderedChance(spin.Chance.Next(), wanted.Window) : spin.Chance;
             var result = rules.Play(spin with { Chance = chance });
-            if (wanted.IsGranted(result)) return result;
-            if (chance is OrderedChance { IsTaken: true }) nearest = result;
+            if (wanted.IsGranted(result))
+                return result;
+            if (chance is OrderedChance { IsTaken: true })
+                nearest = result;
         }
 
         return nearest;
     }
 
-    public static Fields Of(Call call, string gameId) => call.House.Of<SpinOrders>()._others.GetValueOrDefault((call.Uid, gameId), Fields.None);
+    public static Fields Of(Call call, string gameId) =>
+        call.House.Of<SpinOrders>()._others.GetValueOrDefault((call.Uid, gameId), Fields.None);
 
     /// <summary>What is wished for spins, the house knows already.</summary>
     static Wanted? Read(Fields input, string wish, SlotGame game, SlotRules rules)
@@ -78,20 +100,30 @@ sealed class SpinOrders
         if (input.Texts("roll") is { Length: > 0 } roll)
         {
             int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
-            return new(window, result => result.Scripts is [var first, ..] && first.Window.Length == window.Length && first.Window.Zip(window).All(static cell => cell.Second == 0 || cell.First == cell.Second));
+            return new(window, result =>
+                result.Scripts is [var first, ..]
+                && first.Window.Length == window.Length
+                && first.Window.Zip(window).All(static cell => cell.Second == 0 || cell.First == cell.Second)
+            );
         }
 
-        if (input.Values("round") is { } round) return new([], OfRound(round.Clone()));
+        if (input.Values("round") is { } round)
+            return new([], OfRound(round.Clone()));
         return game != SlotGame.Main && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
     }
 
-    static bool IsOne(int[] window, SlotSheet sheet) => window.Length == sheet.Cells && Array.TrueForAll(window, number => number >= 0 && number <= sheet.Symbols.Length);
+    static bool IsOne(int[] window, SlotSheet sheet) =>
+        window.Length == sheet.Cells && Array.TrueForAll(window, number => number >= 0 && number <= sheet.Symbols.Length);
 
     /// <summary>Whatever the order tells of the round, the round tells, too.</summary>
-    static Func<SlotResult, bool> OfRound(JsonElement wanted) => result =>
-    {
-        if (result.Round is null) return false;
-        var told = JsonSerializer.SerializeToElement(result.Round, Json.Options);
-        return wanted.EnumerateObject().All(field => told.TryGetProperty(field.Name, out var value) && JsonElement.DeepEquals(value, field.Value));
-    };
+    static Func<SlotResult, bool> OfRound(JsonElement wanted) =>
+        result =>
+        {
+            if (result.Round is null)
+                return false;
+            var told = JsonSerializer.SerializeToElement(result.Round, Json.Options);
+            return wanted
+                .EnumerateObject()
+                .All(field => told.TryGetProperty(field.Name, out var value) && JsonElement.DeepEquals(value, field.Value));
+        };
 }

@@ -34,8 +34,10 @@ static class TestPurse
     static object? CallHeartTime(Call call)
     {
         var (gameId, room) = (call.Body.Text("gameId"), call.Body.Int("room"));
-        if (gameId.Length == 0) gameId = Seasons.HeartTimeOf(call.Now).GameId;
-        if (SlotSheets.Find(gameId) is not { IsOnIslands: false } || room < 0 || room >= Rooms.All.Length) return call.Refuse("034.013", "a178");
+        if (gameId.Length == 0)
+            gameId = Seasons.HeartTimeOf(call.Now).GameId;
+        if (SlotSheets.Find(gameId) is not { IsOnIslands: false } || room < 0 || room >= Rooms.All.Length)
+            return call.Refuse("034.013", "a178");
         HeartTimes.CallFor(call, gameId, room);
         return null;
     }
@@ -69,13 +71,17 @@ static class TestPurse
         foreach (var voucher in more.Maps("freeSpinSet"))
         {
             var (room, gameId, spins) = (voucher.Int("room"), voucher.Text("gameId"), voucher.Int("spin"));
-            if (spins > 0 && SlotSheets.Find(gameId) is not null) Vouchers.Give(call, call.Uid, new(room, gameId, voucher.Text("bet"), spins, spins));
+            if (spins > 0 && SlotSheets.Find(gameId) is not null)
+                Vouchers.Give(call, call.Uid, new(room, gameId, voucher.Text("bet"), spins, spins));
         }
 
-        if (now.Has("paid")) SetPaid(call, now.Text("paid") == "Y");
-        if (now.Has("credit")) call.Store.Save(call.Uid, new GivenCredit { Amount = now.Int("credit") });
+        if (now.Has("paid"))
+            SetPaid(call, now.Text("paid") == "Y");
+        if (now.Has("credit"))
+            call.Store.Save(call.Uid, new GivenCredit { Amount = now.Int("credit") });
         for (var month = 1; month <= 12; month++)
-            if (now.Has($"{VipPoints}m{month}Buy")) SetVip(call, Math.Max(0, now.Int($"{VipPoints}m{month}Buy")));
+            if (now.Has($"{VipPoints}m{month}Buy"))
+                SetVip(call, Math.Max(0, now.Int($"{VipPoints}m{month}Buy")));
         return new { playerInfo = Describe(call) };
     }
 
@@ -84,25 +90,36 @@ static class TestPurse
         var (player, wallet) = (call.Player, call.Wallet);
         return new
         {
-            lv = player.Level, lvExp = player.Exp, vip = player.Vip, vipExp = player.VipExp, gold = wallet[Currency.Gold], chip = wallet[Currency.Chip],
-            diamond = wallet[Currency.Diamond], credit = call.Store.Load<GivenCredit>(call.Uid).Amount,
+            lv = player.Level,
+            lvExp = player.Exp,
+            vip = player.Vip,
+            vipExp = player.VipExp,
+            gold = wallet[Currency.Gold],
+            chip = wallet[Currency.Chip],
+            diamond = wallet[Currency.Diamond],
+            credit = call.Store.Load<GivenCredit>(call.Uid).Amount,
         };
     }
 
     /// <summary>Nobody has less than nothing.</summary>
     static void Change(Call call, Currency currency, long change)
     {
-        if (change >= 0) call.Wallet.Give(currency, change, "tools");
-        else call.Wallet.Take(currency, Math.Min(-change, call.Wallet[currency]), "tools");
+        if (change >= 0)
+            call.Wallet.Give(currency, change, "tools");
+        else
+            call.Wallet.Take(currency, Math.Min(-change, call.Wallet[currency]), "tools");
     }
 
     static void SetPaid(Call call, bool isPaid) => call.Store.Run($"UPDATE player SET paid = {isPaid} WHERE uid = {call.Uid}");
 
-    static void SetVip(Call call, int points) => call.Store.Run($"UPDATE player SET vipExp = {points}, vip = {Vip.LevelAt(points)} WHERE uid = {call.Uid}");
+    static void SetVip(Call call, int points) =>
+        call.Store.Run($"UPDATE player SET vipExp = {points}, vip = {Vip.LevelAt(points)} WHERE uid = {call.Uid}");
 
     /// <summary>The game sends amounts as decimal numbers.</summary>
     static long Amount(Fields from, string name) =>
-        double.TryParse(from.Text(name), System.Globalization.CultureInfo.InvariantCulture, out var amount) ? (long)Math.Clamp(amount, -1e15, 1e15) : 0;
+        double.TryParse(from.Text(name), System.Globalization.CultureInfo.InvariantCulture, out var amount)
+            ? (long)Math.Clamp(amount, -1e15, 1e15)
+            : 0;
 }
 
 /// <summary>Only developers give any.</summary>

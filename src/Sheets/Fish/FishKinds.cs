@@ -12,7 +12,11 @@ public sealed record FishKind(string Type, int Pays, float Length, float Height)
     public string Trigger { get; init; } = "";
 
     /// <summary>The size of its coins, from 0 to 3.</summary>
-    public int Size => Pays < 8 ? 0 : Pays < 20 ? 1 : Pays < 60 ? 2 : 3;
+    public int Size =>
+        Pays < 8 ? 0
+        : Pays < 20 ? 1
+        : Pays < 60 ? 2
+        : 3;
 
     /// <summary>How large it is at a stage of its growth, beside its first size.</summary>
     public static float SizeAt(int stage) => 1 + 0.22f * Math.Max(0, stage);
@@ -24,13 +28,25 @@ public static class FishKinds
 {
     public static readonly FishKind[] All =
     [
-        new("FISH_01", 2, 46, 24), new("FISH_02", 3, 52, 30), new("FISH_03", 4, 56, 34), new("FISH_04", 5, 60, 46),
-        new("FISH_05", 7, 70, 50), new("FISH_06", 10, 74, 62) { Grows = [10, 15, 25, 40] }, new("FISH_07", 8, 40, 84),
-        new("FISH_08", 12, 74, 92), new("FISH_09", 15, 104, 96), new("FISH_10", 20, 122, 88), new("FISH_11", 25, 170, 96),
-        new("FISH_12", 30, 180, 84), new("FISH_13", 50, 210, 100),
-        new("FISH_14", 6, 118, 38) { Trigger = FishWeapons.Lightning }, new("FISH_15", 6, 92, 66) { Trigger = FishWeapons.Mine },
-        new("BOSS_001", 150, 420, 190) { IsBoss = true }, new("BOSS_002", 160, 430, 170) { IsBoss = true },
-        new("BOSS_004", 180, 400, 230) { IsBoss = true }, new("BOSS_005", 200, 440, 180) { IsBoss = true },
+        new("FISH_01", 2, 46, 24),
+        new("FISH_02", 3, 52, 30),
+        new("FISH_03", 4, 56, 34),
+        new("FISH_04", 5, 60, 46),
+        new("FISH_05", 7, 70, 50),
+        new("FISH_06", 10, 74, 62) { Grows = [10, 15, 25, 40] },
+        new("FISH_07", 8, 40, 84),
+        new("FISH_08", 12, 74, 92),
+        new("FISH_09", 15, 104, 96),
+        new("FISH_10", 20, 122, 88),
+        new("FISH_11", 25, 170, 96),
+        new("FISH_12", 30, 180, 84),
+        new("FISH_13", 50, 210, 100),
+        new("FISH_14", 6, 118, 38) { Trigger = FishWeapons.Lightning },
+        new("FISH_15", 6, 92, 66) { Trigger = FishWeapons.Mine },
+        new("BOSS_001", 150, 420, 190) { IsBoss = true },
+        new("BOSS_002", 160, 430, 170) { IsBoss = true },
+        new("BOSS_004", 180, 400, 230) { IsBoss = true },
+        new("BOSS_005", 200, 440, 180) { IsBoss = true },
         new("BOSS_006", 250, 450, 210) { IsBoss = true },
     ];
 
@@ -41,7 +57,13 @@ public static class FishKinds
 public sealed record FishSea(string Key, string Boss)
 {
     public static readonly FishSea[] All =
-        [new("ti001", "BOSS_001"), new("ti002", "BOSS_002"), new("ti003", "BOSS_004"), new("ti004", "BOSS_005"), new("ti005", "BOSS_006")];
+    [
+        new("ti001", "BOSS_001"),
+        new("ti002", "BOSS_002"),
+        new("ti003", "BOSS_004"),
+        new("ti004", "BOSS_005"),
+        new("ti005", "BOSS_006"),
+    ];
 
     public static string BossOf(string key) => Array.Find(All, scene => scene.Key == key)?.Boss ?? "";
 

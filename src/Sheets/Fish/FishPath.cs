@@ -8,10 +8,12 @@ namespace Zelk.Sheets;
 /// </summary>
 public sealed class FishPath
 {
-    const int Steps = 160, Fineness = 40;
+    const int Steps = 160,
+        Fineness = 40;
 
     readonly Vector2[] _places = new Vector2[Steps + 1];
-    readonly float _speed, _length;
+    readonly float _speed,
+        _length;
 
     /// <param name="key">The name under which the server sends it.</param>
     /// <param name="speed">Design units a second.</param>
@@ -24,10 +26,11 @@ public sealed class FishPath
         (Key, Actors, Lag, Spread, _speed) = (key, actors, lag, spread, speed);
         var fine = new List<Vector2>();
         for (var i = 0; i < points.Length - 1; i++)
-            for (var step = 0; step < Fineness; step++)
-                fine.Add(Between(At(i - 1), At(i), At(i + 1), At(i + 2), step / (float)Fineness));
+        for (var step = 0; step < Fineness; step++)
+            fine.Add(Between(At(i - 1), At(i), At(i + 1), At(i + 2), step / (float)Fineness));
         fine.Add(At(points.Length - 1));
-        for (var i = 1; i < fine.Count; i++) _length += Vector2.Distance(fine[i - 1], fine[i]);
+        for (var i = 1; i < fine.Count; i++)
+            _length += Vector2.Distance(fine[i - 1], fine[i]);
 
         // Evenly spaced, so that fish swim at an even pace.
         var (at, gone) = (1, 0f);
@@ -56,7 +59,10 @@ public sealed class FishPath
     public float Spread { get; }
 
     /// <summary>From one fish to the next.</summary>
-    public float Room => Actors == 1 ? float.PositiveInfinity : Spread > 0 ? Spread * 1.7f : _speed * Lag;
+    public float Room =>
+        Actors == 1 ? float.PositiveInfinity
+        : Spread > 0 ? Spread * 1.7f
+        : _speed * Lag;
 
     /// <summary>Until the last fish has left.</summary>
     public double Seconds => _length / _speed + Lag * (Actors - 1);
@@ -69,14 +75,19 @@ public sealed class FishPath
         var way = _places[i + 1] - _places[i];
         var (sin, cos) = MathF.SinCos(order * 2.4f);
         // Beside the way, and a little to and fro.
-        var beside = new Vector2(cos, sin) * Spread * MathF.Sqrt(order - 1)
-            + new Vector2(0, Spread * 0.12f * MathF.Sin((float)time * 1.3f + order));
+        var beside =
+            new Vector2(cos, sin) * Spread * MathF.Sqrt(order - 1) + new Vector2(0, Spread * 0.12f * MathF.Sin((float)time * 1.3f + order));
         return (_places[i] + way * (share - i) + beside, way);
     }
 
     static Vector2 Between(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t) =>
-        0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t
-        + (3 * from - before - 3 * to + after) * t * t * t);
+        0.5f
+        * (
+            2 * from
+            + (to - before) * t
+            + (2 * before - 5 * from + 4 * to - after) * t * t
+            + (3 * from - before - 3 * to + after) * t * t * t
+        );
 }
 
 /// <summary>All ways by which fish come and go.</summary>
@@ -94,10 +105,8 @@ public static class FishPaths
         new("shoal_01", 80, 12, 0, 34, (-860, -60), (-300, 40), (300, -60), (860, 40)),
         new("shoal_02", 80, 12, 0, 34, (860, 100), (300, 0), (-300, 100), (-860, -20)),
         new("shoal_03", 72, 10, 0, 38, (-120, 520), (-60, 160), (80, -140), (140, -520)),
-        new("ring_01", 120, 7, 0.8f, 0,
-            (-760, -160), (-200, -170), (260, -60), (200, 160), (-120, 170), (-220, 0), (60, -130), (760, -60)),
-        new("ring_02", 115, 7, 0.8f, 0,
-            (760, 170), (240, 180), (-240, 80), (-200, -150), (140, -170), (230, 10), (-60, 150), (-760, 40)),
+        new("ring_01", 120, 7, 0.8f, 0, (-760, -160), (-200, -170), (260, -60), (200, 160), (-120, 170), (-220, 0), (60, -130), (760, -60)),
+        new("ring_02", 115, 7, 0.8f, 0, (760, 170), (240, 180), (-240, 80), (-200, -150), (140, -170), (230, 10), (-60, 150), (-760, 40)),
         new("lone_01", 70, 1, 0, 0, (-780, -40), (-260, 120), (260, -40), (780, 100)),
         new("lone_02", 70, 1, 0, 0, (780, 140), (260, -80), (-260, 60), (-780, -120)),
         new("lone_03", 62, 2, 2.5f, 0, (780, -30), (100, -120), (-300, 110), (-780, 60)),

@@ -15,7 +15,8 @@ public sealed record Island(int Sort)
     public string Bundle => $"flag{(Sort - 1) % Flags + 1}";
 
     /// <summary>One machine of each title, in another order on every island. All have the island's number.</summary>
-    public SlotSheet[] Seats => field ??= [.. Islands.Titles.Skip(Sort % Islands.Titles.Length), .. Islands.Titles.Take(Sort % Islands.Titles.Length)];
+    public SlotSheet[] Seats =>
+        field ??= [.. Islands.Titles.Skip(Sort % Islands.Titles.Length), .. Islands.Titles.Take(Sort % Islands.Titles.Length)];
 
     /// <summary>Where a title's machine stands, from 1.</summary>
     public int PlaceOf(string gameId) => Array.FindIndex(Seats, sheet => sheet.Id == gameId) + 1;

@@ -16,7 +16,10 @@ public static class BexoltHeroSheet
     /// <summary>One play in so many ends on the goat master.</summary>
     public const int SpecialOnceIn = 30;
 
-    public const int Beasts = 4, Metals = 3, Places = Beasts * Metals, SideBets = 3;
+    public const int Beasts = 4,
+        Metals = 3,
+        Places = Beasts * Metals,
+        SideBets = 3;
 
     /// <summary>The lamps in their order: a letter for each place, and twice the goat master himself.</summary>
     const string Ring = "aeiMbfjcgkdhafibMejchdgl";
@@ -25,18 +28,35 @@ public static class BexoltHeroSheet
     public static readonly int[] Pays = [5, 5, 7, 8, 10, 12, 12, 16, 20, 24, 30, 46];
 
     /// <summary>What the bets beside the game pay, and how often each comes, in hundredths.</summary>
-    public static readonly int[] SidePays = [2, 2, 16], SideShares = [47, 47, 6];
+    public static readonly int[] SidePays = [2, 2, 16],
+        SideShares = [47, 47, 6];
 
-    public static readonly HeroSpecial[] Specials = [new("sparks", 1, 30, 2), new("two in a row", 2, 25, 2),
-        new("three in a row", 3, 15, 3), new("four in a row", 4, 10, 4), new("one beast", 5, 7, 0), new("one metal", 6, 5, 0),
-        new("many sparks", 7, 7, 8), new("all beasts", 8, 1, 22)];
+    public static readonly HeroSpecial[] Specials =
+    [
+        new("sparks", 1, 30, 2),
+        new("two in a row", 2, 25, 2),
+        new("three in a row", 3, 15, 3),
+        new("four in a row", 4, 10, 4),
+        new("one beast", 5, 7, 0),
+        new("one metal", 6, 5, 0),
+        new("many sparks", 7, 7, 8),
+        new("all beasts", 8, 1, 22),
+    ];
 
     public static readonly BetMachineSheet Sheet = new("9312", "BexoltHero")
     {
-        Face = new("🐐", 0xE0722A, 0x2A1420), Machines = 24, Jackpots = JackpotFamily.None, SideBets = SideBets,
-        Bets = [100, 500, 1000, 5000, 10_000], BetVips = [0, 0, 0, 0, 0], MostBet = 400_000,
-        Spots = [.. Pays.Select(static (pays, place) => new BetSpot($"beast{place}", pays * 100, 50_000)),
-            .. SidePays.Select(static (pays, side) => new BetSpot(new[] { "player", "banker", "tie" }[side], pays * 100, 100_000))],
+        Face = new("🐐", 0xE0722A, 0x2A1420),
+        Machines = 24,
+        Jackpots = JackpotFamily.None,
+        SideBets = SideBets,
+        Bets = [100, 500, 1000, 5000, 10_000],
+        BetVips = [0, 0, 0, 0, 0],
+        MostBet = 400_000,
+        Spots =
+        [
+            .. Pays.Select(static (pays, place) => new BetSpot($"beast{place}", pays * 100, 50_000)),
+            .. SidePays.Select(static (pays, side) => new BetSpot(new[] { "player", "banker", "tie" }[side], pays * 100, 100_000)),
+        ],
     };
 
     /// <summary>The lamps that pay, counted from 1, in their order.</summary>

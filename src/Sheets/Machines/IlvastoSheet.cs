@@ -7,8 +7,11 @@ public static class IlvastoSheet
 
     public static readonly BetMachineSheet Sheet = new("9302", "Ilvasto")
     {
-        Face = new("🐠", 0x2A9AC0, 0x0A3A5A), Machines = 24, Jackpots = JackpotFamily.None,
-        Bets = [100, 500, 1000, 5000, 10_000], BetVips = [0, 0, 0, 0, 0],
+        Face = new("🐠", 0x2A9AC0, 0x0A3A5A),
+        Machines = 24,
+        Jackpots = JackpotFamily.None,
+        Bets = [100, 500, 1000, 5000, 10_000],
+        BetVips = [0, 0, 0, 0, 0],
         Spots = [.. Pays.Select(static (pays, fish) => new BetSpot($"fish{fish}", pays * 100, 20_000))],
     };
 

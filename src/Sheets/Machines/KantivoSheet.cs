@@ -17,18 +17,21 @@ public static class KantivoSheet
 
     public static readonly MachineSheet Sheet = new("9301", "Kantivo")
     {
-        Face = new("💣", 0x7A3A50, 0x2A1020), Machines = 24, Jackpots = JackpotFamily.None,
-        Bets = [100, 500, 1000, 5000], BetVips = [0, 0, 0, 0],
+        Face = new("💣", 0x7A3A50, 0x2A1020),
+        Machines = 24,
+        Jackpots = JackpotFamily.None,
+        Bets = [100, 500, 1000, 5000],
+        BetVips = [0, 0, 0, 0],
     };
 
-    public static readonly MineMap[] Maps = [new(0, 100, 4, 2, 1), new(1, 500, 5, 4, 2), new(2, 1000, 5, 7, 2),
-        new(3, 5000, 6, 9, 3)];
+    public static readonly MineMap[] Maps = [new(0, 100, 4, 2, 1), new(1, 500, 5, 4, 2), new(2, 1000, 5, 7, 2), new(3, 5000, 6, 9, 3)];
 
     /// <summary>How many bets a map pays after so many cells without a mine: the fewer reach it, the more.</summary>
     public static double PaysAfter(MineMap map, int found)
     {
         var chance = 1.0;
-        for (var i = 0; i < found; i++) chance *= (double)(map.Cells - map.Mines - i) / (map.Cells - i);
+        for (var i = 0; i < found; i++)
+            chance *= (double)(map.Cells - map.Mines - i) / (map.Cells - i);
         return found == 0 ? 0 : Return / chance;
     }
 }

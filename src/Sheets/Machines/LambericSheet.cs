@@ -24,22 +24,48 @@ public static class LambericSheet
     /// <summary>The lamps in their order: a letter for each place, a tram, and a star.</summary>
     const string Ring = "hfdgahecfg4dhbgecfdbhe5g";
 
-    public static readonly LampSpecial[] Specials = [new("lamps", 1, 30, 3), new("train", 2, 30, 4),
-        new("many lamps", 3, 15, 5), new("long train", 4, 12, 6), new("double train", 5, 8, 4), new("full star", 6, 5, 10)];
+    public static readonly LampSpecial[] Specials =
+    [
+        new("lamps", 1, 30, 3),
+        new("train", 2, 30, 4),
+        new("many lamps", 3, 15, 5),
+        new("long train", 4, 12, 6),
+        new("double train", 5, 8, 4),
+        new("full star", 6, 5, 10),
+    ];
 
     public static readonly BetMachineSheet Sheet = new("9311", "Lamberic")
     {
-        Face = new("🚋", 0x2E7A6A, 0x16243A), Machines = 24, Jackpots = JackpotFamily.None, HasDoubleGame = true,
-        Bets = [100, 500, 1000, 5000, 10_000], BetVips = [0, 0, 0, 0, 0], MostBet = 3_200_000,
-        Spots = [new("violin", 4000, 400_000), new("hat", 2000, 400_000), new("rose", 1500, 400_000),
-            new("pretzel", 1200, 400_000), new("coffee", 1000, 400_000), new("paper", 800, 400_000),
-            new("umbrella", 500, 400_000), new("ticket", 200, 400_000)],
+        Face = new("🚋", 0x2E7A6A, 0x16243A),
+        Machines = 24,
+        Jackpots = JackpotFamily.None,
+        HasDoubleGame = true,
+        Bets = [100, 500, 1000, 5000, 10_000],
+        BetVips = [0, 0, 0, 0, 0],
+        MostBet = 3_200_000,
+        Spots =
+        [
+            new("violin", 4000, 400_000),
+            new("hat", 2000, 400_000),
+            new("rose", 1500, 400_000),
+            new("pretzel", 1200, 400_000),
+            new("coffee", 1000, 400_000),
+            new("paper", 800, 400_000),
+            new("umbrella", 500, 400_000),
+            new("ticket", 200, 400_000),
+        ],
     };
 
     public static int Lamps => Ring.Length;
 
     /// <summary>What a lamp shows: the place that it pays, or past the last of them the tram and the star.</summary>
-    public static int SignOf(int lamp) => Ring[lamp] switch { '4' => Places, '5' => Places + 1, var letter => letter - 'a' };
+    public static int SignOf(int lamp) =>
+        Ring[lamp] switch
+        {
+            '4' => Places,
+            '5' => Places + 1,
+            var letter => letter - 'a',
+        };
 
     public static int[] LampsOf(int sign) => [.. Enumerable.Range(0, Ring.Length).Where(lamp => SignOf(lamp) == sign)];
 }

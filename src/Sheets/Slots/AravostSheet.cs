@@ -13,21 +13,29 @@ public static class AravostSheet
     public const int BetCount = 6;
 
     /// <summary>What a target can hold: prizes in tenths of the bet, then free games, or in these the wild ones of <see cref="Frozen"/> and so on.</summary>
-    public static readonly int[] MainGame = [2, 5, 10, 15, 30, 50, 200, 8, 10, 15], FreeGame = [2, 5, 10, 15, 30, 50, 200, Frozen, Reaching, Strewn];
+    public static readonly int[] MainGame = [2, 5, 10, 15, 30, 50, 200, 8, 10, 15],
+        FreeGame = [2, 5, 10, 15, 30, 50, 200, Frozen, Reaching, Strewn];
 
     /// <summary>Stays wild until the free games end; fills its reel; falls on cells anywhere.</summary>
-    public const int Frozen = 1, Reaching = 2, Strewn = 3;
+    public const int Frozen = 1,
+        Reaching = 2,
+        Strewn = 3;
 
     public static readonly SlotSheet Sheet = new("1042", "Aravost")
     {
         Face = new("🏹", 0x86B4CC, 0x1C3A50),
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "aravost.bow" }, new('S', SymbolKind.Scatter) { Words = "aravost.target" },
-            new('D', SymbolKind.Plain, 27, 100, 400), new('H', SymbolKind.Plain, 17, 66, 260),
-            new('L', SymbolKind.Plain, 14, 50, 200), new('P', SymbolKind.Plain, 12, 40, 160),
-            new('A', SymbolKind.Plain, 7, 24, 80), new('K', SymbolKind.Plain, 6, 20, 65),
-            new('Q', SymbolKind.Plain, 4, 16, 50), new('J', SymbolKind.Plain, 4, 13, 40),
+            new('W', SymbolKind.Wild) { Words = "aravost.bow" },
+            new('S', SymbolKind.Scatter) { Words = "aravost.target" },
+            new('D', SymbolKind.Plain, 27, 100, 400),
+            new('H', SymbolKind.Plain, 17, 66, 260),
+            new('L', SymbolKind.Plain, 14, 50, 200),
+            new('P', SymbolKind.Plain, 12, 40, 160),
+            new('A', SymbolKind.Plain, 7, 24, 80),
+            new('K', SymbolKind.Plain, 6, 20, 65),
+            new('Q', SymbolKind.Plain, 4, 16, 50),
+            new('J', SymbolKind.Plain, 4, 13, 40),
         ],
         Strips =
         [

@@ -11,10 +11,14 @@ public static class BexoltSheet
         [
             new('W', SymbolKind.Wild) { Words = "bexolt.master" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('B', SymbolKind.Plain, 48, 180, 900), new('R', SymbolKind.Plain, 31, 120, 480),
-            new('T', SymbolKind.Plain, 24, 90, 324), new('M', SymbolKind.Plain, 19, 70, 252),
-            new('A', SymbolKind.Plain, 12, 43, 132), new('K', SymbolKind.Plain, 11, 34, 110),
-            new('Q', SymbolKind.Plain, 7, 24, 84), new('J', SymbolKind.Plain, 6, 19, 72),
+            new('B', SymbolKind.Plain, 48, 180, 900),
+            new('R', SymbolKind.Plain, 31, 120, 480),
+            new('T', SymbolKind.Plain, 24, 90, 324),
+            new('M', SymbolKind.Plain, 19, 70, 252),
+            new('A', SymbolKind.Plain, 12, 43, 132),
+            new('K', SymbolKind.Plain, 11, 34, 110),
+            new('Q', SymbolKind.Plain, 7, 24, 84),
+            new('J', SymbolKind.Plain, 6, 19, 72),
         ],
         Strips =
         [

@@ -16,11 +16,16 @@ public static class BrisvaneHeroesSheet
         Face = new("🐕", 0x8AC4E8, 0x2A5274),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('G', SymbolKind.Plain, 44, 173, 866), new('P', SymbolKind.Plain, 26, 105, 433),
-            new('L', SymbolKind.Plain, 20, 74, 277), new('C', SymbolKind.Plain, 14, 57, 217),
-            new('A', SymbolKind.Plain, 9, 34, 108), new('K', SymbolKind.Plain, 9, 28, 91),
-            new('Q', SymbolKind.Plain, 7, 20, 68), new('J', SymbolKind.Plain, 6, 18, 61),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('G', SymbolKind.Plain, 44, 173, 866),
+            new('P', SymbolKind.Plain, 26, 105, 433),
+            new('L', SymbolKind.Plain, 20, 74, 277),
+            new('C', SymbolKind.Plain, 14, 57, 217),
+            new('A', SymbolKind.Plain, 9, 34, 108),
+            new('K', SymbolKind.Plain, 9, 28, 91),
+            new('Q', SymbolKind.Plain, 7, 20, 68),
+            new('J', SymbolKind.Plain, 6, 18, 61),
         ],
         Strips =
         [

@@ -4,7 +4,8 @@ namespace Zelk.Sheets;
 public static class CaspiroSheet
 {
     /// <summary>So many numbers make the code; when all are equal, the pictures count so many times.</summary>
-    public const int Numbers = 3, CrackedTimes = 3;
+    public const int Numbers = 3,
+        CrackedTimes = 3;
 
     /// <summary>Once in so many codes, beside what chance brings, they are equal.</summary>
     public const int CrackedOnceIn = 12;
@@ -13,7 +14,8 @@ public static class CaspiroSheet
     public const int SumsInBet = 5;
 
     /// <summary>How often the wheel turns, and how often more when it stops on a letter.</summary>
-    public const int Turns = 3, MoreTurns = 2;
+    public const int Turns = 3,
+        MoreTurns = 2;
 
     /// <summary>The wheel's places in their order, each by the letter of its picture.</summary>
     public const string Wheel = "HPLSPHLPDPLS";
@@ -27,12 +29,22 @@ public static class CaspiroSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "caspiro.lock" },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75), new('J', SymbolKind.Plain, 6, 20, 60),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "caspiro.lock",
+            },
+            new('D', SymbolKind.Plain, 40, 150, 600),
+            new('H', SymbolKind.Plain, 26, 100, 400),
+            new('L', SymbolKind.Plain, 20, 75, 300),
+            new('P', SymbolKind.Plain, 18, 60, 250),
+            new('A', SymbolKind.Plain, 10, 38, 125),
+            new('K', SymbolKind.Plain, 10, 30, 100),
+            new('Q', SymbolKind.Plain, 7, 25, 75),
+            new('J', SymbolKind.Plain, 6, 20, 60),
         ],
         Strips =
         [

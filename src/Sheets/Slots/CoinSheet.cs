@@ -13,7 +13,8 @@ public sealed record CoinSheet
     public const char Letter = 'C';
 
     /// <summary>Kinds of coins: one that pays chips, and the largest jackpot's; the smaller ones follow it.</summary>
-    public const int Chips = 1, Grand = 2;
+    public const int Chips = 1,
+        Grand = 2;
 
     /// <summary>What a coin brings by its number: three respins for six or more.</summary>
     public static readonly int[] Games = [0, 0, 0, 0, 0, 0, 3];
@@ -35,21 +36,45 @@ public sealed record CoinSheet
     /// <summary>The machine that all titles with such coins have.</summary>
     /// <param name="coin">The key of the coin's name.</param>
     /// <param name="own">Symbols that only this title has.</param>
-    public static SlotSheet Machine(string id, string name, Face face, string coin, string[] strips, string[] freeStrips,
-        params SlotSymbol[] own) => new(id, name)
-    {
-        Face = face,
-        Symbols =
-        [
-            new('W', SymbolKind.Wild), new(Letter, SymbolKind.Scatter) { Games = Games, Feature = SlotSheet.BonusGameFeature,
-                Rank = "Jackpot", Words = coin },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] }, .. own,
-            new('D', SymbolKind.Plain, 50, 180, 750), new('H', SymbolKind.Plain, 30, 110, 400),
-            new('L', SymbolKind.Plain, 22, 85, 320), new('P', SymbolKind.Plain, 18, 65, 240),
-            new('A', SymbolKind.Plain, 11, 40, 130), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
-        ],
-        Strips = strips, FreeStrips = freeStrips, Attachments = [], Pools = Pools,
-        WholeWindowOnceIn = 4000, WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10], Return = 0.95,
-    };
+    public static SlotSheet Machine(
+        string id,
+        string name,
+        Face face,
+        string coin,
+        string[] strips,
+        string[] freeStrips,
+        params SlotSymbol[] own
+    ) =>
+        new(id, name)
+        {
+            Face = face,
+            Symbols =
+            [
+                new('W', SymbolKind.Wild),
+                new(Letter, SymbolKind.Scatter)
+                {
+                    Games = Games,
+                    Feature = SlotSheet.BonusGameFeature,
+                    Rank = "Jackpot",
+                    Words = coin,
+                },
+                new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+                .. own,
+                new('D', SymbolKind.Plain, 50, 180, 750),
+                new('H', SymbolKind.Plain, 30, 110, 400),
+                new('L', SymbolKind.Plain, 22, 85, 320),
+                new('P', SymbolKind.Plain, 18, 65, 240),
+                new('A', SymbolKind.Plain, 11, 40, 130),
+                new('K', SymbolKind.Plain, 10, 30, 100),
+                new('Q', SymbolKind.Plain, 7, 25, 80),
+                new('J', SymbolKind.Plain, 6, 20, 65),
+            ],
+            Strips = strips,
+            FreeStrips = freeStrips,
+            Attachments = [],
+            Pools = Pools,
+            WholeWindowOnceIn = 4000,
+            WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+            Return = 0.95,
+        };
 }

@@ -4,7 +4,8 @@ namespace Zelk.Sheets;
 public static class DarveskSheet
 {
     /// <summary>Shelves that are always open, and those above them that can be.</summary>
-    public const int Open = 3, Shut = 3;
+    public const int Open = 3,
+        Shut = 3;
 
     /// <summary>For a book that is found when all shelves are open.</summary>
     public const int BookGames = 8;
@@ -19,12 +20,17 @@ public static class DarveskSheet
         PayBy = PayBy.Ways,
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "darvesk.ink" }, new('S', SymbolKind.Scatter) { Words = "darvesk.book" },
+            new('W', SymbolKind.Wild) { Words = "darvesk.ink" },
+            new('S', SymbolKind.Scatter) { Words = "darvesk.book" },
             new('X', SymbolKind.Lucky) { Words = "darvesk.shelf" },
-            new('D', SymbolKind.Plain, 4, 12, 38), new('H', SymbolKind.Plain, 2, 7, 22),
-            new('L', SymbolKind.Plain, 2, 5, 16), new('P', SymbolKind.Plain, 1, 4, 13),
-            new('A', SymbolKind.Plain, 1, 3, 7), new('K', SymbolKind.Plain, 1, 2, 6),
-            new('Q', SymbolKind.Plain, 1, 2, 5), new('J', SymbolKind.Plain, 1, 2, 4),
+            new('D', SymbolKind.Plain, 4, 12, 38),
+            new('H', SymbolKind.Plain, 2, 7, 22),
+            new('L', SymbolKind.Plain, 2, 5, 16),
+            new('P', SymbolKind.Plain, 1, 4, 13),
+            new('A', SymbolKind.Plain, 1, 3, 7),
+            new('K', SymbolKind.Plain, 1, 2, 6),
+            new('Q', SymbolKind.Plain, 1, 2, 5),
+            new('J', SymbolKind.Plain, 1, 2, 4),
         ],
         Strips =
         [

@@ -8,11 +8,16 @@ public static class ElsavorSheet
         Face = new("🏮", 0x5648A8, 0x1E1640),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('B', SymbolKind.Plain, 42, 169, 844), new('L', SymbolKind.Plain, 25, 101, 422),
-            new('C', SymbolKind.Plain, 19, 72, 270), new('G', SymbolKind.Plain, 15, 55, 211),
-            new('A', SymbolKind.Plain, 9, 34, 106), new('K', SymbolKind.Plain, 9, 27, 89),
-            new('Q', SymbolKind.Plain, 6, 19, 68), new('J', SymbolKind.Plain, 5, 17, 59),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('B', SymbolKind.Plain, 42, 169, 844),
+            new('L', SymbolKind.Plain, 25, 101, 422),
+            new('C', SymbolKind.Plain, 19, 72, 270),
+            new('G', SymbolKind.Plain, 15, 55, 211),
+            new('A', SymbolKind.Plain, 9, 34, 106),
+            new('K', SymbolKind.Plain, 9, 27, 89),
+            new('Q', SymbolKind.Plain, 6, 19, 68),
+            new('J', SymbolKind.Plain, 5, 17, 59),
         ],
         Strips =
         [

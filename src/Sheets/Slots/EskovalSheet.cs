@@ -6,7 +6,8 @@ public static class EskovalSheet
     /// <summary>The number by which an oyster tells that it pays at once.</summary>
     public const int InstantPay = 255;
 
-    public const int FreeGames = 9, Shells = 12;
+    public const int FreeGames = 9,
+        Shells = 12;
 
     /// <summary>What lies in a shell that ends the dive.</summary>
     public const int Crab = 0;
@@ -21,7 +22,8 @@ public static class EskovalSheet
 
     public static readonly Dive[] Dives =
     [
-        new(1, "eskoval.lagoon", 6, [1, 1, 2, 2, 3]), new(2, "eskoval.reef", 3, [2, 3, 4, 5, 8]),
+        new(1, "eskoval.lagoon", 6, [1, 1, 2, 2, 3]),
+        new(2, "eskoval.reef", 3, [2, 3, 4, 5, 8]),
         new(3, "eskoval.wreck", 1, [5, 6, 8, 12, 25]),
     ];
 
@@ -32,11 +34,15 @@ public static class EskovalSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "eskoval.pearl" },
-                new('S', SymbolKind.Scatter) { Words = "eskoval.oyster" },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 28, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 17, 58, 240),
-            new('A', SymbolKind.Plain, 11, 36, 120), new('K', SymbolKind.Plain, 9, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 24, 78), new('J', SymbolKind.Plain, 6, 20, 64),
+            new('S', SymbolKind.Scatter) { Words = "eskoval.oyster" },
+            new('D', SymbolKind.Plain, 40, 150, 600),
+            new('H', SymbolKind.Plain, 28, 100, 400),
+            new('L', SymbolKind.Plain, 20, 75, 300),
+            new('P', SymbolKind.Plain, 17, 58, 240),
+            new('A', SymbolKind.Plain, 11, 36, 120),
+            new('K', SymbolKind.Plain, 9, 30, 100),
+            new('Q', SymbolKind.Plain, 7, 24, 78),
+            new('J', SymbolKind.Plain, 6, 20, 64),
         ],
         Strips =
         [

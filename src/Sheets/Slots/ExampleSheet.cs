@@ -12,12 +12,17 @@ public static class ExampleSheet
         PayBy = PayBy.Ways,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
             new('M', SymbolKind.Lucky) { Words = "example.sum" },
-            new('D', SymbolKind.Plain, 9, 28, 110) { Rank = "Queen" }, new('H', SymbolKind.Plain, 6, 19, 75),
-            new('L', SymbolKind.Plain, 5, 15, 60), new('P', SymbolKind.Plain, 4, 11, 38),
-            new('A', SymbolKind.Plain, 2, 5, 22), new('K', SymbolKind.Plain, 2, 5, 22),
-            new('Q', SymbolKind.Plain, 1, 4, 15), new('J', SymbolKind.Plain, 1, 4, 15),
+            new('D', SymbolKind.Plain, 9, 28, 110) { Rank = "Queen" },
+            new('H', SymbolKind.Plain, 6, 19, 75),
+            new('L', SymbolKind.Plain, 5, 15, 60),
+            new('P', SymbolKind.Plain, 4, 11, 38),
+            new('A', SymbolKind.Plain, 2, 5, 22),
+            new('K', SymbolKind.Plain, 2, 5, 22),
+            new('Q', SymbolKind.Plain, 1, 4, 15),
+            new('J', SymbolKind.Plain, 1, 4, 15),
         ],
         Strips =
         [

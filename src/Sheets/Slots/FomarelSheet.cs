@@ -5,11 +5,17 @@ public static class FomarelSheet
 {
     public static readonly WheelSheet Rim = new()
     {
-        Ring = "XLKJDQUPXAJQHXLKJWQKPXAJQH", LuckyPays = [30, 22, 16, 14, 10, 8, 6, 5], FindOnceIn = 5,
+        Ring = "XLKJDQUPXAJQHXLKJWQKPXAJQH",
+        LuckyPays = [30, 22, 16, 14, 10, 8, 6, 5],
+        FindOnceIn = 5,
         Pays = [('D', 12), ('H', 8), ('L', 6), ('P', 5), ('A', 3), ('K', 2), ('Q', 1), ('J', 1)],
     };
 
-    public static readonly SlotSheet Sheet = WheelSheet.Machine("1022", "Fomarel", new("🛁", 0xCBB8F4, 0x4A3C90), "fomarel.boat",
+    public static readonly SlotSheet Sheet = WheelSheet.Machine(
+        "1022",
+        "Fomarel",
+        new("🛁", 0xCBB8F4, 0x4A3C90),
+        "fomarel.boat",
         [
             "AJAKAQPSJAKBPHLKJQHPJQLKPQAKALJQDJKSHKAQKLQDP",
             "BLHAQJASKWJWJLQJKJHKPLQAPAWQLKAKDPKAQJBPKHDQPQAD",
@@ -24,5 +30,6 @@ public static class FomarelSheet
             "WPKJKJHAQKSHPWALDJALAHJPQDWJQPKLKQPLDJQJKHKAQA",
             "DLQJLJPHLKJDAJLPAKQPJAHQAJDKQHALPQKQKHSKAPQJ",
         ],
-        new SlotSymbol('U', SymbolKind.Lucky) { Words = "fomarel.tap" });
+        new SlotSymbol('U', SymbolKind.Lucky) { Words = "fomarel.tap" }
+    );
 }

@@ -8,7 +8,8 @@ public static class GiveSymbolPayTable
     public static IEnumerable<(int Number, int[] Cells, int Pays)> CheckLinePrizes(SlotSheet sheet, int[] window, int symbol)
     {
         for (var number = 0; number < sheet.Lines.Length; number++)
-            if (CheckLinePrize(sheet, window, symbol, sheet.Lines[number]) is { Pays: > 0 } line) yield return (number, line.Cells, line.Pays);
+            if (CheckLinePrize(sheet, window, symbol, sheet.Lines[number]) is { Pays: > 0 } line)
+                yield return (number, line.Cells, line.Pays);
     }
 
     /// <summary>The same for one line, whether it pays or not.</summary>

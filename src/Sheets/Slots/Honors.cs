@@ -4,7 +4,9 @@ namespace Zelk.Sheets;
 public static class Honors
 {
     /// <summary>The kinds: a window full of one symbol, a win of so many bets, and scatters on all reels.</summary>
-    public const int FullWindow = 0, Multiple = 1, Scatters = 2;
+    public const int FullWindow = 0,
+        Multiple = 1,
+        Scatters = 2;
 
     /// <summary>Wild symbols are numbered first.</summary>
     const int Wilds = 3;

@@ -8,11 +8,16 @@ public static class IvokantSheet
         Face = new("🐈", 0xF4AE8C, 0x3A3548),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('C', SymbolKind.Plain, 58, 230, 1150), new('B', SymbolKind.Plain, 35, 138, 575),
-            new('L', SymbolKind.Plain, 23, 92, 345), new('O', SymbolKind.Plain, 21, 69, 288),
-            new('A', SymbolKind.Plain, 12, 46, 138), new('K', SymbolKind.Plain, 12, 35, 115),
-            new('Q', SymbolKind.Plain, 7, 23, 92), new('J', SymbolKind.Plain, 7, 21, 81),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('C', SymbolKind.Plain, 58, 230, 1150),
+            new('B', SymbolKind.Plain, 35, 138, 575),
+            new('L', SymbolKind.Plain, 23, 92, 345),
+            new('O', SymbolKind.Plain, 21, 69, 288),
+            new('A', SymbolKind.Plain, 12, 46, 138),
+            new('K', SymbolKind.Plain, 12, 35, 115),
+            new('Q', SymbolKind.Plain, 7, 23, 92),
+            new('J', SymbolKind.Plain, 7, 21, 81),
         ],
         Strips =
         [

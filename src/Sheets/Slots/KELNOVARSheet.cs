@@ -14,11 +14,16 @@ public static class KELNOVARSheet
         HasFreeGameChoice = true,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 1] },
-            new('D', SymbolKind.Plain, 40, 140, 500), new('H', SymbolKind.Plain, 30, 100, 360),
-            new('L', SymbolKind.Plain, 22, 75, 280), new('P', SymbolKind.Plain, 18, 60, 210),
-            new('A', SymbolKind.Plain, 14, 43, 150), new('K', SymbolKind.Plain, 14, 39, 125),
-            new('Q', SymbolKind.Plain, 9, 28, 100), new('J', SymbolKind.Plain, 9, 25, 84),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 1] },
+            new('D', SymbolKind.Plain, 40, 140, 500),
+            new('H', SymbolKind.Plain, 30, 100, 360),
+            new('L', SymbolKind.Plain, 22, 75, 280),
+            new('P', SymbolKind.Plain, 18, 60, 210),
+            new('A', SymbolKind.Plain, 14, 43, 150),
+            new('K', SymbolKind.Plain, 14, 39, 125),
+            new('Q', SymbolKind.Plain, 9, 28, 100),
+            new('J', SymbolKind.Plain, 9, 25, 84),
         ],
         Strips =
         [

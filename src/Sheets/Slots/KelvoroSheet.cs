@@ -4,21 +4,28 @@ namespace Zelk.Sheets;
 public static class KelvoroSheet
 {
     /// <summary>Kinds of coins beyond the jackpots. They land in respins only.</summary>
-    public const int Emerald = 7, Fire = 8;
+    public const int Emerald = 7,
+        Fire = 8;
 
     /// <summary>Of so many bursts that land, one is green; and of so many, one is the fuse.</summary>
-    public const int EmeraldOnceIn = 5, FireOnceIn = 12;
+    public const int EmeraldOnceIn = 5,
+        FireOnceIn = 12;
 
     /// <summary>What the fuse pays by itself, in bets. Each green burst adds twice its own worth.</summary>
     public const int FireBets = 2;
 
     public static readonly CoinSheet Coins = new()
     {
-        OnceIn = 22, Prizes = [new(1, 6400), new(2, 2200), new(3, 800), new(5, 350), new(8, 130)],
+        OnceIn = 22,
+        Prizes = [new(1, 6400), new(2, 2200), new(3, 800), new(5, 350), new(8, 130)],
         Jackpots = [new(0, 3), new(0, 11), new(50, 25), new(20, 45), new(10, 60)],
     };
 
-    public static readonly SlotSheet Sheet = CoinSheet.Machine("1016", "Kelvoro", new("🎆", 0x083C2A, 0x04180F), "kelvoro.red",
+    public static readonly SlotSheet Sheet = CoinSheet.Machine(
+        "1016",
+        "Kelvoro",
+        new("🎆", 0x083C2A, 0x04180F),
+        "kelvoro.red",
         [
             "PKHCCCALKJAQJPKQJQACCAPQDKHSLQJQJAJPKJDQLHS",
             "SAJAHJWQKLKDJAQPLHQDLJPQHWKJDQKCCCPLJKQACPW",
@@ -33,5 +40,6 @@ public static class KelvoroSheet
             "PWQHKDQJAJALJQKQPHAPWALQPJKDLWDKLDJHKJSQAH",
             "HQKAJQPQJAHJKQDJDAPADKASLQJQJPLKPQKHKPLHJL",
         ],
-        new SlotSymbol('E', SymbolKind.Jackpot) { Rank = "Jackpot2", Words = "kelvoro.green" });
+        new SlotSymbol('E', SymbolKind.Jackpot) { Rank = "Jackpot2", Words = "kelvoro.green" }
+    );
 }

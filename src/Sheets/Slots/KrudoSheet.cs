@@ -4,7 +4,12 @@ namespace Zelk.Sheets;
 public static class KrudoSheet
 {
     /// <summary>What the works are at. An attack comes in three strengths.</summary>
-    public const int Idle = 0, Belt = 2, Laser = 3, Robot = 6, Attack = 7, LastAttack = 9;
+    public const int Idle = 0,
+        Belt = 2,
+        Laser = 3,
+        Robot = 6,
+        Attack = 7,
+        LastAttack = 9;
 
     /// <summary>What the belt brings past.</summary>
     public static readonly int[] Multipliers = [1, 2, 2, 3, 3, 5];
@@ -14,11 +19,16 @@ public static class KrudoSheet
         Face = new("🤖", 0x7E8638, 0x2A2E12),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('G', SymbolKind.Plain, 55, 218, 1088), new('O', SymbolKind.Plain, 32, 131, 544),
-            new('C', SymbolKind.Plain, 24, 92, 349), new('B', SymbolKind.Plain, 19, 71, 272),
-            new('A', SymbolKind.Plain, 12, 44, 142), new('K', SymbolKind.Plain, 11, 34, 115),
-            new('Q', SymbolKind.Plain, 8, 24, 87), new('J', SymbolKind.Plain, 6, 19, 76),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('G', SymbolKind.Plain, 55, 218, 1088),
+            new('O', SymbolKind.Plain, 32, 131, 544),
+            new('C', SymbolKind.Plain, 24, 92, 349),
+            new('B', SymbolKind.Plain, 19, 71, 272),
+            new('A', SymbolKind.Plain, 12, 44, 142),
+            new('K', SymbolKind.Plain, 11, 34, 115),
+            new('Q', SymbolKind.Plain, 8, 24, 87),
+            new('J', SymbolKind.Plain, 6, 19, 76),
         ],
         Strips =
         [
@@ -38,8 +48,13 @@ public static class KrudoSheet
         ],
         Modes =
         [
-            ["GJBCBQKJKABAQCAAOBCAQQGAJAOJQCBKKAQGJQOKKJCOJ", "CCKBQKBJKJQJAQQOAQKOJAKGQKGAJJOBCCWAAJAGCBQBO",
-             "AJKAGCOAJJCBQJGCCAKQBJQKBGOOCJAKQWKJQKQAOABQB", "BQAKAAQAGOOJCBQGAJQKJKBCBQCAWKGJCKCAOBQQJOKJJ", "QJJBBAKAJJQBAOJAAQCAGCOOGGKBBKQCKQCKJCAKAJQOQ"],
+            [
+                "GJBCBQKJKABAQCAAOBCAQQGAJAOJQCBKKAQGJQOKKJCOJ",
+                "CCKBQKBJKJQJAQQOAQKOJAKGQKGAJJOBCCWAAJAGCBQBO",
+                "AJKAGCOAJJCBQJGCCAKQBJQKBGOOCJAKQWKJQKQAOABQB",
+                "BQAKAAQAGOOJCBQGAJQKJKBCBQCAWKGJCKCAOBQQJOKJJ",
+                "QJJBBAKAJJQBAOJAAQCAGCOOGGKBBKQCKQCKJCAKAJQOQ",
+            ],
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 0,

@@ -23,12 +23,14 @@ public static class LudrevanSheet
     /// <summary>The wheel's outer ring has the numbers from 0 to 9 and this, which stands for all of them.</summary>
     public const int Star = 10;
 
-    public const int Numbers = 3, Turns = 5;
+    public const int Numbers = 3,
+        Turns = 5;
 
     /// <summary>
     /// What the wheel pays, in bets: for equal numbers within, for the star, and for each number that it meets.
     /// </summary>
-    public const int Equal = 20, StarBets = 8;
+    public const int Equal = 20,
+        StarBets = 8;
 
     public static readonly int[] Met = [0, 3, 10, 30];
 
@@ -40,12 +42,20 @@ public static class LudrevanSheet
         [
             new('W', SymbolKind.Wild) { Words = "ludrevan.rabbit" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ludrevan.hat" },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature,
-                Words = "ludrevan.deck" },
-            new('D', SymbolKind.Plain, 42, 157, 626), new('H', SymbolKind.Plain, 27, 103, 409),
-            new('L', SymbolKind.Plain, 20, 77, 303), new('P', SymbolKind.Plain, 18, 61, 252),
-            new('A', SymbolKind.Plain, 10, 38, 126), new('K', SymbolKind.Plain, 10, 30, 101),
-            new('Q', SymbolKind.Plain, 7, 25, 76), new('J', SymbolKind.Plain, 6, 20, 61),
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "ludrevan.deck",
+            },
+            new('D', SymbolKind.Plain, 42, 157, 626),
+            new('H', SymbolKind.Plain, 27, 103, 409),
+            new('L', SymbolKind.Plain, 20, 77, 303),
+            new('P', SymbolKind.Plain, 18, 61, 252),
+            new('A', SymbolKind.Plain, 10, 38, 126),
+            new('K', SymbolKind.Plain, 10, 30, 101),
+            new('Q', SymbolKind.Plain, 7, 25, 76),
+            new('J', SymbolKind.Plain, 6, 20, 61),
         ],
         Strips =
         [

@@ -7,7 +7,8 @@ public static class Lumo38Sheet
     public const int Fever = 1;
 
     /// <summary>Where among the counters those of the bells and the cherries stand.</summary>
-    public const int Bells = 2, Cherries = 4;
+    public const int Bells = 2,
+        Cherries = 4;
 
     /// <summary>So many of each bring a fever.</summary>
     public static readonly int[] ForFever = [0, 0, 20, 0, 50];
@@ -25,10 +26,14 @@ public static class Lumo38Sheet
         [
             new('W', SymbolKind.Wild) { Rank = "King", Words = "lumo.king" },
             new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 8], Words = "lumo.bell" },
-            new('C', SymbolKind.Plain, 42) { Words = "lumo.cherry" }, new('L', SymbolKind.Plain, 26),
-            new('M', SymbolKind.Plain, 21), new('T', SymbolKind.Plain, 16),
-            new('A', SymbolKind.Plain, 11), new('K', SymbolKind.Plain, 8),
-            new('Q', SymbolKind.Plain, 6), new('J', SymbolKind.Plain, 5),
+            new('C', SymbolKind.Plain, 42) { Words = "lumo.cherry" },
+            new('L', SymbolKind.Plain, 26),
+            new('M', SymbolKind.Plain, 21),
+            new('T', SymbolKind.Plain, 16),
+            new('A', SymbolKind.Plain, 11),
+            new('K', SymbolKind.Plain, 8),
+            new('Q', SymbolKind.Plain, 6),
+            new('J', SymbolKind.Plain, 5),
         ],
         Lines = ["111", "000", "222", "012", "210", "101", "121", "010"],
         Strips =
@@ -45,11 +50,7 @@ public static class Lumo38Sheet
         ],
         Modes =
         [
-            [
-            "TWJCMTCMLQWTLMLQCLTJCMAMTCKLKCASLAWKTM",
-            "TLMTSMQCWCJLTKCMCTLALWTCKAMQMWCLTMALKJ",
-            "QTSWCKTMWALTCQMLCTMCKJAMTWLCJLKCMLMLTA",
-            ],
+            ["TWJCMTCMLQWTLMLQCLTJCMAMTCKLKCASLAWKTM", "TLMTSMQCWCJLTKCMCTLALWTCKAMQMWCLTMALKJ", "QTSWCKTMWALTCQMLCTMCKJAMTWLCJLKCMLMLTA"],
         ],
         Attachments = [],
         Pools = [new(2_000_000, 0.001)],
@@ -77,5 +78,6 @@ public static class Lumo38Sheet
     };
 
     /// <summary>What the free games are played with.</summary>
-    public static SlotSheet With(int multiplier) => Reels.TryGetValue(multiplier, out var strips) ? Sheet with { FreeStrips = strips } : Sheet;
+    public static SlotSheet With(int multiplier) =>
+        Reels.TryGetValue(multiplier, out var strips) ? Sheet with { FreeStrips = strips } : Sheet;
 }

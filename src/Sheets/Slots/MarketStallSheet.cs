@@ -10,11 +10,16 @@ public static class MarketStallSheet
         Machines = Islands.Count,
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "marketStall.scales" }, new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
-            new('P', SymbolKind.Plain, 62, 226, 926), new('G', SymbolKind.Plain, 35, 134, 535),
-            new('N', SymbolKind.Plain, 25, 93, 350), new('T', SymbolKind.Plain, 19, 72, 257),
-            new('A', SymbolKind.Plain, 11, 43, 144), new('K', SymbolKind.Plain, 10, 35, 114),
-            new('Q', SymbolKind.Plain, 7, 25, 88), new('J', SymbolKind.Plain, 6, 21, 72),
+            new('W', SymbolKind.Wild) { Words = "marketStall.scales" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
+            new('P', SymbolKind.Plain, 62, 226, 926),
+            new('G', SymbolKind.Plain, 35, 134, 535),
+            new('N', SymbolKind.Plain, 25, 93, 350),
+            new('T', SymbolKind.Plain, 19, 72, 257),
+            new('A', SymbolKind.Plain, 11, 43, 144),
+            new('K', SymbolKind.Plain, 10, 35, 114),
+            new('Q', SymbolKind.Plain, 7, 25, 88),
+            new('J', SymbolKind.Plain, 6, 21, 72),
         ],
         Strips =
         [

@@ -21,10 +21,20 @@ public static class NepolarSheet
         Symbols =
         [
             new('W', SymbolKind.Wild, 0) { Words = "nepolar.sundae" },
-            new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 10], Rank = "ScatterB", Words = "nepolar.crown" },
-            new('B', SymbolKind.Plain, 60), new('R', SymbolKind.Plain, 32), new('M', SymbolKind.Plain, 20),
-            new('C', SymbolKind.Plain, 12), new('A', SymbolKind.Plain, 6), new('K', SymbolKind.Plain, 4),
-            new('Q', SymbolKind.Plain, 3), new('J', SymbolKind.Plain, 2),
+            new('S', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 10],
+                Rank = "ScatterB",
+                Words = "nepolar.crown",
+            },
+            new('B', SymbolKind.Plain, 60),
+            new('R', SymbolKind.Plain, 32),
+            new('M', SymbolKind.Plain, 20),
+            new('C', SymbolKind.Plain, 12),
+            new('A', SymbolKind.Plain, 6),
+            new('K', SymbolKind.Plain, 4),
+            new('Q', SymbolKind.Plain, 3),
+            new('J', SymbolKind.Plain, 2),
         ],
         Strips =
         [

@@ -6,7 +6,13 @@ public static class NorvuSheet
     /// <summary>
     /// In whole bets, what the heads of each floor bring, from the ground up; one of them says good night.
     /// </summary>
-    public static readonly int[][] Floors = [[1, 2, 3, 5, 0], [2, 4, 6, 8, 0], [4, 8, 14, 0], [20, 60, 0]];
+    public static readonly int[][] Floors =
+    [
+        [1, 2, 3, 5, 0],
+        [2, 4, 6, 8, 0],
+        [4, 8, 14, 0],
+        [20, 60, 0],
+    ];
 
     /// <summary>In the free games a pumpkin is lit for each row.</summary>
     public const int Pumpkins = 3;
@@ -19,12 +25,20 @@ public static class NorvuSheet
         [
             new('W', SymbolKind.Wild) { Words = "norvu.pumpkin" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "norvu.door" },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature,
-                Words = "norvu.bag" },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75), new('J', SymbolKind.Plain, 6, 20, 60),
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "norvu.bag",
+            },
+            new('D', SymbolKind.Plain, 40, 150, 600),
+            new('H', SymbolKind.Plain, 26, 100, 400),
+            new('L', SymbolKind.Plain, 20, 75, 300),
+            new('P', SymbolKind.Plain, 18, 60, 250),
+            new('A', SymbolKind.Plain, 10, 38, 125),
+            new('K', SymbolKind.Plain, 10, 30, 100),
+            new('Q', SymbolKind.Plain, 7, 25, 75),
+            new('J', SymbolKind.Plain, 6, 20, 60),
         ],
         Strips =
         [

@@ -22,12 +22,20 @@ public static class OberluxSheet
         [
             new('W', SymbolKind.Wild) { Words = "oberlux.lamp" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "oberlux.net" },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 25, 95, 380),
-            new('L', SymbolKind.Plain, 19, 70, 280), new('P', SymbolKind.Plain, 16, 55, 220),
-            new('A', SymbolKind.Plain, 9, 34, 115), new('K', SymbolKind.Plain, 8, 28, 90),
-            new('Q', SymbolKind.Plain, 7, 23, 70), new('J', SymbolKind.Plain, 6, 18, 55),
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 3], Feature = SlotSheet.BonusGameFeature,
-                Words = "oberlux.ring" },
+            new('D', SymbolKind.Plain, 40, 150, 600),
+            new('H', SymbolKind.Plain, 25, 95, 380),
+            new('L', SymbolKind.Plain, 19, 70, 280),
+            new('P', SymbolKind.Plain, 16, 55, 220),
+            new('A', SymbolKind.Plain, 9, 34, 115),
+            new('K', SymbolKind.Plain, 8, 28, 90),
+            new('Q', SymbolKind.Plain, 7, 23, 70),
+            new('J', SymbolKind.Plain, 6, 18, 55),
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 3],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "oberlux.ring",
+            },
         ],
         Strips =
         [

@@ -17,11 +17,16 @@ public static class OlvatrixSheet
         Face = new("🏊", 0x66CCF8, 0x0C4C8C),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter) { Games = [0, 0, 0, Dives, 2 * Dives, 3 * Dives], Words = "olvatrix.card" },
-            new('C', SymbolKind.Plain, 44, 174, 870), new('H', SymbolKind.Plain, 26, 105, 435),
-            new('L', SymbolKind.Plain, 19, 74, 279), new('R', SymbolKind.Plain, 15, 57, 218),
-            new('A', SymbolKind.Plain, 10, 35, 114), new('K', SymbolKind.Plain, 9, 27, 92),
-            new('Q', SymbolKind.Plain, 6, 19, 70), new('J', SymbolKind.Plain, 5, 15, 61),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter) { Games = [0, 0, 0, Dives, 2 * Dives, 3 * Dives], Words = "olvatrix.card" },
+            new('C', SymbolKind.Plain, 44, 174, 870),
+            new('H', SymbolKind.Plain, 26, 105, 435),
+            new('L', SymbolKind.Plain, 19, 74, 279),
+            new('R', SymbolKind.Plain, 15, 57, 218),
+            new('A', SymbolKind.Plain, 10, 35, 114),
+            new('K', SymbolKind.Plain, 9, 27, 92),
+            new('Q', SymbolKind.Plain, 6, 19, 70),
+            new('J', SymbolKind.Plain, 5, 15, 61),
         ],
         Strips =
         [

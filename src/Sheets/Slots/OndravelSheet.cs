@@ -30,11 +30,16 @@ public static class OndravelSheet
         Face = new("🐷", 0xF49A90, 0x8A3C4A),
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "ondravel.pig" }, new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 50, 180, 750), new('H', SymbolKind.Plain, 30, 110, 400),
-            new('L', SymbolKind.Plain, 22, 85, 320), new('P', SymbolKind.Plain, 18, 65, 240),
-            new('A', SymbolKind.Plain, 11, 40, 130), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
+            new('W', SymbolKind.Wild) { Words = "ondravel.pig" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('D', SymbolKind.Plain, 50, 180, 750),
+            new('H', SymbolKind.Plain, 30, 110, 400),
+            new('L', SymbolKind.Plain, 22, 85, 320),
+            new('P', SymbolKind.Plain, 18, 65, 240),
+            new('A', SymbolKind.Plain, 11, 40, 130),
+            new('K', SymbolKind.Plain, 10, 30, 100),
+            new('Q', SymbolKind.Plain, 7, 25, 80),
+            new('J', SymbolKind.Plain, 6, 20, 65),
         ],
         Strips =
         [

@@ -9,7 +9,11 @@ public static class OrbiselSheet
         Jackpots = [new(0, 4), new(0, 10), new(80, 20), new(30, 40), new(15, 55)],
     };
 
-    public static readonly SlotSheet Sheet = CoinSheet.Machine("1015", "Orbisel", new("🪐", 0x2E2270, 0x120C30), "orbisel.planet",
+    public static readonly SlotSheet Sheet = CoinSheet.Machine(
+        "1015",
+        "Orbisel",
+        new("🪐", 0x2E2270, 0x120C30),
+        "orbisel.planet",
         [
             "QKHJDQQCCCJPSPAHJKPKLHQKJAKSQADQLQCCAAJPJJL",
             "HWJKDKKJAQJLWQPADPAWQLQQHJPCCCDLKQJCLJSKHPA",
@@ -23,5 +27,6 @@ public static class OrbiselSheet
             "WQAQJHDPDKKSLWJKHQKPQAAPLKLAQPQLJHDHWJJHAJ",
             "DKQSKAHKLJLJJQHPLAWJQPAPDJLKWAQAPKWDHQHDJQ",
             "JLDAJAQJQLKKLQJPHPKDQKHQSHJAJPAKPHQAQJDPKL",
-        ]);
+        ]
+    );
 }

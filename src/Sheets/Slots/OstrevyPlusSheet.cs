@@ -13,13 +13,16 @@ public static class OstrevyPlusSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "ostrevyplus.shoe" },
-                new('X', SymbolKind.Wild) { Words = "ostrevyplus.pair" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20],
-                Words = "ostrevyplus.kiss" },
-            new('D', SymbolKind.Plain, 36, 134, 534), new('H', SymbolKind.Plain, 23, 87, 347),
-            new('L', SymbolKind.Plain, 18, 66, 258), new('P', SymbolKind.Plain, 15, 52, 209),
-            new('A', SymbolKind.Plain, 9, 32, 107), new('K', SymbolKind.Plain, 8, 26, 85),
-            new('Q', SymbolKind.Plain, 6, 20, 66), new('J', SymbolKind.Plain, 5, 17, 53),
+            new('X', SymbolKind.Wild) { Words = "ostrevyplus.pair" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ostrevyplus.kiss" },
+            new('D', SymbolKind.Plain, 36, 134, 534),
+            new('H', SymbolKind.Plain, 23, 87, 347),
+            new('L', SymbolKind.Plain, 18, 66, 258),
+            new('P', SymbolKind.Plain, 15, 52, 209),
+            new('A', SymbolKind.Plain, 9, 32, 107),
+            new('K', SymbolKind.Plain, 8, 26, 85),
+            new('Q', SymbolKind.Plain, 6, 20, 66),
+            new('J', SymbolKind.Plain, 5, 17, 53),
         ],
         Strips =
         [

@@ -4,10 +4,12 @@ namespace Zelk.Sheets;
 public static class PazorilSheet
 {
     /// <summary>What hangs on a cell or turns by on the carousel: one of three jackpots, the greatest first, or chips.</summary>
-    public const int Jackpots = 3, Chips = 4;
+    public const int Jackpots = 3,
+        Chips = 4;
 
     /// <summary>The reels that a giant balloon covers.</summary>
-    public const int FirstGiant = 1, GiantReels = 3;
+    public const int FirstGiant = 1,
+        GiantReels = 3;
 
     /// <summary>A giant drum major has landed on them.</summary>
     public const int WholeGiant = 4;
@@ -23,15 +25,37 @@ public static class PazorilSheet
         [
             new('W', SymbolKind.Wild),
             new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 8], Words = "pazoril.major" },
-            new('T', SymbolKind.Plain, 24, 42, 118), new('P', SymbolKind.Plain, 15, 28, 75),
-            new('H', SymbolKind.Plain, 12, 21, 52), new('M', SymbolKind.Plain, 9, 17, 42),
-            new('A', SymbolKind.Plain, 6, 10, 24), new('K', SymbolKind.Plain, 5, 8, 20),
-            new('Q', SymbolKind.Plain, 4, 7, 16), new('J', SymbolKind.Plain, 3, 6, 14),
+            new('T', SymbolKind.Plain, 24, 42, 118),
+            new('P', SymbolKind.Plain, 15, 28, 75),
+            new('H', SymbolKind.Plain, 12, 21, 52),
+            new('M', SymbolKind.Plain, 9, 17, 42),
+            new('A', SymbolKind.Plain, 6, 10, 24),
+            new('K', SymbolKind.Plain, 5, 8, 20),
+            new('Q', SymbolKind.Plain, 4, 7, 16),
+            new('J', SymbolKind.Plain, 3, 6, 14),
         ],
         Lines =
         [
-            "11111", "22222", "00000", "33333", "01210", "32123", "12321", "21012", "01110", "32223",
-            "12221", "21112", "10001", "23332", "01010", "32323", "12121", "21212", "11011", "22322",
+            "11111",
+            "22222",
+            "00000",
+            "33333",
+            "01210",
+            "32123",
+            "12321",
+            "21012",
+            "01110",
+            "32223",
+            "12221",
+            "21112",
+            "10001",
+            "23332",
+            "01010",
+            "32323",
+            "12121",
+            "21212",
+            "11011",
+            "22322",
         ],
         Strips =
         [

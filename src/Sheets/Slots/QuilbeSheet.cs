@@ -11,10 +11,14 @@ public static class QuilbeSheet
             new('W', SymbolKind.Wild),
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 18], Words = "quilbe.pink" },
             new('G', SymbolKind.Scatter, 0, 0, 0, 4, 15, 60) { Games = [0, 0, 0, 12, 18, 25], Words = "quilbe.gold" },
-            new('D', SymbolKind.Plain, 34, 120, 450), new('H', SymbolKind.Plain, 24, 85, 320),
-            new('L', SymbolKind.Plain, 18, 65, 240), new('P', SymbolKind.Plain, 15, 52, 180),
-            new('A', SymbolKind.Plain, 10, 34, 120), new('K', SymbolKind.Plain, 10, 30, 95),
-            new('Q', SymbolKind.Plain, 6, 21, 75), new('J', SymbolKind.Plain, 6, 19, 62),
+            new('D', SymbolKind.Plain, 34, 120, 450),
+            new('H', SymbolKind.Plain, 24, 85, 320),
+            new('L', SymbolKind.Plain, 18, 65, 240),
+            new('P', SymbolKind.Plain, 15, 52, 180),
+            new('A', SymbolKind.Plain, 10, 34, 120),
+            new('K', SymbolKind.Plain, 10, 30, 95),
+            new('Q', SymbolKind.Plain, 6, 21, 75),
+            new('J', SymbolKind.Plain, 6, 19, 62),
         ],
         Strips =
         [

@@ -7,8 +7,12 @@ public static class RastoloSheet
     public static readonly int[] Times = [5, 3, 2];
 
     /// <summary>How many games so many boarding tickets offer, one number for each trip.</summary>
-    public static readonly Dictionary<int, int[]> Games = new() { [3] = [6, 10, 15], [4] = [8, 14, 20],
-        [5] = [12, 20, 30] };
+    public static readonly Dictionary<int, int[]> Games = new()
+    {
+        [3] = [6, 10, 15],
+        [4] = [8, 14, 20],
+        [5] = [12, 20, 30],
+    };
 
     public static readonly SlotSheet Sheet = new("1027", "Rastolo")
     {
@@ -18,10 +22,14 @@ public static class RastoloSheet
         [
             new('W', SymbolKind.Wild),
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 6, 8, 12], Words = "rastolo.ticket" },
-            new('C', SymbolKind.Plain, 60, 241, 1002), new('P', SymbolKind.Plain, 49, 180, 702),
-            new('F', SymbolKind.Plain, 36, 131, 481), new('M', SymbolKind.Plain, 28, 100, 361),
-            new('A', SymbolKind.Plain, 18, 60, 220), new('K', SymbolKind.Plain, 16, 52, 180),
-            new('Q', SymbolKind.Plain, 12, 40, 140), new('J', SymbolKind.Plain, 12, 36, 120),
+            new('C', SymbolKind.Plain, 60, 241, 1002),
+            new('P', SymbolKind.Plain, 49, 180, 702),
+            new('F', SymbolKind.Plain, 36, 131, 481),
+            new('M', SymbolKind.Plain, 28, 100, 361),
+            new('A', SymbolKind.Plain, 18, 60, 220),
+            new('K', SymbolKind.Plain, 16, 52, 180),
+            new('Q', SymbolKind.Plain, 12, 40, 140),
+            new('J', SymbolKind.Plain, 12, 36, 120),
         ],
         Strips =
         [

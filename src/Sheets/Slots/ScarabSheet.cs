@@ -10,7 +10,8 @@ public static class ScarabSheet
     public static readonly int[] Shells = [6, 5, 4];
 
     /// <summary>What a shell of each colour brings, and the whole colour, in bets.</summary>
-    public static readonly int[] ShellPays = [1, 2, 3], ColourPays = [5, 10, 25];
+    public static readonly int[] ShellPays = [1, 2, 3],
+        ColourPays = [5, 10, 25];
 
     /// <summary>Fallen stars: one of them says how many times the wins of all free games count.</summary>
     public static readonly int[] StarTimes = [2, 3, 5];
@@ -21,12 +22,22 @@ public static class ScarabSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "scarab.star" },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "scarab.shell" },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75), new('J', SymbolKind.Plain, 6, 20, 60),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "scarab.star" },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "scarab.shell",
+            },
+            new('D', SymbolKind.Plain, 40, 150, 600),
+            new('H', SymbolKind.Plain, 26, 100, 400),
+            new('L', SymbolKind.Plain, 20, 75, 300),
+            new('P', SymbolKind.Plain, 18, 60, 250),
+            new('A', SymbolKind.Plain, 10, 38, 125),
+            new('K', SymbolKind.Plain, 10, 30, 100),
+            new('Q', SymbolKind.Plain, 7, 25, 75),
+            new('J', SymbolKind.Plain, 6, 20, 60),
         ],
         Strips =
         [

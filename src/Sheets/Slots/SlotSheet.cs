@@ -39,7 +39,8 @@ public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
     public int Feature { get; init; } = SlotSheet.FreeGameFeature;
 
     /// <summary>From so many scatters on they bring something; 0 where only the title's rules know.</summary>
-    public int Fewest => Enumerable.Range(0, Math.Max(Pays.Length, Games.Length)).FirstOrDefault(count => PayOf(count) > 0 || GamesOf(count) > 0);
+    public int Fewest =>
+        Enumerable.Range(0, Math.Max(Pays.Length, Games.Length)).FirstOrDefault(count => PayOf(count) > 0 || GamesOf(count) > 0);
 
     public int PayOf(int count) => At(Pays, count);
 
@@ -79,7 +80,8 @@ public sealed record SlotFamily(string Letters, string Words, int Pays)
 public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 {
     /// <summary>Further bonus games of a title have the numbers after that.</summary>
-    public const int FreeGameFeature = 1, BonusGameFeature = 2;
+    public const int FreeGameFeature = 1,
+        BonusGameFeature = 2;
 
     /// <summary>The house has a picture for it.</summary>
     public static readonly SlotAttachment JackpotCoin = new('$', 1, SymbolKind.Jackpot);
@@ -87,8 +89,26 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>
     public static readonly string[] TwentyLines =
     [
-        "11111", "00000", "22222", "01210", "21012", "00122", "22100", "10001", "12221", "01110",
-        "21112", "10101", "12121", "01010", "21212", "11011", "11211", "02020", "20202", "10121",
+        "11111",
+        "00000",
+        "22222",
+        "01210",
+        "21012",
+        "00122",
+        "22100",
+        "10001",
+        "12221",
+        "01110",
+        "21112",
+        "10101",
+        "12121",
+        "01010",
+        "21212",
+        "11011",
+        "11211",
+        "02020",
+        "20202",
+        "10121",
     ];
 
     /// <summary>Five lines over three reels of three.</summary>
@@ -109,7 +129,11 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     public int Rows { get; init; } = 3;
 
     /// <summary>Of taller reels only so many rows are seen, and only those pay. Each spin says from which row on.</summary>
-    public int Seen { get => field > 0 ? field : Rows; init; }
+    public int Seen
+    {
+        get => field > 0 ? field : Rows;
+        init;
+    }
 
     public PayBy PayBy { get; init; }
 
@@ -130,7 +154,11 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>More strips, all of them for each mode after the first. The spin's rules say which mode a reel turns in.</summary>
     public string[][] Modes { get; init; } = [];
 
-    public string[] Lines { get => PayBy == PayBy.Lines ? field : []; init; } = TwentyLines;
+    public string[] Lines
+    {
+        get => PayBy == PayBy.Lines ? field : [];
+        init;
+    } = TwentyLines;
 
     /// <summary>By default the coin of the jackpots that all machines fill. A title with attachments of its own has no part in those.</summary>
     public SlotAttachment[] Attachments { get; init; } = [JackpotCoin];
@@ -184,7 +212,12 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     public int Parts => PayBy == PayBy.Lines ? Lines.Length : 10;
 
     /// <summary>The strip that a reel turns through, main game or free game, in one of its modes.</summary>
-    public string StripOf(int reel, bool isFree, int mode = 0) => (mode > 0 ? Modes[mode - 1] : isFree ? FreeStrips : Strips)[reel];
+    public string StripOf(int reel, bool isFree, int mode = 0) =>
+        (
+            mode > 0 ? Modes[mode - 1]
+            : isFree ? FreeStrips
+            : Strips
+        )[reel];
 
     /// <summary>The numbers of the scatters, kind by kind.</summary>
     public int[] Scatters => [.. Enumerable.Range(1, Symbols.Length).Where(number => this[number].Kind == SymbolKind.Scatter)];

@@ -4,7 +4,8 @@ namespace Zelk.Sheets;
 public static class SolquentSheet
 {
     /// <summary>Each tunnel has so many blocks, each of which is dug in so many steps.</summary>
-    public const int Blocks = 10, Steps = 10;
+    public const int Blocks = 10,
+        Steps = 10;
 
     /// <summary>So many steps are worth a whole bet.</summary>
     public const int StepsPerBet = 20;
@@ -19,12 +20,22 @@ public static class SolquentSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "solquent.mole" }, new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "solquent.hill" },
+            new('W', SymbolKind.Wild) { Words = "solquent.mole" },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "solquent.hill",
+            },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 42, 155, 650), new('H', SymbolKind.Plain, 25, 90, 370),
-            new('L', SymbolKind.Plain, 20, 72, 280), new('P', SymbolKind.Plain, 16, 55, 225),
-            new('A', SymbolKind.Plain, 9, 34, 115), new('K', SymbolKind.Plain, 8, 28, 95),
-            new('Q', SymbolKind.Plain, 6, 22, 70), new('J', SymbolKind.Plain, 5, 18, 55),
+            new('D', SymbolKind.Plain, 42, 155, 650),
+            new('H', SymbolKind.Plain, 25, 90, 370),
+            new('L', SymbolKind.Plain, 20, 72, 280),
+            new('P', SymbolKind.Plain, 16, 55, 225),
+            new('A', SymbolKind.Plain, 9, 34, 115),
+            new('K', SymbolKind.Plain, 8, 28, 95),
+            new('Q', SymbolKind.Plain, 6, 22, 70),
+            new('J', SymbolKind.Plain, 5, 18, 55),
         ],
         Strips =
         [

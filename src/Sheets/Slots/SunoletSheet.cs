@@ -5,14 +5,19 @@ public static class SunoletSheet
 {
     public static readonly CoinSheet Coins = new()
     {
-        OnceIn = 21, Prizes = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
+        OnceIn = 21,
+        Prizes = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
         Jackpots = [new(0, 3), new(0, 12), new(50, 30), new(20, 50), new(10, 60)],
     };
 
     /// <summary>Once in so many respins a cell stops on the drum, which adds one.</summary>
     public const int DrumOnceIn = 90;
 
-    public static readonly SlotSheet Sheet = CoinSheet.Machine("1017", "Sunolet", new("🛶", 0x3FA67E, 0x10483A), "sunolet.sun",
+    public static readonly SlotSheet Sheet = CoinSheet.Machine(
+        "1017",
+        "Sunolet",
+        new("🛶", 0x3FA67E, 0x10483A),
+        "sunolet.sun",
         [
             "LHCCCDKKKSKQJHQPAJQPAKAJSQQLPADJJHQLJQCCJPA",
             "SWHJKPAQJPAPKKCQJJCCCWQDKHLWQJKDJQLQLHLAADP",
@@ -26,5 +31,6 @@ public static class SunoletSheet
             "JAQKHWDQJLDJPAQHLAWHAJKQWLPDHQKSAJJKLPHKPQ",
             "JDJPDJJLDPWKQAQHAWLHQQALHKJDQLKSJPKHQAWPKA",
             "PKKKQQPDHJADPJAAQKJPLDHQALJJQJJHPLQLQAKHSK",
-        ]);
+        ]
+    );
 }

@@ -4,17 +4,36 @@ namespace Zelk.Sheets;
 public static class SuvalricSheet
 {
     /// <summary>What a game takes: three mai, or one in a regular bonus.</summary>
-    public const int Full = 3, One = 1;
+    public const int Full = 3,
+        One = 1;
 
     /// <summary>The games of a bonus, and those that a big one may gain.</summary>
-    public const int BigGames = 20, AddedGames = 5, RegularGames = 8;
+    public const int BigGames = 20,
+        AddedGames = 5,
+        RegularGames = 8;
 
-    public const char Seven = '7', RedDragon = 'D', Bar = 'B', Jade = 'J', Spiral = 'R', Peach = 'P', Gourd = 'G', GreenDragon = 'E', Coin = 'C';
+    public const char Seven = '7',
+        RedDragon = 'D',
+        Bar = 'B',
+        Jade = 'J',
+        Spiral = 'R',
+        Peach = 'P',
+        Gourd = 'G',
+        GreenDragon = 'E',
+        Coin = 'C';
 
     /// <summary>What three of a kind pay: in a normal game, in a regular and in a big bonus. The spiral pays the next game.</summary>
     public static readonly Dictionary<char, (int Normal, int Regular, int Big)> Pays = new()
     {
-        [Seven] = (15, 0, 0), [RedDragon] = (15, 0, 0), [Bar] = (15, 0, 0), [GreenDragon] = (12, 0, 0), [Jade] = (6, 15, 15), [Gourd] = (8, 12, 9), [Coin] = (3, 0, 0), [Peach] = (2, 0, 2), [Spiral] = (0, 0, 0),
+        [Seven] = (15, 0, 0),
+        [RedDragon] = (15, 0, 0),
+        [Bar] = (15, 0, 0),
+        [GreenDragon] = (12, 0, 0),
+        [Jade] = (6, 15, 15),
+        [Gourd] = (8, 12, 9),
+        [Coin] = (3, 0, 0),
+        [Peach] = (2, 0, 2),
+        [Spiral] = (0, 0, 0),
     };
 
     static readonly string[] Reels = ["GRP7GRJGRBGRPDGRJGREC", "RGJRG7PRGBRGDPRGJRGEC", "GRJPGRBGR7GRPGRDJGREC"];
@@ -29,8 +48,15 @@ public static class SuvalricSheet
         BetVips = [0, 0],
         Symbols =
         [
-            Symbol(Seven, "King"), Symbol(RedDragon, "Queen"), Symbol(Bar, "Jack"), Symbol(Jade, "Ten"), Symbol(Spiral, "Nine"),
-            Symbol(Peach, "Eight"), Symbol(Gourd, "Seven"), Symbol(GreenDragon, "Six"), Symbol(Coin, "Five"),
+            Symbol(Seven, "King"),
+            Symbol(RedDragon, "Queen"),
+            Symbol(Bar, "Jack"),
+            Symbol(Jade, "Ten"),
+            Symbol(Spiral, "Nine"),
+            Symbol(Peach, "Eight"),
+            Symbol(Gourd, "Seven"),
+            Symbol(GreenDragon, "Six"),
+            Symbol(Coin, "Five"),
         ],
         Strips = Reels,
         FreeStrips = Reels,

@@ -8,11 +8,16 @@ public static class TraxeSheet
         Face = new("🚂", 0xFF8A1E, 0x3C424C),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 10, 15, 25] },
-            new('D', SymbolKind.Plain, 62, 249, 1246), new('G', SymbolKind.Plain, 33, 135, 571),
-            new('T', SymbolKind.Plain, 25, 93, 353), new('C', SymbolKind.Plain, 19, 73, 270),
-            new('A', SymbolKind.Plain, 12, 44, 145), new('K', SymbolKind.Plain, 10, 35, 114),
-            new('Q', SymbolKind.Plain, 7, 25, 88), new('J', SymbolKind.Plain, 6, 21, 73),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 10, 15, 25] },
+            new('D', SymbolKind.Plain, 62, 249, 1246),
+            new('G', SymbolKind.Plain, 33, 135, 571),
+            new('T', SymbolKind.Plain, 25, 93, 353),
+            new('C', SymbolKind.Plain, 19, 73, 270),
+            new('A', SymbolKind.Plain, 12, 44, 145),
+            new('K', SymbolKind.Plain, 10, 35, 114),
+            new('Q', SymbolKind.Plain, 7, 25, 88),
+            new('J', SymbolKind.Plain, 6, 21, 73),
         ],
         Strips =
         [

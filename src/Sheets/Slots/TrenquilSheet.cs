@@ -11,11 +11,16 @@ public static class TrenquilSheet
         Face = new("🀄", 0x88B094, 0x2C4A3A),
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "trenquil.pot" }, new('S', SymbolKind.Scatter, 0, 0, 0, 1, 5) { Games = [0, 0, 0, 0, 8], Words = "trenquil.flowers" },
-            new('D', SymbolKind.Plain, 66, 265, 1200), new('H', SymbolKind.Plain, 45, 172, 660),
-            new('L', SymbolKind.Plain, 32, 120, 450), new('P', SymbolKind.Plain, 29, 100, 385),
-            new('A', SymbolKind.Plain, 16, 58, 186), new('K', SymbolKind.Plain, 16, 49, 160),
-            new('Q', SymbolKind.Plain, 11, 35, 120), new('J', SymbolKind.Plain, 9, 29, 106),
+            new('W', SymbolKind.Wild) { Words = "trenquil.pot" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 1, 5) { Games = [0, 0, 0, 0, 8], Words = "trenquil.flowers" },
+            new('D', SymbolKind.Plain, 66, 265, 1200),
+            new('H', SymbolKind.Plain, 45, 172, 660),
+            new('L', SymbolKind.Plain, 32, 120, 450),
+            new('P', SymbolKind.Plain, 29, 100, 385),
+            new('A', SymbolKind.Plain, 16, 58, 186),
+            new('K', SymbolKind.Plain, 16, 49, 160),
+            new('Q', SymbolKind.Plain, 11, 35, 120),
+            new('J', SymbolKind.Plain, 9, 29, 106),
         ],
         Strips =
         [

@@ -11,12 +11,17 @@ public static class TuvessaSheet
         Face = new("👗", 0xF8C4CE, 0x7A2A50),
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
             new('M', SymbolKind.Lucky) { Words = "tuvessa.cloth" },
-            new('D', SymbolKind.Plain, 45, 180, 900) { Rank = "Queen" }, new('H', SymbolKind.Plain, 32, 110, 450),
-            new('L', SymbolKind.Plain, 24, 80, 320), new('P', SymbolKind.Plain, 18, 64, 250),
-            new('A', SymbolKind.Plain, 11, 40, 140), new('K', SymbolKind.Plain, 11, 36, 120),
-            new('Q', SymbolKind.Plain, 7, 27, 90), new('J', SymbolKind.Plain, 7, 22, 70),
+            new('D', SymbolKind.Plain, 45, 180, 900) { Rank = "Queen" },
+            new('H', SymbolKind.Plain, 32, 110, 450),
+            new('L', SymbolKind.Plain, 24, 80, 320),
+            new('P', SymbolKind.Plain, 18, 64, 250),
+            new('A', SymbolKind.Plain, 11, 40, 140),
+            new('K', SymbolKind.Plain, 11, 36, 120),
+            new('Q', SymbolKind.Plain, 7, 27, 90),
+            new('J', SymbolKind.Plain, 7, 22, 70),
         ],
         Strips =
         [

@@ -9,11 +9,16 @@ public static class UlmarroSheet
         HasCellReels = true,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 30, 100, 400), new('H', SymbolKind.Plain, 20, 75, 280),
-            new('L', SymbolKind.Plain, 16, 60, 200), new('P', SymbolKind.Plain, 14, 48, 170),
-            new('A', SymbolKind.Plain, 10, 32, 110), new('K', SymbolKind.Plain, 10, 29, 90),
-            new('Q', SymbolKind.Plain, 6, 20, 70), new('J', SymbolKind.Plain, 6, 18, 60),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('D', SymbolKind.Plain, 30, 100, 400),
+            new('H', SymbolKind.Plain, 20, 75, 280),
+            new('L', SymbolKind.Plain, 16, 60, 200),
+            new('P', SymbolKind.Plain, 14, 48, 170),
+            new('A', SymbolKind.Plain, 10, 32, 110),
+            new('K', SymbolKind.Plain, 10, 29, 90),
+            new('Q', SymbolKind.Plain, 6, 20, 70),
+            new('J', SymbolKind.Plain, 6, 18, 60),
         ],
         Strips =
         [

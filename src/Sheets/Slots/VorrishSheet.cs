@@ -13,12 +13,22 @@ public static class VorrishSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild) { Words = "vorrish.magpie" }, new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 4, 6, 8], Feature = SlotSheet.BonusGameFeature, Words = "vorrish.drawer" },
+            new('W', SymbolKind.Wild) { Words = "vorrish.magpie" },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 4, 6, 8],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "vorrish.drawer",
+            },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20] },
-            new('D', SymbolKind.Plain, 50, 200, 900), new('H', SymbolKind.Plain, 30, 110, 450),
-            new('L', SymbolKind.Plain, 22, 80, 320), new('P', SymbolKind.Plain, 18, 65, 250),
-            new('A', SymbolKind.Plain, 9, 36, 120), new('K', SymbolKind.Plain, 8, 30, 100),
-            new('Q', SymbolKind.Plain, 6, 22, 75), new('J', SymbolKind.Plain, 5, 18, 60),
+            new('D', SymbolKind.Plain, 50, 200, 900),
+            new('H', SymbolKind.Plain, 30, 110, 450),
+            new('L', SymbolKind.Plain, 22, 80, 320),
+            new('P', SymbolKind.Plain, 18, 65, 250),
+            new('A', SymbolKind.Plain, 9, 36, 120),
+            new('K', SymbolKind.Plain, 8, 30, 100),
+            new('Q', SymbolKind.Plain, 6, 22, 75),
+            new('J', SymbolKind.Plain, 5, 18, 60),
         ],
         Strips =
         [

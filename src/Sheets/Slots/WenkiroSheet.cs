@@ -4,7 +4,9 @@ namespace Zelk.Sheets;
 public static class WenkiroSheet
 {
     /// <summary>The bonus games, by the place of their door.</summary>
-    public const int Prints = 0, Cans = 1, Lamps = 2;
+    public const int Prints = 0,
+        Cans = 1,
+        Lamps = 2;
 
     /// <summary>What the prints show that lie face down: nothing first, then ever better pictures. How many there are, and what each pays in whole bets.</summary>
     public static readonly (int Count, int Times)[] Pictures = [(3, 0), (4, 1), (3, 2), (1, 5), (1, 10)];
@@ -15,16 +17,20 @@ public static class WenkiroSheet
     /// <summary>What is in the six cans of a shelf: a film worth so many bets, the silver, or light.</summary>
     public static readonly int[] Shelf = [0, 0, 1, 2, Silver, Fogged];
 
-    public const int Silver = 3, Fogged = 4;
+    public const int Silver = 3,
+        Fogged = 4;
 
     /// <summary>What the films pay in whole bets.</summary>
     public static readonly int[] Films = [1, 2, 4];
 
     /// <summary>Silver gathers in the bath from the first can on, so many bets with each.</summary>
-    public const int SilverAtFirst = 4, SilverGrows = 2;
+    public const int SilverAtFirst = 4,
+        SilverGrows = 2;
 
     /// <summary>So many cans are opened before the next shelf; so many equal films make a whole reel, which pays as much more.</summary>
-    public const int PerShelf = 3, WholeReel = 3, WholeReelPays = 10;
+    public const int PerShelf = 3,
+        WholeReel = 3,
+        WholeReelPays = 10;
 
     /// <summary>What the light turns each negative into.</summary>
     public static readonly (char Negative, char Picture)[] Developed = [('A', 'D'), ('K', 'H'), ('Q', 'L'), ('J', 'P')];
@@ -41,12 +47,21 @@ public static class WenkiroSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "wenkiro.enlarger" },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature, Words = "wenkiro.door" },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "wenkiro.door",
+            },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 20], Words = "wenkiro.flash" },
-            new('D', SymbolKind.Plain, 50, 200, 900), new('H', SymbolKind.Plain, 30, 110, 450),
-            new('L', SymbolKind.Plain, 22, 80, 320), new('P', SymbolKind.Plain, 18, 65, 250),
-            new('A', SymbolKind.Plain, 10, 40, 130), new('K', SymbolKind.Plain, 10, 32, 110),
-            new('Q', SymbolKind.Plain, 7, 25, 80), new('J', SymbolKind.Plain, 6, 20, 65),
+            new('D', SymbolKind.Plain, 50, 200, 900),
+            new('H', SymbolKind.Plain, 30, 110, 450),
+            new('L', SymbolKind.Plain, 22, 80, 320),
+            new('P', SymbolKind.Plain, 18, 65, 250),
+            new('A', SymbolKind.Plain, 10, 40, 130),
+            new('K', SymbolKind.Plain, 10, 32, 110),
+            new('Q', SymbolKind.Plain, 7, 25, 80),
+            new('J', SymbolKind.Plain, 6, 20, 65),
         ],
         Strips =
         [
@@ -73,16 +88,34 @@ public static class WenkiroSheet
     public const int Runs = 4;
 
     /// <summary>Frames of a film in a ring. The enlarger lights three others, which pay for each picture like theirs in the middle.</summary>
-    public static readonly LampRing Film = new("1PLPH12PWLPH1DLP2HPLW1",
+    public static readonly LampRing Film = new(
+        "1PLPH12PWLPH1DLP2HPLW1",
         [
-            new('1', SymbolKind.Plain, 1), new('2', SymbolKind.Plain, 2), new('P', SymbolKind.Plain, 1), new('L', SymbolKind.Plain, 2),
-            new('H', SymbolKind.Plain, 3), new('D', SymbolKind.Plain, 7), new('W', SymbolKind.Wild),
+            new('1', SymbolKind.Plain, 1),
+            new('2', SymbolKind.Plain, 2),
+            new('P', SymbolKind.Plain, 1),
+            new('L', SymbolKind.Plain, 2),
+            new('H', SymbolKind.Plain, 3),
+            new('D', SymbolKind.Plain, 7),
+            new('W', SymbolKind.Wild),
         ],
         Sheet with
         {
-            Rows = 1, Strips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"], Lines = ["000"], Fewest = 2, WholeWindowPays = [],
-            Symbols = [new('D', SymbolKind.Plain, 3, 40), new('H', SymbolKind.Plain, 2, 12), new('L', SymbolKind.Plain, 1, 8), new('P', SymbolKind.Plain, 1, 4)],
-        });
+            Rows = 1,
+            Strips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"],
+            FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"],
+            Lines = ["000"],
+            Fewest = 2,
+            WholeWindowPays = [],
+            Symbols =
+            [
+                new('D', SymbolKind.Plain, 3, 40),
+                new('H', SymbolKind.Plain, 2, 12),
+                new('L', SymbolKind.Plain, 1, 8),
+                new('P', SymbolKind.Plain, 1, 4),
+            ],
+        }
+    );
 
     /// <summary>So many frames light up after an enlarger.</summary>
     public const int WildFrames = 3;

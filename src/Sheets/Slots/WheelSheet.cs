@@ -45,23 +45,45 @@ public sealed record WheelSheet
     /// <summary>The machine that titles with such a game have.</summary>
     /// <param name="bonus">The key of the name of the symbol that brings it.</param>
     /// <param name="own">Symbols that only this title has.</param>
-    public static SlotSheet Machine(string id, string name, Face face, string bonus, string[] strips, string[] freeStrips,
-        params SlotSymbol[] own) => new(id, name)
-    {
-        Face = face,
-        BonusScenes = 1,
-        Symbols =
-        [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 40, 150, 600), new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300), new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125), new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75), new('J', SymbolKind.Plain, 6, 20, 60),
-            new('X', SymbolKind.Exit), .. own,
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1, 2, 3], Feature = SlotSheet.BonusGameFeature, Words = bonus },
-        ],
-        Strips = strips, FreeStrips = freeStrips,
-        Families = [new("DH", $"{name.ToLowerInvariant()}.characters", 40), new("LP", $"{name.ToLowerInvariant()}.weapons", 25)],
-        WholeWindowOnceIn = 3000, WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10], Return = 0.95,
-    };
+    public static SlotSheet Machine(
+        string id,
+        string name,
+        Face face,
+        string bonus,
+        string[] strips,
+        string[] freeStrips,
+        params SlotSymbol[] own
+    ) =>
+        new(id, name)
+        {
+            Face = face,
+            BonusScenes = 1,
+            Symbols =
+            [
+                new('W', SymbolKind.Wild),
+                new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+                new('D', SymbolKind.Plain, 40, 150, 600),
+                new('H', SymbolKind.Plain, 26, 100, 400),
+                new('L', SymbolKind.Plain, 20, 75, 300),
+                new('P', SymbolKind.Plain, 18, 60, 250),
+                new('A', SymbolKind.Plain, 10, 38, 125),
+                new('K', SymbolKind.Plain, 10, 30, 100),
+                new('Q', SymbolKind.Plain, 7, 25, 75),
+                new('J', SymbolKind.Plain, 6, 20, 60),
+                new('X', SymbolKind.Exit),
+                .. own,
+                new('B', SymbolKind.Scatter)
+                {
+                    Games = [0, 0, 0, 1, 2, 3],
+                    Feature = SlotSheet.BonusGameFeature,
+                    Words = bonus,
+                },
+            ],
+            Strips = strips,
+            FreeStrips = freeStrips,
+            Families = [new("DH", $"{name.ToLowerInvariant()}.characters", 40), new("LP", $"{name.ToLowerInvariant()}.weapons", 25)],
+            WholeWindowOnceIn = 3000,
+            WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+            Return = 0.95,
+        };
 }

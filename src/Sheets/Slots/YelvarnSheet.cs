@@ -7,7 +7,8 @@ public static class YelvarnSheet
     public const int WinsPerLevel = 2;
 
     /// <summary>So many wins in a row bring this many bets beyond what they pay.</summary>
-    public const int AllCombo = 7, AllComboBets = 25;
+    public const int AllCombo = 7,
+        AllComboBets = 25;
 
     public static readonly int[] Multipliers = [1, 2, 3, 5];
 
@@ -22,11 +23,18 @@ public static class YelvarnSheet
         Fewest = 5,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter) { Words = "yelvarn.clover" }, new('T', SymbolKind.Scatter) { Words = "yelvarn.poppy" }, new('U', SymbolKind.Scatter) { Words = "yelvarn.cornflower" },
-            new('H', SymbolKind.Plain, 13, 22, 38, 60, 112, 224), new('B', SymbolKind.Plain, 10, 17, 28, 45, 78, 157),
-            new('V', SymbolKind.Plain, 8, 12, 20, 34, 58, 112), new('L', SymbolKind.Plain, 7, 10, 16, 26, 45, 90),
-            new('A', SymbolKind.Plain, 4, 7, 11, 18, 31, 58), new('K', SymbolKind.Plain, 4, 7, 10, 16, 27, 52),
-            new('Q', SymbolKind.Plain, 3, 4, 8, 12, 22, 43), new('J', SymbolKind.Plain, 3, 4, 7, 11, 20, 38),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter) { Words = "yelvarn.clover" },
+            new('T', SymbolKind.Scatter) { Words = "yelvarn.poppy" },
+            new('U', SymbolKind.Scatter) { Words = "yelvarn.cornflower" },
+            new('H', SymbolKind.Plain, 13, 22, 38, 60, 112, 224),
+            new('B', SymbolKind.Plain, 10, 17, 28, 45, 78, 157),
+            new('V', SymbolKind.Plain, 8, 12, 20, 34, 58, 112),
+            new('L', SymbolKind.Plain, 7, 10, 16, 26, 45, 90),
+            new('A', SymbolKind.Plain, 4, 7, 11, 18, 31, 58),
+            new('K', SymbolKind.Plain, 4, 7, 10, 16, 27, 52),
+            new('Q', SymbolKind.Plain, 3, 4, 8, 12, 22, 43),
+            new('J', SymbolKind.Plain, 3, 4, 7, 11, 20, 38),
         ],
         Strips =
         [

@@ -10,21 +10,25 @@ public static class YlvaneSheet
     public static readonly int[] Houses = [1, 2, 3, 4, 6, 10];
 
     /// <summary>Baskets that stand there at each pick, and how often the player may pick.</summary>
-    public const int Baskets = 4, Picks = 5;
+    public const int Baskets = 4,
+        Picks = 5;
 
     /// <summary>
     /// What a basket holds, in bets; the last thing is wood for the fire, and so much of it cooks the soup.
     /// </summary>
     public static readonly int[] Finds = [1, 2, 4, 0];
 
-    public const int Wood = 3, WoodNeeded = 3, SoupBets = 25;
+    public const int Wood = 3,
+        WoodNeeded = 3,
+        SoupBets = 25;
 
     /// <summary>The wolf's ring, in bets, and how often each place is met.</summary>
-    public static readonly (int Bets, int Share)[] WolfRing = [(1, 10), (2, 10), (3, 8), (5, 6), (10, 3), (20, 2),
-        (50, 1)];
+    public static readonly (int Bets, int Share)[] WolfRing = [(1, 10), (2, 10), (3, 8), (5, 6), (10, 3), (20, 2), (50, 1)];
 
     /// <summary>What stops within the ring: once, twice, or the wolf leaves.</summary>
-    public const int Once = 0, Twice = 1, Exit = 2;
+    public const int Once = 0,
+        Twice = 1,
+        Exit = 2;
 
     public static readonly SlotSheet Sheet = new("1055", "Ylvane")
     {
@@ -34,12 +38,20 @@ public static class YlvaneSheet
         [
             new('W', SymbolKind.Wild) { Words = "ylvane.wolf" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ylvane.cock" },
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1], Feature = SlotSheet.BonusGameFeature,
-                Words = "ylvane.basket" },
-            new('D', SymbolKind.Plain, 37, 138, 552), new('H', SymbolKind.Plain, 24, 92, 368),
-            new('L', SymbolKind.Plain, 18, 69, 276), new('P', SymbolKind.Plain, 17, 55, 230),
-            new('A', SymbolKind.Plain, 9, 35, 115), new('K', SymbolKind.Plain, 9, 28, 92),
-            new('Q', SymbolKind.Plain, 6, 23, 69), new('J', SymbolKind.Plain, 6, 18, 55),
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "ylvane.basket",
+            },
+            new('D', SymbolKind.Plain, 37, 138, 552),
+            new('H', SymbolKind.Plain, 24, 92, 368),
+            new('L', SymbolKind.Plain, 18, 69, 276),
+            new('P', SymbolKind.Plain, 17, 55, 230),
+            new('A', SymbolKind.Plain, 9, 35, 115),
+            new('K', SymbolKind.Plain, 9, 28, 92),
+            new('Q', SymbolKind.Plain, 6, 23, 69),
+            new('J', SymbolKind.Plain, 6, 18, 55),
         ],
         Strips =
         [

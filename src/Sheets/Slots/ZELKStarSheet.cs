@@ -11,8 +11,10 @@ public static class ZELKStarSheet
     /// <summary>
     /// A rocket flies round the rings of the planet. In each round it may find fuel for one of the gauges.
     /// </summary>
-    public static readonly WheelSheet Rings = new() { Pays = [('D', 9), ('H', 6), ('L', 4), ('P', 3), ('A', 2),
-        ('K', 2), ('Q', 1), ('J', 1)] };
+    public static readonly WheelSheet Rings = new()
+    {
+        Pays = [('D', 9), ('H', 6), ('L', 4), ('P', 3), ('A', 2), ('K', 2), ('Q', 1), ('J', 1)],
+    };
 
     public static readonly SlotSheet Sheet = new("1036", "ZELKStar")
     {
@@ -20,14 +22,23 @@ public static class ZELKStarSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild), new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 30, 108, 400), new('H', SymbolKind.Plain, 22, 78, 290),
-            new('L', SymbolKind.Plain, 16, 58, 216), new('P', SymbolKind.Plain, 14, 47, 168),
-            new('A', SymbolKind.Plain, 10, 32, 105), new('K', SymbolKind.Plain, 8, 27, 86),
-            new('Q', SymbolKind.Plain, 6, 19, 67), new('J', SymbolKind.Plain, 5, 17, 57),
+            new('W', SymbolKind.Wild),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('D', SymbolKind.Plain, 30, 108, 400),
+            new('H', SymbolKind.Plain, 22, 78, 290),
+            new('L', SymbolKind.Plain, 16, 58, 216),
+            new('P', SymbolKind.Plain, 14, 47, 168),
+            new('A', SymbolKind.Plain, 10, 32, 105),
+            new('K', SymbolKind.Plain, 8, 27, 86),
+            new('Q', SymbolKind.Plain, 6, 19, 67),
+            new('J', SymbolKind.Plain, 5, 17, 57),
             new('X', SymbolKind.Exit),
-            new('B', SymbolKind.Scatter) { Games = [0, 0, 0, 1, 2, 3], Feature = SlotSheet.BonusGameFeature,
-                Words = "zelkstar.rocket" },
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1, 2, 3],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "zelkstar.rocket",
+            },
         ],
         Strips =
         [

@@ -33,23 +33,31 @@ public static class PersimolRound
         {
             var (pays, here) = (PaysOf(dice, times), AwardsOf(dice).ToArray());
             int[] flags = [.. pays.Select(static pay => pay > 0 ? 1 : 0)];
-            foreach (var award in here) awards[award]++;
-            for (var spot = 0; spot < hits.Length; spot++) hits[spot] += flags[spot];
+            foreach (var award in here)
+                awards[award]++;
+            for (var spot = 0; spot < hits.Length; spot++)
+                hits[spot] += flags[spot];
             long[][] wins = [.. stakes.Select(stake => pays.Select((pay, spot) => stake[spot] * pay / 100).ToArray())];
             for (var seat = 0; seat < wins.Length; seat++)
-                for (var spot = 0; spot < hits.Length; spot++) won[seat][spot] += wins[seat][spot];
+            for (var spot = 0; spot < hits.Length; spot++)
+                won[seat][spot] += wins[seat][spot];
             return new JsonObject
             {
-                ["result"] = ListOf(dice), ["multi"] = times,
+                ["result"] = ListOf(dice),
+                ["multi"] = times,
                 ["progress"] = new JsonObject { ["main_hit_times"] = ListOf(hits), ["sub_hit_times"] = ListOf(awards) },
-                ["player_progress"] = new JsonArray([.. won.Select(static main => new JsonObject
-                    { ["total_win"] = main.Sum(), ["main_win"] = ListOf(main) })]),
-                ["player_prize"] = new JsonArray([.. wins.Select(win => new JsonObject
-                {
-                    ["total_win"] = win.Sum(), ["hit_flag"] = ListOf(flags), ["win_condition"] = ListOf(win),
-                    ["sub_hit_flag"] = ListOf([.. Enumerable.Range(0, Awards.Length).Select(award =>
-                        here.Contains(award) ? 1 : 0)]),
-                })]),
+                ["player_progress"] = new JsonArray([
+                    .. won.Select(static main => new JsonObject { ["total_win"] = main.Sum(), ["main_win"] = ListOf(main) }),
+                ]),
+                ["player_prize"] = new JsonArray([
+                    .. wins.Select(win => new JsonObject
+                    {
+                        ["total_win"] = win.Sum(),
+                        ["hit_flag"] = ListOf(flags),
+                        ["win_condition"] = ListOf(win),
+                        ["sub_hit_flag"] = ListOf([.. Enumerable.Range(0, Awards.Length).Select(award => here.Contains(award) ? 1 : 0)]),
+                    }),
+                ]),
             };
         }
     }

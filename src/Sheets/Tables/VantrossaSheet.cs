@@ -6,16 +6,21 @@ public static class VantrossaSheet
     public const int Horses = 6;
 
     /// <summary>The longest odds, five times over and in the dearest room, still are a number that the game can count.</summary>
-    public const int MostOnHorse = 12_000, MostOnPair = 2500;
+    public const int MostOnHorse = 12_000,
+        MostOnPair = 2500;
 
     /// <summary>The places after those of the single horses.</summary>
-    public static readonly (int One, int Other)[] Pairs = [.. from one in Enumerable.Range(1, Horses)
-        from other in Enumerable.Range(one + 1, Horses - one) select (one, other)];
+    public static readonly (int One, int Other)[] Pairs =
+    [
+        .. from one in Enumerable.Range(1, Horses) from other in Enumerable.Range(one + 1, Horses - one) select (one, other),
+    ];
 
     /// <summary>What comes back for a stake is new for every race.</summary>
     public static readonly TableSheet Sheet = new("9003", "Vantrossa")
     {
-        Face = new("🏇", 0x4C9A54, 0x123A1E), Machines = 12, MostBet = 60_000,
+        Face = new("🏇", 0x4C9A54, 0x123A1E),
+        Machines = 12,
+        MostBet = 60_000,
         Spots =
         [
             .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, MostOnHorse)),
@@ -25,6 +30,5 @@ public static class VantrossaSheet
     };
 
     /// <summary>The place of two horses, in whatever order they have come in.</summary>
-    public static int PairOf(int one, int other) =>
-        Horses + Array.IndexOf(Pairs, (Math.Min(one, other), Math.Max(one, other)));
+    public static int PairOf(int one, int other) => Horses + Array.IndexOf(Pairs, (Math.Min(one, other), Math.Max(one, other)));
 }

@@ -8,16 +8,22 @@ public sealed class BaccaratGame : TableGame
 {
     public override TableSheet Sheet => BaccaratSheet.Sheet;
 
-    public override TableTheme Theme { get; } = new()
-    {
-        Colors = new(Wall: 0x4A1F2E, Floor: 0x3A1622, Lamp: 0xFFD9A0, Wood: 0x7A3E1E, Cloth: 0x1B7A4C),
-        Palette = Palette.Wine, Music = BaccaratSounds.Music, Sounds = [("pair", BaccaratSounds.Pair)],
-        Spots =
-        [
-            new(-150, -62, 264, 118, 0x2F6FE0), new(150, -62, 264, 118, 0xD0303E), new(0, -162, 200, 66, 0x37A852),
-            new(-222, -162, 190, 66, 0x2F6FE0), new(222, -162, 190, 66, 0xD0303E),
-        ],
-    };
+    public override TableTheme Theme { get; } =
+        new()
+        {
+            Colors = new(Wall: 0x4A1F2E, Floor: 0x3A1622, Lamp: 0xFFD9A0, Wood: 0x7A3E1E, Cloth: 0x1B7A4C),
+            Palette = Palette.Wine,
+            Music = BaccaratSounds.Music,
+            Sounds = [("pair", BaccaratSounds.Pair)],
+            Spots =
+            [
+                new(-150, -62, 264, 118, 0x2F6FE0),
+                new(150, -62, 264, 118, 0xD0303E),
+                new(0, -162, 200, 66, 0x37A852),
+                new(-222, -162, 190, 66, 0x2F6FE0),
+                new(222, -162, 190, 66, 0xD0303E),
+            ],
+        };
 
     public override void Build(TableParts parts) => BaccaratScene.Build(parts);
 
@@ -30,8 +36,9 @@ public sealed class BaccaratGame : TableGame
 
     protected override void PaintFigure(SKCanvas canvas)
     {
-        foreach (var (suit, value, angle, x) in (ReadOnlySpan<(Suit, int, float, float)>)[(Suit.Spade, 13, -14, -44),
-            (Suit.Heart, 9, 12, 40)])
+        foreach (
+            var (suit, value, angle, x) in (ReadOnlySpan<(Suit, int, float, float)>)[(Suit.Spade, 13, -14, -44), (Suit.Heart, 9, 12, 40)]
+        )
         {
             canvas.Save();
             canvas.Translate(x, 0);

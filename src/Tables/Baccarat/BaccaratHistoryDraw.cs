@@ -4,8 +4,15 @@ namespace BetGameModule;
 
 public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
 {
-    protected static SKColor ColorOf(int winner) => Palette.Of(winner switch { BaccaratHistoryProxy.Dealer =>
-        0xE23A48u, BaccaratHistoryProxy.Player => 0x3F7CF0u, _ => 0x2FA65Au });
+    protected static SKColor ColorOf(int winner) =>
+        Palette.Of(
+            winner switch
+            {
+                BaccaratHistoryProxy.Dealer => 0xE23A48u,
+                BaccaratHistoryProxy.Player => 0x3F7CF0u,
+                _ => 0x2FA65Au,
+            }
+        );
 
     protected static void Ring(SKCanvas canvas, SKColor color, float radius, float width) =>
         canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, color, width);
@@ -23,8 +30,10 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
     /// <summary>A pair has a dot at its own corner.</summary>
     protected static void Pairs(SKCanvas canvas, BaccaratHistoryRoadData result)
     {
-        if (result.isDealerPair) Disc(canvas, ColorOf(BaccaratHistoryProxy.Dealer), 3.2f, -7, -7);
-        if (result.isPlayerPair) Disc(canvas, ColorOf(BaccaratHistoryProxy.Player), 3.2f, 7, 7);
+        if (result.isDealerPair)
+            Disc(canvas, ColorOf(BaccaratHistoryProxy.Dealer), 3.2f, -7, -7);
+        if (result.isPlayerPair)
+            Disc(canvas, ColorOf(BaccaratHistoryProxy.Player), 3.2f, 7, 7);
     }
 }
 
@@ -34,10 +43,11 @@ public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
     protected override void GetIcon(SKCanvas canvas, int index)
     {
         var result = _proxy._BigRoadDataList[index];
-        var (color, isNatural) = (ColorOf(BaccaratHistoryProxy.GetWinnerIndex(result.winner)), !result.isDraw
-            && result.points >= 8);
-        if (isNatural) Disc(canvas, color, 9.5f);
-        else Ring(canvas, color, 8.6f, 2.2f);
+        var (color, isNatural) = (ColorOf(BaccaratHistoryProxy.GetWinnerIndex(result.winner)), !result.isDraw && result.points >= 8);
+        if (isNatural)
+            Disc(canvas, color, 9.5f);
+        else
+            Ring(canvas, color, 8.6f, 2.2f);
         Letter(canvas, $"{result.points}", isNatural ? SKColors.White : color);
         Pairs(canvas, result);
     }
@@ -50,30 +60,41 @@ public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
         var result = _proxy._BigRoadDataList[index];
         var winner = BaccaratHistoryProxy.GetWinnerIndex(result.winner);
         Disc(canvas, ColorOf(winner), 10);
-        Letter(canvas, winner switch { BaccaratHistoryProxy.Dealer => "B", BaccaratHistoryProxy.Player => "P",
-            _ => "T" }, SKColors.White);
+        Letter(
+            canvas,
+            winner switch
+            {
+                BaccaratHistoryProxy.Dealer => "B",
+                BaccaratHistoryProxy.Player => "P",
+                _ => "T",
+            },
+            SKColors.White
+        );
         Pairs(canvas, result);
     }
 }
 
 public sealed class BaccaratHistoryBigEyeBoyDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index) =>
-        Ring(canvas, ColorOf(_proxy._BigEyeDataList[index]), 7.5f, 4);
+    protected override void GetIcon(SKCanvas canvas, int index) => Ring(canvas, ColorOf(_proxy._BigEyeDataList[index]), 7.5f, 4);
 }
 
 public sealed class BaccaratHistorySmallRoadDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index) =>
-        Disc(canvas, ColorOf(_proxy._SmallRoadDataList[index]), 8.5f);
+    protected override void GetIcon(SKCanvas canvas, int index) => Disc(canvas, ColorOf(_proxy._SmallRoadDataList[index]), 8.5f);
 }
 
 public sealed class BaccaratHistoryCockroachPigDraw : BaccaratHistoryDrawBasic
 {
     protected override void GetIcon(SKCanvas canvas, int index)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = ColorOf(_proxy.CockroachPigDataList[index]),
-            StrokeWidth = 5, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = ColorOf(_proxy.CockroachPigDataList[index]),
+            StrokeWidth = 5,
+            StrokeCap = SKStrokeCap.Round,
+        };
         canvas.DrawLine(-6.5f, 6.5f, 6.5f, -6.5f, paint);
     }
 }

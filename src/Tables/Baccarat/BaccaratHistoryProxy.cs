@@ -3,8 +3,7 @@ namespace BetGameModule;
 /// <summary>One result.</summary>
 /// <param name="winner">"dealer", "player" or "draw".</param>
 /// <param name="points">Of the side that won.</param>
-public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, bool isPlayerPair, int points,
-    bool isDraw);
+public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, bool isPlayerPair, int points, bool isDraw);
 
 /// <summary>
 /// Lays what has been drawn at a table out as roads, one after the other in one grid. Each is painted before the next
@@ -12,7 +11,8 @@ public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, b
 /// </summary>
 public sealed class BaccaratHistoryProxy : RoadProxy
 {
-    public const int Dealer = 1, Player = 2;
+    public const int Dealer = 1,
+        Player = 2;
 
     /// <summary>
     /// For the big road, the big eye boy, the small road, the cockroach pig and the bead plate: whether it has more
@@ -20,10 +20,15 @@ public sealed class BaccaratHistoryProxy : RoadProxy
     /// </summary>
     public readonly BoolEvent[] _OnScrollControl = [new(), new(), new(), new(), new()];
 
-    public readonly SceneEvent _OnTableHistoryEvent = new(), _OnPrepareReceiveData = new();
-    public readonly SceneEvent _OnDrawBigRoad = new(), _OnDrawBigEyeBoy = new(), _OnDrawSmallRoad = new(),
-        _OnDrawCockroaRoad = new(), _OnDrawBeadPlateRoad = new();
-    public readonly IntListEvent _OnTotalResult = new(), _OnPredictTableInfoDealer = new(),
+    public readonly SceneEvent _OnTableHistoryEvent = new(),
+        _OnPrepareReceiveData = new();
+    public readonly SceneEvent _OnDrawBigRoad = new(),
+        _OnDrawBigEyeBoy = new(),
+        _OnDrawSmallRoad = new(),
+        _OnDrawCockroaRoad = new(),
+        _OnDrawBeadPlateRoad = new();
+    public readonly IntListEvent _OnTotalResult = new(),
+        _OnPredictTableInfoDealer = new(),
         _OnPredictTableInfoPlayer = new();
 
     readonly int[] _pageCurrentShowCount = new int[5];
@@ -43,10 +48,9 @@ public sealed class BaccaratHistoryProxy : RoadProxy
         if (result.Has("daLu"))
         {
             InitReset();
-            _BigRoadDataList.AddRange(result.List<object?>("daLu").Reverse().OfType<Dictionary<string, object?>>()
-                .Select(Read));
-            for (var i = 0; i < _BigRoadDataList.Count; i++) OrderListIndex(i,
-                GetWinnerIndex(_BigRoadDataList[i].winner));
+            _BigRoadDataList.AddRange(result.List<object?>("daLu").Reverse().OfType<Dictionary<string, object?>>().Select(Read));
+            for (var i = 0; i < _BigRoadDataList.Count; i++)
+                OrderListIndex(i, GetWinnerIndex(_BigRoadDataList[i].winner));
             Tell(0, _BigRoadDataList.Count, _OnDrawBigRoad);
             ResetTmp();
             SetBeadPlateRoad();
@@ -56,19 +60,34 @@ public sealed class BaccaratHistoryProxy : RoadProxy
         Take(result, "daYanTzLu", _BigEyeDataList, 1, _OnDrawBigEyeBoy);
         Take(result, "shiauLu", _SmallRoadDataList, 2, _OnDrawSmallRoad);
         Take(result, "shiauJiangLu", CockroachPigDataList, 3, _OnDrawCockroaRoad);
-        foreach (var (key, told) in new[] { ("resultCount", _OnTotalResult), ("juangWenLu", _OnPredictTableInfoDealer),
-            ("jianWenLu", _OnPredictTableInfoPlayer) })
-            if (result.Has(key)) told.Raise([.. result.List<int>(key)]);
-        for (var road = 0; road < _pageMaxShowCount.Length; road++) _OnScrollControl[road].Raise(_pageMaxShowCount[road] < _pageCurrentShowCount[road]);
+        foreach (
+            var (key, told) in new[]
+            {
+                ("resultCount", _OnTotalResult),
+                ("juangWenLu", _OnPredictTableInfoDealer),
+                ("jianWenLu", _OnPredictTableInfoPlayer),
+            }
+        )
+            if (result.Has(key))
+                told.Raise([.. result.List<int>(key)]);
+        for (var road = 0; road < _pageMaxShowCount.Length; road++)
+            _OnScrollControl[road].Raise(_pageMaxShowCount[road] < _pageCurrentShowCount[road]);
         _OnTableHistoryEvent.Raise();
     }
 
-    public static int GetWinnerIndex(string winner) => winner switch { "dealer" => Dealer, "player" => Player, _ => 0 };
+    public static int GetWinnerIndex(string winner) =>
+        winner switch
+        {
+            "dealer" => Dealer,
+            "player" => Player,
+            _ => 0,
+        };
 
     /// <summary>A draw has no place of its own.</summary>
     public override void OrderListIndex(int index, int data)
     {
-        if (data is Dealer or Player) base.OrderListIndex(index, data);
+        if (data is Dealer or Player)
+            base.OrderListIndex(index, data);
     }
 
     public void SetBeadPlateRoad() => FillColumns(_BigRoadDataList.Count);
@@ -77,29 +96,42 @@ public sealed class BaccaratHistoryProxy : RoadProxy
     {
         ResetTmp();
         _BigRoadDataList.Clear();
-        foreach (var marks in new[] { _BigEyeDataList, _SmallRoadDataList, CockroachPigDataList }) marks.Clear();
+        foreach (var marks in new[] { _BigEyeDataList, _SmallRoadDataList, CockroachPigDataList })
+            marks.Clear();
     }
 
     static BaccaratHistoryRoadData Read(Dictionary<string, object?> result)
     {
         var (winner, dealer, player) = (result.Text("win"), result.Map("dealer"), result.Map("player"));
-        return new(winner, dealer.Flag("pair"), player.Flag("pair"),
-            winner switch { "dealer" => dealer.Int("points"), "player" => player.Int("points"), _ => 0 },
-            dealer.Flag("draw") || player.Flag("draw"));
+        return new(
+            winner,
+            dealer.Flag("pair"),
+            player.Flag("pair"),
+            winner switch
+            {
+                "dealer" => dealer.Int("points"),
+                "player" => player.Int("points"),
+                _ => 0,
+            },
+            dealer.Flag("draw") || player.Flag("draw")
+        );
     }
 
     void Take(Dictionary<string, object?> result, string key, List<int> marks, int road, SceneEvent draw)
     {
-        if (!result.Has(key)) return;
+        if (!result.Has(key))
+            return;
         InitReset();
         marks.AddRange(result.List<int>(key).Reverse());
-        for (var i = 0; i < marks.Count; i++) OrderListIndex(i, marks[i]);
+        for (var i = 0; i < marks.Count; i++)
+            OrderListIndex(i, marks[i]);
         Tell(road, marks.Count, draw);
     }
 
     void Tell(int road, int count, SceneEvent draw)
     {
         _pageCurrentShowCount[road] = _DataOrderGroupList.Count;
-        if (count > 0) draw.Raise();
+        if (count > 0)
+            draw.Raise();
     }
 }

@@ -8,9 +8,13 @@ static class BaccaratScene
     const float HandY = 100;
 
     /// <summary>The hand goes with the corner of the card.</summary>
-    static readonly Controller Showing = new Controller().State("Show", new Clip(2.6f, loops: true)
-        .At<Baccarat_AnimationPlayer>(0.2f, static hand => hand.Event1())
-        .Move("👆", Motions.Slide(0, 0, Cards.Wide * 0.5f, Cards.High * 0.5f, Eases.InOut), 0.2f, 1).Move("👆", Motions.Fade(1, 0), 1.45f, 0.2f));
+    static readonly Controller Showing = new Controller().State(
+        "Show",
+        new Clip(2.6f, loops: true)
+            .At<Baccarat_AnimationPlayer>(0.2f, static hand => hand.Event1())
+            .Move("👆", Motions.Slide(0, 0, Cards.Wide * 0.5f, Cards.High * 0.5f, Eases.InOut), 0.2f, 1)
+            .Move("👆", Motions.Fade(1, 0), 1.45f, 0.2f)
+    );
 
     static readonly Vector2[] Own = [new(-106, -6), new(106, -6)];
 
@@ -28,40 +32,55 @@ static class BaccaratScene
         {
             var points = stage.Child($"Points {side}").At(side * 84 - 42, HandY, 70, 70);
             points.Draw(Points(side));
-            (side == 0 ? display._PlayerPoint : display._BankerPoint)
-                .To(points.Child("Value").Fill().Write("0", Styles.Golden.Sized(40)),
-                static (label, value) => label.Text = $"{value}");
+            (side == 0 ? display._PlayerPoint : display._BankerPoint).To(
+                points.Child("Value").Fill().Write("0", Styles.Golden.Sized(40)),
+                static (label, value) => label.Text = $"{value}"
+            );
         }
 
         var cut = stage.Child("Cut card").At(-452, HandY, Cards.Wide * 0.8f, Cards.High * 0.8f);
         cut.Draw(Cards.Cut);
         cut.Active = false;
-        Baccarat_PokerItem[] cards = [.. Enumerable.Range(0, 6).Select(i =>
-            Card(stage, (Baccarat_PokerGamblerType)(i % 2), i / 2))];
+        Baccarat_PokerItem[] cards = [.. Enumerable.Range(0, 6).Select(i => Card(stage, (Baccarat_PokerGamblerType)(i % 2), i / 2))];
         var (watch, ownPlace) = Squeeze(parts, stage);
         var (others, otherPlace) = Others(stage);
         var timeline = rules.Add(new Baccarat_TimelineManager { _PlayableDirector = rules.Add(new CueTrack()) });
-        var pokers = rules.Add(new Baccarat_PokerController
-        {
-            ShowPokers = cards, Shoe = shoe, _WhiteCard = cut, OwnPlace = ownPlace, OtherPlace = otherPlace,
-            _OtherPokerInfo = others, PairPlaces = icons, Sounds = parts.Sounds,
-        });
-        var calls = rules.Add(new Baccarat_AudioPlayer { audioSource = rules.Child("Calls")
-            .Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
+        var pokers = rules.Add(
+            new Baccarat_PokerController
+            {
+                ShowPokers = cards,
+                Shoe = shoe,
+                _WhiteCard = cut,
+                OwnPlace = ownPlace,
+                OtherPlace = otherPlace,
+                _OtherPokerInfo = others,
+                PairPlaces = icons,
+                Sounds = parts.Sounds,
+            }
+        );
+        var calls = rules.Add(
+            new Baccarat_AudioPlayer { audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }) }
+        );
         var pay = rules.Add(new Baccarat_WinPlayer { Parts = parts });
         var begin = Begin(parts, stage, shoe);
-        foreach (var seat in parts.Seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true)) Mark(seat);
+        foreach (var seat in parts.Seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true))
+            Mark(seat);
 
         JoinResult(parts, result, timeline, begin, game);
         JoinShow(timeline, pokers, watch, pay, calls, parts);
         JoinRound(parts, display, game, timeline, pokers, pay, calls, begin);
     }
 
-    static void JoinResult(TableParts parts, Baccarat_GameProbability result, Baccarat_TimelineManager timeline,
-        Baccarat_BeginPlayer begin, Baccarat_GameController game)
+    static void JoinResult(
+        TableParts parts,
+        Baccarat_GameProbability result,
+        Baccarat_TimelineManager timeline,
+        Baccarat_BeginPlayer begin,
+        Baccarat_GameController game
+    )
     {
-        foreach (var status in (TableStatus[])[TableStatus.begin, TableStatus.bet, TableStatus.show, TableStatus.jp,
-            TableStatus.celebrate]) parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
+        foreach (var status in (TableStatus[])[TableStatus.begin, TableStatus.bet, TableStatus.show, TableStatus.jp, TableStatus.celebrate])
+            parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
         result._OnBurnNumEvent.To(begin, static (b, count) => b.BurnNum = count);
         result._OnBurnSeqEvent.To(begin, static (b, cards) => b.BurnSeq = cards);
         result._OnGameResponseEvent.To(timeline, static (t, response) => t.GameResponse = response);
@@ -73,8 +92,14 @@ static class BaccaratScene
         });
     }
 
-    static void JoinShow(Baccarat_TimelineManager timeline, Baccarat_PokerController pokers,
-        Baccarat_WatchPlayer watch, Baccarat_WinPlayer pay, Baccarat_AudioPlayer calls, TableParts parts)
+    static void JoinShow(
+        Baccarat_TimelineManager timeline,
+        Baccarat_PokerController pokers,
+        Baccarat_WatchPlayer watch,
+        Baccarat_WinPlayer pay,
+        Baccarat_AudioPlayer calls,
+        TableParts parts
+    )
     {
         timeline._OnPlayerWatch.To(watch, static (w, response) => w.PlayAllWatchPlayer(response));
         timeline._OnBankerWatch.To(watch, static (w, response) => w.PlayAllWatchBank(response));
@@ -94,9 +119,16 @@ static class BaccaratScene
         calls._AudioStopEvent.To(pay, static p => p.IsAudio = true);
     }
 
-    static void JoinRound(TableParts parts, Baccarat_UIController display, Baccarat_GameController game,
-        Baccarat_TimelineManager timeline, Baccarat_PokerController pokers, Baccarat_WinPlayer pay,
-        Baccarat_AudioPlayer calls, Baccarat_BeginPlayer begin)
+    static void JoinRound(
+        TableParts parts,
+        Baccarat_UIController display,
+        Baccarat_GameController game,
+        Baccarat_TimelineManager timeline,
+        Baccarat_PokerController pokers,
+        Baccarat_WinPlayer pay,
+        Baccarat_AudioPlayer calls,
+        Baccarat_BeginPlayer begin
+    )
     {
         var (bet, show) = (parts.On(TableStatus.bet), parts.On(TableStatus.show));
         foreach (var status in (TableStatusEvent[])[parts.On(TableStatus.begin), bet])
@@ -121,30 +153,39 @@ static class BaccaratScene
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
     }
 
-    static Label Limit(SceneObject spot) => spot.Child("Limit").At(spot.Size.X / 2 - 34, 13 - spot.Size.Y / 2, 62, 18)
-        .Write("", Styles.Small.Sized(12).Colored(SKColors.White.WithAlpha(170)));
+    static Label Limit(SceneObject spot) =>
+        spot.Child("Limit")
+            .At(spot.Size.X / 2 - 34, 13 - spot.Size.Y / 2, 62, 18)
+            .Write("", Styles.Small.Sized(12).Colored(SKColors.White.WithAlpha(170)));
 
     /// <summary>The player's cards lie to the left, a third one across on the outside.</summary>
     static Baccarat_PokerItem Card(SceneObject stage, Baccarat_PokerGamblerType side, int index)
     {
-        var place = new Vector2((side == Baccarat_PokerGamblerType.Player ? -1
-            : 1) * (136 + index * 92 + (index == 2 ? 14 : 0)), HandY);
+        var place = new Vector2((side == Baccarat_PokerGamblerType.Player ? -1 : 1) * (136 + index * 92 + (index == 2 ? 14 : 0)), HandY);
         var item = stage.Child($"{side} {index}").At(place.X, place.Y, Cards.Wide, Cards.High);
         var glow = item.Child("Glow").At(0, 0, 170, 200).Draw(Look.Light);
         (glow.IsLight, glow.Color) = (true, Palette.Of(0xFFC040));
         var face = item.Child("Face").Fill().Draw(Cards.Back);
         item.Active = false;
-        return item.Add(new Baccarat_PokerItem { PokerInfo = new(side, $"{index}"), CardImage = face,
-            Glow = glow.Owner, Place = place });
+        return item.Add(
+            new Baccarat_PokerItem
+            {
+                PokerInfo = new(side, $"{index}"),
+                CardImage = face,
+                Glow = glow.Owner,
+                Place = place,
+            }
+        );
     }
 
     static SceneObject Shoe(SceneObject stage, Baccarat_UIController display)
     {
         var shoe = stage.Child("Shoe").At(456, HandY + 14, 120, 100);
         shoe.Draw(ShoeBox);
-        display._CardCount.To(stage.Child("Cards left").At(456, HandY - 48, 110, 24)
-            .Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)), static (label, left) =>
-            label.Text = $"🂠 {left}");
+        display._CardCount.To(
+            stage.Child("Cards left").At(456, HandY - 48, 110, 24).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
+            static (label, left) => label.Text = $"🂠 {left}"
+        );
         return shoe;
     }
 
@@ -153,8 +194,7 @@ static class BaccaratScene
         var item = stage.Child($"Winner {side}").At(side * 182, HandY + 78, 130, 34);
         item.Add(new Group { Layer = 3, Touchable = false });
         item.Draw(Look.Button(Tone.Gold, 34));
-        item.Child("Text").Fill().Write("", Styles.Text.Sized(19).Colored(Palette.Ink))
-            .Speak(side < 0 ? "table.player" : "table.banker");
+        item.Child("Text").Fill().Write("", Styles.Text.Sized(19).Colored(Palette.Ink)).Speak(side < 0 ? "table.player" : "table.banker");
         item.Active = false;
         return item;
     }
@@ -168,15 +208,19 @@ static class BaccaratScene
         panel.Draw(Look.Shade);
         panel.Child("Title").At(0, 214, 700, 44).Write("", Styles.Golden.Sized(32)).Speak("table.squeeze");
         var pair = panel.Child("Pair").Fill();
-        Paper[] first = [.. Own.Select((at, i) => Peel(pair.Child($"Card {i}")
-            .At(at.X, at.Y, Cards.Wide * 2.1f, Cards.High * 2.1f), i, parts.Broadcast))];
+        Paper[] first =
+        [
+            .. Own.Select(
+                (at, i) => Peel(pair.Child($"Card {i}").At(at.X, at.Y, Cards.Wide * 2.1f, Cards.High * 2.1f), i, parts.Broadcast)
+            ),
+        ];
         var third = Peel(panel.Child("Third").At(0, -6, Cards.Wide * 2.1f, Cards.High * 2.1f), 2, parts.Broadcast);
-        var watch = parts.Scene.Child("Watch").Add(new Baccarat_WatchPlayer { _normalWatchPokers = first,
-            _finalWatchPoker = third });
-        foreach (var paper in first) paper._OnStop.To(watch, static w => w.NormalWatchCountMinus());
+        var watch = parts.Scene.Child("Watch").Add(new Baccarat_WatchPlayer { _normalWatchPokers = first, _finalWatchPoker = third });
+        foreach (var paper in first)
+            paper._OnStop.To(watch, static w => w.NormalWatchCountMinus());
         third._OnStop.To(watch, static w => w.EndWait());
-        foreach (var paper in first.Append(third)) paper._OnOpen.To(parts.Sounds,
-            static (s, _) => s.PlayCustomizedAudio("turn"));
+        foreach (var paper in first.Append(third))
+            paper._OnOpen.To(parts.Sounds, static (s, _) => s.PlayCustomizedAudio("turn"));
 
         var clock = panel.Child("Clock").At(0, 170, 80, 36).Write("", Styles.Golden.Sized(28));
         var timer = panel.Add(new CountDownTimerManager());
@@ -191,25 +235,30 @@ static class BaccaratScene
         open.Key = Key.Space;
         open.OnClick.To(watch, static w => w.OpenCurrentCard());
         var hint = Hint(panel);
-        foreach (var paper in first.Append(third)) paper._OnClick.To(hint, static (h, _) => h.Active = false);
+        foreach (var paper in first.Append(third))
+            paper._OnClick.To(hint, static (h, _) => h.Active = false);
         panel.Active = false;
-        foreach (var (begin, end, isOut) in new[]
-        {
-            (watch._OnPlayNormalPlayer, watch._OnStopNormalPlayer, false),
+        foreach (
+            var (begin, end, isOut) in new[]
+            {
+                (watch._OnPlayNormalPlayer, watch._OnStopNormalPlayer, false),
                 (watch._OnPlayNormalBank, watch._OnStopNormalBank, false),
-            (watch._OnPlayFinalPlayer, watch._OnStopFinalPlayer, true),
+                (watch._OnPlayFinalPlayer, watch._OnStopFinalPlayer, true),
                 (watch._OnPlayFinalBank, watch._OnStopFinalBank, true),
-        })
+            }
+        )
         {
             begin.To(_ => (pair.Active, third.Owner.Active, panel.Active) = (!isOut, isOut, true));
             end.To(panel, static (p, _) => p.Active = false);
         }
 
-        parts.Table.TableStatusEvents[TableStatus.show].ExitEvent.To(() =>
-        {
-            watch.StopCoro();
-            panel.Active = false;
-        });
+        parts
+            .Table.TableStatusEvents[TableStatus.show]
+            .ExitEvent.To(() =>
+            {
+                watch.StopCoro();
+                panel.Active = false;
+            });
         return (watch, place);
     }
 
@@ -239,8 +288,12 @@ static class BaccaratScene
     static (Paper[] Papers, SceneObject Place) Others(SceneObject stage)
     {
         var place = stage.Child("Other place").At(0, 0);
-        Paper[] papers = [.. ((float[])[-48, 48, 0]).Select((x, i) => place.Child($"Card {i}")
-            .At(x, 0, Cards.Wide, Cards.High).Add(new Paper { CardIndex = i }))];
+        Paper[] papers =
+        [
+            .. ((float[])[-48, 48, 0]).Select(
+                (x, i) => place.Child($"Card {i}").At(x, 0, Cards.Wide, Cards.High).Add(new Paper { CardIndex = i })
+            ),
+        ];
         place.Active = false;
         return (papers, place);
     }
@@ -250,10 +303,19 @@ static class BaccaratScene
         var first = stage.Child("Burnt card").At(0, 0, Cards.Wide, Cards.High);
         var image = first.Add(new Image());
         first.Active = false;
-        var unseen = Effects.Add(stage, "Unseen card", static card =>
-            card.At(0, 0, Cards.Wide * 0.8f, Cards.High * 0.8f).Draw(Cards.Back));
-        return parts.Scene.Child("Begin").Add(new Baccarat_BeginPlayer { First = image, Unseen = unseen, Shoe = shoe,
-            Tray = stage.Child("Tray").At(-440, HandY), Sounds = parts.Sounds });
+        var unseen = Effects.Add(stage, "Unseen card", static card => card.At(0, 0, Cards.Wide * 0.8f, Cards.High * 0.8f).Draw(Cards.Back));
+        return parts
+            .Scene.Child("Begin")
+            .Add(
+                new Baccarat_BeginPlayer
+                {
+                    First = image,
+                    Unseen = unseen,
+                    Shoe = shoe,
+                    Tray = stage.Child("Tray").At(-440, HandY),
+                    Sounds = parts.Sounds,
+                }
+            );
     }
 
     /// <summary>A seat that squeezes has the hand's colour beside it.</summary>
@@ -261,8 +323,7 @@ static class BaccaratScene
     {
         var mark = seat.Owner.Add(new Baccarat_PlayerMarkController());
         seat._NumberEvent.To(mark, static (m, number) => m.Number = number);
-        foreach (var (told, letter, x, color) in new[] { (mark._Player, "P", -46f, 0x2F6FE0u),
-            (mark._Banker, "B", 46f, 0xD0303Eu) })
+        foreach (var (told, letter, x, color) in new[] { (mark._Player, "P", -46f, 0x2F6FE0u), (mark._Banker, "B", 46f, 0xD0303Eu) })
         {
             var item = seat.Owner.Child($"Squeezes {letter}").At(x, 44, 28, 28);
             item.Draw(Letter(letter, color));
@@ -272,30 +333,28 @@ static class BaccaratScene
     }
 
     static Sprite Letter(string letter, uint color) => Look.Get($"squeezer {letter}", () => new Sprite(28, 28, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(1, 1, 26, 26), 13, Palette.Of(color).Lighter(0.3f), Palette.Of(color));
-        canvas.GoldEdge(SKRect.Create(1, 1, 26, 26), 13, 2);
-        canvas.LargeText(letter, 14, 20, 17, Palette.Of(0x101018), SKColors.White);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(1, 1, 26, 26), 13, Palette.Of(color).Lighter(0.3f), Palette.Of(color));
+                canvas.GoldEdge(SKRect.Create(1, 1, 26, 26), 13, 2);
+                canvas.LargeText(letter, 14, 20, 17, Palette.Of(0x101018), SKColors.White);
+            }));
 
     static Sprite Points(int side) => Look.Get($"baccarat points {side}", () => new Sprite(70, 70, canvas =>
-    {
-        var color = Palette.Of(side == 0 ? 0x2F6FE0u : 0xD0303Eu);
-        canvas.Glow(SKRect.Create(4, 8, 62, 62), 16, SKColors.Black.WithAlpha(150), 5);
-        canvas.FillDown(SKRect.Create(3, 3, 64, 64), 16, color.Darker(0.35f), color.Darker(0.75f));
-        canvas.GoldEdge(SKRect.Create(3, 3, 64, 64), 16, 2.5f);
-    })
-    { Margin = 8 });
+            {
+                var color = Palette.Of(side == 0 ? 0x2F6FE0u : 0xD0303Eu);
+                canvas.Glow(SKRect.Create(4, 8, 62, 62), 16, SKColors.Black.WithAlpha(150), 5);
+                canvas.FillDown(SKRect.Create(3, 3, 64, 64), 16, color.Darker(0.35f), color.Darker(0.75f));
+                canvas.GoldEdge(SKRect.Create(3, 3, 64, 64), 16, 2.5f);
+            }) { Margin = 8 });
 
     static Sprite ShoeBox => Look.Get("card shoe", static () => new Sprite(120, 100, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(10, 20, 104, 78), 14, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(SKRect.Create(12, 8, 100, 76), 12, Palette.Of(0x5A3A2A), Palette.Of(0x24120C));
-        canvas.GoldEdge(SKRect.Create(12, 8, 100, 76), 12, 2.5f);
-        canvas.FillDown(SKRect.Create(22, 18, 80, 30), 6, Palette.Of(0x8A6248), Palette.Of(0x4A2C1C));
-        for (var i = 0; i < 4; i++) canvas.FillDown(SKRect.Create(24 + i * 2, 56 + i * 5, 74 - i * 4, 18), 3,
-            SKColors.White, Palette.Of(0xC8B8A8));
-        canvas.Cover(Cards.Back, SKRect.Create(30, 74, 60, 22));
-    })
-    { Margin = 10 });
+            {
+                canvas.Glow(SKRect.Create(10, 20, 104, 78), 14, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(SKRect.Create(12, 8, 100, 76), 12, Palette.Of(0x5A3A2A), Palette.Of(0x24120C));
+                canvas.GoldEdge(SKRect.Create(12, 8, 100, 76), 12, 2.5f);
+                canvas.FillDown(SKRect.Create(22, 18, 80, 30), 6, Palette.Of(0x8A6248), Palette.Of(0x4A2C1C));
+                for (var i = 0; i < 4; i++)
+                    canvas.FillDown(SKRect.Create(24 + i * 2, 56 + i * 5, 74 - i * 4, 18), 3, SKColors.White, Palette.Of(0xC8B8A8));
+                canvas.Cover(Cards.Back, SKRect.Create(30, 74, 60, 22));
+            }) { Margin = 10 });
 }

@@ -3,9 +3,14 @@ namespace BetGameModule;
 /// <summary>Calls the end of the bets, and the result: both hands' points, and who has won.</summary>
 public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
 {
-    const double _betStopDelay = 0.35, _playerDelay = 0.22, _NumberDelay = 0.42, _WinDelay = 0.5;
+    const double _betStopDelay = 0.35,
+        _playerDelay = 0.22,
+        _NumberDelay = 0.42,
+        _WinDelay = 0.5;
 
-    public readonly SceneEvent _BetStopEvent = new(), _AudioStopEvent = new(), _WinStopEvent = new();
+    public readonly SceneEvent _BetStopEvent = new(),
+        _AudioStopEvent = new(),
+        _WinStopEvent = new();
 
     readonly RoutineSlot _call;
 
@@ -54,8 +59,7 @@ public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
     IEnumerator<Wait> CallWin(int winner)
     {
         var result = Baccarat_TimelineManager.Instance.GameResponse;
-        foreach (var (side, points) in new[] { (_playerAudio, result._player_Point),
-            (_bankerAudio, result._banker_Point) })
+        foreach (var (side, points) in new[] { (_playerAudio, result._player_Point), (_bankerAudio, result._banker_Point) })
         {
             audioSource.PlayOnce(side);
             yield return Wait.Seconds(_playerDelay);

@@ -5,10 +5,16 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Baccarat_BeginPlayer : ShowStep
 {
-    const double _StartDelayTime = 0.6, CardTime = 0.32;
+    const double _StartDelayTime = 0.6,
+        CardTime = 0.32;
 
-    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnDestroyStart = new(),
-        _OnDestroyCardsStart = new(), _OnDestroyOut = new(), _OnStop = new(), _OnPass = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnStart = new(),
+        _OnDestroyStart = new(),
+        _OnDestroyCardsStart = new(),
+        _OnDestroyOut = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     /// <summary>The first card's face.</summary>
     public readonly SpriteEvent _OnDestroySprite = new();
@@ -41,8 +47,8 @@ public sealed class Baccarat_BeginPlayer : ShowStep
             return;
         }
 
-        if (BurnSeq.FindLast(static card =>
-            card.residue > 0) is { residue: > 0 } last) Display.ShowCardsCount(last.residue);
+        if (BurnSeq.FindLast(static card => card.residue > 0) is { residue: > 0 } last)
+            Display.ShowCardsCount(last.residue);
         _OnPass.Raise();
     }
 
@@ -55,7 +61,8 @@ public sealed class Baccarat_BeginPlayer : ShowStep
 
     public void DestroyCardCount()
     {
-        if (cardCount < BurnSeq.Count) Display.ShowCardsCount(BurnSeq[cardCount++].residue);
+        if (cardCount < BurnSeq.Count)
+            Display.ShowCardsCount(BurnSeq[cardCount++].residue);
     }
 
     protected override void Pause()
@@ -68,7 +75,8 @@ public sealed class Baccarat_BeginPlayer : ShowStep
     {
         cardCount = 0;
         yield return Reach(() => Table.IsTableReady && BurnSeq.Count > 0);
-        if (BurnSeq.Count == 0) yield break;
+        if (BurnSeq.Count == 0)
+            yield break;
         _OnStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
         _OnDestroyStart.Raise();
@@ -82,10 +90,11 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         var face = Cards.Face(BurnSeq[0].Rank, BurnSeq[0].value);
         Sounds.PlayCustomizedAudio("turn");
         yield return Wait.For(Motions.Over(0.4, share =>
-        {
-            if (share >= 0.5f && First.Sprite != face) _OnDestroySprite.Raise(First.Sprite = face);
-            card.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)) * 1.25f, 1.25f, 1);
-        }));
+            {
+                if (share >= 0.5f && First.Sprite != face)
+                    _OnDestroySprite.Raise(First.Sprite = face);
+                card.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)) * 1.25f, 1.25f, 1);
+            }));
         yield return Wait.Seconds(0.9);
 
         _OnDestroyCardsStart.Raise();

@@ -8,8 +8,11 @@ public readonly record struct BaccaratPlayerMarkInfo(string uid, int number, dou
 /// <summary>The table's own rules: who squeezes the cards, and what stands beside the limits.</summary>
 public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameController>
 {
-    public readonly SceneEvent OnInit = new(), OnSpinIdDifferentInit = new(), _BetReady = new();
-    public readonly IntEvent _BetCountDown = new(), _BetCountDownZero = new();
+    public readonly SceneEvent OnInit = new(),
+        OnSpinIdDifferentInit = new(),
+        _BetReady = new();
+    public readonly IntEvent _BetCountDown = new(),
+        _BetCountDownZero = new();
 
     /// <summary>
     /// Where each place's limit is read, in the order banker, player, tie, banker's pair, player's pair.
@@ -33,8 +36,13 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     static List<BetGamePlayerItem> Seats => BetGamePlayerController.Instance.BetGamePlayerDatas;
 
     public static Baccarat_PokerRank GetCurrentRank(int suit) =>
-        suit switch { 2 => Baccarat_PokerRank.Heart, 3 => Baccarat_PokerRank.Diamond, 4 => Baccarat_PokerRank.Club,
-        _ => Baccarat_PokerRank.Spade };
+        suit switch
+        {
+            2 => Baccarat_PokerRank.Heart,
+            3 => Baccarat_PokerRank.Diamond,
+            4 => Baccarat_PokerRank.Club,
+            _ => Baccarat_PokerRank.Spade,
+        };
 
     public static BaccaratPlayerMarkInfo SetInfo(BetGamePlayerItem playerItem, int index) =>
         new(playerItem.Id, playerItem.Number, playerItem.BetChipList.Find(chip => chip.Index == index)?.Value ?? 0);
@@ -47,15 +55,16 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     {
         int[] order = [Banker, Player, Tie, BankerPair, PlayerPair];
         for (var i = 0; i < _PayTableFormator.Length; i++)
-            if (posLimit?.Length > order[i]) _PayTableFormator[i].Text =
-                $"≤ {BetGameTipsItem.UnitConversion(posLimit[order[i]])}";
+            if (posLimit?.Length > order[i])
+                _PayTableFormator[i].Text = $"≤ {BetGameTipsItem.UnitConversion(posLimit[order[i]])}";
     }
 
     public static void ShowBetTip() => TipsManager.Instance.StartTipsStatusEvent("bet");
 
     public static void ShowShowTip()
     {
-        if (BetGameTableProxy.Instance.IsFirstGetTableInfo) TipsManager.Instance.StartTipsStatusEvent("show");
+        if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
+            TipsManager.Instance.StartTipsStatusEvent("show");
     }
 
     public void StartBetCountDown(int countTime) => (countTime >= 1 ? _BetCountDown : _BetCountDownZero).Raise(countTime);
@@ -63,7 +72,8 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     /// <summary>Once in a round.</summary>
     public void BetReady()
     {
-        if (IsBetReady) return;
+        if (IsBetReady)
+            return;
         IsBetReady = true;
         _BetReady.Raise();
     }
@@ -72,8 +82,8 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     {
         (AllPlayerInfo, AllBankerInfo) = (StakesOn(Player), StakesOn(Banker));
         BetStopCheckType();
-        foreach (var seat in Seats) seat.Owner.Get<Baccarat_PlayerMarkController>()?.CheckPlayerBanker(PlayerIndex,
-            BankerIndex);
+        foreach (var seat in Seats)
+            seat.Owner.Get<Baccarat_PlayerMarkController>()?.CheckPlayerBanker(PlayerIndex, BankerIndex);
     }
 
     /// <summary>Among equal stakes the lowest seat has it.</summary>
@@ -83,22 +93,27 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     public static void SetSelfTotalWinPoint()
     {
         var number = BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number ?? -1;
-        BetGameSelfProxy.Instance.SetPlayerTotalWin(Baccarat_TimelineManager.Instance.GameResponse.PrizeOf(number).win_condition?.Sum() ?? 0);
+        BetGameSelfProxy.Instance.SetPlayerTotalWin(
+            Baccarat_TimelineManager.Instance.GameResponse.PrizeOf(number).win_condition?.Sum() ?? 0
+        );
     }
 
     static List<BaccaratPlayerMarkInfo> StakesOn(int place) =>
-        [.. Seats.Where(static seat => seat.HasPerson).Select(seat => SetInfo(seat, place))
-        .OrderBy(static info => info.number)];
+        [.. Seats.Where(static seat => seat.HasPerson).Select(seat => SetInfo(seat, place)).OrderBy(static info => info.number)];
 
     static int Highest(List<BaccaratPlayerMarkInfo> stakes) =>
-        stakes.Where(static info => info.value > 0).OrderByDescending(static info => info.value)
-        .Select(static info => info.number).FirstOrDefault(-1);
+        stakes
+            .Where(static info => info.value > 0)
+            .OrderByDescending(static info => info.value)
+            .Select(static info => info.number)
+            .FirstOrDefault(-1);
 }
 
 /// <summary>Marks a seat that squeezes.</summary>
 public sealed class Baccarat_PlayerMarkController : Component
 {
-    public readonly BoolEvent _Player = new(), _Banker = new();
+    public readonly BoolEvent _Player = new(),
+        _Banker = new();
 
     public int Number { get; set; } = -1;
 

@@ -7,18 +7,26 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 {
     readonly record struct BaccaratOtherCardInfo(int index, int processTime);
 
-    const double _CardWaitTime = 0.3, _CardProcessWaitTime = 0.5, FlyTime = 0.4;
+    const double _CardWaitTime = 0.3,
+        _CardProcessWaitTime = 0.5,
+        FlyTime = 0.4;
 
     /// <summary>So long others may take; then the cards open by themselves.</summary>
     public double _WaitOtherPlayerSecond = 8.5;
 
-    public float _BoostInitTime, _BoostMagnification = 1.6f;
+    public float _BoostInitTime,
+        _BoostMagnification = 1.6f;
 
     /// <summary>The cards of that hand lie open, after the player himself has squeezed them.</summary>
     public readonly BaccaratResponseEvent _PlayerEnd = new();
 
-    public readonly SceneEvent _OnInit = new(), _BankerEnd = new(), _PlayerOutEnd = new(), _BankerOutEnd = new(),
-        _StopShowCard = new(), _StopShowPlayerOutCard = new(), _StopShowBankerOutCard = new();
+    public readonly SceneEvent _OnInit = new(),
+        _BankerEnd = new(),
+        _PlayerOutEnd = new(),
+        _BankerOutEnd = new(),
+        _StopShowCard = new(),
+        _StopShowPlayerOutCard = new(),
+        _StopShowBankerOutCard = new();
 
     readonly RoutineSlot _squeeze;
     readonly List<BaccaratOtherCardInfo> beforeSecondList = [];
@@ -63,16 +71,14 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     static Baccarat_WatchPlayer Watch => Baccarat_WatchPlayer.Instance;
 
-    public static void ShowPokerPoint(int point, string type) =>
-        Baccarat_UIController.Instance.ShowPokerPoint(point, type);
+    public static void ShowPokerPoint(int point, string type) => Baccarat_UIController.Instance.ShowPokerPoint(point, type);
 
     public static Baccarat_PokerGamblerType CheckType(string gamerType) =>
         gamerType == "Banker" ? Baccarat_PokerGamblerType.Banker : Baccarat_PokerGamblerType.Player;
 
     public void SetCardData(Baccarat_GamePlayerInfo cardData, Baccarat_PokerGamblerType playerType, string index)
     {
-        Array.Find(ShowPokers, card => card.PokerInfo == new Baccarat_PokerGamerType(playerType,
-            index))?.Deal(cardData, Shoe);
+        Array.Find(ShowPokers, card => card.PokerInfo == new Baccarat_PokerGamerType(playerType, index))?.Deal(cardData, Shoe);
         Sounds.PlayCustomizedAudio("deal");
     }
 
@@ -80,10 +86,10 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     public void ShowCard()
     {
         StopCoro();
-        if (Timeline.GameType != BaccaratGameType.AllWatch) return;
+        if (Timeline.GameType != BaccaratGameType.AllWatch)
+            return;
         CheckWhiteCard(true);
-        _squeeze.Start(Show(_StopShowCard, isOut: false, Baccarat_PokerGamblerType.Player,
-            Baccarat_PokerGamblerType.Banker));
+        _squeeze.Start(Show(_StopShowCard, isOut: false, Baccarat_PokerGamblerType.Player, Baccarat_PokerGamblerType.Banker));
     }
 
     public void ShowOutCard()
@@ -93,11 +99,11 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         {
             BaccaratGameType.PlayerWatch => (_StopShowPlayerOutCard, new[] { Baccarat_PokerGamblerType.Player }),
             BaccaratGameType.BankerWatch => (_StopShowBankerOutCard, [Baccarat_PokerGamblerType.Banker]),
-            BaccaratGameType.AllOutWatch => (_StopShowBankerOutCard, [Baccarat_PokerGamblerType.Player,
-                Baccarat_PokerGamblerType.Banker]),
+            BaccaratGameType.AllOutWatch => (_StopShowBankerOutCard, [Baccarat_PokerGamblerType.Player, Baccarat_PokerGamblerType.Banker]),
             _ => default,
         };
-        if (end is null) return;
+        if (end is null)
+            return;
         CheckWhiteCard(false);
         _squeeze.Start(Show(end, isOut: true, sides));
     }
@@ -105,20 +111,29 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     public void ShowWinner(string type)
     {
         var (player, banker) = (Timeline.GameResponse._player_Point, Timeline.GameResponse._banker_Point);
-        if (type == "Natural" ? player >= 8 : player >= banker) ShowPokerWin("Player", type);
-        if (type == "Natural" ? banker >= 8 : banker >= player) ShowPokerWin("Banker", type);
+        if (type == "Natural" ? player >= 8 : player >= banker)
+            ShowPokerWin("Player", type);
+        if (type == "Natural" ? banker >= 8 : banker >= player)
+            ShowPokerWin("Banker", type);
     }
 
     public void ShowPokerWin(string gamerType, string WinType)
     {
         foreach (var card in ShowPokers)
         {
-            if (card.PokerInfo._GamerType != CheckType(gamerType) || !card.Owner.Active) continue;
+            if (card.PokerInfo._GamerType != CheckType(gamerType) || !card.Owner.Active)
+                continue;
             switch (WinType)
             {
-                case "Natural": card.PlayNaturalWin(); break;
-                case "Normal": card.PlayNormalWin(); break;
-                case "End": card.PlayEnd(); break;
+                case "Natural":
+                    card.PlayNaturalWin();
+                    break;
+                case "Normal":
+                    card.PlayNormalWin();
+                    break;
+                case "End":
+                    card.PlayEnd();
+                    break;
             }
         }
     }
@@ -128,8 +143,8 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         Sounds.PlayCustomizedAudio("pair");
         for (var side = 0; side < 2; side++)
-            if (way == "Both" || way == $"{(Baccarat_PokerGamblerType)side}") this.Rise(PairPlaces[side],
-                Refusals.Text("table.pair"), 34);
+            if (way == "Both" || way == $"{(Baccarat_PokerGamblerType)side}")
+                this.Rise(PairPlaces[side], Refusals.Text("table.pair"), 34);
     }
 
     /// <summary>A table without cards. What is paid now stays in sight.</summary>
@@ -138,7 +153,8 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         if (BetGameTableProxy.Instance.Status is not (TableStatus.jp or TableStatus.celebrate))
         {
             ResetWhiteCard();
-            foreach (var card in ShowPokers) card.Hide();
+            foreach (var card in ShowPokers)
+                card.Hide();
             Baccarat_UIController.Instance.OnInit();
         }
 
@@ -169,14 +185,17 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     public void CheckWhiteCard(bool isNormal)
     {
         var place = Timeline.GameResponse._GameInfo.isWhiteCardIndex;
-        if (isNormal) _WhiteCard.Active = place is >= 1 and <= 4;
-        else if (place is 5 or 6) _WhiteCard.Active = true;
+        if (isNormal)
+            _WhiteCard.Active = place is >= 1 and <= 4;
+        else if (place is 5 or 6)
+            _WhiteCard.Active = true;
     }
 
     public void CloseCard()
     {
         foreach (var card in ShowPokers)
-            if (card.Owner.Active) card.PlayEnd();
+            if (card.Owner.Active)
+                card.PlayEnd();
         Baccarat_UIController.Instance.OnInit();
         ResetWhiteCard();
     }
@@ -186,14 +205,18 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         foreach (var state in Watch.CurrentCardStatus)
         {
-            if (state.index >= _OtherPokerInfo.Length) continue;
+            if (state.index >= _OtherPokerInfo.Length)
+                continue;
             if (otherOpenCardIndexList.Add(state.index))
             {
                 _OtherPokerInfo[state.index].Follow(state.turnPos);
                 beforeSecondList.Add(new(state.index, state.processTime));
             }
-            else if (state.isOpen) OtherCardsAnimatorBoost(state.index,
-                Math.Abs(beforeSecondList.Find(card => card.index == state.index).processTime - state.processTime));
+            else if (state.isOpen)
+                OtherCardsAnimatorBoost(
+                    state.index,
+                    Math.Abs(beforeSecondList.Find(card => card.index == state.index).processTime - state.processTime)
+                );
         }
     }
 
@@ -226,17 +249,21 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         {
             Dispose();
             (IsPlayerEnd, IsBankerEnd, IsOutEnd) = (false, false, false);
-            Baccarat_PokerItem[] cards = [.. ShowPokers.Where(card => card.PokerInfo._GamerType == side
-                && card.IsOut == isOut)];
-            var number = side == Baccarat_PokerGamblerType.Player ? Baccarat_GameController.Instance.PlayerIndex
-                : Baccarat_GameController.Instance.BankerIndex;
+            Baccarat_PokerItem[] cards = [.. ShowPokers.Where(card => card.PokerInfo._GamerType == side && card.IsOut == isOut)];
+            var number =
+                side == Baccarat_PokerGamblerType.Player
+                    ? Baccarat_GameController.Instance.PlayerIndex
+                    : Baccarat_GameController.Instance.BankerIndex;
             var seat = number < 0 ? null : BetGamePlayerController.Instance.GetBetGamePlayerItemByNumber(number);
             SqueezerId = seat?.Id ?? "";
-            if (seat is { IsMySelf: true }) yield return Wait.For(Own(cards, side, isOut));
-            else if (seat is { HasPerson: true }) yield return Wait.For(OfOther(cards, seat.Owner));
+            if (seat is { IsMySelf: true })
+                yield return Wait.For(Own(cards, side, isOut));
+            else if (seat is { HasPerson: true })
+                yield return Wait.For(OfOther(cards, seat.Owner));
             else
             {
-                foreach (var card in cards) card.Rotation();
+                foreach (var card in cards)
+                    card.Rotation();
                 Sounds.PlayCustomizedAudio("turn");
             }
 
@@ -249,16 +276,32 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     IEnumerator<Wait> Own(Baccarat_PokerItem[] cards, Baccarat_PokerGamblerType side, bool isOut)
     {
         var isPlayer = side == Baccarat_PokerGamblerType.Player;
-        foreach (var card in cards) card.FlyTo(OwnPlace, FlyTime);
+        foreach (var card in cards)
+            card.FlyTo(OwnPlace, FlyTime);
         yield return Wait.Seconds(FlyTime);
-        (isOut ? isPlayer ? Timeline._OnPlayerOut : Timeline._OnBankerOut : isPlayer ? Timeline._OnPlayerWatch
-            : Timeline._OnBankerWatch).Raise(Timeline.GameResponse);
-        yield return Wait.Until(() => isOut ? IsOutEnd : isPlayer ? IsPlayerEnd : IsBankerEnd);
+        (
+            isOut
+                ? isPlayer
+                    ? Timeline._OnPlayerOut
+                    : Timeline._OnBankerOut
+                : isPlayer
+                    ? Timeline._OnPlayerWatch
+                    : Timeline._OnBankerWatch
+        ).Raise(Timeline.GameResponse);
+        yield return Wait.Until(() =>
+            isOut ? IsOutEnd
+            : isPlayer ? IsPlayerEnd
+            : IsBankerEnd
+        );
         yield return Wait.Seconds(_CardWaitTime);
-        if (isOut) (isPlayer ? _PlayerOutEnd : _BankerOutEnd).Raise();
-        else if (isPlayer) _PlayerEnd.Raise(Timeline.GameResponse);
-        else _BankerEnd.Raise();
-        foreach (var card in cards) card.Open(FlyTime);
+        if (isOut)
+            (isPlayer ? _PlayerOutEnd : _BankerOutEnd).Raise();
+        else if (isPlayer)
+            _PlayerEnd.Raise(Timeline.GameResponse);
+        else
+            _BankerEnd.Raise();
+        foreach (var card in cards)
+            card.Open(FlyTime);
         yield return Wait.Seconds(FlyTime);
     }
 
@@ -267,11 +310,13 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         // Between his seat and the middle of the table.
         var at = OtherPlace.Parent!.ToLocal(seat.Position);
         OtherPlace.AnchoredPosition = new Vector2(at.X * 0.72f, Math.Clamp(at.Y, -60, 90));
-        foreach (var card in cards) card.FlyTo(OtherPlace, FlyTime);
+        foreach (var card in cards)
+            card.FlyTo(OtherPlace, FlyTime);
         yield return Wait.Seconds(FlyTime);
         Paper[] papers = [.. cards.Select(card => _OtherPokerInfo[int.Parse(card.PokerInfo._PokerIndex)])];
         OtherPlace.Active = true;
-        foreach (var paper in _OtherPokerInfo) paper.Owner.Active = papers.Contains(paper);
+        foreach (var paper in _OtherPokerInfo)
+            paper.Owner.Active = papers.Contains(paper);
         for (var i = 0; i < cards.Length; i++)
         {
             papers[i].Initialization(false);
@@ -279,19 +324,21 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         }
 
         IsOtherBroadcast = Watch.CurrentCardStatus.Count > 0;
-        for (var start = Clock.Now; Clock.Now - start < _WaitOtherPlayerSecond
-            && !Array.TrueForAll(papers, static paper => paper.IsOpen);)
+        for (var start = Clock.Now; Clock.Now - start < _WaitOtherPlayerSecond && !Array.TrueForAll(papers, static paper => paper.IsOpen); )
         {
-            if (IsOtherBroadcast) OverTimeOtherOpenCard();
+            if (IsOtherBroadcast)
+                OverTimeOtherOpenCard();
             IsOtherBroadcast = false;
             yield return Wait.Frame;
         }
 
-        foreach (var paper in papers) paper.OpenCard(1);
+        foreach (var paper in papers)
+            paper.OpenCard(1);
         Sounds.PlayCustomizedAudio("turn");
         yield return Wait.Seconds(0.5);
         OtherPlace.Active = false;
-        foreach (var card in cards) card.Open(FlyTime);
+        foreach (var card in cards)
+            card.Open(FlyTime);
         yield return Wait.Seconds(FlyTime);
     }
 }

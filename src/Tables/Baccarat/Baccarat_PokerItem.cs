@@ -1,6 +1,10 @@
 namespace BetGameModule;
 
-public enum Baccarat_PokerGamblerType { Player, Banker }
+public enum Baccarat_PokerGamblerType
+{
+    Player,
+    Banker,
+}
 
 /// <summary>Which card of which hand lies there: "2" is the third.</summary>
 public readonly record struct Baccarat_PokerGamerType(Baccarat_PokerGamblerType _GamerType, string _PokerIndex);
@@ -65,10 +69,13 @@ public sealed class Baccarat_PokerItem : Component
     public void CardRotationShowStop()
     {
         var timeline = Baccarat_TimelineManager.Instance;
-        if (timeline.IsPause) return;
-        if (!IsPlus) Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
+        if (timeline.IsPause)
+            return;
+        if (!IsPlus)
+            Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
         IsPlus = true;
-        if (timeline.GameType == BaccaratGameType.Natural) timeline.Stop();
+        if (timeline.GameType == BaccaratGameType.Natural)
+            timeline.Stop();
     }
 
     public void PlayNaturalWin() => _move.Replace(Shine(2, CardRotationShowStop));
@@ -88,35 +95,36 @@ public sealed class Baccarat_PokerItem : Component
         Owner.Active = IsPlus = false;
     }
 
-    void Move(Vector2 to, float angle, double seconds, Action? then = null) =>
-        _move.Replace(Moving(to, angle, seconds, then));
+    void Move(Vector2 to, float angle, double seconds, Action? then = null) => _move.Replace(Moving(to, angle, seconds, then));
 
     IEnumerator<Wait> Moving(Vector2 to, float angle, double seconds, Action? then)
     {
         var (from, turn) = (Owner.AnchoredPosition, Owner.Angle);
         yield return Wait.For(Motions.Over(seconds, share =>
-        {
-            Owner.AnchoredPosition = Vector2.Lerp(from, to, Eases.Out(share));
-            Owner.Angle = turn + (angle - turn) * share;
-        }));
+            {
+                Owner.AnchoredPosition = Vector2.Lerp(from, to, Eases.Out(share));
+                Owner.Angle = turn + (angle - turn) * share;
+            }));
         then?.Invoke();
     }
 
     IEnumerator<Wait> TurnOver()
     {
         yield return Wait.For(Motions.Over(0.34, share =>
-        {
-            if (share >= 0.5f) SetCard();
-            Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1 + 0.12f * Eases.Hump(share), 1);
-        }));
+            {
+                if (share >= 0.5f)
+                    SetCard();
+                Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1 + 0.12f * Eases.Hump(share), 1);
+            }));
         CardRotationShowStop();
     }
 
     IEnumerator<Wait> Shine(int times, Action? then = null)
     {
         Glow.Active = true;
-        yield return Wait.For(Motions.Over(times * 0.5, share =>
-            Owner.LocalScale = new Vector3(1 + 0.07f * Eases.Hump(share * times % 1))));
+        yield return Wait.For(
+            Motions.Over(times * 0.5, share => Owner.LocalScale = new Vector3(1 + 0.07f * Eases.Hump(share * times % 1)))
+        );
         then?.Invoke();
     }
 }

@@ -10,16 +10,20 @@ public sealed class Baccarat_ChildTrackData(string childTrack, params (double At
 
     public string ChildTrack => _cues.Name;
 
-    public bool isMute { get => _cues.IsMuted; set => _cues.IsMuted = value; }
+    public bool isMute
+    {
+        get => _cues.IsMuted;
+        set => _cues.IsMuted = value;
+    }
 
     public void AddTo(CueTrack track)
     {
-        foreach (var (at, call) in cues) track.At(at, call, _cues);
+        foreach (var (at, call) in cues)
+            track.At(at, call, _cues);
     }
 }
 
 /// <summary>A section, with all the ways in which it can be played.</summary>
 public sealed record Baccarat_TrackManager(string _GroupTrack, Baccarat_ChildTrackData[] _ChildTracks);
 
-public sealed record Baccarat_TimelineData(string _TimeLineName, Baccarat_TrackManager[] _TrackDatas,
-    Baccarat_SignalData[] _SignalList);
+public sealed record Baccarat_TimelineData(string _TimeLineName, Baccarat_TrackManager[] _TrackDatas, Baccarat_SignalData[] _SignalList);

@@ -6,7 +6,9 @@ namespace BetGameModule;
 public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 {
     public readonly SceneEvent _Oninit = new();
-    public readonly DoubleEvent _CardCount = new(), _PlayerPoint = new(), _BankerPoint = new();
+    public readonly DoubleEvent _CardCount = new(),
+        _PlayerPoint = new(),
+        _BankerPoint = new();
 
     string currentAniType = "";
 
@@ -31,8 +33,10 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     public void ShowPokerPoint(int point, string type)
     {
-        if (type == "Player") _PlayerPoint.Raise(CurrentPlayerPoint = (CurrentPlayerPoint + point) % 10);
-        else if (type == "Banker") _BankerPoint.Raise(CurrentBankerPoint = (CurrentBankerPoint + point) % 10);
+        if (type == "Player")
+            _PlayerPoint.Raise(CurrentPlayerPoint = (CurrentPlayerPoint + point) % 10);
+        else if (type == "Banker")
+            _BankerPoint.Raise(CurrentBankerPoint = (CurrentBankerPoint + point) % 10);
     }
 
     /// <summary>Nobody bets on both hands.</summary>
@@ -46,7 +50,12 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
         foreach (var spot in Bets.BetGameBetItems)
         {
-            var other = spot.ClickIndex switch { Player => Banker, Banker => Player, _ => -1 };
+            var other = spot.ClickIndex switch
+            {
+                Player => Banker,
+                Banker => Player,
+                _ => -1,
+            };
             spot.isSelected = StakeOn(spot.ClickIndex) || (other >= 0 && StakeOn(other));
             Let(spot, other < 0 || !StakeOn(other));
         }
@@ -56,7 +65,8 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     public static void SetBetCanClick(bool check)
     {
-        if (!check) Bets.StopAllLongPress();
+        if (!check)
+            Bets.StopAllLongPress();
         foreach (var spot in Bets.BetGameBetItems)
         {
             spot.isSelected = !check;
@@ -85,6 +95,7 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     public void ResetIcon()
     {
-        foreach (var icon in Icons) icon.Active = false;
+        foreach (var icon in Icons)
+            icon.Active = false;
     }
 }

@@ -1,6 +1,12 @@
 namespace BetGameModule;
 
-public enum BaccaratWatchType { player, banker, playerOut, bankerOut }
+public enum BaccaratWatchType
+{
+    player,
+    banker,
+    playerOut,
+    bankerOut,
+}
 
 /// <summary>What another player has just done with a card.</summary>
 /// <param name="turnPos">The place that he holds, clockwise from the top.</param>
@@ -17,9 +23,14 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     public readonly SceneEvent _CountDownTimerStopEvent = new();
 
     /// <summary>When a squeeze of each kind begins, and when all its cards lie open.</summary>
-    public readonly BaccaratResponseEvent
-        _OnPlayNormalPlayer = new(), _OnStopNormalPlayer = new(), _OnPlayNormalBank = new(), _OnStopNormalBank = new(),
-        _OnPlayFinalPlayer = new(), _OnStopFinalPlayer = new(), _OnPlayFinalBank = new(), _OnStopFinalBank = new();
+    public readonly BaccaratResponseEvent _OnPlayNormalPlayer = new(),
+        _OnStopNormalPlayer = new(),
+        _OnPlayNormalBank = new(),
+        _OnStopNormalBank = new(),
+        _OnPlayFinalPlayer = new(),
+        _OnStopFinalPlayer = new(),
+        _OnPlayFinalBank = new(),
+        _OnStopFinalBank = new();
 
     readonly RoutineSlot _squeeze;
     BaccaratWatchType _CurrentType;
@@ -58,11 +69,16 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     /// <summary>Opens what is still closed.</summary>
     public void OpenCurrentCard()
     {
-        if (_normalWatchCount < 1 && !_wait) return;
-        foreach (var paper in _CurrentType is BaccaratWatchType.playerOut or BaccaratWatchType.bankerOut
-            ? [_finalWatchPoker] : _normalWatchPokers)
+        if (_normalWatchCount < 1 && !_wait)
+            return;
+        foreach (
+            var paper in _CurrentType is BaccaratWatchType.playerOut or BaccaratWatchType.bankerOut
+                ? [_finalWatchPoker]
+                : _normalWatchPokers
+        )
         {
-            if (!paper.Curl) continue;
+            if (!paper.Curl)
+                continue;
             paper.FirstClick();
             paper.OpenCard(paper.MouseHasClick ? 0 : 1);
         }
@@ -71,12 +87,22 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     /// <summary>What is no hand on a card is ignored.</summary>
     public void SetSqueezedCard(Dictionary<string, object?>? cardData)
     {
-        if (cardData.Text("uid") is { Length: > 0 } uid && uid != Baccarat_PokerController.Instance.SqueezerId) return;
-        if (!cardData.Has("dragPoint") || cardData?.ContainsKey("open") is not true) return;
+        if (cardData.Text("uid") is { Length: > 0 } uid && uid != Baccarat_PokerController.Instance.SqueezerId)
+            return;
+        if (!cardData.Has("dragPoint") || cardData?.ContainsKey("open") is not true)
+            return;
         var point = cardData.Text("dragPoint");
-        if (point.Length < 3 || !char.IsAsciiDigit(point[^1])) return;
-        CurrentCardStatus.Add(new(point[^1] - '0', Math.Max(0, Array.IndexOf(Places, point[..2])),
-            cardData.Flag("open"), cardData.Flag("rotate"), cardData.Int("processTime")));
+        if (point.Length < 3 || !char.IsAsciiDigit(point[^1]))
+            return;
+        CurrentCardStatus.Add(
+            new(
+                point[^1] - '0',
+                Math.Max(0, Array.IndexOf(Places, point[..2])),
+                cardData.Flag("open"),
+                cardData.Flag("rotate"),
+                cardData.Int("processTime")
+            )
+        );
         Baccarat_PokerController.Instance.IsOtherBroadcast = true;
     }
 
@@ -94,16 +120,25 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
         base.Destroyed();
     }
 
-    void Play(BaccaratWatchType type, Baccarat_GameResponse response, Baccarat_GamePlayerInfo[] hand,
-        BaccaratResponseEvent begin, BaccaratResponseEvent end)
+    void Play(
+        BaccaratWatchType type,
+        Baccarat_GameResponse response,
+        Baccarat_GamePlayerInfo[] hand,
+        BaccaratResponseEvent begin,
+        BaccaratResponseEvent end
+    )
     {
         _CurrentType = type;
-        _squeeze.Start(Squeeze(type is BaccaratWatchType.playerOut or BaccaratWatchType.bankerOut, response, hand,
-            begin, end));
+        _squeeze.Start(Squeeze(type is BaccaratWatchType.playerOut or BaccaratWatchType.bankerOut, response, hand, begin, end));
     }
 
-    IEnumerator<Wait> Squeeze(bool isOut, Baccarat_GameResponse response, Baccarat_GamePlayerInfo[] hand,
-        BaccaratResponseEvent begin, BaccaratResponseEvent end)
+    IEnumerator<Wait> Squeeze(
+        bool isOut,
+        Baccarat_GameResponse response,
+        Baccarat_GamePlayerInfo[] hand,
+        BaccaratResponseEvent begin,
+        BaccaratResponseEvent end
+    )
     {
         begin.Raise(response);
         Paper[] papers = isOut ? [_finalWatchPoker] : _normalWatchPokers;

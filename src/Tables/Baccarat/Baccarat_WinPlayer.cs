@@ -8,7 +8,9 @@ public sealed class Baccarat_WinPlayer : PayShow
     const double _ToStopDelayTime = 0.5;
 
     public readonly SceneEvent _OnInit = new();
-    public readonly BaccaratResponseEvent _OnPairStop = new(), _OnLoseStop = new(), _OnWinStop = new();
+    public readonly BaccaratResponseEvent _OnPairStop = new(),
+        _OnLoseStop = new(),
+        _OnWinStop = new();
 
     /// <summary>The result has been called.</summary>
     public bool IsAudio { get; set; }
@@ -17,14 +19,16 @@ public sealed class Baccarat_WinPlayer : PayShow
     {
         Show.Stop();
         Own.SetPlayerTotalWin(0);
-        if (Table.Status == TableStatus.show) Show.Start(PayPairs(response));
+        if (Table.Status == TableStatus.show)
+            Show.Start(PayPairs(response));
     }
 
     public void ScorePlay(Baccarat_GameResponse response)
     {
         Show.Stop();
         IsAudio = false;
-        if (Table.Status == TableStatus.show) Show.Start(PayHands(response));
+        if (Table.Status == TableStatus.show)
+            Show.Start(PayHands(response));
     }
 
     public void OnInit() => _OnInit.Raise();
@@ -43,11 +47,15 @@ public sealed class Baccarat_WinPlayer : PayShow
     IEnumerator<Wait> PayHands(Baccarat_GameResponse response)
     {
         var (player, banker) = (response._player_Point, response._banker_Point);
-        var key = player > banker ? Player : player < banker ? Banker : Tie;
+        var key =
+            player > banker ? Player
+            : player < banker ? Banker
+            : Tie;
         Baccarat_AudioPlayer.Instance.PlayWinAudio($"{key}");
         yield return Reach(() => IsAudio);
         ShakeLightBetButton($"{key}");
-        if (key != Tie) Baccarat_UIController.Instance.WinIcon(key == Player ? "Player" : "Banker");
+        if (key != Tie)
+            Baccarat_UIController.Instance.WinIcon(key == Player ? "Player" : "Banker");
         Baccarat_PokerController.Instance.ShowWinner("Normal");
         yield return Wait.For(Pay(response, response._LosePosition, response._WinPosition));
         yield return Wait.Seconds(_ToStopDelayTime);

@@ -7,7 +7,9 @@ namespace BetGameModule;
 /// </summary>
 static class CardCurl
 {
-    const float Widest = 26, Far = 900, Seam = 0.4f;
+    const float Widest = 26,
+        Far = 900,
+        Seam = 0.4f;
 
     const int Strips = 12;
 
@@ -22,20 +24,28 @@ static class CardCurl
         var contact = radius * MathF.PI / 2;
 
         Strip(contact, Far, contact, Far, isBelow: false, 0);
-        for (var i = 0; i < Strips; i++) Roll(i, isBelow: false);
+        for (var i = 0; i < Strips; i++)
+            Roll(i, isBelow: false);
         canvas.Save();
         canvas.Translate(-normal.X * 3 + 3, -normal.Y * 3 + 7);
         Strip(-Far, -contact, Far, contact, isBelow: null, 0.34f);
         canvas.Restore();
-        for (var i = Strips; i < Strips * 2; i++) Roll(i, isBelow: true);
+        for (var i = Strips; i < Strips * 2; i++)
+            Roll(i, isBelow: true);
         Strip(-Far, -contact, Far, contact, isBelow: true, 0);
 
         void Roll(int i, bool isBelow)
         {
             var (begin, end) = (MathF.PI * i / Strips / 2, MathF.PI * (i + 1) / Strips / 2);
             // It is darkest where it stands upright, and has a little light on its back.
-            Strip(contact - radius * end, contact - radius * begin, contact - radius * MathF.Sin(end),
-                contact - radius * MathF.Sin(begin), isBelow, MathF.Sin((begin + end) / 2) * (isBelow ? 0.4f : 0.55f));
+            Strip(
+                contact - radius * end,
+                contact - radius * begin,
+                contact - radius * MathF.Sin(end),
+                contact - radius * MathF.Sin(begin),
+                isBelow,
+                MathF.Sin((begin + end) / 2) * (isBelow ? 0.4f : 0.55f)
+            );
         }
 
         // Moves the part of the card between two lines along the way of the fold, and narrows it.
@@ -44,13 +54,23 @@ static class CardCurl
             var scale = (toEnd - toBegin) / (end - begin);
             var shift = toBegin - scale * begin - (scale - 1) * Vector2.Dot(normal, middle);
             var matrix = new SKMatrix(
-                1 + (scale - 1) * normal.X * normal.X, (scale - 1) * normal.X * normal.Y, shift * normal.X,
-                (scale - 1) * normal.X * normal.Y, 1 + (scale - 1) * normal.Y * normal.Y, shift * normal.Y, 0, 0, 1);
+                1 + (scale - 1) * normal.X * normal.X,
+                (scale - 1) * normal.X * normal.Y,
+                shift * normal.X,
+                (scale - 1) * normal.X * normal.Y,
+                1 + (scale - 1) * normal.Y * normal.Y,
+                shift * normal.Y,
+                0,
+                0,
+                1
+            );
             canvas.Save();
             canvas.Concat(in matrix);
             Clip(begin - Seam, end + Seam);
-            if (isBelow is { } side) card(side);
-            if (dark > 0) shade(dark);
+            if (isBelow is { } side)
+                card(side);
+            if (dark > 0)
+                shade(dark);
             canvas.Restore();
         }
 
@@ -60,7 +80,8 @@ static class CardCurl
             var (near, far) = (middle + normal * begin, middle + normal * end);
             using var builder = new SKPathBuilder();
             builder.MoveTo(near.X - along.X, near.Y - along.Y);
-            foreach (var corner in (ReadOnlySpan<Vector2>)[near + along, far + along, far - along]) builder.LineTo(corner.X, corner.Y);
+            foreach (var corner in (ReadOnlySpan<Vector2>)[near + along, far + along, far - along])
+                builder.LineTo(corner.X, corner.Y);
             builder.Close();
             using var path = builder.Detach();
             canvas.ClipPath(path, antialias: true);

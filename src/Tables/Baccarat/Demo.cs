@@ -8,7 +8,8 @@ public sealed class Demo : Visual
     /// <summary>Units in a second.</summary>
     const float BackSpeed = 200;
 
-    readonly RoutineSlot _back, _play;
+    readonly RoutineSlot _back,
+        _play;
     Vector2 _lifted;
     bool hasBeginDrag;
 
@@ -20,12 +21,14 @@ public sealed class Demo : Visual
 
     public void onBeginDrag()
     {
-        if (!isBackPlaying) hasBeginDrag = true;
+        if (!isBackPlaying)
+            hasBeginDrag = true;
     }
 
     public void onDrag(Vector2 press, Vector2 pos)
     {
-        if (hasBeginDrag) Calc(press, pos);
+        if (hasBeginDrag)
+            Calc(press, pos);
     }
 
     public void onEndDrag(Vector2 press, Vector2 pos)
@@ -57,17 +60,24 @@ public sealed class Demo : Visual
         }
 
         var (from, to) = (Corner, Corner + _lifted);
-        CardCurl.Draw(canvas, new Vector2(from.X, -from.Y), new Vector2(to.X, -to.Y), isBelow =>
-        {
-            canvas.Save();
-            if (isBelow) canvas.Scale(-1, 1);
-            (isBelow ? Cards.Face(Suit.Heart, 9, hasCorners: false) : Cards.Back).Draw(canvas, Bounds, paint);
-            canvas.Restore();
-        }, dark =>
-        {
-            using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
-            canvas.DrawRoundRect(Bounds, 7, 7, shade);
-        });
+        CardCurl.Draw(
+            canvas,
+            new Vector2(from.X, -from.Y),
+            new Vector2(to.X, -to.Y),
+            isBelow =>
+            {
+                canvas.Save();
+                if (isBelow)
+                    canvas.Scale(-1, 1);
+                (isBelow ? Cards.Face(Suit.Heart, 9, hasCorners: false) : Cards.Back).Draw(canvas, Bounds, paint);
+                canvas.Restore();
+            },
+            dark =>
+            {
+                using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
+                canvas.DrawRoundRect(Bounds, 7, 7, shade);
+            }
+        );
     }
 
     IEnumerator<Wait> Peel()
@@ -82,7 +92,8 @@ public sealed class Demo : Visual
     IEnumerator<Wait> BackPlaying(Vector2 press, Vector2 end)
     {
         var length = (end - press).Length();
-        if (length > 0) yield return Wait.For(Motions.Over(length / BackSpeed, share => Calc(press, Vector2.Lerp(end, press, share))));
+        if (length > 0)
+            yield return Wait.For(Motions.Over(length / BackSpeed, share => Calc(press, Vector2.Lerp(end, press, share))));
         Calc(press, press);
     }
 }

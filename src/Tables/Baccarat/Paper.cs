@@ -16,9 +16,11 @@ public sealed class Paper : Visual, IFrame
 
     const double DoubleTap = 0.3;
 
-    static readonly string[] Codes = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"], States = ["V0", "H0", "V1", "H1"];
+    static readonly string[] Codes = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"],
+        States = ["V0", "H0", "V1", "H1"];
 
-    public readonly StringEvent _OnClick = new(), _OnOpen = new();
+    public readonly StringEvent _OnClick = new(),
+        _OnOpen = new();
 
     /// <summary>The card lies open.</summary>
     public readonly SceneEvent _OnStop = new();
@@ -26,8 +28,11 @@ public sealed class Paper : Visual, IFrame
     public BaccaratPaperOpenInfo[] _openInfo = [.. Codes.Select(static code => new BaccaratPaperOpenInfo(code, 1))];
 
     readonly RoutineSlot _show;
-    Vector2 origin, current;
-    bool _isClick, _isOpen, restoring;
+    Vector2 origin,
+        current;
+    bool _isClick,
+        _isOpen,
+        restoring;
     double _from;
 
     public Paper() => _show = new RoutineSlot(this);
@@ -85,19 +90,23 @@ public sealed class Paper : Visual, IFrame
     /// <param name="Value">The suit from 1 to 4, then the value.</param>
     public void CardChange(string Value)
     {
-        if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value)
-            || value is < 1 or > 13) return;
+        if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value) || value is < 1 or > 13)
+            return;
         var suit = (Suit)(Value[0] - '1');
-        (CardResult, CardResultC) = (Large(Cards.Face(suit, value), $"{Value}"),
-            Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C"));
+        (CardResult, CardResultC) = (
+            Large(Cards.Face(suit, value), $"{Value}"),
+            Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C")
+        );
     }
 
     /// <summary>The first touch is told to the others.</summary>
     public void FirstClick()
     {
-        if (_isClick) return;
+        if (_isClick)
+            return;
         _isClick = true;
-        if (PointName.Length == 0) PointName = "LU";
+        if (PointName.Length == 0)
+            PointName = "LU";
         _OnClick.Raise(Told(isOpen: false));
     }
 
@@ -106,7 +115,8 @@ public sealed class Paper : Visual, IFrame
     /// <param name="Mode">1 turns the card over for the player.</param>
     public void OpenCard(int Mode)
     {
-        if (_isOpen || !Owner.ActiveInTree) return;
+        if (_isOpen || !Owner.ActiveInTree)
+            return;
         (MouseHasClick, Curl, _isOpen, restoring) = (false, false, true, false);
         ShaderSetZero();
         _show.Replace(Open(Mode));
@@ -114,7 +124,8 @@ public sealed class Paper : Visual, IFrame
 
     public void CardRotate()
     {
-        if (Rotate) return;
+        if (Rotate)
+            return;
         Rotate = true;
         _show.Replace(Turn());
     }
@@ -125,18 +136,21 @@ public sealed class Paper : Visual, IFrame
     /// <param name="direction">The place among the corners and edges, clockwise from the top.</param>
     public void Follow(int direction)
     {
-        if (_isOpen) return;
+        if (_isOpen)
+            return;
         PointName = Codes.ElementAtOrDefault(direction) ?? "RD";
         _show.Replace(Bend());
     }
 
     public void Press(Vector2 point)
     {
-        if (!Player || !Curl || restoring) return;
+        if (!Player || !Curl || restoring)
+            return;
         var at = Local(point);
         var (x, y) = ((at.X + W / 2) / W, (at.Y + H / 2) / H);
         PointName = CodeAt(x, y);
-        if (PointName.Length == 0) return;
+        if (PointName.Length == 0)
+            return;
         origin = OriginOf(PointName, at);
         current = at;
         MouseHasClick = true;
@@ -152,36 +166,51 @@ public sealed class Paper : Visual, IFrame
             return;
         }
 
-        if (!Player || !Curl) return;
-        if (Clock.Real - TapRate < DoubleTap) CardRotate();
-        else TapRate = Clock.Real;
+        if (!Player || !Curl)
+            return;
+        if (Clock.Real - TapRate < DoubleTap)
+            CardRotate();
+        else
+            TapRate = Clock.Real;
     }
 
     public void EachFrame()
     {
-        if (restoring) Restore();
-        if (!MouseHasClick) return;
+        if (restoring)
+            Restore();
+        if (!MouseHasClick)
+            return;
         CurPosLock(Local(World.Input.Pointer));
-        if (OpenCardCheck()) OpenCard(0);
+        if (OpenCardCheck())
+            OpenCard(0);
     }
 
     /// <summary>
     /// At which corner or edge a point lies, given as shares of the card from its lower left. The middle is none.
     /// </summary>
-    public static string CodeAt(float x, float y) => (Third(x), Third(y)) switch
-    {
-        (1, 2) => "TT", (1, 0) => "DD", (0, 1) => "LL", (2, 1) => "RR", (0, 2) => "LU", (0, 0) => "LD", (2, 2) =>
-            "RU", (2, 0) => "RD", _ => "",
-    };
+    public static string CodeAt(float x, float y) =>
+        (Third(x), Third(y)) switch
+        {
+            (1, 2) => "TT",
+            (1, 0) => "DD",
+            (0, 1) => "LL",
+            (2, 1) => "RR",
+            (0, 2) => "LU",
+            (0, 0) => "LD",
+            (2, 2) => "RU",
+            (2, 0) => "RD",
+            _ => "",
+        };
 
     /// <summary>How far a card that is held at an edge may go sideways before it opens, in tenths of its side.</summary>
     /// <param name="Value">1 to the left or down, 2 to the right or up.</param>
-    public static float MultiSet(float P, bool isLarge, int Value) => (P, Value) switch
-    {
-        ( < 0.3f, 1) or ( > 0.7f, 2) => isLarge ? 4.5f : 2,
-        ( < 0.3f, 2) or ( > 0.7f, 1) => isLarge ? 7.5f : 5.5f,
-        _ => isLarge ? 6 : 3,
-    };
+    public static float MultiSet(float P, bool isLarge, int Value) =>
+        (P, Value) switch
+        {
+            (< 0.3f, 1) or (> 0.7f, 2) => isLarge ? 4.5f : 2,
+            (< 0.3f, 2) or (> 0.7f, 1) => isLarge ? 7.5f : 5.5f,
+            _ => isLarge ? 6 : 3,
+        };
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
@@ -192,27 +221,40 @@ public sealed class Paper : Visual, IFrame
             return;
         }
 
-        CardCurl.Draw(canvas, new Vector2(origin.X, -origin.Y), new Vector2(current.X, -current.Y),
-            isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow), dark =>
-        {
-            using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
-            canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, shade);
-        });
+        CardCurl.Draw(
+            canvas,
+            new Vector2(origin.X, -origin.Y),
+            new Vector2(current.X, -current.Y),
+            isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow),
+            dark =>
+            {
+                using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
+                canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, shade);
+            }
+        );
     }
 
     static Sprite Back => Large(Cards.Back, "back");
 
     static Sprite Large(Sprite card, string name) => Look.Get($"large card {name}", () => card.Scaled(2));
 
-    static int Third(float share) => share switch { > 0 and < 0.2f => 0, > 0.2f and < 0.8f => 1, > 0.8f and < 1 => 2,
-        _ => -9 };
+    static int Third(float share) =>
+        share switch
+        {
+            > 0 and < 0.2f => 0,
+            > 0.2f and < 0.8f => 1,
+            > 0.8f and < 1 => 2,
+            _ => -9,
+        };
 
     /// <summary>From below a card is seen the other way round.</summary>
     void Card(SKCanvas canvas, Sprite? sprite, SKPaint paint, bool isMirrored)
     {
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         canvas.Save();
-        if (isMirrored) canvas.Scale(-1, 1);
+        if (isMirrored)
+            canvas.Scale(-1, 1);
         canvas.RotateDegrees(Array.IndexOf(States, RotateState) * 90);
         sprite.Draw(canvas, Bounds, paint);
         canvas.Restore();
@@ -225,12 +267,15 @@ public sealed class Paper : Visual, IFrame
     }
 
     /// <summary>An edge bends from a little beyond it.</summary>
-    Vector2 OriginOf(string code, Vector2 at) => code switch
-    {
-        "TT" => new(at.X, H * 0.6f), "DD" => new(at.X, H * -0.6f), "LL" => new(W * -0.6f, at.Y), "RR" =>
-            new(W * 0.6f, at.Y),
-        _ => new(code[0] == 'L' ? W / -2 : W / 2, code[1] == 'U' ? H / 2 : H / -2),
-    };
+    Vector2 OriginOf(string code, Vector2 at) =>
+        code switch
+        {
+            "TT" => new(at.X, H * 0.6f),
+            "DD" => new(at.X, H * -0.6f),
+            "LL" => new(W * -0.6f, at.Y),
+            "RR" => new(W * 0.6f, at.Y),
+            _ => new(code[0] == 'L' ? W / -2 : W / 2, code[1] == 'U' ? H / 2 : H / -2),
+        };
 
     /// <summary>The fold follows the pointer, but never leaves the card outwards.</summary>
     void CurPosLock(Vector2 to)
@@ -238,20 +283,23 @@ public sealed class Paper : Visual, IFrame
         var (x, y) = (W * 0.2f, H * 0.2f);
         var isLocked = PointName switch
         {
-            "TT" => to.Y >= H / 2, "DD" => to.Y <= H / -2, "LL" => to.X <= W / -2, "RR" => to.X >= W / 2,
+            "TT" => to.Y >= H / 2,
+            "DD" => to.Y <= H / -2,
+            "LL" => to.X <= W / -2,
+            "RR" => to.X >= W / 2,
             "RU" => to.X > origin.X - x && to.Y > origin.Y - y && !(to.X < origin.X && to.Y < origin.Y),
             "LU" => to.X < origin.X + x && to.Y > origin.Y - y && !(to.X > origin.X && to.Y < origin.Y),
             "RD" => to.X > origin.X - x && to.Y < origin.Y + y && !(to.X < origin.X && to.Y > origin.Y),
             "LD" => to.X < origin.X + x && to.Y < origin.Y + y && !(to.X > origin.X && to.Y > origin.Y),
             _ => false,
         };
-        if (!isLocked) current = to;
+        if (!isLocked)
+            current = to;
     }
 
     bool OpenCardCheck()
     {
-        var c = current * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open
-            : 1);
+        var c = current * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open : 1);
         var (o, tenth, up) = (origin, new Vector2(W, H) / 10, IsUpright);
         var (side, top) = (up ? 3 : 1.2f, up ? 1.2f : 3);
         return PointName switch
@@ -263,7 +311,9 @@ public sealed class Paper : Visual, IFrame
             "LU" => c.X > W * 0.25f || c.Y < H * -0.25f || c.X < o.X - side * tenth.X || c.Y > o.Y + top * tenth.Y,
             "RU" => c.X < W * -0.3f || c.Y < H * -0.25f || c.X > o.X + side * tenth.X || c.Y > o.Y + top * tenth.Y,
             "RD" => c.X < W * -0.3f || c.Y > H * 0.25f || c.X > o.X + side * tenth.X || c.Y < o.Y - top * tenth.Y,
-            "LD" => c.X > W * 0.25f || c.Y > H * 0.25f || (c.Y > o.Y + 2 * tenth.Y && c.X < o.X - side * tenth.X)
+            "LD" => c.X > W * 0.25f
+                || c.Y > H * 0.25f
+                || (c.Y > o.Y + 2 * tenth.Y && c.X < o.X - side * tenth.X)
                 || (c.X > o.X + 2 * tenth.X && c.Y < o.Y - top * tenth.Y),
             _ => false,
         };
@@ -285,11 +335,20 @@ public sealed class Paper : Visual, IFrame
         ShaderSetZero();
     }
 
-    string Told(bool isOpen) => JsonText.Write(new Dictionary<string, object?>
-    {
-        ["dragPoint"] = $"{PointName}{CardIndex}", ["open"] = isOpen, ["percentX"] = 0, ["percentZ"] = 0,
-        ["originX"] = 0, ["originZ"] = 0, ["rotate"] = !IsUpright, ["processTime"] = ProcessTime,
-    });
+    string Told(bool isOpen) =>
+        JsonText.Write(
+            new Dictionary<string, object?>
+            {
+                ["dragPoint"] = $"{PointName}{CardIndex}",
+                ["open"] = isOpen,
+                ["percentX"] = 0,
+                ["percentZ"] = 0,
+                ["originX"] = 0,
+                ["originZ"] = 0,
+                ["rotate"] = !IsUpright,
+                ["processTime"] = ProcessTime,
+            }
+        );
 
     IEnumerator<Wait> Open(int mode)
     {
@@ -300,8 +359,7 @@ public sealed class Paper : Visual, IFrame
             _isOpen = true;
         }
 
-        yield return Wait.For(Motions.Over(0.13, share =>
-            Owner.LocalScale = new Vector3(mode == 1 ? share : 0.92f + 0.08f * share, 1, 1)));
+        yield return Wait.For(Motions.Over(0.13, share => Owner.LocalScale = new Vector3(mode == 1 ? share : 0.92f + 0.08f * share, 1, 1)));
         _OnOpen.Raise(OpenCard());
         yield return Wait.Frame;
         _OnStop.Raise();

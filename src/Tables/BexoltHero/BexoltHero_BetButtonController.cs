@@ -22,20 +22,24 @@ public sealed class BexoltHero_BetButtonController : LampBetPanel<BexoltHero_Bet
     public void ClearBet()
     {
         Own.ClearTempBetChipList();
-        foreach (var info in _BetButtonInfos) info.Clear();
+        foreach (var info in _BetButtonInfos)
+            info.Clear();
         SetCurrentBetArray(null, isInit: true);
     }
 
     public void InitialAllStatus()
     {
         ClearBet();
-        foreach (var info in _BetButtonInfos) info.Tips.IsWinner = false;
+        foreach (var info in _BetButtonInfos)
+            info.Tips.IsWinner = false;
     }
 
     public void SetBetInfoPrize(BetChip chip, bool isClear)
     {
-        if (isClear) _BetButtonInfos[chip.Index].Clear();
-        else _BetButtonInfos[chip.Index].Set(chip);
+        if (isClear)
+            _BetButtonInfos[chip.Index].Clear();
+        else
+            _BetButtonInfos[chip.Index].Set(chip);
     }
 
     protected override void Created()
@@ -56,7 +60,8 @@ public sealed class BexoltHero_BetButtonController : LampBetPanel<BexoltHero_Bet
             return true;
         }
 
-        if (CanPay(sum)) return false;
+        if (CanPay(sum))
+            return false;
         BetMachine.Instance._OutOfCoinsEvent.Raise();
         return true;
     }
@@ -65,7 +70,8 @@ public sealed class BexoltHero_BetButtonController : LampBetPanel<BexoltHero_Bet
 /// <summary>What lies on one place, and how it shows that it has won or not.</summary>
 public sealed class BexoltHero_BetButtonInfo : Component
 {
-    public readonly DoubleEvent _OnBet = new(), _OnSet = new();
+    public readonly DoubleEvent _OnBet = new(),
+        _OnSet = new();
     public readonly SceneEvent _OnClear = new();
 
     /// <summary>Covers the place while others have won.</summary>
@@ -78,7 +84,8 @@ public sealed class BexoltHero_BetButtonInfo : Component
 
     public void Click(BetChip chip)
     {
-        if (chip.Value <= 0) return;
+        if (chip.Value <= 0)
+            return;
         Bet += chip.Value;
         _OnBet.Raise(chip.Value);
         BexoltHero_BetButtonController.Instance.SetCurrentBetArray([chip], isInit: false);
@@ -104,7 +111,10 @@ public sealed class BexoltHero_WinPlayer : ShowStep
 {
     public float _OnWinStopWaitTime = 0.7f;
 
-    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnStop = new(), _OnFade = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnStart = new(),
+        _OnStop = new(),
+        _OnFade = new();
 
     /// <summary>With what the reels have come to, and the lamp.</summary>
     public readonly IntIntEvent _OnHistroy = new();
@@ -125,13 +135,15 @@ public sealed class BexoltHero_WinPlayer : ShowStep
 
     public static void Uncover()
     {
-        foreach (var place in Places) place.OnBlack.Active = false;
+        foreach (var place in Places)
+            place.OnBlack.Active = false;
     }
 
     /// <summary>The next play must not wait for what nobody has seen.</summary>
     protected override void Pause()
     {
-        if (!Show.IsRunning) return;
+        if (!Show.IsRunning)
+            return;
         base.Pause();
         _OnFadeStop.Raise(0);
     }
@@ -163,7 +175,8 @@ public sealed class BexoltHero_WinPlayer : ShowStep
         yield return Reach(() => _isFade);
         BetGameSelfProxy.Instance.SetPlayerTotalWin(0);
         Uncover();
-        foreach (var place in Places) place.Tips.IsWinner = false;
+        foreach (var place in Places)
+            place.Tips.IsWinner = false;
         Show.Stop();
         _OnFadeStop.Raise(0);
     }

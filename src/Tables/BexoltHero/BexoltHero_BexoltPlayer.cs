@@ -37,7 +37,8 @@ public sealed class BexoltHero_BexoltPlayer : Component
     public void StaBexolt(bool on)
     {
         _DefaultAnimator.Owner.Active = on;
-        if (!on) return;
+        if (!on)
+            return;
         Initialized();
         _DefaultAnimator.Trigger("Sta_b");
     }
@@ -45,9 +46,19 @@ public sealed class BexoltHero_BexoltPlayer : Component
     /// <summary>Hides all but the resting figure.</summary>
     public void Initialized()
     {
-        foreach (var figure in (StateMachine[])[_RandomBexoltAnimator, _FightBexoltAnimator, _SpecialBBexoltAnimator,
-            _SpecialCBexoltAnimator,
-            _SpecialDBexoltAnimator, .. _EndBexoltAnimator, .. _SpecialEndBexoltAnimator]) figure.Owner.Active = false;
+        foreach (
+            var figure in (StateMachine[])
+                [
+                    _RandomBexoltAnimator,
+                    _FightBexoltAnimator,
+                    _SpecialBBexoltAnimator,
+                    _SpecialCBexoltAnimator,
+                    _SpecialDBexoltAnimator,
+                    .. _EndBexoltAnimator,
+                    .. _SpecialEndBexoltAnimator,
+                ]
+        )
+            figure.Owner.Active = false;
     }
 
     public void RandomBexolt(bool on) => _RandomBexoltAnimator.Owner.Active = on;
@@ -80,11 +91,13 @@ public sealed class BexoltHero_BexoltPlayer : Component
 
     static void Show(StateMachine[] figures, bool on)
     {
-        foreach (var figure in figures) figure.Owner.Active = on;
+        foreach (var figure in figures)
+            figure.Owner.Active = on;
     }
 
     static void Stop(StateMachine[] figures)
     {
-        foreach (var figure in figures) figure.Trigger("Stop");
+        foreach (var figure in figures)
+            figure.Trigger("Stop");
     }
 }

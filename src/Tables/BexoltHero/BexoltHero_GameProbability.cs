@@ -23,19 +23,24 @@ public sealed class BexoltHero_GameProbability : Component
     public void SetServerMainGameResult(Dictionary<string, object?> reply)
     {
         Game.GameResponse = null;
-        if (reply.Map("spinData") is not { } spin) return;
+        if (reply.Map("spinData") is not { } spin)
+            return;
         _currentSpinData = spin;
-        if (Read(spin.Map("transmit")) is not { } response) return;
+        if (Read(spin.Map("transmit")) is not { } response)
+            return;
         Settle(response, spin, "totalBet", "hitFlag", "winCondition", "totalWin");
         Game.GameResponse = response;
     }
 
     public void SetDllMainGameResult(Dictionary<string, object?> transmit)
     {
-        if (Read(transmit) is not { } response) return;
+        if (Read(transmit) is not { } response)
+            return;
         var (engine, input) = (BetRandEngineProxy.Instance, BetRandEngineProxy.Instance.CurrentInputData);
-        (input["circle_hit_order"], input["baccarat_prize_type"]) = (bexoltHero_MainData.circle_hit_order,
-            bexoltHero_BaccaratData.special_type);
+        (input["circle_hit_order"], input["baccarat_prize_type"]) = (
+            bexoltHero_MainData.circle_hit_order,
+            bexoltHero_BaccaratData.special_type
+        );
         var prize = JsonText.ReadMap(engine.GetJsonString("Rand_CheckPrize", JsonText.Write(input))).Map("transmit");
         Settle(response, prize, "total_bet", "hit_flag", "win_condition", "total_win");
         _OnPlay.Raise(response);
@@ -43,7 +48,8 @@ public sealed class BexoltHero_GameProbability : Component
 
     public void SetServerPaysTable(Dictionary<string, object?>? lastRoll)
     {
-        if (lastRoll.Map("symbolRecord") is not { } record) return;
+        if (lastRoll.Map("symbolRecord") is not { } record)
+            return;
         _OnBetPaysTable.Raise([.. PaysOf("mainPaysTable"), .. PaysOf("baccaratPaysTable")]);
 
         int[] PaysOf(string key)
@@ -60,9 +66,15 @@ public sealed class BexoltHero_GameProbability : Component
 
     public void GetPaysTable()
     {
-        var input = new Dictionary<string, object?> { ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1,
+        var input = new Dictionary<string, object?>
+        {
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_rate"] = 1,
             ["platform_game_rtp"] = 0,
-            ["main_bet_condition"] = new int[12], ["baccarat_bet_condition"] = new int[3] };
+            ["main_bet_condition"] = new int[12],
+            ["baccarat_bet_condition"] = new int[3],
+        };
         var told = BetRandEngineProxy.Instance.GetJsonString("Rand_GetPaysTable", JsonText.Write(input));
         var transmit = JsonText.ReadMap(told).Map("transmit");
         _OnBetPaysTable.Raise([.. transmit.Map("main").List<int>("pays_table"), .. transmit.Map("baccarat").List<int>("pays_table")]);
@@ -75,24 +87,38 @@ public sealed class BexoltHero_GameProbability : Component
     {
         var (main, side) = (transmit.Map("main"), transmit.Map("baccarat"));
         var (lamps, outcome) = (main.Map("result"), side.Map("result"));
-        bexoltHero_BaccaratData = new() { pays_table = side.List<int>("pays_table"),
-            special_type = outcome.Has("prize_type") ? outcome.Int("prize_type") : 0 };
+        bexoltHero_BaccaratData = new()
+        {
+            pays_table = side.List<int>("pays_table"),
+            special_type = outcome.Has("prize_type") ? outcome.Int("prize_type") : 0,
+        };
         var data = bexoltHero_MainData = new()
         {
-            pays_table = main.List<int>("pays_table"), special_type = lamps.Has("special_type") ? lamps.Int("special_type") : 0,
+            pays_table = main.List<int>("pays_table"),
+            special_type = lamps.Has("special_type") ? lamps.Int("special_type") : 0,
             circle_hit_count = lamps.Has("circle_hit_count") ? lamps.Int("circle_hit_count") : 0,
-            circle_hit_pos = lamps.List<int>("circle_hit_pos"), circle_hit_order = lamps.List<int>("circle_hit_order"),
-            obj_color = lamps.List<int>("obj_color"), obj_type = lamps.List<int>("obj_type"),
-            prize_pays = lamps.List<int>("prize_pays"), prize_type = lamps.List<int>("prize_type"),
+            circle_hit_pos = lamps.List<int>("circle_hit_pos"),
+            circle_hit_order = lamps.List<int>("circle_hit_order"),
+            obj_color = lamps.List<int>("obj_color"),
+            obj_type = lamps.List<int>("obj_type"),
+            prize_pays = lamps.List<int>("prize_pays"),
+            prize_type = lamps.List<int>("prize_type"),
         };
-        if (data is not { circle_hit_pos: [var stop, ..], obj_color: [var color, ..], obj_type: [var type, ..],
-            prize_pays: [var pays, ..] }
+        if (
+            data is not { circle_hit_pos: [var stop, ..], obj_color: [var color, ..], obj_type: [var type, ..], prize_pays: [var pays, ..] }
             || !Array.TrueForAll(data.circle_hit_pos, static lamp => lamp > 0 && lamp <= BexoltHeroSheet.Lamps)
-            || (uint)bexoltHero_BaccaratData.special_type >= BexoltHeroSheet.SideBets) return null;
+            || (uint)bexoltHero_BaccaratData.special_type >= BexoltHeroSheet.SideBets
+        )
+            return null;
         return new()
         {
-            _SpecialType = data.special_type, _OuterWinPos = stop, _OuterWinPays = pays, _OuterWinObj = type, _OuterWinObjColor = color,
-            _OuterWildWinPos = Others(data.circle_hit_pos), _OuterWildWinColor = Others(data.obj_color),
+            _SpecialType = data.special_type,
+            _OuterWinPos = stop,
+            _OuterWinPays = pays,
+            _OuterWinObj = type,
+            _OuterWinObjColor = color,
+            _OuterWildWinPos = Others(data.circle_hit_pos),
+            _OuterWildWinColor = Others(data.obj_color),
             _OuterWildWinObj = Others(data.obj_type),
             _InnerWinObjIndex = bexoltHero_BaccaratData.special_type,
         };
@@ -105,8 +131,10 @@ public sealed class BexoltHero_GameProbability : Component
         (bexoltHero_MainData.total_bet, bexoltHero_MainData.main_prize_data) = Prize("main");
         (bexoltHero_BaccaratData.total_bet, bexoltHero_BaccaratData.baccarat_prize_data) = Prize("baccarat");
         var (main, side) = (bexoltHero_MainData.main_prize_data, bexoltHero_BaccaratData.baccarat_prize_data);
-        (response._BetHitFlag, response._BetWinCondition) = ([.. main.hitflag, .. side.hitflag],
-            [.. main.win_condition, .. side.win_condition]);
+        (response._BetHitFlag, response._BetWinCondition) = (
+            [.. main.hitflag, .. side.hitflag],
+            [.. main.win_condition, .. side.win_condition]
+        );
         response._TotalWin = main.total_Win + side.total_Win;
         _OnTotalWin.Raise(response._TotalWin);
 
@@ -131,7 +159,8 @@ public sealed class BexoltHero_GameController : MonoSingleton<BexoltHero_GameCon
     public void Play()
     {
         CanPlayShow = false;
-        if (GameResponse is { } response) _OnPlay.Raise(response);
+        if (GameResponse is { } response)
+            _OnPlay.Raise(response);
     }
 
     public void Play(BexoltHeroGameResponse response)

@@ -8,22 +8,45 @@ public readonly record struct BexoltHeroHistoryData(int main, int bacc);
 /// <summary>What a place or an outcome looks like in small.</summary>
 /// <param name="_tipsIndex">The place to bet on; -1 for the goat master.</param>
 /// <param name="_gridIndex">The lamps of the place, or the outcome.</param>
-public sealed record BexoltHeroHistroyData(int _tipsIndex, int[] _gridIndex, Sprite _normalSprite, Sprite _blackSprite,
-    Sprite _lightlSprite)
+public sealed record BexoltHeroHistroyData(
+    int _tipsIndex,
+    int[] _gridIndex,
+    Sprite _normalSprite,
+    Sprite _blackSprite,
+    Sprite _lightlSprite
+)
 {
     public Sprite? Of(string type) =>
-        type switch { "normal" => _normalSprite, "black" => _blackSprite, "light" => _lightlSprite, _ => null };
+        type switch
+        {
+            "normal" => _normalSprite,
+            "black" => _blackSprite,
+            "light" => _lightlSprite,
+            _ => null,
+        };
 }
 
 public sealed class BexoltHero_HistoryParameter
 {
     public BexoltHeroHistroyData[] BexoltHeroHistroyDatas { get; } =
-        [.. Enumerable.Range(1, BexoltHeroSheet.Lamps).GroupBy(BexoltHeroSheet.PlaceOf)
-        .OrderBy(static lamps => lamps.Key).Select(static lamps => Data(lamps.Key, [.. lamps],
-            light => BexoltHeroLook.Medal(BexoltHeroSheet.BeastOf(lamps.First()), BexoltHeroSheet.MetalOf(lamps.First()), light)))];
+    [
+        .. Enumerable
+            .Range(1, BexoltHeroSheet.Lamps)
+            .GroupBy(BexoltHeroSheet.PlaceOf)
+            .OrderBy(static lamps => lamps.Key)
+            .Select(static lamps =>
+                Data(lamps.Key, [.. lamps], light =>
+                    BexoltHeroLook.Medal(BexoltHeroSheet.BeastOf(lamps.First()), BexoltHeroSheet.MetalOf(lamps.First()), light)
+                )
+            ),
+    ];
 
-    public BexoltHeroHistroyData[] InnerData { get; } = [.. Enumerable.Range(0, BexoltHeroSheet.SideBets).Select(static side =>
-        Data(BexoltHeroSheet.Places + side, [side], light => BexoltHeroLook.Token(side, light)))];
+    public BexoltHeroHistroyData[] InnerData { get; } =
+    [
+        .. Enumerable
+            .Range(0, BexoltHeroSheet.SideBets)
+            .Select(static side => Data(BexoltHeroSheet.Places + side, [side], light => BexoltHeroLook.Token(side, light))),
+    ];
 
     public Sprite? GetOuterSprite(int index, string type) =>
         Array.Find(BexoltHeroHistroyDatas, data => data._gridIndex.Contains(index))?.Of(type);
@@ -41,7 +64,8 @@ public sealed class BexoltHero_HistoryParameter
 /// <summary>The last plays, the newest first.</summary>
 public sealed class BexoltHero_HistoryController : Component
 {
-    public readonly SceneEvent _OnInit = new(), _OnData = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnData = new();
 
     public BexoltHero_HistoryRecordItem[] _HistoryNumberItems { get; set; } = [];
 
@@ -67,7 +91,8 @@ public sealed class BexoltHero_HistoryController : Component
 
     public void GameSpinHistory(int innerIndex, int outerIndex)
     {
-        if (_CurrentHistoryList.Count >= _HistoryCount) _CurrentHistoryList.RemoveAt(_CurrentHistoryList.Count - 1);
+        if (_CurrentHistoryList.Count >= _HistoryCount)
+            _CurrentHistoryList.RemoveAt(_CurrentHistoryList.Count - 1);
         _CurrentHistoryList.Insert(0, (innerIndex, outerIndex));
         SetGameHistory();
     }
@@ -76,27 +101,33 @@ public sealed class BexoltHero_HistoryController : Component
     {
         foreach (var ((inner, lamp), cell) in _CurrentHistoryList.Zip(_HistoryNumberItems))
             cell.SetView(_HistoryParameter.GetInnerSprite(inner, "normal"), _HistoryParameter.GetOuterSprite(lamp, "normal"));
-        if (_CurrentHistoryList.Count > 0) _OnData.Raise();
+        if (_CurrentHistoryList.Count > 0)
+            _OnData.Raise();
     }
 
     protected override void Created()
     {
         _OnInit.Raise();
-        if (_HistoryNumberItems.Length == 0) _HistoryNumberItems = [.. Owner.FindAll<BexoltHero_HistoryRecordItem>(hiddenToo: true)];
-        foreach (var cell in _HistoryNumberItems) cell.OnInit();
+        if (_HistoryNumberItems.Length == 0)
+            _HistoryNumberItems = [.. Owner.FindAll<BexoltHero_HistoryRecordItem>(hiddenToo: true)];
+        foreach (var cell in _HistoryNumberItems)
+            cell.OnInit();
     }
 }
 
 public sealed class BexoltHero_HistoryRecordItem : Component
 {
     public readonly BoolEvent _OnGameObject = new();
-    public readonly SpriteEvent _OnOutSide = new(), _OnInSide = new();
+    public readonly SpriteEvent _OnOutSide = new(),
+        _OnInSide = new();
 
     public void SetView(Sprite? innerSprite, Sprite? outerSprite)
     {
         _OnGameObject.Raise(true);
-        if (innerSprite is not null) _OnInSide.Raise(innerSprite);
-        if (outerSprite is not null) _OnOutSide.Raise(outerSprite);
+        if (innerSprite is not null)
+            _OnInSide.Raise(innerSprite);
+        if (outerSprite is not null)
+            _OnOutSide.Raise(outerSprite);
     }
 
     public void OnInit() => _OnGameObject.Raise(false);

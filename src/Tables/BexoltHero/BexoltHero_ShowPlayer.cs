@@ -4,13 +4,22 @@ namespace BetGameModule;
 public sealed class BexoltHero_ShowPlayer : ShowStep
 {
     /// <summary>The views of a play in which the goat master has lit more lamps: by few of them, or by many.</summary>
-    const int Few = 1, Many = 2;
+    const int Few = 1,
+        Many = 2;
 
-    public float _OnStartWaitTime = 0.15f, _InnerPlayWaitTimeEnd = 2.2f, _OuterStopToBexoltWaitTime = 0.3f, _OnStopWaitTime = 1.3f;
+    public float _OnStartWaitTime = 0.15f,
+        _InnerPlayWaitTimeEnd = 2.2f,
+        _OuterStopToBexoltWaitTime = 0.3f,
+        _OnStopWaitTime = 1.3f;
 
-    public string _OuterEffectName = LampRing.Winner, _EffectName = "HeroWin", _SpecialEffectName = "HeroSpecial";
+    public string _OuterEffectName = LampRing.Winner,
+        _EffectName = "HeroWin",
+        _SpecialEffectName = "HeroSpecial";
 
-    public readonly SceneEvent _OnGameStartInit = new(), _OnGameEndInit = new(), _OnFade = new(), _OnInnerStopSpin = new(),
+    public readonly SceneEvent _OnGameStartInit = new(),
+        _OnGameEndInit = new(),
+        _OnFade = new(),
+        _OnInnerStopSpin = new(),
         _OnStartResult = new();
 
     /// <summary>With what the reels in the middle come to.</summary>
@@ -21,14 +30,20 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
     /// <summary>With the places that have come.</summary>
     public readonly IntArrEvent _OnResult = new();
 
-    public readonly BexoltHeroGameResponseEvent _OnGo = new(), _OnSpecial = new(), _OnStop = new();
+    public readonly BexoltHeroGameResponseEvent _OnGo = new(),
+        _OnSpecial = new(),
+        _OnStop = new();
 
     /// <summary>The game went to the background. What was won is in the purse already.</summary>
     public readonly BexoltHeroGameResponseEvent OnCut = new();
 
-    bool _isShow, _isFade, _isOuterMaryStop, _isBexoltMaryShowPlay;
+    bool _isShow,
+        _isFade,
+        _isOuterMaryStop,
+        _isBexoltMaryShowPlay;
     BexoltHeroGameResponse? _shown;
-    Effect? _stopLamp, _win;
+    Effect? _stopLamp,
+        _win;
 
     public required BexoltHero_HistoryParameter _HistoryParameter { get; init; }
 
@@ -48,7 +63,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     public void Play(BexoltHeroGameResponse response)
     {
-        if (Show.Start(Round(response))) _shown = response;
+        if (Show.Start(Round(response)))
+            _shown = response;
     }
 
     public void OuterMaryStop() => _isOuterMaryStop = true;
@@ -71,17 +87,19 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
     }
 
     /// <summary>What a win with further lamps is called: by its beast, by its metal after them, or by how many there are.</summary>
-    public static (int View, int WinType) SpecialOf(BexoltHeroGameResponse response) => response._SpecialType switch
-    {
-        < (int)BexoltHeroSpecialType.COMMON_TYPE => (Few, 0),
-        (int)BexoltHeroSpecialType.COMMON_TYPE => (Many, Mean(response._OuterWildWinObj, response._OuterWinObj)),
-        (int)BexoltHeroSpecialType.COMMON_COLOR => (Many, Mean(response._OuterWildWinColor, response._OuterWinObjColor) + 4),
-        var kind => (Many, kind + 1),
-    };
+    public static (int View, int WinType) SpecialOf(BexoltHeroGameResponse response) =>
+        response._SpecialType switch
+        {
+            < (int)BexoltHeroSpecialType.COMMON_TYPE => (Few, 0),
+            (int)BexoltHeroSpecialType.COMMON_TYPE => (Many, Mean(response._OuterWildWinObj, response._OuterWinObj)),
+            (int)BexoltHeroSpecialType.COMMON_COLOR => (Many, Mean(response._OuterWildWinColor, response._OuterWinObjColor) + 4),
+            var kind => (Many, kind + 1),
+        };
 
     protected override void Pause()
     {
-        if (!Show.IsRunning) return;
+        if (!Show.IsRunning)
+            return;
         base.Pause();
         Voice.StopCoro();
         OuterWinEffectStop();
@@ -100,7 +118,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
         yield return Wait.Seconds(_OnStartWaitTime);
         _isOuterMaryStop = false;
         _OnInnerStartSpin.Raise(response._InnerWinObjIndex);
-        if (_OnInnerWinSprite.ElementAtOrDefault(response._InnerWinObjIndex) is { } picture) _OnInnerWinSpr.Raise(picture);
+        if (_OnInnerWinSprite.ElementAtOrDefault(response._InnerWinObjIndex) is { } picture)
+            _OnInnerWinSpr.Raise(picture);
         _OnGo.Raise(response);
         yield return Wait.Seconds(_InnerPlayWaitTimeEnd);
         _OnInnerStopSpin.Raise();
@@ -122,8 +141,10 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
         yield return Wait.Seconds(_OuterStopToBexoltWaitTime);
         Tell(response, isSpecial);
         BetGameSelfProxy.Instance.AddPlayerTotalWin(response._TotalWin);
-        _OnResult.Raise([_HistoryParameter.InnerData[response._InnerWinObjIndex]._tipsIndex,
-            .. (isSpecial ? response._OuterWildWinPos : [response._OuterWinPos]).Select(_HistoryParameter.TipsIndexOf)]);
+        _OnResult.Raise([
+            _HistoryParameter.InnerData[response._InnerWinObjIndex]._tipsIndex,
+            .. (isSpecial ? response._OuterWildWinPos : [response._OuterWinPos]).Select(_HistoryParameter.TipsIndexOf),
+        ]);
         yield return Wait.Seconds(_OnStopWaitTime);
         LampRing.Tell(_stopLamp, "Exit");
         LampRing.Tell(_win, "Stop");

@@ -3,33 +3,54 @@ namespace BetGameModule;
 /// <summary>Up to four in a row he strikes sparks that fly to their lamps; for the others he must first win a fight.</summary>
 public enum BexoltHeroSpecialType
 {
-    NONE, LESS_RANDOM, TWO_CONSECUTIVE, THREE_CONSECUTIVE, FOUR_CONSECUTIVE, COMMON_TYPE, COMMON_COLOR, BIG_RANDOM, ALLHIT,
+    NONE,
+    LESS_RANDOM,
+    TWO_CONSECUTIVE,
+    THREE_CONSECUTIVE,
+    FOUR_CONSECUTIVE,
+    COMMON_TYPE,
+    COMMON_COLOR,
+    BIG_RANDOM,
+    ALLHIT,
 }
 
 /// <summary>How the goat master does one of his arts. Times are in seconds.</summary>
 public sealed class BexoltHeroSpecialInfo
 {
     public BexoltHeroSpecialType _specialType;
-    public string _FireEffectName = "HeroSpark", _WinSymbolEffectName = LampRing.Winner;
-    public float _StartDelayTime = 0.5f, _StartFightDelayTime = 0.4f, _LoopBeforeDelayTime = 0.3f, _LoopDelayTime = 0.4f,
+    public string _FireEffectName = "HeroSpark",
+        _WinSymbolEffectName = LampRing.Winner;
+    public float _StartDelayTime = 0.5f,
+        _StartFightDelayTime = 0.4f,
+        _LoopBeforeDelayTime = 0.3f,
+        _LoopDelayTime = 0.4f,
         _ScoreDelayTime = 0.5f,
-        _EffectDelayTime = 0.12f, _EffectStopDelayTime = 0.4f;
+        _EffectDelayTime = 0.12f,
+        _EffectStopDelayTime = 0.4f;
 
     /// <summary>A fight is drawn from so many, the last being the longest.</summary>
-    public int _LoopTime = 3, _LoopMagnificationTime = 2;
+    public int _LoopTime = 3,
+        _LoopMagnificationTime = 2;
 
-    public readonly SceneEvent _OnStart = new(), _OnEffectStart = new(), _OnWildEffectStart = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnEffectStart = new(),
+        _OnWildEffectStart = new();
 }
 
 /// <summary>The spark has landed on the goat master: he lights more lamps.</summary>
 public sealed class BexoltHero_SpecialPlayer : ShowStep
 {
-    public BexoltHeroSpecialInfo[] _specialInfo = [.. Enumerable.Range(1, 8).Select(static kind =>
-        new BexoltHeroSpecialInfo { _specialType = (BexoltHeroSpecialType)kind })];
+    public BexoltHeroSpecialInfo[] _specialInfo =
+    [
+        .. Enumerable.Range(1, 8).Select(static kind => new BexoltHeroSpecialInfo { _specialType = (BexoltHeroSpecialType)kind }),
+    ];
 
-    public readonly SceneEvent _OnOuterWinEffectStop = new(), _OnBexoltFightWinWolf = new(), _OnSpecialEffectStart = new(),
+    public readonly SceneEvent _OnOuterWinEffectStop = new(),
+        _OnBexoltFightWinWolf = new(),
+        _OnSpecialEffectStart = new(),
         _OnSpecialEffectStop = new(),
-        _OnStop = new(), _OnPass = new();
+        _OnStop = new(),
+        _OnPass = new();
 
     readonly RoutineSlot _lighting;
     BexoltHeroSpecialInfo currentSpecialInfo = new();
@@ -38,7 +59,9 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
     int[] _SP_EffectPos = [];
 
     int _SP_Index;
-    bool isBexoltAniStop, isSpecialStart, isSpecialStop;
+    bool isBexoltAniStop,
+        isSpecialStart,
+        isSpecialStop;
 
     public BexoltHero_SpecialPlayer() => _lighting = new RoutineSlot(this);
 
@@ -50,15 +73,18 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
 
     public void Play(BexoltHeroGameResponse response)
     {
-        if (response._SpecialType is < 1 or > (int)BexoltHeroSpecialType.ALLHIT || response._OuterWildWinPos.Length == 0) _OnPass.Raise();
-        else Show.Replace(Special(response, (BexoltHeroSpecialType)response._SpecialType));
+        if (response._SpecialType is < 1 or > (int)BexoltHeroSpecialType.ALLHIT || response._OuterWildWinPos.Length == 0)
+            _OnPass.Raise();
+        else
+            Show.Replace(Special(response, (BexoltHeroSpecialType)response._SpecialType));
     }
 
     /// <summary>He strikes: one more spark flies to its lamp.</summary>
     public void RandomFirePlayEffect()
     {
         isSpecialStart = true;
-        if (_SP_Index >= _SP_EffectPos.Length) return;
+        if (_SP_Index >= _SP_EffectPos.Length)
+            return;
         var lamp = _SP_EffectPos[_SP_Index] - 1;
         var spark = EffectPool.Instance.GetEffect(currentSpecialInfo._FireEffectName, Master.Owner, Ring.Owner);
         spark.Zorder = _SP_Index++;
@@ -69,24 +95,26 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
             flying.SetEndPosition(_WheelGameParameter.IndexAndPosition[lamp]._position!);
             flying.PlayMove();
         }
-        else spark.Play();
+        else
+            spark.Play();
         currentSpecialInfo._OnWildEffectStart.Raise();
     }
 
     public void CommonPlayEffect()
     {
-        if (_SP_EffectPos.Length > 0) _lighting.Replace(LightAll());
+        if (_SP_EffectPos.Length > 0)
+            _lighting.Replace(LightAll());
     }
 
-    public void PlayEffect(int index) =>
-        LampRing.Tell(Ring.Put(_SP_EffectPos[index] - 1, currentSpecialInfo._WinSymbolEffectName), "Win");
+    public void PlayEffect(int index) => LampRing.Tell(Ring.Put(_SP_EffectPos[index] - 1, currentSpecialInfo._WinSymbolEffectName), "Win");
 
     public void BexoltAniStop() => isBexoltAniStop = true;
 
     /// <summary>All lamps that have won blink.</summary>
     public void StartLoopEffect()
     {
-        foreach (var light in Ring.All) LampRing.Tell(light, "Start");
+        foreach (var light in Ring.All)
+            LampRing.Tell(light, "Start");
     }
 
     public void StopAllEffect() => Ring.EffectStop();
@@ -144,9 +172,15 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
         isBexoltAniStop = false;
         switch (kind)
         {
-            case BexoltHeroSpecialType.COMMON_TYPE: Master.SpecialBBexolt(true); break;
-            case BexoltHeroSpecialType.COMMON_COLOR: Master.SpecialCBexolt(true); break;
-            default: Master.SpecialDBexolt(true); break;
+            case BexoltHeroSpecialType.COMMON_TYPE:
+                Master.SpecialBBexolt(true);
+                break;
+            case BexoltHeroSpecialType.COMMON_COLOR:
+                Master.SpecialCBexolt(true);
+                break;
+            default:
+                Master.SpecialDBexolt(true);
+                break;
         }
 
         yield return Reach(() => isSpecialStart);

@@ -25,7 +25,8 @@ public sealed class BexoltHero_WheelRunPlayer : ShowStep
     public void Initialize()
     {
         EffectStop();
-        if (Show.IsRunning) return;
+        if (Show.IsRunning)
+            return;
         Runner._startIndex = World.Chance.Pick(_startGrids);
         Rest();
     }

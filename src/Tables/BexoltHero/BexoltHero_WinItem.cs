@@ -37,21 +37,29 @@ public sealed class BexoltHero_WinItem : Component
     {
         _OnInit.Raise();
         animator?.Set("Type", specailType);
-        if (winType < _Object.Length) Draw(winType);
-        else if (Array.Find(_winInfos, info => info._type == winType)._showText is { } text) _OnWinText.Raise(text);
+        if (winType < _Object.Length)
+            Draw(winType);
+        else if (Array.Find(_winInfos, info => info._type == winType)._showText is { } text)
+            _OnWinText.Raise(text);
     }
 
     void Draw(int picture)
     {
-        if (_Object.ElementAtOrDefault(picture) is { } sprite) _OnSprite.Raise(sprite);
+        if (_Object.ElementAtOrDefault(picture) is { } sprite)
+            _OnSprite.Raise(sprite);
     }
 }
 
 /// <summary>Bells tell what has come: one for the bet beside the game, one for the metal, one for the beast.</summary>
 public sealed class BexoltHero_AudioPlayer : Component
 {
-    public AudioClip[] _PlayerAudio = [], _ColorAudios = [], _TypeAudios = [], _WinTypeAudios = [];
-    public float _playerDelay = 0.45f, _ColorDelay = 0.4f, _WinDelay = 0.8f;
+    public AudioClip[] _PlayerAudio = [],
+        _ColorAudios = [],
+        _TypeAudios = [],
+        _WinTypeAudios = [];
+    public float _playerDelay = 0.45f,
+        _ColorDelay = 0.4f,
+        _WinDelay = 0.8f;
     public readonly SceneEvent _WinStopEvent = new();
 
     readonly RoutineSlot _words;
@@ -60,11 +68,11 @@ public sealed class BexoltHero_AudioPlayer : Component
 
     public required AudioSource audioSource { get; init; }
 
-    public void PlayWinAudio(int inner, int color, int obj) => _words.Replace(Say((_PlayerAudio, inner, _playerDelay),
-        (_ColorAudios, color - 1, _ColorDelay), (_TypeAudios, obj - 1, _WinDelay)));
+    public void PlayWinAudio(int inner, int color, int obj) =>
+        _words.Replace(Say((_PlayerAudio, inner, _playerDelay), (_ColorAudios, color - 1, _ColorDelay), (_TypeAudios, obj - 1, _WinDelay)));
 
-    public void PlayWinAudio(int inner, int winType) => _words.Replace(Say((_PlayerAudio, inner, _playerDelay),
-        (_WinTypeAudios, winType, _WinDelay)));
+    public void PlayWinAudio(int inner, int winType) =>
+        _words.Replace(Say((_PlayerAudio, inner, _playerDelay), (_WinTypeAudios, winType, _WinDelay)));
 
     public void StopCoro() => _words.Stop();
 
@@ -72,7 +80,8 @@ public sealed class BexoltHero_AudioPlayer : Component
     {
         foreach (var (clips, number, delay) in words)
         {
-            if (clips.ElementAtOrDefault(number) is { } clip) audioSource.PlayOnce(clip);
+            if (clips.ElementAtOrDefault(number) is { } clip)
+                audioSource.PlayOnce(clip);
             yield return Wait.Seconds(delay);
         }
 

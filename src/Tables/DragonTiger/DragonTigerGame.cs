@@ -16,8 +16,8 @@ public sealed class DragonTigerGame : BetMachineGame
 
     protected override (string, AudioClip)[] Sounds => DragonTigerSounds.All;
 
-    protected override SpotPlace[] Spots => [new(-352, -142, 330, 146, 0xC03420), new(352, -142, 330, 146, 0xC07A18),
-        new(0, -142, 290, 146, 0x2A8A4C)];
+    protected override SpotPlace[] Spots =>
+        [new(-352, -142, 330, 146, 0xC03420), new(352, -142, 330, 146, 0xC07A18), new(0, -142, 290, 146, 0x2A8A4C)];
 
     protected override void PaintPlace(SKCanvas canvas) => DragonTigerLook.PaintPlace(canvas);
 
@@ -62,32 +62,45 @@ public sealed class DragonTigerGame : BetMachineGame
         // The roads must not tell what the cards have still to show.
         show._OnStop.To(history, (h, _) => h.SetSymbolRecordHistroy(parts.Backend.APIResult));
         shuffle._OnStop.To(history, static (h, _) => h.GamePanelHistoryInit());
-        if (DeveloperTools.AreOn) AddTools(stage, shuffle, history);
+        if (DeveloperTools.AreOn)
+            AddTools(stage, shuffle, history);
     }
 
     /// <summary>Developers see a shuffle, and roads with all turns, whenever they like.</summary>
-    static void AddTools(SceneObject stage, DragonTiger_ShufflingPlayer shuffle, DragonTiger_HistoryProxy history) => stage.Add(new ToolPage
-    {
-        Title = "tools.table",
-        Fill = page =>
-        {
-            Show("tools.shuffle", 60, shuffle.TestPlay);
-            Show("tools.roads", -20, () =>
+    static void AddTools(SceneObject stage, DragonTiger_ShufflingPlayer shuffle, DragonTiger_HistoryProxy history) =>
+        stage.Add(
+            new ToolPage
             {
-                history.CreateFakeData();
-                history._OnPanel.Raise(true);
-            });
+                Title = "tools.table",
+                Fill = page =>
+                {
+                    Show("tools.shuffle", 60, shuffle.TestPlay);
+                    Show("tools.roads", -20, () =>
+                    {
+                        history.CreateFakeData();
+                        history._OnPanel.Raise(true);
+                    });
 
-            void Show(string key, float y, Action show) => page.Button(key, Tone.Indigo, 0, y, 320, 60).OnClick.To(() =>
-            {
-                HackerToolProxy.Instance.Close();
-                show();
-            });
-        },
-    });
+                    void Show(string key, float y, Action show) =>
+                        page.Button(key, Tone.Indigo, 0, y, 320, 60)
+                            .OnClick.To(() =>
+                            {
+                                HackerToolProxy.Instance.Close();
+                                show();
+                            });
+                },
+            }
+        );
 
-    static void JoinRound(BetMachineParts parts, DragonTiger_GameProbability result, DragonTiger_GameController game,
-        DragonTiger_ShowPlayer show, DragonTiger_ShufflingPlayer shuffle, DragonTiger_WinPlayer win, DragonTiger_UIController display)
+    static void JoinRound(
+        BetMachineParts parts,
+        DragonTiger_GameProbability result,
+        DragonTiger_GameController game,
+        DragonTiger_ShowPlayer show,
+        DragonTiger_ShufflingPlayer shuffle,
+        DragonTiger_WinPlayer win,
+        DragonTiger_UIController display
+    )
     {
         var sounds = parts.Frame.Sounds;
         parts.Backend._APIResultBackend.To(result, static (r, reply) => r.SetServerMainGameResult(reply));
@@ -117,8 +130,12 @@ public sealed class DragonTigerGame : BetMachineGame
     }
 
     /// <summary>The same stakes lie there again until the player takes them back.</summary>
-    static void JoinBets(BetMachineParts parts, DragonTiger_BetButtonController buttons, DragonTiger_GameController game,
-        DragonTiger_UIController display)
+    static void JoinBets(
+        BetMachineParts parts,
+        DragonTiger_BetButtonController buttons,
+        DragonTiger_GameController game,
+        DragonTiger_UIController display
+    )
     {
         game._OnNext.To(parts.Bets, static (b, _) => b.ShowSelfTips());
         game._OnNext.To(display, static (d, _) => d.ShowBetControl());
@@ -132,7 +149,9 @@ public sealed class DragonTigerGame : BetMachineGame
         var table = panel.Child("Limits").Fill();
         table.Add(new Group { Touchable = false });
         foreach (var spot in spots)
-            table.Child("Limit").At(spot.Place.X + spot.Place.Width / 2 - 44, spot.Place.Y - spot.Place.Height / 2 + 14, 76, 18)
+            table
+                .Child("Limit")
+                .At(spot.Place.X + spot.Place.Width / 2 - 44, spot.Place.Y - spot.Place.Height / 2 + 14, 76, 18)
                 .Write("", Styles.Small.Sized(13).Colored(SKColors.White.WithAlpha(190)));
         return table;
     }
@@ -146,23 +165,52 @@ public sealed class DragonTigerGame : BetMachineGame
         var shoe = At(stage, "Shoe", DragonTigerEffects.Shoe, 146, 129);
         shoe.Draw(DragonTigerLook.Shoe);
         var next = shoe.Child("Next").At(0, -44, 92, 22);
-        next.Draw(Look.Get("foundry next card", static () => new Sprite(92, 22, static canvas =>
-            canvas.FillDown(SKRect.Create(0, 0, 92, 22), 4, Palette.Of(0xB0203E), Palette.Of(0x64102E)))));
+        next.Draw(
+            Look.Get("foundry next card", static () =>
+                new Sprite(92, 22, static canvas =>
+                    canvas.FillDown(SKRect.Create(0, 0, 92, 22), 4, Palette.Of(0xB0203E), Palette.Of(0x64102E))
+                )
+            )
+        );
         var card = shoe.Add(new StateMachine { Controller = DragonTigerEffects.ShoeCard });
-        var left = stage.Child("Cards left").At(DragonTigerEffects.Shoe.X, DragonTigerEffects.Shoe.Y - 78, 110, 24)
+        var left = stage
+            .Child("Cards left")
+            .At(DragonTigerEffects.Shoe.X, DragonTigerEffects.Shoe.Y - 78, 110, 24)
             .Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
-        var display = rules.Add(new DragonTiger_UIController { _Card = card, _PileCard = heap,
-            _ButtonBlackImage = [.. parts.Spots.Take(2).Select(static spot => Cover(spot))] });
+        var display = rules.Add(
+            new DragonTiger_UIController
+            {
+                _Card = card,
+                _PileCard = heap,
+                _ButtonBlackImage = [.. parts.Spots.Take(2).Select(static spot => Cover(spot))],
+            }
+        );
         display._OnCard.To(left, static (label, count) => label.Text = $"🂠 {count}");
 
         var cards = stage.Child("Cards").Fill();
-        var (dragon, tiger, fold) = (At(cards, "Dragon", DragonTigerEffects.Dragon), At(cards, "Tiger", DragonTigerEffects.Tiger),
-            At(cards, "Fold", DragonTigerEffects.Fold));
+        var (dragon, tiger, fold) = (
+            At(cards, "Dragon", DragonTigerEffects.Dragon),
+            At(cards, "Tiger", DragonTigerEffects.Tiger),
+            At(cards, "Fold", DragonTigerEffects.Fold)
+        );
         var root = At(cards, "Unseen", DragonTigerEffects.Shoe);
         root.SiblingIndex = 0;
         // The shoe's card tells both when it is out.
-        var (show, shuffle) = (new DragonTiger_ShowPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _DragonRoot = dragon,
-            _TigerRoot = tiger }, new DragonTiger_ShufflingPlayer { _EffectRoot = root, Sounds = parts.Frame.Sounds, _FoldRoot = fold });
+        var (show, shuffle) = (
+            new DragonTiger_ShowPlayer
+            {
+                _EffectRoot = root,
+                Sounds = parts.Frame.Sounds,
+                _DragonRoot = dragon,
+                _TigerRoot = tiger,
+            },
+            new DragonTiger_ShufflingPlayer
+            {
+                _EffectRoot = root,
+                Sounds = parts.Frame.Sounds,
+                _FoldRoot = fold,
+            }
+        );
         return (display, shoe.Add(show), shoe.Add(shuffle));
     }
 
@@ -172,17 +220,32 @@ public sealed class DragonTigerGame : BetMachineGame
         var calls = stage.Child("Calls").At(0, 72);
         calls.Add(new Group { Layer = 10, Touchable = false });
         var (player, house) = (At(stage, "Player", new(-300, -262)), At(stage, "House", new(0, 172)));
-        var win = rules.Add(new DragonTiger_WinPlayer
-        {
-            _EffectRoot = calls, _originWinPosition = house, Spots = parts.Spots,
-            _winTips = stage.Child("Payouts").Add(new Pool { Template = "Payout",
-                Build = static item => TableScene.Stack(item, Palette.PaleGold) }),
-            _TipsData = [new() { SeatIndex = 0, WinTipsLayout = player, LoseTipsLayout = house, BetTipsLayout = stakes }],
-            _WinAudioInfo = [.. DragonTigerSounds.Calls.Select(static (call, place) => new DragonTigerWinAudioInfo(place, call))],
-            winTipSpaceXY = [new(62, 0), new(62, 0), new(62, 0)],
-        });
-        win._OnWinEffectAudioEvent.To(rules.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
-            static (source, call) => source.PlayOnce(call));
+        var win = rules.Add(
+            new DragonTiger_WinPlayer
+            {
+                _EffectRoot = calls,
+                _originWinPosition = house,
+                Spots = parts.Spots,
+                _winTips = stage
+                    .Child("Payouts")
+                    .Add(new Pool { Template = "Payout", Build = static item => TableScene.Stack(item, Palette.PaleGold) }),
+                _TipsData =
+                [
+                    new()
+                    {
+                        SeatIndex = 0,
+                        WinTipsLayout = player,
+                        LoseTipsLayout = house,
+                        BetTipsLayout = stakes,
+                    },
+                ],
+                _WinAudioInfo = [.. DragonTigerSounds.Calls.Select(static (call, place) => new DragonTigerWinAudioInfo(place, call))],
+                winTipSpaceXY = [new(62, 0), new(62, 0), new(62, 0)],
+            }
+        );
+        win._OnWinEffectAudioEvent.To(rules.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, call) =>
+            source.PlayOnce(call)
+        );
         win._OnChipFlyAudio.To(parts.Frame.Sounds, static s => s.PlayCustomizedAudio("win"));
         win._OnWinFlyStart.To(parts.Frame.Sounds, static s => s.PlayCustomizedAudio("chips"));
         return win;
@@ -206,7 +269,8 @@ public sealed class DragonTigerGame : BetMachineGame
     {
         const int Heights = 5;
         var plan = new Controller().Parameter("Card");
-        for (var i = 0; i < Heights; i++) plan.State($"{i}", new Clip(0).Move(Motions.Frames(DragonTigerLook.Pile(i))));
+        for (var i = 0; i < Heights; i++)
+            plan.State($"{i}", new Clip(0).Move(Motions.Frames(DragonTigerLook.Pile(i))));
         for (var i = 1; i < Heights; i++)
         {
             var least = 1 + (i - 1) * DragonTigerSheet.Cards / Heights;

@@ -9,15 +9,17 @@ public sealed class DragonTiger_HistoryParameter
     /// <summary>So many ties are told apart on one mark.</summary>
     const int MostTies = 9;
 
-    readonly Dictionary<string, Sprite[]> _Table = new[] { 0, 1, 2 }.ToDictionary(static winner => $"{winner}", static winner =>
-        Enumerable.Range(0, MostTies + 1).Select(ties => DragonTigerLook.RoadMark(winner, ties)).ToArray());
+    readonly Dictionary<string, Sprite[]> _Table = new[] { 0, 1, 2 }.ToDictionary(
+        static winner => $"{winner}",
+        static winner => Enumerable.Range(0, MostTies + 1).Select(ties => DragonTigerLook.RoadMark(winner, ties)).ToArray()
+    );
 
-    public Sprite? GetTexture2D(string kind) => int.TryParse(kind, out var winner) && _Table.ContainsKey(kind)
-        ? DragonTigerLook.RoadMark(winner, -1) : null;
+    public Sprite? GetTexture2D(string kind) =>
+        int.TryParse(kind, out var winner) && _Table.ContainsKey(kind) ? DragonTigerLook.RoadMark(winner, -1) : null;
 
     /// <param name="key">How many ties are written on it.</param>
-    public Sprite? GetTexture2D(string kind, string key) => _Table.TryGetValue(kind, out var marks) && int.TryParse(key, out var ties)
-        ? marks[Math.Clamp(ties, 0, MostTies)] : null;
+    public Sprite? GetTexture2D(string kind, string key) =>
+        _Table.TryGetValue(kind, out var marks) && int.TryParse(key, out var ties) ? marks[Math.Clamp(ties, 0, MostTies)] : null;
 
     public static Sprite? GetGameSprite(int result) => result is >= 0 and <= DragonTigerSheet.Tie ? DragonTigerLook.Mark(result) : null;
 }
@@ -57,6 +59,7 @@ public sealed class DragonTiger_HistoryRecordItem : Component
     public void SetView(int result)
     {
         Owner.Active = true;
-        if (DragonTiger_HistoryParameter.GetGameSprite(result) is { } sprite) _OnSprite.Raise(sprite);
+        if (DragonTiger_HistoryParameter.GetGameSprite(result) is { } sprite)
+            _OnSprite.Raise(sprite);
     }
 }

@@ -5,39 +5,79 @@ static class DragonTigerHistoryPanel
 {
     const float Mark = 32;
 
-    static readonly Controller Newest = new Controller().State("Still")
-        .State("Win", new Clip(0.5f).Move(Motions.Pop(0.2f))).On("Win", to: "Win").AtEnd(from: "Win", to: "Still");
+    static readonly Controller Newest = new Controller()
+        .State("Still")
+        .State("Win", new Clip(0.5f).Move(Motions.Pop(0.2f)))
+        .On("Win", to: "Win")
+        .AtEnd(from: "Win", to: "Still");
 
     public static DragonTiger_HistoryProxy Build(SceneObject scene, SceneObject stage)
     {
         var strip = stage.Child("Strip").At(-24, 194, 372, 38);
         strip.Draw(Look.Well);
         var history = strip.Add(new DragonTiger_HistoryProxy { _HistoryLayout = strip, _pageMaxShowCount = [0, 0] });
-        for (var i = 0; i < history._HistoryCount - 1; i++) Result(strip, i);
+        for (var i = 0; i < history._HistoryCount - 1; i++)
+            Result(strip, i);
         var dialog = Dialog.Build(scene, "table.roads", 760, 470);
         dialog.AddClose();
         var images = new List<Image>();
         var panel = dialog.Panel;
-        RoadPaper.Build(panel, history, DragonTiger_HistoryProxy.BeadPlate, 0, 92, 660, 23, history._OnDrawBeadPlateRoad,
+        RoadPaper.Build(
+            panel,
+            history,
+            DragonTiger_HistoryProxy.BeadPlate,
+            0,
+            92,
+            660,
+            23,
+            history._OnDrawBeadPlateRoad,
             history._OnScrollControl[DragonTiger_HistoryProxy.BeadPlate],
-            (image, view) => new DragonTigerHistoryBeadPlateDraw { _proxy = history, _drawImage = Keep(image), _scrollRect = view });
-        RoadPaper.Build(panel, history, DragonTiger_HistoryProxy.BigRoad, 0, -62, 660, 23, history._OnDrawBigRoad,
+            (image, view) =>
+                new DragonTigerHistoryBeadPlateDraw
+                {
+                    _proxy = history,
+                    _drawImage = Keep(image),
+                    _scrollRect = view,
+                }
+        );
+        RoadPaper.Build(
+            panel,
+            history,
+            DragonTiger_HistoryProxy.BigRoad,
+            0,
+            -62,
+            660,
+            23,
+            history._OnDrawBigRoad,
             history._OnScrollControl[DragonTiger_HistoryProxy.BigRoad],
-            (image, view) => new DragonTigerHistoryBigRoadDraw { _proxy = history, _drawImage = Keep(image), _scrollRect = view });
+            (image, view) =>
+                new DragonTigerHistoryBigRoadDraw
+                {
+                    _proxy = history,
+                    _drawImage = Keep(image),
+                    _scrollRect = view,
+                }
+        );
         (string Key, float X)[] counts = [("table.rounds", -255), ("table.dragon", -85), ("table.tiger", 85), ("table.tie", 255)];
         foreach (var (place, (key, x)) in counts.Index())
         {
-            if (place > 0) panel.Child("Mark").At(x - 62, -172, 28, 28).Draw(DragonTigerLook.Mark(place - 1));
+            if (place > 0)
+                panel.Child("Mark").At(x - 62, -172, 28, 28).Draw(DragonTigerLook.Mark(place - 1));
             panel.Child("Name").At(x, -172, 90, 26).Write("", Styles.Small.Sized(17)).Speak(key);
-            history._OnResultCount[place].To(panel.Child("Count").At(x + 66, -172, 46, 30).Write("", Styles.Golden.Sized(22)),
-                static (label, count) => label.Text = $"{count}");
+            history
+                ._OnResultCount[place]
+                .To(panel.Child("Count").At(x + 66, -172, 46, 30).Write("", Styles.Golden.Sized(22)), static (label, count) =>
+                    label.Text = $"{count}"
+                );
         }
 
         history._OnInit.To(() => images.ForEach(static image => image.Owner.Size = Vector2.Zero));
         history._OnPanel.To(dialog, static (d, isOpen) =>
         {
-            if (isOpen) d.Open();
-            else d.Close();
+            if (isOpen)
+                d.Open();
+            else
+                d.Close();
         });
         stage.IconButton("📜", 190, 194, 30).OnClick.To(history, static h => h.OpenHistoryPanel());
         return history;

@@ -53,7 +53,8 @@ public sealed class DragonTiger_BetButtonController : MonoSingleton<DragonTiger_
 
     public void ClearBet()
     {
-        foreach (var tip in BetGameTipsItems) tip.SetValue(0);
+        foreach (var tip in BetGameTipsItems)
+            tip.SetValue(0);
         Own.ClearTempBetChipList();
         SetCurrentBetArray();
     }
@@ -62,7 +63,8 @@ public sealed class DragonTiger_BetButtonController : MonoSingleton<DragonTiger_
 
     public void SetCanClick(bool isCheck)
     {
-        foreach (var press in _LongPressEffects) press.CanClick = isCheck;
+        foreach (var press in _LongPressEffects)
+            press.CanClick = isCheck;
     }
 
     protected override void Created()

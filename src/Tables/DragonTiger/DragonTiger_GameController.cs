@@ -4,7 +4,8 @@ namespace BetGameModule;
 public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameController>
 {
     public readonly SceneEvent _OnAwake = new();
-    public readonly DragonTigerGameResponseEvent _OnPlay = new(), _OnShuffling = new();
+    public readonly DragonTigerGameResponseEvent _OnPlay = new(),
+        _OnShuffling = new();
 
     /// <summary>Bets are taken again.</summary>
     public readonly DoubleEvent _OnNext = new();
@@ -47,15 +48,18 @@ public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameC
     public void ShufflingPlay()
     {
         BetGameSelfProxy.Instance.SetPlayerTotalWin(0);
-        if (GameResponse is { _IsShuffling: true } response) _OnShuffling.Raise(response);
-        else ToNext();
+        if (GameResponse is { _IsShuffling: true } response)
+            _OnShuffling.Raise(response);
+        else
+            ToNext();
     }
 
     public void ToNext() => _OnNext.Raise(0);
 
     public void SetPayTableBetPosLimit(int[] posLimit)
     {
-        if (posLimit.Length == 0 || posLimit.Length != _PayTableFormator.Count) return;
+        if (posLimit.Length == 0 || posLimit.Length != _PayTableFormator.Count)
+            return;
         for (var i = 0; i < posLimit.Length; i++)
             _PayTableFormator[i].Text = $"≤ {BetGameTipsItem.UnitConversion(posLimit[i])}";
     }

@@ -24,9 +24,11 @@ public sealed class DragonTiger_GameProbability : Component
     public void SetServerMainGameResult(Dictionary<string, object?> result)
     {
         Game.SetGameResponse(null);
-        if (result.Map("spinData") is not { } spin) return;
+        if (result.Map("spinData") is not { } spin)
+            return;
         _currentSpinData = spin;
-        if (spin.Map("transmit") is not { } transmit) return;
+        if (spin.Map("transmit") is not { } transmit)
+            return;
         var response = Read(transmit);
         SetPrize(response, transmit.Map("poker").Map("prize"));
         Game.SetGameResponse(response);
@@ -37,7 +39,8 @@ public sealed class DragonTiger_GameProbability : Component
         var response = Read(transmit);
         var (input, script) = (Engine.CurrentInputData, transmit.Map("script"));
         input.Remove("player_bet_condition");
-        foreach (var key in (string[])["player_result", "banker_result"]) input[key] = script.Map(key) ?? [];
+        foreach (var key in (string[])["player_result", "banker_result"])
+            input[key] = script.Map(key) ?? [];
         SetPrize(response, Ask("Rand_CheckPrize", input).Map("script").Map("prize"));
         _OnPlay.Raise(response);
     }
@@ -45,7 +48,8 @@ public sealed class DragonTiger_GameProbability : Component
     /// <summary>The reply that ended a shoe has told the next one's first cards.</summary>
     public void GetServerShuffleDecks()
     {
-        if (_currentSpinData.Map("transmit") is { } transmit) SetShuffle(transmit);
+        if (_currentSpinData.Map("transmit") is { } transmit)
+            SetShuffle(transmit);
     }
 
     public void GetShuffleDecks() => SetShuffle(Ask("Rand_ShuffleDecks", []));
@@ -59,8 +63,7 @@ public sealed class DragonTiger_GameProbability : Component
     static void SetPrize(DragonTigerGameResponse response, Dictionary<string, object?>? prize)
     {
         var won = TablePrize.Read(prize);
-        (response._BetHitFlag, response._BetWinCondition, response._TotalWin) =
-            (won.hitflag, won.win_condition, won.total_Win);
+        (response._BetHitFlag, response._BetWinCondition, response._TotalWin) = (won.hitflag, won.win_condition, won.total_Win);
         response._IsDraw = won.At(DragonTigerSheet.Tie) > 0;
     }
 
@@ -72,7 +75,8 @@ public sealed class DragonTiger_GameProbability : Component
         return new()
         {
             pokerInfo = shoe,
-            player_point = script.Int("player_point", 0), banker_point = script.Int("banker_point", 0),
+            player_point = script.Int("player_point", 0),
+            banker_point = script.Int("banker_point", 0),
             player_result = BET_POKER_CARD_DATA.Read(script.Map("player_result")),
             banker_result = BET_POKER_CARD_DATA.Read(script.Map("banker_result")),
             // A red card that only follows the round's own does not end the shoe yet.

@@ -5,16 +5,21 @@ namespace BetGameModule;
 /// <param name="residue">How many cards are left in the shoe after it.</param>
 public readonly record struct BET_POKER_CARD_DATA(int value, int suit, int point, int belong, int residue)
 {
-    public const int Dragon = 1, Tiger = 2, Burnt = 3, Red = 4;
+    public const int Dragon = 1,
+        Tiger = 2,
+        Burnt = 3,
+        Red = 4;
 
-    public static BET_POKER_CARD_DATA Read(Dictionary<string, object?>? card) => new(card.Int("value"), card.Int("suit"),
-        card.Int("point"), card.Int("belong"), card.Int("residue"));
+    public static BET_POKER_CARD_DATA Read(Dictionary<string, object?>? card) =>
+        new(card.Int("value"), card.Int("suit"), card.Int("point"), card.Int("belong"), card.Int("residue"));
 }
 
 /// <summary>What a reply tells of the shoe.</summary>
 public sealed class DragonTiger_PokerInfo
 {
-    public int cycle_flag, cycle_idx, first_game_flag;
+    public int cycle_flag,
+        cycle_idx,
+        first_game_flag;
 
     /// <summary>So many cards are dealt in this round; one more may be told, when it is the red one.</summary>
     public int round_num;
@@ -26,13 +31,17 @@ public sealed class DragonTiger_PokerInfo
 
     public List<BET_POKER_CARD_DATA> burn_seq = [];
 
-    public static DragonTiger_PokerInfo Read(Dictionary<string, object?>? info) => new()
-    {
-        cycle_flag = info.Int("cycle_flag", 0), cycle_idx = info.Int("cycle_idx", 0),
-        first_game_flag = info.Int("first_game_flag", 0),
-        round_num = info.Int("round_num", 0), round_seq = Cards(info, "round_seq"),
-        burn_num = info.Int("burn_num", 0), burn_seq = Cards(info, "burn_seq"),
-    };
+    public static DragonTiger_PokerInfo Read(Dictionary<string, object?>? info) =>
+        new()
+        {
+            cycle_flag = info.Int("cycle_flag", 0),
+            cycle_idx = info.Int("cycle_idx", 0),
+            first_game_flag = info.Int("first_game_flag", 0),
+            round_num = info.Int("round_num", 0),
+            round_seq = Cards(info, "round_seq"),
+            burn_num = info.Int("burn_num", 0),
+            burn_seq = Cards(info, "burn_seq"),
+        };
 
     static List<BET_POKER_CARD_DATA> Cards(Dictionary<string, object?>? info, string key) =>
         [.. info.Maps(key).Select(BET_POKER_CARD_DATA.Read)];
@@ -44,9 +53,11 @@ public sealed class DragonTigerGameResponse
     public DragonTiger_PokerInfo pokerInfo = new();
 
     /// <summary>The dragon has the player's place on the wire, and the tiger the banker's.</summary>
-    public int player_point, banker_point;
+    public int player_point,
+        banker_point;
 
-    public BET_POKER_CARD_DATA player_result, banker_result;
+    public BET_POKER_CARD_DATA player_result,
+        banker_result;
 
     /// <summary>By place: 1 where the round was won, whatever lies there.</summary>
     public int[] _BetHitFlag = [];

@@ -3,13 +3,32 @@ namespace BetGameModule;
 /// <summary>Roads that developers look at without playing them.</summary>
 public sealed partial class DragonTiger_HistoryProxy
 {
-    const int Dragon = 1, Tiger = 2, Tie = 0;
+    const int Dragon = 1,
+        Tiger = 2,
+        Tie = 0;
 
     /// <summary>Runs that go down, turn to the right, and meet others that have turned before them.</summary>
     static readonly (int Winner, int Length)[] Runs =
     [
-        (Dragon, 8), (Tiger, 8), (Dragon, 1), (Tie, 1), (Tiger, 3), (Dragon, 7), (Tiger, 9), (Tie, 2), (Dragon, 2), (Tiger, 1), (Dragon, 1),
-        (Tiger, 6), (Dragon, 10), (Tiger, 2), (Dragon, 4), (Tie, 1), (Tiger, 7), (Dragon, 7), (Tiger, 6),
+        (Dragon, 8),
+        (Tiger, 8),
+        (Dragon, 1),
+        (Tie, 1),
+        (Tiger, 3),
+        (Dragon, 7),
+        (Tiger, 9),
+        (Tie, 2),
+        (Dragon, 2),
+        (Tiger, 1),
+        (Dragon, 1),
+        (Tiger, 6),
+        (Dragon, 10),
+        (Tiger, 2),
+        (Dragon, 4),
+        (Tie, 1),
+        (Tiger, 7),
+        (Dragon, 7),
+        (Tiger, 6),
     ];
 
     public void CreateFakeData()
@@ -35,8 +54,15 @@ public sealed partial class DragonTiger_HistoryProxy
     public void OrderListLog()
     {
         const string Line = "[LOG] =========================================";
-        string[] columns = [.. _DataOrderGroupList.Select((column, at) => $"{at}=> {string.Concat(Enumerable.Range(0, maxElementCountInRow)
-            .Select(row => $"{column._DataIndexOrderDic.GetValueOrDefault(row)}, "))}")];
-        foreach (var line in (string[])[Line, Line, "[LOG] _DataOrderGroupList", .. columns, Line, Line]) World.Log.Info(line);
+        string[] columns =
+        [
+            .. _DataOrderGroupList.Select(
+                (column, at) =>
+                    $"{at}=> {string.Concat(Enumerable.Range(0, maxElementCountInRow)
+            .Select(row => $"{column._DataIndexOrderDic.GetValueOrDefault(row)}, "))}"
+            ),
+        ];
+        foreach (var line in (string[])[Line, Line, "[LOG] _DataOrderGroupList", .. columns, Line, Line])
+            World.Log.Info(line);
     }
 }

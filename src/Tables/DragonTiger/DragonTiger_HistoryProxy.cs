@@ -10,18 +10,22 @@ public readonly record struct DragonTigerHistoryRoadData(int winner, int drawTim
 /// </summary>
 public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 {
-    public const int BeadPlate = 0, BigRoad = 1;
+    public const int BeadPlate = 0,
+        BigRoad = 1;
 
     /// <summary>The strip has room for one result fewer.</summary>
     public int _HistoryCount = 12;
 
     /// <summary>By road: whether it has more columns than its view, and the opposite.</summary>
-    public readonly BoolEvent[] _OnScrollControl = [new(), new()], _OnBGControl = [new(), new()];
+    public readonly BoolEvent[] _OnScrollControl = [new(), new()],
+        _OnBGControl = [new(), new()];
 
     /// <summary>For all results, both sides, and ties.</summary>
     public readonly IntEvent[] _OnResultCount = [new(), new(), new(), new()];
 
-    public readonly SceneEvent _OnInit = new(), _OnDrawBigRoad = new(), _OnDrawBeadPlateRoad = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnDrawBigRoad = new(),
+        _OnDrawBeadPlateRoad = new();
     public readonly BoolEvent _OnPanel = new();
 
     readonly int[] _pageCurrentShowCount = new int[2];
@@ -44,14 +48,17 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 
     public void OnInit()
     {
-        if (_HistoryItems.Length == 0) _HistoryItems = [.. _HistoryLayout.FindAll<DragonTiger_HistoryRecordItem>(hiddenToo: true)];
-        foreach (var item in _HistoryItems) item.OnInit();
+        if (_HistoryItems.Length == 0)
+            _HistoryItems = [.. _HistoryLayout.FindAll<DragonTiger_HistoryRecordItem>(hiddenToo: true)];
+        foreach (var item in _HistoryItems)
+            item.OnInit();
     }
 
     public void ReceiveSpinHistoryData(Dictionary<string, object?>? lastRoll)
     {
         OnInit();
-        if (ResultsOf(lastRoll.Map("symbolRecord")) is not { } results) return;
+        if (ResultsOf(lastRoll.Map("symbolRecord")) is not { } results)
+            return;
         _currentHistoryData.Clear();
         _currentHistoryData.AddRange(results.Reverse().Take(_HistoryCount - 1));
         ShowStrip();
@@ -60,7 +67,8 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     public void GameSpinData(int result)
     {
         _currentHistoryData.Insert(0, result);
-        if (_currentHistoryData.Count >= _HistoryCount) _currentHistoryData.RemoveAt(_currentHistoryData.Count - 1);
+        if (_currentHistoryData.Count >= _HistoryCount)
+            _currentHistoryData.RemoveAt(_currentHistoryData.Count - 1);
         ShowStrip();
         _HistoryItems.FirstOrDefault()?.Get<StateMachine>()?.Trigger("Win");
     }
@@ -68,12 +76,14 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     public void GamePanelHistoryInit()
     {
         _currentHistoryData.Clear();
-        foreach (var item in _HistoryItems) item.OnInit();
+        foreach (var item in _HistoryItems)
+            item.OnInit();
     }
 
     public void ParseHistory(Dictionary<string, object?>? spin)
     {
-        if (ResultsOf(spin.Map("symbolRecord")) is { } results) _GameDataList = [.. results.Select(GetGameType)];
+        if (ResultsOf(spin.Map("symbolRecord")) is { } results)
+            _GameDataList = [.. results.Select(GetGameType)];
     }
 
     public void RecviceLastRollHistroy(Dictionary<string, object?>? lastRoll) => ParseHistory(lastRoll);
@@ -82,14 +92,22 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 
     public void ReceiveHistoryData(Dictionary<string, object?> record)
     {
-        if (ResultsOf(record) is { } results) _GameDataList = [.. results.Select(GetGameType)];
+        if (ResultsOf(record) is { } results)
+            _GameDataList = [.. results.Select(GetGameType)];
         OpenHistoryPanel();
     }
 
     public void AddHistroyData(int result) => _GameDataList.Add(GetGameType(result));
 
     /// <summary>The winner's number on the roads.</summary>
-    public static int GetGameType(int result) => result switch { 0 => 1, 1 => 2, 2 => 0, _ => -1 };
+    public static int GetGameType(int result) =>
+        result switch
+        {
+            0 => 1,
+            1 => 2,
+            2 => 0,
+            _ => -1,
+        };
 
     public void HistoryInit()
     {
@@ -102,13 +120,16 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         _OnInit.Raise();
         InitReset();
         _BigRoadDataList = GetBigRoadList();
-        for (var i = 0; i < _BigRoadDataList.Count; i++) OrderListIndex(i, _BigRoadDataList[i].winner);
-        if (_BigRoadDataList.Count > 0) _OnDrawBigRoad.Raise();
+        for (var i = 0; i < _BigRoadDataList.Count; i++)
+            OrderListIndex(i, _BigRoadDataList[i].winner);
+        if (_BigRoadDataList.Count > 0)
+            _OnDrawBigRoad.Raise();
         _pageCurrentShowCount[BigRoad] = _DataOrderGroupList.Count;
         _BeadPlateRoadDataList = [.. _GameDataList.Select(static winner => new DragonTigerHistoryRoadData(winner, 0))];
         ResetTmp();
         FillColumns(_BeadPlateRoadDataList.Count);
-        if (_BeadPlateRoadDataList.Count > 0) _OnDrawBeadPlateRoad.Raise();
+        if (_BeadPlateRoadDataList.Count > 0)
+            _OnDrawBeadPlateRoad.Raise();
         _pageCurrentShowCount[BeadPlate] = _DataOrderGroupList.Count;
         SetTotalResult();
         _opening.Replace(Open());
@@ -149,13 +170,17 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
             var last = cells.LastOrDefault();
             if (winner is 1 or 2)
             {
-                if (cells.Count > 0 && last.winner == 0) cells[^1] = last with { winner = winner };
-                else cells.Add(new(winner, 0));
+                if (cells.Count > 0 && last.winner == 0)
+                    cells[^1] = last with { winner = winner };
+                else
+                    cells.Add(new(winner, 0));
             }
             else if (winner == 0)
             {
-                if (cells.Count > 0) cells[^1] = last with { drawTimes = last.drawTimes + 1 };
-                else cells.Add(new(0, 1));
+                if (cells.Count > 0)
+                    cells[^1] = last with { drawTimes = last.drawTimes + 1 };
+                else
+                    cells.Add(new(0, 1));
             }
         }
 
@@ -163,12 +188,15 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     }
 
     /// <returns>Nothing where the record tells no history.</returns>
-    static IEnumerable<int>? ResultsOf(Dictionary<string, object?>? record) => record is null || !record.ContainsKey("history") ? null
-        : record.Maps("history").Where(static round => round.ContainsKey("result")).Select(static round => round.Int("result"));
+    static IEnumerable<int>? ResultsOf(Dictionary<string, object?>? record) =>
+        record is null || !record.ContainsKey("history")
+            ? null
+            : record.Maps("history").Where(static round => round.ContainsKey("result")).Select(static round => round.Int("result"));
 
     void ShowStrip()
     {
-        foreach (var (item, result) in _HistoryItems.Zip(_currentHistoryData)) item.SetView(result);
+        foreach (var (item, result) in _HistoryItems.Zip(_currentHistoryData))
+            item.SetView(result);
     }
 
     IEnumerator<Wait> Open()

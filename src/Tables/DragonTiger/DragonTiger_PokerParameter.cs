@@ -8,23 +8,43 @@ public sealed record DragonTigerPokerData(DragonTiger_PokerRank _PokerSuit, Drag
 /// <summary>The faces of the cards.</summary>
 public sealed class DragonTiger_PokerParameter
 {
-    public DragonTigerPokerData[] _PokerData { get; init; } = [.. Enum.GetValues<DragonTiger_PokerRank>().Select(static suit =>
-        new DragonTigerPokerData(suit, [.. Enumerable.Range(1, 13).Select(value =>
-            new DragonTigerCardSprite(value, DragonTigerLook.Large(Cards.Face(suit, value), $"{suit} {value}")))]))];
+    public DragonTigerPokerData[] _PokerData { get; init; } =
+    [
+        .. Enum.GetValues<DragonTiger_PokerRank>()
+            .Select(static suit => new DragonTigerPokerData(
+                suit,
+                [
+                    .. Enumerable
+                        .Range(1, 13)
+                        .Select(value => new DragonTigerCardSprite(
+                            value,
+                            DragonTigerLook.Large(Cards.Face(suit, value), $"{suit} {value}")
+                        )),
+                ]
+            )),
+    ];
 
     public Sprite? GetSprite(BET_POKER_CARD_DATA data)
     {
         var suit = _GetRank(data.suit);
-        return Array.Find(_PokerData, entry => entry._PokerSuit == suit)?.PokerCardData
-            .FirstOrDefault(card => card._Point == data.value)._Sprite;
+        return Array
+            .Find(_PokerData, entry => entry._PokerSuit == suit)
+            ?.PokerCardData.FirstOrDefault(card => card._Point == data.value)
+            ._Sprite;
     }
 
     /// <param name="suit">A bit for each.</param>
     public static DragonTiger_PokerRank _GetRank(int suit)
     {
-        if (suit == 0) Debug.LogError("NONSUIT");
-        return suit switch { 1 => DragonTiger_PokerRank.Spade, 2 => DragonTiger_PokerRank.Heart,
-            4 => DragonTiger_PokerRank.Diamond, _ => DragonTiger_PokerRank.Club };
+        if (suit == 0)
+            Debug.LogError("NONSUIT");
+        return suit switch
+        {
+            1 => DragonTiger_PokerRank.Spade,
+            2 => DragonTiger_PokerRank.Heart,
+            4 => DragonTiger_PokerRank.Diamond,
+            _ => DragonTiger_PokerRank.Club,
+        };
     }
 }
 
@@ -35,6 +55,7 @@ public sealed class DragonTiger_CardItem : Component
 
     public void SetView(BET_POKER_CARD_DATA data)
     {
-        if (DragonTiger_GameController.Instance.PokerParameter.GetSprite(data) is { } face) _OnSpr.Raise(face);
+        if (DragonTiger_GameController.Instance.PokerParameter.GetSprite(data) is { } face)
+            _OnSpr.Raise(face);
     }
 }

@@ -3,7 +3,8 @@ namespace BetGameModule;
 /// <summary>What deals cards out of the shoe: unseen ones that travel, and open ones.</summary>
 public abstract class DragonTigerDealer : ShowStep
 {
-    public string _CardEffectName = DragonTigerEffects.Card, _ShowCardEffectName = DragonTigerEffects.OpenCard;
+    public string _CardEffectName = DragonTigerEffects.Card,
+        _ShowCardEffectName = DragonTigerEffects.OpenCard;
 
     /// <summary>At the shoe's mouth.</summary>
     public required SceneObject _EffectRoot { get; init; }
@@ -24,7 +25,8 @@ public abstract class DragonTigerDealer : ShowStep
     /// <summary>Takes all cards that are still on their way from the table.</summary>
     public void StopCardEffect()
     {
-        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true)) effect.Despawn();
+        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true))
+            effect.Despawn();
     }
 
     protected Wait PullCard(string trigger)
@@ -52,8 +54,10 @@ public abstract class DragonTigerDealer : ShowStep
     {
         var card = (AnimationEffect)effect;
         card.Animator.Trigger(trigger);
-        if (onThere is not null) card.OnAnimationEnd.Add(onThere);
-        if (onGone is not null) card.OnStop.Add(onGone);
+        if (onThere is not null)
+            card.OnAnimationEnd.Add(onThere);
+        if (onGone is not null)
+            card.OnStop.Add(onGone);
         card.Play();
         return card;
     }
@@ -63,10 +67,15 @@ public abstract class DragonTigerDealer : ShowStep
 public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
 {
     /// <summary>In this order.</summary>
-    public readonly DragonTigerGameResponseEvent _OnStart = new(), _OnFinalGame = new(), _OnPayResult = new(), _OnCardReturnEnd = new(),
+    public readonly DragonTigerGameResponseEvent _OnStart = new(),
+        _OnFinalGame = new(),
+        _OnPayResult = new(),
+        _OnCardReturnEnd = new(),
         _OnStop = new();
 
-    bool _isPayResult, _isCanRetunCard, _isFinalGame;
+    bool _isPayResult,
+        _isCanRetunCard,
+        _isFinalGame;
 
     DragonTigerGameResponse _response = new();
 
@@ -98,11 +107,13 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
     /// <summary>What the round has come to is booked at once.</summary>
     protected override void Pause()
     {
-        if (!Show.IsRunning) return;
+        if (!Show.IsRunning)
+            return;
         base.Pause();
         StopCardEffect();
         foreach (var root in (SceneObject[])[_DragonRoot, _TigerRoot])
-            foreach (var card in root.FindAll<AnimationEffect>(hiddenToo: true)) card.Despawn();
+        foreach (var card in root.FindAll<AnimationEffect>(hiddenToo: true))
+            card.Despawn();
         Display.SetCardAniTrigger("Exit");
         _OnStop.Raise(_response);
     }
@@ -115,7 +126,8 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         var (moving, open, lying) = (0, 0, 0);
         var red = cards.FindIndex(static card => card.belong == BET_POKER_CARD_DATA.Red);
         var isRedNear = red >= 0 && red <= count;
-        List<AnimationEffect> unseen = [], seen = [];
+        List<AnimationEffect> unseen = [],
+            seen = [];
         for (var i = 0; i < count; i++)
         {
             var card = cards[i];
@@ -135,10 +147,12 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
                 continue;
             }
 
-            if (card.belong is < BET_POKER_CARD_DATA.Dragon or > BET_POKER_CARD_DATA.Red) continue;
+            if (card.belong is < BET_POKER_CARD_DATA.Dragon or > BET_POKER_CARD_DATA.Red)
+                continue;
             var (deal, exit) = isRedNear ? GetCardTrigger(response, i + 1) : ("Deal", "Exit");
             yield return PullCard(deal);
-            if (exit.Length > 0) Display.SetCardAniTrigger(exit);
+            if (exit.Length > 0)
+                Display.SetCardAniTrigger(exit);
             moving++;
             if (card.belong == BET_POKER_CARD_DATA.Burnt)
             {
@@ -155,19 +169,28 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
             yield return Reach(() => moving == 0);
             moving++;
             open++;
-            seen.Add(Open(isDragon ? _DragonRoot : _TigerRoot, isDragon ? response.player_result : response.banker_result,
-                () => moving--, () => open--));
+            seen.Add(
+                Open(
+                    isDragon ? _DragonRoot : _TigerRoot,
+                    isDragon ? response.player_result : response.banker_result,
+                    () => moving--,
+                    () => open--
+                )
+            );
             yield return Reach(() => moving == 0);
         }
 
         (_isPayResult, _isCanRetunCard) = (false, false);
         _OnPayResult.Raise(response);
         yield return Reach(() => _isCanRetunCard);
-        foreach (var card in seen) card.Animator.Trigger("Return");
+        foreach (var card in seen)
+            card.Animator.Trigger("Return");
         yield return Reach(() => open == 0);
-        foreach (var card in unseen) card.Animator.Trigger("Exit");
+        foreach (var card in unseen)
+            card.Animator.Trigger("Exit");
         yield return Reach(() => lying == 0);
-        if (count > 0) Display.SetPileCard(cards[count - 1].residue);
+        if (count > 0)
+            Display.SetPileCard(cards[count - 1].residue);
         StopCardEffect();
         _OnCardReturnEnd.Raise(response);
         yield return Reach(() => _isPayResult);

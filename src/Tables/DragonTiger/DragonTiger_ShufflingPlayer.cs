@@ -13,7 +13,8 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
     public void Play(DragonTigerShuffleResponse response)
     {
         _response = response;
-        if (!Show.Start(Shuffle(response.pokerInfo))) Debug.LogError("[DragonTiger] ShufflingPlayer Coroutine != null");
+        if (!Show.Start(Shuffle(response.pokerInfo)))
+            Debug.LogError("[DragonTiger] ShufflingPlayer Coroutine != null");
     }
 
     /// <summary>For developers: the shuffle alone. A round that begins meanwhile keeps its cards.</summary>
@@ -26,10 +27,12 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
 
     protected override void Pause()
     {
-        if (!Show.IsRunning) return;
+        if (!Show.IsRunning)
+            return;
         base.Pause();
         StopCardEffect();
-        foreach (var card in _FoldRoot.FindAll<AnimationEffect>(hiddenToo: true)) card.Despawn();
+        foreach (var card in _FoldRoot.FindAll<AnimationEffect>(hiddenToo: true))
+            card.Despawn();
         End();
     }
 

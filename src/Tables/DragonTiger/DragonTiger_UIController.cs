@@ -37,7 +37,8 @@ public sealed class DragonTiger_UIController : MonoSingleton<DragonTiger_UIContr
 
     public void ReceiveCardData(Dictionary<string, object?>? lastRoll)
     {
-        if (lastRoll.Map("symbolRecord") is not { } record || !record.ContainsKey("cardTotal")) return;
+        if (lastRoll.Map("symbolRecord") is not { } record || !record.ContainsKey("cardTotal"))
+            return;
         SetPileCard(record.Int("cardTotal"));
         SetCardCount(record.Int("cardTotal"));
     }
@@ -57,7 +58,8 @@ public sealed class DragonTiger_UIController : MonoSingleton<DragonTiger_UIContr
             var isClosed = other >= 0 && StakeOn(other);
             spot.isSelected = StakeOn(spot.ClickIndex) || isClosed;
             spot.Owner.Get<LongPressEffect>()!.CanClick = !isClosed;
-            if (other >= 0) _ButtonBlackImage[spot.ClickIndex].Active = isClosed;
+            if (other >= 0)
+                _ButtonBlackImage[spot.ClickIndex].Active = isClosed;
         }
 
         static bool StakeOn(int place) => Bets.SelfBetChipArray.Exists(chip => chip.Index == place && chip.Value > 0);
@@ -65,8 +67,11 @@ public sealed class DragonTiger_UIController : MonoSingleton<DragonTiger_UIContr
 
     public void NoBetStatus()
     {
-        if (BetGameTableProxy.Instance.Status == TableStatus.bet) return;
-        foreach (var spot in Bets.BetGameBetItems) spot.isSelected = true;
-        foreach (var cover in _ButtonBlackImage) cover.Active = false;
+        if (BetGameTableProxy.Instance.Status == TableStatus.bet)
+            return;
+        foreach (var spot in Bets.BetGameBetItems)
+            spot.isSelected = true;
+        foreach (var cover in _ButtonBlackImage)
+            cover.Active = false;
     }
 }

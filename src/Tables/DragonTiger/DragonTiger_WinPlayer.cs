@@ -28,29 +28,39 @@ public sealed class DragonTigerBetTipsData
 
     public void ResetPosition()
     {
-        foreach (var (tip, place) in BetGameTipsItems.Zip(OriginalPos)) tip.Owner.LocalPosition = place;
+        foreach (var (tip, place) in BetGameTipsItems.Zip(OriginalPos))
+            tip.Owner.LocalPosition = place;
     }
 }
 
 /// <summary>Calls who has won, pays beside the stakes, and clears the table of chips.</summary>
 public sealed class DragonTiger_WinPlayer : ShowStep
 {
-    public double _StartDelayTime = 0.15, _WinEffectToSpineDelayTime = 0.15, _WinEffectLoopDelayTime = 0.85,
-        _NoWinLoopDelayTime = 0.2, _WinDelayTime = 0.6, _BetChipFlyLoseTime = 0.3, _BetChipFlyWinTime = 0.4;
+    public double _StartDelayTime = 0.15,
+        _WinEffectToSpineDelayTime = 0.15,
+        _WinEffectLoopDelayTime = 0.85,
+        _NoWinLoopDelayTime = 0.2,
+        _WinDelayTime = 0.6,
+        _BetChipFlyLoseTime = 0.3,
+        _BetChipFlyWinTime = 0.4;
 
     /// <summary>By place: where a payout lies beside its stake.</summary>
     public Vector2[] winTipSpaceXY = [];
 
-    public string _WinEffectName = DragonTigerEffects.Win, _WinSpineEffectName = DragonTigerEffects.Figure;
+    public string _WinEffectName = DragonTigerEffects.Win,
+        _WinSpineEffectName = DragonTigerEffects.Figure;
 
-    public readonly SceneEvent _OnInit = new(), _OnChipFlyAudio = new(), _OnWinFlyStart = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnChipFlyAudio = new(),
+        _OnWinFlyStart = new();
     public readonly DoubleEvent _OnTotalWin = new();
 
     /// <summary>With the place that has won.</summary>
     public readonly IntEvent _OnWinType = new();
 
     public readonly AudioClipEvent _OnWinEffectAudioEvent = new();
-    public readonly DragonTigerGameResponseEvent _OnEffectStop = new(), _OnStop = new();
+    public readonly DragonTigerGameResponseEvent _OnEffectStop = new(),
+        _OnStop = new();
 
     readonly List<BetGameTipsItem> _paid = [];
     bool _isCardReturn;
@@ -73,7 +83,8 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
     public void Play(DragonTigerGameResponse response)
     {
-        if (!Show.Start(Pay(response))) Debug.LogError("[DragonTiger] WinPlayer Coroutine != null");
+        if (!Show.Start(Pay(response)))
+            Debug.LogError("[DragonTiger] WinPlayer Coroutine != null");
     }
 
     public void CardReturn() => _isCardReturn = true;
@@ -82,7 +93,8 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
     public void ResetPosition()
     {
-        foreach (var group in _TipsData) group.ResetPosition();
+        foreach (var group in _TipsData)
+            group.ResetPosition();
     }
 
     /// <summary>
@@ -94,7 +106,8 @@ public sealed class DragonTiger_WinPlayer : ShowStep
         for (var place = 0; place < response._BetWinCondition.Length; place++)
         {
             var win = response._BetWinCondition[place];
-            if (win <= 0 || _TipsData[0].BetGameTipsItems.ElementAtOrDefault(place) is not { } stake) continue;
+            if (win <= 0 || _TipsData[0].BetGameTipsItems.ElementAtOrDefault(place) is not { } stake)
+                continue;
             if (stake.ShowValue / win == 2)
             {
                 stake.SetValue(win);
@@ -115,20 +128,24 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
     public void ResetFlyObjDespawnGameObject()
     {
-        foreach (var payout in _paid) payout.Owner.Despawn();
+        foreach (var payout in _paid)
+            payout.Owner.Despawn();
         _paid.Clear();
     }
 
     protected override void Started()
     {
-        foreach (var group in _TipsData) group.Collect();
+        foreach (var group in _TipsData)
+            group.Collect();
     }
 
     protected override void Pause()
     {
         base.Pause();
-        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true)) effect.Despawn();
-        foreach (var spot in Spots) spot.IsWinner = false;
+        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true))
+            effect.Despawn();
+        foreach (var spot in Spots)
+            spot.IsWinner = false;
         ResetFlyObjDespawnGameObject();
         ResetPosition();
     }
@@ -142,21 +159,27 @@ public sealed class DragonTiger_WinPlayer : ShowStep
         if (winner >= 0)
         {
             _OnWinType.Raise(winner);
-            if (Array.Find(_WinAudioInfo, info => info.key == winner).audio is { } call) _OnWinEffectAudioEvent.Raise(call);
+            if (Array.Find(_WinAudioInfo, info => info.key == winner).audio is { } call)
+                _OnWinEffectAudioEvent.Raise(call);
         }
 
         var words = Call(_WinEffectName, winner);
         yield return Wait.Seconds(_WinEffectToSpineDelayTime);
-        if (winner != DragonTigerSheet.Tie && winner >= 0) Call(_WinSpineEffectName, winner);
+        if (winner != DragonTigerSheet.Tie && winner >= 0)
+            Call(_WinSpineEffectName, winner);
         yield return Wait.Seconds(_WinEffectLoopDelayTime);
         words.Animator.Trigger("Exit");
         yield return Reach(() => _EffectRoot.Find<AnimationEffect>() is null);
         var spot = Spots.ElementAtOrDefault(winner);
-        if (spot is not null) spot.IsWinner = true;
+        if (spot is not null)
+            spot.IsWinner = true;
         _OnEffectStop.Raise(response);
-        if (winner < 0) yield return Wait.Seconds(_NoWinLoopDelayTime);
-        else yield return Wait.For(MoveChips(response, spot));
-        if (spot is not null) spot.IsWinner = false;
+        if (winner < 0)
+            yield return Wait.Seconds(_NoWinLoopDelayTime);
+        else
+            yield return Wait.For(MoveChips(response, spot));
+        if (spot is not null)
+            spot.IsWinner = false;
         Show.Stop();
         _OnStop.Raise(response);
     }
@@ -172,11 +195,21 @@ public sealed class DragonTiger_WinPlayer : ShowStep
         }
 
         yield return Reach(() => _isCardReturn);
-        if (spot is not null) spot.IsWinner = false;
+        if (spot is not null)
+            spot.IsWinner = false;
         yield return Wait.For(BetFlyProcess(places[false], isWin: false));
         // What was paid goes with its stake.
-        if (payouts.Count > 0) Run(Flight.Move([.. _paid.Select(payout => (payout.Owner,
-            Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout))], _BetChipFlyWinTime));
+        if (payouts.Count > 0)
+            Run(
+                Flight.Move(
+                    [
+                        .. _paid.Select(payout =>
+                            (payout.Owner, Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout)
+                        ),
+                    ],
+                    _BetChipFlyWinTime
+                )
+            );
         yield return Wait.For(BetFlyProcess(places[true], isWin: true));
         ResetFlyObjDespawnGameObject();
         _OnTotalWin.Raise(response._TotalWin);
@@ -196,16 +229,23 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
     IEnumerator<Wait> BetFlyProcess(IEnumerable<int> position, bool isWin)
     {
-        (BetGameTipsItem Tip, SceneObject Goal)[] flying = [.. from seat in _TipsData
+        (BetGameTipsItem Tip, SceneObject Goal)[] flying =
+        [
+            .. from seat in _TipsData
             from place in position
             let tip = Array.Find(seat.BetGameTipsItems, tip => tip.Owner.ActiveInTree && tip.TipsIndex == place)
             where tip is not null
-            select (tip, isWin ? seat.WinTipsLayout : seat.LoseTipsLayout)];
-        if (flying.Length == 0) yield break;
-        if (isWin) _OnWinFlyStart.Raise();
-        yield return Wait.For(Flight.Move([.. flying.Select(static one => (one.Tip.Owner, one.Goal))],
-            isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime));
-        foreach (var (tip, _) in flying) tip.SetValue(0);
+            select (tip, isWin ? seat.WinTipsLayout : seat.LoseTipsLayout),
+        ];
+        if (flying.Length == 0)
+            yield break;
+        if (isWin)
+            _OnWinFlyStart.Raise();
+        yield return Wait.For(
+            Flight.Move([.. flying.Select(static one => (one.Tip.Owner, one.Goal))], isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime)
+        );
+        foreach (var (tip, _) in flying)
+            tip.SetValue(0);
     }
 
     AnimationEffect Call(string name, int winner)

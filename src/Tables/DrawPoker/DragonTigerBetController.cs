@@ -3,7 +3,9 @@ public sealed class DragonTigerBetController : Component
 {
     const int FirstSound = 15;
 
-    public readonly SceneEvent _Initialize = new(), _SkipBet = new(), _Auto = new();
+    public readonly SceneEvent _Initialize = new(),
+        _SkipBet = new(),
+        _Auto = new();
     public readonly StringEvent _TipCheckAudio = new();
 
     bool First = true;
@@ -17,7 +19,8 @@ public sealed class DragonTigerBetController : Component
 
     public void AutoCheck()
     {
-        if (AutoSpiner.Instance.isInAutoSpinState) _Auto.Raise();
+        if (AutoSpiner.Instance.isInAutoSpinState)
+            _Auto.Raise();
     }
 
     /// <summary>Lights one column; from the second time on it is heard.</summary>
@@ -25,8 +28,10 @@ public sealed class DragonTigerBetController : Component
     {
         column = Math.Clamp(column, 0, BetClassTip.Length - 1);
         for (var i = 0; i < BetClassTip.Length; i++)
-            foreach (var light in BetClassTip[i]) light.Enabled = i == column;
-        if (!First) _TipCheckAudio.Raise($"ATA{column + FirstSound}");
+            foreach (var light in BetClassTip[i])
+                light.Enabled = i == column;
+        if (!First)
+            _TipCheckAudio.Raise($"ATA{column + FirstSound}");
         First = false;
     }
 }

@@ -1,7 +1,9 @@
 /// <summary>One of the five cards: what it shows, and whether it stays.</summary>
 public sealed class DragonTigerCardControl : Component
 {
-    const string Held = "Tip", Gone = "Black", Won = "Win";
+    const string Held = "Tip",
+        Gone = "Black",
+        Won = "Win";
 
     const int Values = 13;
 
@@ -23,13 +25,18 @@ public sealed class DragonTigerCardControl : Component
     public required Sprite[] CardsSprite { get; init; }
 
     /// <summary>"Tip" for a card that stays, "Black" for one that goes, and "Win" for one that has won.</summary>
-    public string GetState { get => State; set => State = value; }
+    public string GetState
+    {
+        get => State;
+        set => State = value;
+    }
 
     public bool IsHeld => State == Held;
 
     public void Initialize(int flag)
     {
-        if (flag != 0) HeleEnable(false);
+        if (flag != 0)
+            HeleEnable(false);
         HelddTip.Active = HeldBlack.Active = WinEffect.Active = false;
     }
 
@@ -49,7 +56,8 @@ public sealed class DragonTigerCardControl : Component
     public void CardResultSet(int suit, int value)
     {
         var place = value == 0 || suit is 0 or 1 ? value : value + Values * (suit - 1);
-        if (CardsSprite.ElementAtOrDefault(place) is { } face) CardResult.Sprite = face;
+        if (CardsSprite.ElementAtOrDefault(place) is { } face)
+            CardResult.Sprite = face;
     }
 
     public void StateSet(string state)
@@ -61,9 +69,12 @@ public sealed class DragonTigerCardControl : Component
     public void StateCheck()
     {
         Initialize(0);
-        if (State == Held) HelddTipEnable(true);
-        else if (State == Gone) HelddBlackEnable(true);
-        else if (State == Won) WinEffectEnable(true);
+        if (State == Held)
+            HelddTipEnable(true);
+        else if (State == Gone)
+            HelddBlackEnable(true);
+        else if (State == Won)
+            WinEffectEnable(true);
     }
 
     public void StateChange() => StateSet(State == Held ? Gone : Held);

@@ -1,19 +1,28 @@
 /// <summary>Deals five cards, lets the player choose among them, and deals anew what he does not want.</summary>
 public sealed class DragonTigerCardsController : Component
 {
-    const string CardSound = "ATA14", GoodHand = "ATA11", SmallHand = "ATA10";
+    const string CardSound = "ATA14",
+        GoodHand = "ATA11",
+        SmallHand = "ATA10";
 
     /// <summary>Up to here a hand is a good one.</summary>
     const int LastGood = 8;
 
-    public double OpenRate = 0.13, OpenFastRate = 0.05, ChangeRate = 0.26;
+    public double OpenRate = 0.13,
+        OpenFastRate = 0.05,
+        ChangeRate = 0.26;
 
-    public readonly SceneEvent _FirstOpenStart = new(), _SecondOpenStart = new(), _ReconnectEvent = new();
-    public readonly DragonTigerDataEvent _FirstOpenFinish = new(), _SecondOpenFinish = new();
-    public readonly IntArrEvent _CardsJackPotShow = new(), _HeldCheck = new();
+    public readonly SceneEvent _FirstOpenStart = new(),
+        _SecondOpenStart = new(),
+        _ReconnectEvent = new();
+    public readonly DragonTigerDataEvent _FirstOpenFinish = new(),
+        _SecondOpenFinish = new();
+    public readonly IntArrEvent _CardsJackPotShow = new(),
+        _HeldCheck = new();
 
     /// <summary>With the names of sounds.</summary>
-    public readonly StringEvent _WinTipAudio = new(), _CardsOpen = new();
+    public readonly StringEvent _WinTipAudio = new(),
+        _CardsOpen = new();
 
     /// <summary>With the hand's place in the pay table.</summary>
     public readonly IntEvent _BaseType = new();
@@ -30,7 +39,8 @@ public sealed class DragonTigerCardsController : Component
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             _OnAutoSpinStateEvent.Raise(field = value);
         }
     }
@@ -57,47 +67,55 @@ public sealed class DragonTigerCardsController : Component
         foreach (var card in Cards)
         {
             card.Get<DragonTigerCardControl>()!.Initialize(1);
-            if (flag != 0) card.Trigger("Idle");
+            if (flag != 0)
+                card.Trigger("Idle");
         }
     }
 
     public void CardsInitializeJP(bool flag)
     {
-        foreach (var card in Controls) card.InitializeJP(flag);
+        foreach (var card in Controls)
+            card.InitializeJP(flag);
     }
 
     public void CardsValueChange(int[] suits, int[] values)
     {
-        foreach (var (card, (suit, value)) in Controls.Zip(suits.Zip(values))) card.CardResultSet(suit, value);
+        foreach (var (card, (suit, value)) in Controls.Zip(suits.Zip(values)))
+            card.CardResultSet(suit, value);
     }
 
     public void CardsWinTip(int[] held)
     {
-        foreach (var (card, isHeld) in Controls.Zip(held)) card.StateSet(isHeld != 0 ? "Tip" : "Black");
+        foreach (var (card, isHeld) in Controls.Zip(held))
+            card.StateSet(isHeld != 0 ? "Tip" : "Black");
     }
 
     public void CardsJP(int[] seals)
     {
         foreach (var (card, seal) in Controls.Zip(seals))
-            if (seal == 1) card.JPEffectEnable(true);
+            if (seal == 1)
+                card.JPEffectEnable(true);
     }
 
     public void CardsWin(int[] winners)
     {
         foreach (var (card, isWinner) in Controls.Zip(winners))
-            if (isWinner == 1) card.WinEffectEnable(true);
+            if (isWinner == 1)
+                card.WinEffectEnable(true);
     }
 
     public void CardsClose()
     {
         CardsInitialize(0);
-        foreach (var card in Cards) card.Trigger("Close");
+        foreach (var card in Cards)
+            card.Trigger("Close");
         _CardsOpen.Raise(CardSound);
     }
 
     public void CardsButtonEnable(bool flag)
     {
-        foreach (var card in Controls) card.HeleEnable(flag);
+        foreach (var card in Controls)
+            card.HeleEnable(flag);
     }
 
     /// <summary>The cards lie there as the player has left them.</summary>
@@ -121,7 +139,8 @@ public sealed class DragonTigerCardsController : Component
 
     void Show()
     {
-        foreach (var card in Cards) card.Trigger("Open2");
+        foreach (var card in Cards)
+            card.Trigger("Open2");
         _ReconnectEvent.Raise();
     }
 
@@ -134,15 +153,24 @@ public sealed class DragonTigerCardsController : Component
         foreach (var card in Cards)
         {
             card.Trigger("Open");
-            if (!isFast) _CardsOpen.Raise(CardSound);
+            if (!isFast)
+                _CardsOpen.Raise(CardSound);
             yield return Wait.RealSeconds(isFast ? OpenFastRate : OpenRate);
         }
 
-        if (isFast) _CardsOpen.Raise(CardSound);
+        if (isFast)
+            _CardsOpen.Raise(CardSound);
         yield return Wait.NextUntil(() => Cards[^1].State().NormalizedTime >= 1);
         CardsWinTip(data.auto_hold_pos);
         _BaseType.Raise(data.base_type);
-        _WinTipAudio.Raise(data.base_type switch { <= 0 => "", <= LastGood => GoodHand, _ => SmallHand });
+        _WinTipAudio.Raise(
+            data.base_type switch
+            {
+                <= 0 => "",
+                <= LastGood => GoodHand,
+                _ => SmallHand,
+            }
+        );
         _FirstOpenFinish.Raise(data);
     }
 
@@ -151,7 +179,8 @@ public sealed class DragonTigerCardsController : Component
         if (Array.IndexOf(HeldResult, 0) >= 0)
         {
             StateMachine[] changed = [.. Cards.Where((_, place) => HeldResult[place] == 0)];
-            foreach (var card in changed) card.Trigger("Close");
+            foreach (var card in changed)
+                card.Trigger("Close");
             _CardsOpen.Raise(CardSound);
             yield return Wait.RealSeconds(ChangeRate);
             CardsValueChange(data.suit, data.value);

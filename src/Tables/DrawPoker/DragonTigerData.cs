@@ -7,13 +7,16 @@ public struct DragonTigerData
     /// <summary>What a careful player would keep.</summary>
     public int[] auto_hold_pos;
 
-    public int[] suit, value;
+    public int[] suit,
+        value;
 
     /// <summary>The hand's place in the pay table, from 1, and what it brings.</summary>
-    public int base_type, base_win;
+    public int base_type,
+        base_win;
 
     /// <summary>1 for the dragon, 2 for the tiger.</summary>
-    public int special_type, special_win;
+    public int special_type,
+        special_win;
 
     public int total_win;
 

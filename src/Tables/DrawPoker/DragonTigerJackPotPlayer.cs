@@ -10,10 +10,13 @@ public sealed class DragonTigerJackPotPlayer : Component
     public readonly SceneEvent _OnStart = new();
 
     /// <summary>Whichever is raised, the hand goes on: without a jackpot, after one, and while it plays by itself.</summary>
-    public readonly DragonTigerDataEvent _JackPotSkip = new(), _JackPotStop = new(), _JackPotAuto = new();
+    public readonly DragonTigerDataEvent _JackPotSkip = new(),
+        _JackPotStop = new(),
+        _JackPotAuto = new();
 
     /// <summary>For a house that celebrates them itself: with the amount, and whether automatic play goes on.</summary>
-    public readonly HighScoreAutoEvent _OnJackpot4 = new(), _OnJackpot5 = new();
+    public readonly HighScoreAutoEvent _OnJackpot4 = new(),
+        _OnJackpot5 = new();
 
     DragonTigerData DtagonTiger;
 
@@ -26,8 +29,10 @@ public sealed class DragonTigerJackPotPlayer : Component
     public void Play(DragonTigerData data)
     {
         var seals = data.attach_pos?.Sum() ?? 0;
-        if (seals >= Fewest) Show(data, seals);
-        else (AutoSpinState ? _JackPotAuto : _JackPotSkip).Raise(data);
+        if (seals >= Fewest)
+            Show(data, seals);
+        else
+            (AutoSpinState ? _JackPotAuto : _JackPotSkip).Raise(data);
     }
 
     /// <summary>The jackpot has been seen.</summary>
@@ -45,14 +50,17 @@ public sealed class DragonTigerJackPotPlayer : Component
         DtagonTiger = data;
         var auto = AutoSpiner.Instance;
         var goesOn = !auto.isInAutoSpinState || !auto.isStopAtJpWin;
-        if (!goesOn) auto.Stop();
+        if (!goesOn)
+            auto.Stop();
         if (!Platform)
         {
             var effect = (KindOfKindEffect)EffectPool.Instance.GetEffect(JPGame, EffectRoot, EffectRoot);
             effect.OnStop.Add(Stop);
             PlayScore(effect, seals == Fewest ? "龍虎鬥JP" : "大廳JP", data.jpWin);
         }
-        else if (data.jpWin > 0) (seals == Fewest ? _OnJackpot4 : _OnJackpot5).Raise(data.jpWin, goesOn);
-        else Stop();
+        else if (data.jpWin > 0)
+            (seals == Fewest ? _OnJackpot4 : _OnJackpot5).Raise(data.jpWin, goesOn);
+        else
+            Stop();
     }
 }

@@ -6,7 +6,8 @@ public sealed class DragonTigerOddsTable : Component
     /// <summary>The room whose bets are shown.</summary>
     int Hall;
 
-    readonly RoutineSlot _fill, _awards;
+    readonly RoutineSlot _fill,
+        _awards;
 
     public DragonTigerOddsTable() => (_fill, _awards) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -48,7 +49,8 @@ public sealed class DragonTigerOddsTable : Component
 
     void WriteAwards()
     {
-        for (var i = 0; i < DT.Length; i++) DT[i].Text = $"+{PayTable.Instance.Bet * DTMulti[i * DTMulti.Length / DT.Length]:N0}";
+        for (var i = 0; i < DT.Length; i++)
+            DT[i].Text = $"+{PayTable.Instance.Bet * DTMulti[i * DTMulti.Length / DT.Length]:N0}";
     }
 
     IEnumerator<Wait> Fill()

@@ -3,12 +3,15 @@ using SlotModule;
 /// <summary>Asks for a deal and for the draw that belongs to it, and reads what they have brought.</summary>
 public sealed class DragonTigerRandEngine : Component
 {
-    const string Deal = "mg", Draw = "fg";
+    const string Deal = "mg",
+        Draw = "fg";
 
     const int Cards = 5;
 
     public readonly SceneEvent _OnCallServer = new();
-    public readonly DragonTigerDataEvent _OnGetFirstDragonTigerData = new(), _OnGetSecondDragonTigerData = new(), _OnGetReconnect = new();
+    public readonly DragonTigerDataEvent _OnGetFirstDragonTigerData = new(),
+        _OnGetSecondDragonTigerData = new(),
+        _OnGetReconnect = new();
 
     /// <summary>With what is to be played next.</summary>
     public readonly StringEvent _ReconnectGameType = new();
@@ -30,22 +33,27 @@ public sealed class DragonTigerRandEngine : Component
 
     public void FirstPlay()
     {
-        if (UseDll) GetFirstHandResult();
-        else _OnCallServer.Raise();
+        if (UseDll)
+            GetFirstHandResult();
+        else
+            _OnCallServer.Raise();
     }
 
     /// <param name="held">1 for each card that stays.</param>
     public void SecondPlay(int[] held)
     {
-        if (UseDll) GetSecondResult(held);
-        else _OnCallServer.Raise();
+        if (UseDll)
+            GetSecondResult(held);
+        else
+            _OnCallServer.Raise();
     }
 
     /// <summary>A reply without a hand tells nobody anything.</summary>
     public void GetServerParser(Dictionary<string, object?> reply)
     {
         var spin = reply.Map("spinData");
-        if (!HasHand(spin)) return;
+        if (!HasHand(spin))
+            return;
         var (data, prize, type) = (ReadCards(spin!), spin.Map("transmit").Map("prize"), spin.Text("randType"));
         ReadPrize(ref data, prize, "allTotalWin");
         data.allTotalWin = spin.Number("allTotalWin");
@@ -58,7 +66,8 @@ public sealed class DragonTigerRandEngine : Component
     {
         var type = lastRoll.Text("randType");
         _ReconnectGameType.Raise(type.Length == 0 ? Deal : randTypeSet(type));
-        if (type != Deal || !HasHand(lastRoll)) return;
+        if (type != Deal || !HasHand(lastRoll))
+            return;
         var data = ReadCards(lastRoll);
         data.base_type = lastRoll.Map("transmit").Map("prize").Int("base_type");
         data.win_pos = [];
@@ -76,18 +85,25 @@ public sealed class DragonTigerRandEngine : Component
     {
         var input = new Dictionary<string, object?>
         {
-            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0,
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_rate"] = 1,
+            ["platform_game_rtp"] = 0,
             ["player_bet"] = PayTable.Instance.Bet,
         };
-        if (GetBackDoor) input["first_result"] = Wished(0);
-        if (Ask("Rand_GetFirstResult", input).Map("transmit") is { } result) GetFirstHandResultParser(result);
+        if (GetBackDoor)
+            input["first_result"] = Wished(0);
+        if (Ask("Rand_GetFirstResult", input).Map("transmit") is { } result)
+            GetFirstHandResultParser(result);
     }
 
     public void GetSecondResult(int[] held)
     {
         var input = new Dictionary<string, object?> { ["player_hold_pos"] = held };
-        if (GetBackDoor) input["second_result"] = Wished(Cards);
-        if (Ask("Rand_GetSecondResult", input).Map("transmit") is { } transmit) GetSecondHandResultParser(transmit);
+        if (GetBackDoor)
+            input["second_result"] = Wished(Cards);
+        if (Ask("Rand_GetSecondResult", input).Map("transmit") is { } transmit)
+            GetSecondHandResultParser(transmit);
     }
 
     public void GetFirstHandResultParser(Dictionary<string, object?> result)
@@ -113,20 +129,32 @@ public sealed class DragonTigerRandEngine : Component
         var hand = script.Maps("current_hand");
         return new()
         {
-            jpWin = spin.Number("allJpWin"), jpType = spin.Int("jpType"),
-            attach_pos = script.List<int>("attach_pos"), auto_hold_pos = script.List<int>("auto_hold_pos"),
+            jpWin = spin.Number("allJpWin"),
+            jpType = spin.Int("jpType"),
+            attach_pos = script.List<int>("attach_pos"),
+            auto_hold_pos = script.List<int>("auto_hold_pos"),
             win_pos = script.List<int>("win_pos"),
-            suit = [.. hand.Select(static card => card.Int("suit"))], value = [.. hand.Select(static card => card.Int("value"))],
+            suit = [.. hand.Select(static card => card.Int("suit"))],
+            value = [.. hand.Select(static card => card.Int("value"))],
         };
     }
 
     static void ReadPrize(ref DragonTigerData data, Dictionary<string, object?>? prize, string total) =>
-        (data.base_type, data.base_win, data.special_type, data.special_win, data.total_win) =
-            (prize.Int("base_type"), prize.Int("base_win"), prize.Int("special_type"), prize.Int("special_win", 0), prize.Int(total, 0));
+        (data.base_type, data.base_win, data.special_type, data.special_win, data.total_win) = (
+            prize.Int("base_type"),
+            prize.Int("base_win"),
+            prize.Int("special_type"),
+            prize.Int("special_win", 0),
+            prize.Int(total, 0)
+        );
 
     Dictionary<string, object?>? Ask(string function, Dictionary<string, object?> input) =>
         JsonText.ReadMap(GetJsonString(function, JsonText.Write(input)));
 
-    List<object?> Wished(int from) => [.. Enumerable.Range(from, Cards).Select(i =>
-        (object?)new Dictionary<string, object?> { ["suit"] = BackDoorDS[i], ["value"] = BackDoorDV[i] })];
+    List<object?> Wished(int from) =>
+        [
+            .. Enumerable
+                .Range(from, Cards)
+                .Select(i => (object?)new Dictionary<string, object?> { ["suit"] = BackDoorDS[i], ["value"] = BackDoorDV[i] }),
+        ];
 }

@@ -9,26 +9,42 @@ public sealed class DragonTigerScorePlayer : Component
     /// <summary>From so many bets on a win is a large one.</summary>
     const int LargeWin = 15;
 
-    const double LongClip = 8.5, ShortClip = 3.5;
+    const double LongClip = 8.5,
+        ShortClip = 3.5;
 
     /// <summary>How long the best hand stays in sight, and all others. A tap ends it.</summary>
-    const float RoyalTime = 7, TitleTime = 1.9f;
+    const float RoyalTime = 7,
+        TitleTime = 1.9f;
 
-    public double _delay = 0.5, _autoDelay = 1.5, _LastWait = 0.7;
+    public double _delay = 0.5,
+        _autoDelay = 1.5,
+        _LastWait = 0.7;
 
-    public string TitleScore = DrawPokerEffects.Title, DragonTitleEffect = DrawPokerEffects.Title,
+    public string TitleScore = DrawPokerEffects.Title,
+        DragonTitleEffect = DrawPokerEffects.Title,
         TigerTitleEffect = DrawPokerEffects.Title,
-        Dragon = DrawPokerEffects.Dragon, Tiger = DrawPokerEffects.Tiger;
+        Dragon = DrawPokerEffects.Dragon,
+        Tiger = DrawPokerEffects.Tiger;
 
-    public readonly SceneEvent _OnStart = new(), _OnSkip = new(), _OnStop = new(), _OnCardsClose = new(), _OnStateChange = new(),
-        _OnNormalWinAudio = new(), _OnJPScoreFinish = new(), _OnBigWinScoreFinish = new(), _OnGetScoreProcess = new(),
+    public readonly SceneEvent _OnStart = new(),
+        _OnSkip = new(),
+        _OnStop = new(),
+        _OnCardsClose = new(),
+        _OnStateChange = new(),
+        _OnNormalWinAudio = new(),
+        _OnJPScoreFinish = new(),
+        _OnBigWinScoreFinish = new(),
+        _OnGetScoreProcess = new(),
         _OnAutoProcess = new();
 
     /// <summary>With the hand's place in the pay table; with the award.</summary>
-    public readonly IntEvent _ScoreTip = new(), _DTTip = new(), _DTWin = new();
+    public readonly IntEvent _ScoreTip = new(),
+        _DTTip = new(),
+        _DTWin = new();
 
     public readonly IntArrEvent _WinPosition = new();
-    public readonly DoubleEvent _ScoreAdd = new(), _TotalScoreAdd = new();
+    public readonly DoubleEvent _ScoreAdd = new(),
+        _TotalScoreAdd = new();
     public readonly SlotModule_SlotsResponseEvent _OnPlatformWin = new();
 
     readonly RoutineSlot _Audio;
@@ -62,7 +78,8 @@ public sealed class DragonTigerScorePlayer : Component
     public void Play(DragonTigerData data)
     {
         dragonTigerData = data;
-        if (data.allTotalWin < 1) _OnSkip.Raise();
+        if (data.allTotalWin < 1)
+            _OnSkip.Raise();
         Run(Present(data));
     }
 
@@ -74,7 +91,8 @@ public sealed class DragonTigerScorePlayer : Component
             Stop();
             _OnGetScoreProcess.Raise();
         }
-        else if (dragonTigerData.allTotalWin < 1) Run(EndWithoutWin());
+        else if (dragonTigerData.allTotalWin < 1)
+            Run(EndWithoutWin());
         else
         {
             (IsAutomatic ? _OnAutoProcess : _OnStateChange).Raise();
@@ -90,8 +108,10 @@ public sealed class DragonTigerScorePlayer : Component
 
     public void ScoreFinishCheck()
     {
-        if (ButtonSwitch.State == "Bet") _OnJPScoreFinish.Raise();
-        else if (ButtonSwitch.State == "BigWin") _OnBigWinScoreFinish.Raise();
+        if (ButtonSwitch.State == "Bet")
+            _OnJPScoreFinish.Raise();
+        else if (ButtonSwitch.State == "BigWin")
+            _OnBigWinScoreFinish.Raise();
     }
 
     public static void PlayScore(KindOfKindEffect effect, string keyString, double score, bool canSkip)
@@ -113,30 +133,40 @@ public sealed class DragonTigerScorePlayer : Component
     IEnumerator<Wait> Present(DragonTigerData data)
     {
         var (auto, rank) = (AutoSpiner.Instance, data.base_type);
-        if (data.allTotalWin > 0) _OnStart.Raise();
-        if (GameProxy.Instance.SlotModule_Response is { } spin) spin.TotalScore = data.allTotalWin;
+        if (data.allTotalWin > 0)
+            _OnStart.Raise();
+        if (GameProxy.Instance.SlotModule_Response is { } spin)
+            spin.TotalScore = data.allTotalWin;
         (response.TotalScore, response.PlayerScore, response.Bet) = (data.allTotalWin, data.allTotalWin, PayTable.Instance.Bet);
         _ScoreTip.Raise(rank);
         _WinPosition.Raise(data.win_pos);
         var canSkip = !IsAutomatic || !auto.isStopAtFeatureGame;
-        if (data.base_win > 0 && rank > Names.Length) _OnNormalWinAudio.Raise();
-        else if (data.base_win > 0 && rank > 0) _Audio.Replace(PlayBigWin(isLong: rank == 1));
+        if (data.base_win > 0 && rank > Names.Length)
+            _OnNormalWinAudio.Raise();
+        else if (data.base_win > 0 && rank > 0)
+            _Audio.Replace(PlayBigWin(isLong: rank == 1));
 
         if (rank > 0 && rank <= Names.Length)
         {
-            if (rank == 1) Royal.Active = true;
-            else if (data.special_type < 1) Fireworks.Active = true;
+            if (rank == 1)
+                Royal.Active = true;
+            else if (data.special_type < 1)
+                Fireworks.Active = true;
             var title = TakeTitle(TitleScore, rank == 1 ? RoyalTime : TitleTime);
             PlayScore(title, Names[rank - 1], data.base_win, canSkip);
             _ScoreAdd.Raise(data.base_win);
             yield return Wait.Until(() => !title.Owner.Active);
         }
-        else if (rank > 0) _ScoreAdd.Raise(data.base_win);
+        else if (rank > 0)
+            _ScoreAdd.Raise(data.base_win);
 
-        if (data.special_win > 0) yield return Wait.For(PlayAward(data, canSkip));
+        if (data.special_win > 0)
+            yield return Wait.For(PlayAward(data, canSkip));
         yield return Wait.RealSeconds(_delay);
-        if (data.jpWin != 0) yield return Wait.RealSeconds(0.5);
-        if (IsAutomatic && data.allTotalWin > 0) yield return Wait.RealSeconds(_autoDelay);
+        if (data.jpWin != 0)
+            yield return Wait.RealSeconds(0.5);
+        if (IsAutomatic && data.allTotalWin > 0)
+            yield return Wait.RealSeconds(_autoDelay);
         PlatformWin();
     }
 

@@ -12,7 +12,8 @@ public sealed class DragonTigerWinTipsController : Component
 
         public void Stop()
         {
-            if (Text.Enabled) Text.Trigger("Idle");
+            if (Text.Enabled)
+                Text.Trigger("Idle");
         }
     }
 
@@ -52,12 +53,14 @@ public sealed class DragonTigerWinTipsController : Component
 
     public void AnimationStop()
     {
-        foreach (var tip in Row) tip.Stop();
+        foreach (var tip in Row)
+            tip.Stop();
     }
 
     public void TipStop()
     {
-        foreach (var tip in Row) tip.Light.Enabled = false;
+        foreach (var tip in Row)
+            tip.Light.Enabled = false;
     }
 
     public void DTStop()
@@ -73,8 +76,10 @@ public sealed class DragonTigerWinTipsController : Component
     public void TipPlay(int rank)
     {
         TipNumber = Math.Clamp(rank - 1, 0, TipsAward.Length - 1);
-        if (rank <= 0) return;
-        foreach (var tip in Row) tip.Light.Enabled = true;
+        if (rank <= 0)
+            return;
+        foreach (var tip in Row)
+            tip.Light.Enabled = true;
     }
 
     public void AnimationPlay() => AnimationPlay(TipNumber + 1);
@@ -82,8 +87,10 @@ public sealed class DragonTigerWinTipsController : Component
     public void AnimationPlay(int rank)
     {
         TipPlay(rank);
-        if (rank <= 0) return;
-        foreach (var tip in Row) tip.Play();
+        if (rank <= 0)
+            return;
+        foreach (var tip in Row)
+            tip.Play();
     }
 
     public void DTPlay() => DTPlay(1);
@@ -91,7 +98,8 @@ public sealed class DragonTigerWinTipsController : Component
     /// <param name="award">1 for the dragon, 2 for the tiger.</param>
     public void DTPlay(int award)
     {
-        if (award < 1 || award > TipsDT.Length) return;
+        if (award < 1 || award > TipsDT.Length)
+            return;
         TipsDT[award - 1].Light.Enabled = true;
         TipsDT[award - 1].Play();
     }

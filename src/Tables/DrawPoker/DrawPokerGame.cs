@@ -34,17 +34,36 @@ public sealed class DrawPokerGame : SoloGame
         var game = parts.Scene.Child("Game").Fill();
         game.Add(new GameProxy { GameId = Sheet.Id });
         var backend = game.Add(new DrawPokerBackend { RpcRequester = parts.Managers.Requester });
-        var machine = game.Add(new SlotsMachine { Backend = backend,
-            Sheet = new SlotSheet(Sheet.Id, Sheet.Name) { Face = Sheet.Face, Symbols = [], Strips = [], FreeStrips = [], Return = 1 } });
+        var machine = game.Add(
+            new SlotsMachine
+            {
+                Backend = backend,
+                Sheet = new SlotSheet(Sheet.Id, Sheet.Name)
+                {
+                    Face = Sheet.Face,
+                    Symbols = [],
+                    Strips = [],
+                    FreeStrips = [],
+                    Return = 1,
+                },
+            }
+        );
         game.Add(new PayTable());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Managers.Requester });
         var hand = new DrawPokerHand
         {
-            Parts = parts, Machine = machine, Backend = backend, Platform = platform, Bets = game.Add(new BetLevelAPI()),
+            Parts = parts,
+            Machine = machine,
+            Backend = backend,
+            Platform = platform,
+            Bets = game.Add(new BetLevelAPI()),
             Amount = Box(parts.Bar, "slot.bet", -92, 146, Styles.Text.Sized(25)),
-            Auto = game.Add(new AutoSpiner()), Engine = game.Add(new DragonTigerRandEngine()), Button = game.Add(new ButtonSwitcher()),
+            Auto = game.Add(new AutoSpiner()),
+            Engine = game.Add(new DragonTigerRandEngine()),
+            Button = game.Add(new ButtonSwitcher()),
             Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
-            Slate = DrawPokerSlate.Build(parts.Scene, parts.Managers), Cards = BuildCards(parts.Scene),
+            Slate = DrawPokerSlate.Build(parts.Scene, parts.Managers),
+            Cards = BuildCards(parts.Scene),
         };
         parts.IsBusy = static () => GameProxy.IsSpinning;
         hand.Join();
@@ -73,8 +92,18 @@ public sealed class DrawPokerGame : SoloGame
             held.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(17).Colored(Palette.Ink)).Speak("poker.hold");
             cards[i] = card.Add(new StateMachine { Controller = DrawPokerEffects.Card });
             var button = place.Add(new Button { Key = (Key)('1' + i), Sound = TableSounds.Turn });
-            var control = card.Add(new DragonTigerCardControl { HeleButton = button, CardResult = picture, JPEffect = seal, HelddTip = held,
-                HeldBlack = shade, WinEffect = light, CardsSprite = faces });
+            var control = card.Add(
+                new DragonTigerCardControl
+                {
+                    HeleButton = button,
+                    CardResult = picture,
+                    JPEffect = seal,
+                    HelddTip = held,
+                    HeldBlack = shade,
+                    WinEffect = light,
+                    CardsSprite = faces,
+                }
+            );
             button.OnClick.To(control, static c => c.StateChange());
             control.Initialize(1);
             control.InitializeJP(false);

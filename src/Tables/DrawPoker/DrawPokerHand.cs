@@ -5,7 +5,11 @@ using SlotModule;
 sealed class DrawPokerHand
 {
     /// <summary>What the large button does. In the last two states it shortens the counting of a win.</summary>
-    const string Deal = "Spin", Asked = "Asked", Draw = "Draw", Bet = "Bet", BigWin = "BigWin";
+    const string Deal = "Spin",
+        Asked = "Asked",
+        Draw = "Draw",
+        Bet = "Bet",
+        BigWin = "BigWin";
 
     const double BetweenHands = 0.5;
 
@@ -61,7 +65,8 @@ sealed class DrawPokerHand
         {
             Engine.GetReconnectParser(lastRoll);
             Machine.FreeSpin = IsDrawOwed;
-            if (IsDrawOwed) Bets.SetPlayerBetLevel(lastRoll);
+            if (IsDrawOwed)
+                Bets.SetPlayerBetLevel(lastRoll);
         });
         Reconnect.OnReady.To(Ready);
     }
@@ -70,9 +75,19 @@ sealed class DrawPokerHand
     {
         var bar = Parts.Bar;
         Bets.OnBet.To(Amount, static (label, bet) => label.Text = bet.ToString("N0"));
-        var (less, more, most) = (bar.Button("−", Tone.Violet, 14, 0, 50, 52, 30), bar.Button("+", Tone.Violet, 70, 0, 50, 52, 30),
-            bar.Button("slot.max", Tone.Violet, 129, 0, 60, 52, 18));
-        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more, MaxBetButton = most });
+        var (less, more, most) = (
+            bar.Button("−", Tone.Violet, 14, 0, 50, 52, 30),
+            bar.Button("+", Tone.Violet, 70, 0, 50, 52, 30),
+            bar.Button("slot.max", Tone.Violet, 129, 0, 60, 52, 18)
+        );
+        var control = bar.Add(
+            new BetLevelControl
+            {
+                MinusButton = less,
+                PlusButton = more,
+                MaxBetButton = most,
+            }
+        );
         less.OnClick.To(control, static c => c.BetLevelDown());
         more.OnClick.To(control, static c => c.BetLevelUp());
         most.OnClick.To(control, static c => c.BetMax());
@@ -90,18 +105,26 @@ sealed class DrawPokerHand
         var button = Parts.Bar.Button("machine.deal", Tone.Red, 462, 0, 250, 72, 30);
         button.Key = Key.Space;
         button.OnClick.To(Button, static b => b.Click());
-        Button.StateEvents = [State(Deal, "machine.deal"), State(Asked, ""), State(Draw, "poker.draw"), State(Bet, "poker.take"),
-            State(BigWin, "poker.take")];
+        Button.StateEvents =
+        [
+            State(Deal, "machine.deal"),
+            State(Asked, ""),
+            State(Draw, "poker.draw"),
+            State(Bet, "poker.take"),
+            State(BigWin, "poker.take"),
+        ];
         On(Deal).To(Slate.Bets, static b => b.InitializeGame());
         On(Draw).To(Cards, static c => c.PlayerKeepCheck());
-        foreach (var counting in (string[])[Bet, BigWin]) On(counting).To(Parts.Win, static w => w.Stop());
+        foreach (var counting in (string[])[Bet, BigWin])
+            On(counting).To(Parts.Win, static w => w.Stop());
 
         Slate.Bets._Initialize.To(Engine, static e => e.FirstPlay());
         Engine._OnCallServer.To(Machine, static m => m.SlotModule_Spin());
         Machine.MissingVip = () => Bets.MissingVip;
         Machine._OnAsked.To(() =>
         {
-            if (!IsDrawOwed) Parts.Win.Value = 0;
+            if (!IsDrawOwed)
+                Parts.Win.Value = 0;
             Cards.CardsButtonEnable(false);
             Button.State = Asked;
         });
@@ -120,7 +143,8 @@ sealed class DrawPokerHand
             state.OnEnter.To(() =>
             {
                 button.Usable = word.Length > 0;
-                if (word.Length > 0) button.TextOf().Text = Refusals.Text(word);
+                if (word.Length > 0)
+                    button.TextOf().Text = Refusals.Text(word);
             });
             return state;
         }
@@ -155,14 +179,34 @@ sealed class DrawPokerHand
     void JoinWin()
     {
         var scene = Parts.Scene;
-        var (calls, music) = (scene.Child("Calls").At(-94, 110),
-            Array.Find(Parts.Sounds._CustomizedAudios, static sound => sound.Key == "music")!.AudioSource);
+        var (calls, music) = (
+            scene.Child("Calls").At(-94, 110),
+            Array.Find(Parts.Sounds._CustomizedAudios, static sound => sound.Key == "music")!.AudioSource
+        );
         calls.Add(new Group { Layer = 20 });
-        var wins = calls.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true, Clip = DrawPokerSounds.Award });
+        var wins = calls.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.SoundGroup,
+                Leads = true,
+                Clip = DrawPokerSounds.Award,
+            }
+        );
         var jackpot = calls.Add(new DragonTigerJackPotPlayer { EffectRoot = calls });
-        var score = calls.Add(new DragonTigerScorePlayer { EffectRoot = calls, ButtonSwitch = Button, BGM = music, BigWinSource = wins,
-            BigWinClip = DrawPokerSounds.BigWins, _delay = 0.25, _LastWait = 0.5, Royal = Shower(calls, BurstStyles.Confetti),
-            Fireworks = Shower(calls, BurstStyles.Sparks) });
+        var score = calls.Add(
+            new DragonTigerScorePlayer
+            {
+                EffectRoot = calls,
+                ButtonSwitch = Button,
+                BGM = music,
+                BigWinSource = wins,
+                BigWinClip = DrawPokerSounds.BigWins,
+                _delay = 0.25,
+                _LastWait = 0.5,
+                Royal = Shower(calls, BurstStyles.Confetti),
+                Fireworks = Shower(calls, BurstStyles.Sparks),
+            }
+        );
         Cards._SecondOpenFinish.To(Cards, static (c, data) => c.CardsJP(data.attach_pos));
         Cards._SecondOpenFinish.To(jackpot, static (j, data) => j.Play(data));
         Cards._OnAutoSpinStateEvent.To(jackpot, static (j, isAuto) => j.AutoSpinState = isAuto);
@@ -189,10 +233,12 @@ sealed class DrawPokerHand
             counted.To(score, static s => s.GetScoreProcess());
         }
 
-        foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess]) end.To(score, static s => s.EffectInitialize());
+        foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess])
+            end.To(score, static s => s.EffectInitialize());
         score._OnCardsClose.To(Cards, static c => c.CardsClose());
         score._OnCardsClose.To(Cards, static c => c.CardsInitializeJP(false));
-        foreach (var end in (SceneEvent[])[score._OnStop, score._OnStateChange, score._OnAutoProcess]) end.To(End);
+        foreach (var end in (SceneEvent[])[score._OnStop, score._OnStateChange, score._OnAutoProcess])
+            end.To(End);
     }
 
     void JoinAuto()
@@ -201,8 +247,10 @@ sealed class DrawPokerHand
         var panel = AutoSpinerPanel.Build(Parts.Scene);
         button.OnClick.To(() =>
         {
-            if (Auto.isInAutoSpinState) Auto.Stop();
-            else panel.Open();
+            if (Auto.isInAutoSpinState)
+                Auto.Stop();
+            else
+                panel.Open();
         });
         Auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");
         Auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "⏹ ∞");
@@ -222,8 +270,12 @@ sealed class DrawPokerHand
         {
             // A hand is two plays, and counts as one.
             Auto.AddCurrentCount(-1);
-            Auto.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, Platform.AllTotalWin / PayTable.Instance.Bet,
-                hasJackpot: Platform.JpWin > 0, hasFeature: false);
+            Auto.StopAfter(
+                PlayerProxy.Instance.PlayerScoreCredit,
+                Platform.AllTotalWin / PayTable.Instance.Bet,
+                hasJackpot: Platform.JpWin > 0,
+                hasFeature: false
+            );
         }
 
         Auto.ShowStopPanel();
@@ -241,12 +293,16 @@ sealed class DrawPokerHand
 
     IEnumerator<Wait> PlayByItself()
     {
-        if (!Auto.isInAutoSpinState) yield break;
+        if (!Auto.isInAutoSpinState)
+            yield break;
         yield return Wait.Seconds(BetweenHands);
         yield return AutoSpiner.UntilNothingIsBought;
-        if (!Auto.isInAutoSpinState) yield break;
-        if (Button.State == Draw) Slate.Bets.AutoCheck();
-        else if (Button.State == Deal) Slate.Bets.InitializeGame();
+        if (!Auto.isInAutoSpinState)
+            yield break;
+        if (Button.State == Draw)
+            Slate.Bets.AutoCheck();
+        else if (Button.State == Deal)
+            Slate.Bets.InitializeGame();
     }
 
     static SceneObject Shower(SceneObject parent, BurstStyle style)
@@ -258,6 +314,8 @@ sealed class DrawPokerHand
         return item;
     }
 
-    static readonly Controller Showering = new Controller().State("Pour",
-        new Clip(0.9f, loops: true).At<Burst>(0.1f, static b => b.Emit(44)));
+    static readonly Controller Showering = new Controller().State(
+        "Pour",
+        new Clip(0.9f, loops: true).At<Burst>(0.1f, static b => b.Emit(44))
+    );
 }

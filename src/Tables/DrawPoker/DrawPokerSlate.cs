@@ -5,31 +5,81 @@ using Tip = DragonTigerWinTipsController.Tip;
 /// <summary>What stands on the slate above the cards, and on the plates beside it.</summary>
 public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetController Bets, DragonTigerWinTipsController Tips)
 {
-    const float RowHigh = 20, NameWide = 280, BetWide = 104, Wide = NameWide + 5 * BetWide + 32, High = 11 * RowHigh + 28;
+    const float RowHigh = 20,
+        NameWide = 280,
+        BetWide = 104,
+        Wide = NameWide + 5 * BetWide + 32,
+        High = 11 * RowHigh + 28;
 
     /// <summary>The hands, the best first. Those that are called out have their names for keys.</summary>
-    public static readonly string[] Hands = ["正同花大順", "五鐵", "同花大順帶鬼牌", "同花順", "鐵支",
-        "poker.fullHouse", "poker.flush", "poker.straight", "poker.three", "poker.twoPairs", "poker.highPair"];
+    public static readonly string[] Hands =
+    [
+        "正同花大順",
+        "五鐵",
+        "同花大順帶鬼牌",
+        "同花順",
+        "鐵支",
+        "poker.fullHouse",
+        "poker.flush",
+        "poker.straight",
+        "poker.three",
+        "poker.twoPairs",
+        "poker.highPair",
+    ];
 
     public static DrawPokerSlate Build(SceneObject scene, Managers managers)
     {
         var slate = scene.Child("Slate").At(-94, 110, Wide, High);
         slate.Draw(DrawPokerLook.Slate(Wide, High));
         var columns = DrawPokerSheet.Sheet.Bets.Length;
-        Image[][] chosen = [.. Enumerable.Range(0, columns).Select(column =>
-            Hands.Select((_, row) => Light(slate, row, NameWide + (column + 0.5f) * BetWide, BetWide, DrawPokerLook.Column)).ToArray())];
+        Image[][] chosen =
+        [
+            .. Enumerable
+                .Range(0, columns)
+                .Select(column =>
+                    Hands
+                        .Select((_, row) => Light(slate, row, NameWide + (column + 0.5f) * BetWide, BetWide, DrawPokerLook.Column))
+                        .ToArray()
+                ),
+        ];
         var (amounts, awards) = (new List<Label>(), new List<Label>());
         Tip[] names = [.. Hands.Select((key, row) => Cell(slate, row, NameWide / 2, NameWide - 8, Align.Start, label => label.Speak(key)))];
-        Tip[][] cells = [.. Enumerable.Range(0, columns).Select(column => Hands.Select((_, row) =>
-            Cell(slate, row, NameWide + (column + 0.5f) * BetWide, BetWide - 6, Align.Middle, amounts.Add)).ToArray())];
-        Tip[] figures = [Plate(scene, 196, DragonTigerLook.Dragon, "poker.red", awards),
-            Plate(scene, 112, DragonTigerLook.Tiger, "poker.black", awards)];
+        Tip[][] cells =
+        [
+            .. Enumerable
+                .Range(0, columns)
+                .Select(column =>
+                    Hands
+                        .Select((_, row) => Cell(slate, row, NameWide + (column + 0.5f) * BetWide, BetWide - 6, Align.Middle, amounts.Add))
+                        .ToArray()
+                ),
+        ];
+        Tip[] figures =
+        [
+            Plate(scene, 196, DragonTigerLook.Dragon, "poker.red", awards),
+            Plate(scene, 112, DragonTigerLook.Tiger, "poker.black", awards),
+        ];
         Jackpot(JackpotPlates.Begin(scene, managers));
         return new(
-            slate.Add(new DragonTigerOddsTable { Multi = DrawPokerSheet.Pays, DTMulti = DrawPokerSheet.Awards, ScoreText = [.. amounts],
-                DT = [.. awards] }),
+            slate.Add(
+                new DragonTigerOddsTable
+                {
+                    Multi = DrawPokerSheet.Pays,
+                    DTMulti = DrawPokerSheet.Awards,
+                    ScoreText = [.. amounts],
+                    DT = [.. awards],
+                }
+            ),
             slate.Add(new DragonTigerBetController { BetClassTip = chosen }),
-            slate.Add(new DragonTigerWinTipsController { TipsAward = names, TipsObject = cells, TipsDT = figures }));
+            slate.Add(
+                new DragonTigerWinTipsController
+                {
+                    TipsAward = names,
+                    TipsObject = cells,
+                    TipsDT = figures,
+                }
+            )
+        );
     }
 
     static Image Light(SceneObject slate, int row, float x, float width, Sprite sprite)
@@ -44,7 +94,8 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
         var light = Light(slate, row, x, width, DrawPokerLook.Row);
         var text = light.Owner.Child("Text").Fill(8, 0, 8, 0);
         // It grows from where it begins.
-        if (across == Align.Start) text.Pivot = new Vector2(0, 0.5f);
+        if (across == Align.Start)
+            text.Pivot = new Vector2(0, 0.5f);
         write(text.Write("", Styles.Text.Sized(15) with { Across = across }));
         return new(text.Add(new StateMachine { Controller = DrawPokerEffects.Chalk, Enabled = false }), light);
     }

@@ -19,20 +19,41 @@ sealed class DrawPokerTools : Component
 
     public static void Build(SceneObject game, DragonTigerRandEngine engine)
     {
-        if (DeveloperTools.AreOn) game.Add(new ToolPage { Title = "tools.cards", Fill = page => Fill(page, engine) });
+        if (DeveloperTools.AreOn)
+            game.Add(new ToolPage { Title = "tools.cards", Fill = page => Fill(page, engine) });
     }
 
     static void Fill(SceneObject page, DragonTigerRandEngine engine)
     {
-        const float size = 0.57f, left = -474, step = 102;
+        const float size = 0.57f,
+            left = -474,
+            step = 102;
         var group = page.Add(new ToggleGroup());
-        var places = Enumerable.Range(0, engine.BackDoorDV.Length).Select(i =>
-        {
-            var item = page.Child($"Place {i}").At(left + i % DrawPokerSheet.Hand * step, 76 - i / DrawPokerSheet.Hand * 166, DrawPokerLook.CardWide * size, DrawPokerLook.CardHigh * size);
-            var light = item.Child("Light").At(0, 0, item.Size.X + 20, item.Size.Y + 20);
-            light.Draw(Look.Tab(true));
-            return (item.Add(new Toggle { OnLook = light, Group = group, IsOn = i == 0 }), item.Child("Face").Fill().Add(new Image()));
-        });
+        var places = Enumerable
+            .Range(0, engine.BackDoorDV.Length)
+            .Select(i =>
+            {
+                var item = page.Child($"Place {i}")
+                    .At(
+                        left + i % DrawPokerSheet.Hand * step,
+                        76 - i / DrawPokerSheet.Hand * 166,
+                        DrawPokerLook.CardWide * size,
+                        DrawPokerLook.CardHigh * size
+                    );
+                var light = item.Child("Light").At(0, 0, item.Size.X + 20, item.Size.Y + 20);
+                light.Draw(Look.Tab(true));
+                return (
+                    item.Add(
+                        new Toggle
+                        {
+                            OnLook = light,
+                            Group = group,
+                            IsOn = i == 0,
+                        }
+                    ),
+                    item.Child("Face").Fill().Add(new Image())
+                );
+            });
         var tools = page.Add(new DrawPokerTools { Engine = engine, Places = [.. places] });
         Word("tools.dealt", 152);
         Word("tools.drawn", -14);
@@ -46,12 +67,19 @@ sealed class DrawPokerTools : Component
         for (var i = 0; i < tools._faces.Length; i++)
         {
             var card = i;
-            var item = page.Child($"Card {i}").At(i == 0 ? 42 : 42 + (i - 1) % Ranks * 40, i == 0 ? -154 : 108 - (i - 1) / Ranks * 62, 38, 38 * DrawPokerLook.CardHigh / DrawPokerLook.CardWide);
+            var item = page.Child($"Card {i}")
+                .At(
+                    i == 0 ? 42 : 42 + (i - 1) % Ranks * 40,
+                    i == 0 ? -154 : 108 - (i - 1) / Ranks * 62,
+                    38,
+                    38 * DrawPokerLook.CardHigh / DrawPokerLook.CardWide
+                );
             item.Draw(tools._faces[i]);
             item.Add(new Button()).OnClick.To(tools, t => t.Choose(card));
         }
 
-        page.Button("tools.order", Tone.Green, -120, -262, 225, 50, 18).OnClick.To(() => SlotToolProxy.Instance.Bring(JsonText.Write(engine.BackDoor)));
+        page.Button("tools.order", Tone.Green, -120, -262, 225, 50, 18)
+            .OnClick.To(() => SlotToolProxy.Instance.Bring(JsonText.Write(engine.BackDoor)));
         page.Button("tools.chance", Tone.Grey, 120, -262, 225, 50, 18).OnClick.To(static () => SlotToolProxy.Instance.Bring(""));
 
         void Word(string key, float y) => page.Child(key).At(left + 2 * step, y, 460, 26).Write("", Styles.Small).Speak(key);
@@ -61,7 +89,8 @@ sealed class DrawPokerTools : Component
     void Choose(int card)
     {
         for (var i = 0; i < Places.Length; i++)
-            if (CardAt(i) == card) Put(i, CardAt(_place));
+            if (CardAt(i) == card)
+                Put(i, CardAt(_place));
         Put(_place, card);
         _place = (_place + 1) % Places.Length;
         Places[_place].Light.IsOn = true;

@@ -30,15 +30,19 @@ public sealed class KantivoGame : SoloGame
         var scene = parts.Scene;
         var game = scene.Child("Mines").Fill();
         var manager = game.Add(new Kantivo_MinesweeperManager());
-        var backend = game.Add(new Kantivo_ServerPlayBackend { RpcRequester = parts.Managers.Requester,
-            _minesweeperManager = manager });
+        var backend = game.Add(new Kantivo_ServerPlayBackend { RpcRequester = parts.Managers.Requester, _minesweeperManager = manager });
         var panel = scene.Child("Map").At(0, 16, Field + 28, Field + 28);
         panel.Draw(Look.Panel(Palette));
-        var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()),
-            game.Add(new Kantivo_MinesweeperStatePlayer()));
+        var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()), game.Add(new Kantivo_MinesweeperStatePlayer()));
         var maps = KantivoSheet.Maps.Select(map => Cells(panel, map)).ToArray();
-        var machine = game.Add(new Kantivo_MinesweeperMachine { Manager = manager, _serverPlayBackend = backend,
-            _minesAndTypes = maps });
+        var machine = game.Add(
+            new Kantivo_MinesweeperMachine
+            {
+                Manager = manager,
+                _serverPlayBackend = backend,
+                _minesAndTypes = maps,
+            }
+        );
         var bets = Bets(scene);
         Counters(scene, machine, manager);
         var words = scene.Child("Words").At(0, 16, 420, 66);
@@ -51,12 +55,15 @@ public sealed class KantivoGame : SoloGame
         parts.IsBusy = () => machine.IsPlay || !backend.IsGetAPIDone;
         var isAsked = false;
 
-        foreach (var bet in bets) bet._OnType.To(Show);
-        foreach (var cell in maps.SelectMany(static map => map)) cell.Owner.Get<Button>()!.OnClick.To(cell, Pick);
+        foreach (var bet in bets)
+            bet._OnType.To(Show);
+        foreach (var cell in maps.SelectMany(static map => map))
+            cell.Owner.Get<Button>()!.OnClick.To(cell, Pick);
         parts.Entry.OnGameEntryRawData.To(entry =>
         {
             machine.InitBet(entry.List<object?>("minesBetList"));
-            foreach (var bet in bets) bet.ShowBet();
+            foreach (var bet in bets)
+                bet.ShowBet();
             Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
             manager.ReconnectMap(entry);
         });
@@ -65,7 +72,8 @@ public sealed class KantivoGame : SoloGame
         {
             if (manager.Map is { State: > 0, IsOver: false })
             {
-                if (manager.Map.TotalWin > 0) Play(-1);
+                if (manager.Map.TotalWin > 0)
+                    Play(-1);
                 return;
             }
 
@@ -83,15 +91,16 @@ public sealed class KantivoGame : SoloGame
         });
         machine._OnPlay.To(reveal, static (r, map) => r.Play(map));
         reveal._OnPlay.To(_ => parts.Sounds.PlayCustomizedAudio("turn"));
-        foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass]) shown.To(state,
-            static (s, map) => s.Play(map));
+        foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass])
+            shown.To(state, static (s, map) => s.Play(map));
         state._OnStop.To(End);
         backend._APIError.To(() => machine.IsPlay = isAsked = false);
         backend._APIError.To(() => Tell(manager.Map));
 
         void Pick(Kantivo_MinesItem cell)
         {
-            if (manager.Map is not { State: > 0, IsOver: false } || !cell.IsClosed || !backend.IsGetAPIDone) return;
+            if (manager.Map is not { State: > 0, IsOver: false } || !cell.IsClosed || !backend.IsGetAPIDone)
+                return;
             Play(cell.Index);
         }
 
@@ -105,10 +114,12 @@ public sealed class KantivoGame : SoloGame
 
         void Show(int type)
         {
-            if (manager.Map is { State: > 0, IsOver: false }) return;
+            if (manager.Map is { State: > 0, IsOver: false })
+                return;
             manager.Forget(type);
             manager.SetMapSetting(type);
-            for (var i = 0; i < maps.Length; i++) maps[i][0].Owner.Parent!.Active = i == type;
+            for (var i = 0; i < maps.Length; i++)
+                maps[i][0].Owner.Parent!.Active = i == type;
             machine.InitializeMap(type);
             Tell(manager.Map);
         }
@@ -127,9 +138,9 @@ public sealed class KantivoGame : SoloGame
             manager.SetPlayRecord();
             PlayerProxy.Instance.ShowPurse();
             parts.Sounds.PlayCustomizedAudio(map.TotalWin > 0 ? "win" : "boom");
-            if (map.TotalWin > 0) parts.Win.PlayUp(map.TotalWin);
-            call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}")
-                : Refusals.Text("mines.lost");
+            if (map.TotalWin > 0)
+                parts.Win.PlayUp(map.TotalWin);
+            call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
             words.Active = true;
             call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
         }
@@ -145,10 +156,13 @@ public sealed class KantivoGame : SoloGame
             }
 
             button.Usable = !isOpen || map.TotalWin > 0;
-            button.TextOf().Text = !isOpen ? Refusals.Text("mines.start") : map.TotalWin > 0
-                ? Refusals.Format("mines.take", $"{map.TotalWin:N0}") : Refusals.Text("mines.pick");
-            if (isOpen) for (var i = 0; i < maps.Length; i++) maps[i][0].Owner.Parent!.Active =
-                i == manager.MinesweeperType;
+            button.TextOf().Text =
+                !isOpen ? Refusals.Text("mines.start")
+                : map.TotalWin > 0 ? Refusals.Format("mines.take", $"{map.TotalWin:N0}")
+                : Refusals.Text("mines.pick");
+            if (isOpen)
+                for (var i = 0; i < maps.Length; i++)
+                    maps[i][0].Owner.Parent!.Active = i == manager.MinesweeperType;
         }
     }
 
@@ -157,27 +171,37 @@ public sealed class KantivoGame : SoloGame
         var grid = panel.Child($"Map {map.Type}").Fill();
         grid.Active = false;
         var step = Field / map.Size;
-        return [.. Enumerable.Range(0, map.Cells).Select(i =>
-        {
-            var item = grid.Child($"Cell {i}").At((i % map.Size - (map.Size - 1) / 2f) * step,
-                ((map.Size - 1) / 2f - i / map.Size) * step, step - 6, step - 6);
-            var picture = item.Child("Picture").Fill().Draw(KantivoLook.Cell(0));
-            var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
-            var cell = item.Add(new Kantivo_MinesItem { Picture = picture, _numberText = number });
-            item.Add(new Button());
-            return cell;
-        })];
+        return
+        [
+            .. Enumerable
+                .Range(0, map.Cells)
+                .Select(i =>
+                {
+                    var item = grid.Child($"Cell {i}")
+                        .At((i % map.Size - (map.Size - 1) / 2f) * step, ((map.Size - 1) / 2f - i / map.Size) * step, step - 6, step - 6);
+                    var picture = item.Child("Picture").Fill().Draw(KantivoLook.Cell(0));
+                    var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
+                    var cell = item.Add(new Kantivo_MinesItem { Picture = picture, _numberText = number });
+                    item.Add(new Button());
+                    return cell;
+                }),
+        ];
     }
 
-    static Kantivo_BetItem[] Bets(SceneObject scene) => [.. KantivoSheet.Maps.Select((map, i) =>
-    {
-        var button = scene.Button("mines.hidden", Tone.Violet, -440, 168 - i * 96, 250, 82);
-        var bet = button.Owner.Add(new Kantivo_BetItem { _index = i });
-        var words = button.TextOf();
-        bet._OnBet.To(words, (label, value) => label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}");
-        button.OnClick.To(bet, static b => b.Click());
-        return bet;
-    })];
+    static Kantivo_BetItem[] Bets(SceneObject scene) =>
+        [
+            .. KantivoSheet.Maps.Select(
+                (map, i) =>
+                {
+                    var button = scene.Button("mines.hidden", Tone.Violet, -440, 168 - i * 96, 250, 82);
+                    var bet = button.Owner.Add(new Kantivo_BetItem { _index = i });
+                    var words = button.TextOf();
+                    bet._OnBet.To(words, (label, value) => label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}");
+                    button.OnClick.To(bet, static b => b.Click());
+                    return bet;
+                }
+            ),
+        ];
 
     static void Counters(SceneObject scene, Kantivo_MinesweeperMachine machine, Kantivo_MinesweeperManager manager)
     {

@@ -3,9 +3,11 @@ namespace BetGameModule;
 /// <summary>A suitcase. Once it is open, one sees what was in it.</summary>
 public sealed class Kantivo_MinesItem : Component
 {
-    public readonly IntEvent _OnOpenTypeEvent = new(), _OnInitTypeEvent = new();
+    public readonly IntEvent _OnOpenTypeEvent = new(),
+        _OnInitTypeEvent = new();
 
-    int _type, _index;
+    int _type,
+        _index;
 
     public required Image Picture { get; init; }
 
@@ -31,7 +33,8 @@ public sealed class Kantivo_MinesItem : Component
 
     public void Open(int value)
     {
-        if (value <= 0 || !IsClosed) return;
+        if (value <= 0 || !IsClosed)
+            return;
         _type = value;
         Show();
         Run(Motions.Pop(0.5f).Over(Picture.Owner, 0.25));
@@ -48,7 +51,8 @@ public sealed class Kantivo_MinesItem : Component
 /// <summary>A button of the bet list. Each bet has a map of its own.</summary>
 public sealed class Kantivo_BetItem : Component
 {
-    public readonly IntEvent _OnBet = new(), _OnType = new();
+    public readonly IntEvent _OnBet = new(),
+        _OnType = new();
 
     public required int _index { get; init; }
 
@@ -62,7 +66,8 @@ public sealed class Kantivo_BetItem : Component
 
     public void Click()
     {
-        if (Kantivo_MinesweeperMachine.Instance.IsPlay) return;
+        if (Kantivo_MinesweeperMachine.Instance.IsPlay)
+            return;
         PlayerProxy.Instance.ChildBetLevel = _index;
         _OnType.Raise(betData.Size);
     }

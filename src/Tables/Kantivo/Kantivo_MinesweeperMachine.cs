@@ -3,13 +3,20 @@ namespace BetGameModule;
 /// <summary>Starts a map for a bet, opens its cells one by one, and lays them out.</summary>
 public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_MinesweeperMachine>
 {
-    public readonly IntEvent _OnBonusObj = new(), _OnMoneyBag = new(), _OnBonus = new(), _OnTotalMoneyBag = new(),
-    _OnTotalBonus = new(), _OnInit = new();
-    public readonly BoolEvent _OnMoneyBagCompleted = new(), _OnBonusCompleted = new();
-    public readonly SceneEvent _OnStart = new(), _OutOfCoinsEvent = new();
+    public readonly IntEvent _OnBonusObj = new(),
+        _OnMoneyBag = new(),
+        _OnBonus = new(),
+        _OnTotalMoneyBag = new(),
+        _OnTotalBonus = new(),
+        _OnInit = new();
+    public readonly BoolEvent _OnMoneyBagCompleted = new(),
+        _OnBonusCompleted = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OutOfCoinsEvent = new();
     public readonly ReservedEvent _OnPlay = new();
 
-    int _curBonusCount, _curMoneyBagCount;
+    int _curBonusCount,
+        _curMoneyBagCount;
 
     public required Kantivo_MinesweeperManager Manager { get; init; }
 
@@ -35,15 +42,15 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     public void InitBet(IEnumerable<object?> betRecords)
     {
         foreach (var list in betRecords.OfType<List<object?>>().Where(static list => list.Count > 1))
-            Bets = [.. list.OfType<Dictionary<string, object?>>()
-                .Select(static bet => new BetData(bet.Number("bet"), bet.Int("size")))];
+            Bets = [.. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Int("size")))];
         // The last game may have had more bets.
         Player.ChildBetLevel = Math.Clamp(Player.ChildBetLevel, 0, Math.Max(0, Bets.Length - 1));
     }
 
     public void Init(int type)
     {
-        if (IsPlay || Bets.Length == 0 || Bet.Bet <= 0) return;
+        if (IsPlay || Bets.Length == 0 || Bet.Bet <= 0)
+            return;
         if (Bet.Bet > Player.Chip + Player.Gold)
         {
             _OutOfCoinsEvent.Raise();
@@ -64,8 +71,8 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     {
         CurrentMinesItems = _minesAndTypes[type];
         for (var i = 0; i < reserved.ColumnSize; i++)
-            for (var j = 0; j < reserved.RowSize; j++) CurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1,
-                i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
+        for (var j = 0; j < reserved.RowSize; j++)
+            CurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
         _OnBonusObj.Raise(reserved.BonusObj);
         CheckPrizeState(reserved);
         ReservedData = reserved;
@@ -74,8 +81,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     public void CheckPrizeState(Reserved reserved)
     {
         var cells = reserved.CurrentRoll.SelectMany(static row => row).ToArray();
-        (_curBonusCount, _curMoneyBagCount) = (cells.Count(static cell => cell == 10),
-            cells.Count(static cell => cell is > 0 and < 10));
+        (_curBonusCount, _curMoneyBagCount) = (cells.Count(static cell => cell == 10), cells.Count(static cell => cell is > 0 and < 10));
         _OnMoneyBagCompleted.Raise(_curMoneyBagCount == reserved.SpaceCount);
         _OnBonusCompleted.Raise(_curBonusCount == reserved.BonusNum);
         _OnMoneyBag.Raise(_curMoneyBagCount);
@@ -87,13 +93,15 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     public void AddMoneyBag()
     {
         _OnMoneyBag.Raise(++_curMoneyBagCount);
-        if (_curMoneyBagCount == ReservedData.SpaceCount) _OnMoneyBagCompleted.Raise(true);
+        if (_curMoneyBagCount == ReservedData.SpaceCount)
+            _OnMoneyBagCompleted.Raise(true);
     }
 
     public void AddBonus()
     {
         _OnBonus.Raise(++_curBonusCount);
-        if (_curBonusCount == ReservedData.BonusNum) _OnBonusCompleted.Raise(true);
+        if (_curBonusCount == ReservedData.BonusNum)
+            _OnBonusCompleted.Raise(true);
     }
 
     protected override void Started() => _OnStart.Raise();

@@ -10,8 +10,10 @@ public readonly record struct MapSetting(int Type, int BonusCount, int MinesCoun
 
 public static class MinesweeperMapSettingParameter
 {
-    static readonly MapSetting[] _mapSettings = [.. Zelk.Sheets.KantivoSheet.Maps.Select(static map =>
-        new MapSetting(map.Type, map.Bonuses, map.Mines, map.Size, map.Size))];
+    static readonly MapSetting[] _mapSettings =
+    [
+        .. Zelk.Sheets.KantivoSheet.Maps.Select(static map => new MapSetting(map.Type, map.Bonuses, map.Mines, map.Size, map.Size)),
+    ];
 
     public static MapSetting GetMapSetting(int type) => Array.Find(_mapSettings, setting => setting.Type == type);
 }
@@ -57,8 +59,10 @@ public class ReservedEvent : SceneEvent<Reserved>;
 /// <summary>Keeps the map, and puts it up again for who comes back to it.</summary>
 public sealed class Kantivo_MinesweeperManager : Component
 {
-    public readonly IntEvent _OnInitialized = new(), _OnReconnectState = new();
-    public readonly DoubleEvent _OnPassWin = new(), _OnPassBonusWin = new();
+    public readonly IntEvent _OnInitialized = new(),
+        _OnReconnectState = new();
+    public readonly DoubleEvent _OnPassWin = new(),
+        _OnPassBonusWin = new();
 
     public int MinesweeperType { get; private set; } = -1;
 
@@ -72,7 +76,9 @@ public sealed class Kantivo_MinesweeperManager : Component
         MinesweeperType = setting.Type;
         Map = Map with
         {
-            ColumnSize = setting.VCount, RowSize = setting.HCount, MinesNum = setting.MinesCount,
+            ColumnSize = setting.VCount,
+            RowSize = setting.HCount,
+            MinesNum = setting.MinesCount,
             BonusNum = setting.BonusCount,
             SpaceCount = setting.VCount * setting.HCount - setting.BonusCount - setting.MinesCount,
             CurrentRoll = [.. Enumerable.Range(0, setting.VCount).Select(_ => new int[setting.HCount])],
@@ -85,11 +91,18 @@ public sealed class Kantivo_MinesweeperManager : Component
     {
         Map = Map with
         {
-            CheckState = data.Int("check_state"), State = data.Int("state"), BonusObj = data.Int("bonus_obj"),
-            BonusWin = data.Number("bonus_win"), Win = data.Number("win"), TotalWin = data.Number("total_win"),
-            CurrentRoll = [.. data.List<object?>("current_roll").OfType<List<object?>>()
-                .Select(static row => row.Select(static cell => Convert.ToInt32(cell, CultureInfo.InvariantCulture))
-                .ToArray())],
+            CheckState = data.Int("check_state"),
+            State = data.Int("state"),
+            BonusObj = data.Int("bonus_obj"),
+            BonusWin = data.Number("bonus_win"),
+            Win = data.Number("win"),
+            TotalWin = data.Number("total_win"),
+            CurrentRoll =
+            [
+                .. data.List<object?>("current_roll")
+                    .OfType<List<object?>>()
+                    .Select(static row => row.Select(static cell => Convert.ToInt32(cell, CultureInfo.InvariantCulture)).ToArray()),
+            ],
         };
         _OnPassWin.Raise(data.Number("pass_win"));
         _OnPassBonusWin.Raise(data.Number("pass_bonus_win"));
@@ -97,10 +110,10 @@ public sealed class Kantivo_MinesweeperManager : Component
 
     public void ReconnectMap(Dictionary<string, object?> gameEntryData)
     {
-        if (gameEntryData.Map("gameResult").Map("transmit") is not { } data || data.Int("state") is 3 or 4) return;
+        if (gameEntryData.Map("gameResult").Map("transmit") is not { } data || data.Int("state") is 3 or 4)
+            return;
         if (gameEntryData.Map("record") is { } record && record.Has("currentBet"))
-            PlayerProxy.Instance.ChildBetLevel = Math.Max(0, Array.FindIndex(Machine.Bets, bet =>
-                bet.Bet == record.Number("currentBet")));
+            PlayerProxy.Instance.ChildBetLevel = Math.Max(0, Array.FindIndex(Machine.Bets, bet => bet.Bet == record.Number("currentBet")));
         _OnReconnectState.Raise(data.Int("state"));
         Forget(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
         SetMapSetting(MinesweeperType);
@@ -111,8 +124,16 @@ public sealed class Kantivo_MinesweeperManager : Component
 
     /// <summary>Writes the map down in the player's own history.</summary>
     public void SetPlayRecord() =>
-        PlayerProxy.Instance.AddGameSpinRecord($"{Zelk.Sheets.KantivoSheet.Sheet.Id}{UTC.GetUtcTimeStamp()}", "Normal",
-        Plain(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Bet), Plain(Map.TotalWin), "", "", 0, false);
+        PlayerProxy.Instance.AddGameSpinRecord(
+            $"{Zelk.Sheets.KantivoSheet.Sheet.Id}{UTC.GetUtcTimeStamp()}",
+            "Normal",
+            Plain(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Bet),
+            Plain(Map.TotalWin),
+            "",
+            "",
+            0,
+            false
+        );
 
     static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
 }

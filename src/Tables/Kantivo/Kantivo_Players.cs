@@ -5,15 +5,19 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
 {
     public float _preOpenWait = 0.45f;
     public readonly IntEvent _OnCheckState = new();
-    public readonly ReservedEvent _OnPlay = new(), _OnStop = new(), _OnPass = new();
+    public readonly ReservedEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     /// <summary>The chosen cell; none when the player takes his win.</summary>
     public int SelectedIndex { get; set; } = -1;
 
     public void Play(Reserved reserved)
     {
-        if (reserved.CheckState != 0) Show.Replace(Reveal(reserved));
-        else _OnPass.Raise(reserved);
+        if (reserved.CheckState != 0)
+            Show.Replace(Reveal(reserved));
+        else
+            _OnPass.Raise(reserved);
     }
 
     IEnumerator<Wait> Reveal(Reserved reserved)
@@ -26,10 +30,12 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
             yield return Wait.Seconds(_preOpenWait);
             // The chosen one first, and then what the end has brought to light.
             cells[SelectedIndex].Open(reserved.CurrentRoll[cells[SelectedIndex].Y - 1][cells[SelectedIndex].X - 1]);
-            if (reserved.IsOver) yield return Wait.Seconds(_preOpenWait);
+            if (reserved.IsOver)
+                yield return Wait.Seconds(_preOpenWait);
         }
 
-        foreach (var cell in cells) cell.Open(reserved.CurrentRoll[cell.Y - 1][cell.X - 1]);
+        foreach (var cell in cells)
+            cell.Open(reserved.CurrentRoll[cell.Y - 1][cell.X - 1]);
         _OnCheckState.Raise(reserved.CheckState);
         _OnStop.Raise(reserved);
     }
@@ -40,12 +46,16 @@ public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
 {
     public float _waitTime = 0.15f;
     public readonly IntEvent _OnState = new();
-    public readonly DoubleEvent _OnWin = new(), _OnBonusWin = new(), _OnTotalWin = new(), _OnFinalTotalWin = new();
+    public readonly DoubleEvent _OnWin = new(),
+        _OnBonusWin = new(),
+        _OnTotalWin = new(),
+        _OnFinalTotalWin = new();
 
     /// <summary>The map is over with nothing left to open.</summary>
     public readonly SceneEvent _OnNoContinue = new();
 
-    public readonly ReservedEvent _OnPlay = new(), _OnStop = new();
+    public readonly ReservedEvent _OnPlay = new(),
+        _OnStop = new();
 
     double _totalWin;
 
@@ -57,8 +67,10 @@ public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
     {
         _OnPlay.Raise(reserved);
         yield return Wait.Seconds(_waitTime);
-        if (reserved.State != 3 || reserved.CheckState != 0) _OnState.Raise(reserved.State);
-        else _OnNoContinue.Raise();
+        if (reserved.State != 3 || reserved.CheckState != 0)
+            _OnState.Raise(reserved.State);
+        else
+            _OnNoContinue.Raise();
         _totalWin = reserved.TotalWin;
         _OnWin.Raise(reserved.Win);
         _OnBonusWin.Raise(reserved.BonusWin);

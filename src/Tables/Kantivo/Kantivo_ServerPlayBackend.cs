@@ -21,23 +21,39 @@ public sealed class Kantivo_ServerPlayBackend : Component
     /// <summary>One at a time.</summary>
     public void Request(int index, double bet, bool init, Action<Reserved, bool> responseHandler)
     {
-        if (!IsGetAPIDone) return;
+        if (!IsGetAPIDone)
+            return;
         (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
         var cell = !init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[index] : null;
-        var body = new Dictionary<string, object?> { ["currentBet"] = bet,
-            ["choseIndex"] = new List<object?> { cell?.X ?? 0, cell?.Y ?? 0 }, ["hacker"] = false };
-        if (init) body["bet"] = bet;
-        RpcRequester.Request("/api/game/slot/KantivaPlay", "POST", body, new() { ["type"] = "Kantiva" }, reply =>
+        var body = new Dictionary<string, object?>
         {
-            SetPlayAPI(reply);
-            responseHandler(_minesweeperManager.Map, true);
-        }, Refuse, gameUri: PlayerProxy.Instance.GameEndPoint, lost: Fail);
+            ["currentBet"] = bet,
+            ["choseIndex"] = new List<object?> { cell?.X ?? 0, cell?.Y ?? 0 },
+            ["hacker"] = false,
+        };
+        if (init)
+            body["bet"] = bet;
+        RpcRequester.Request(
+            "/api/game/slot/KantivaPlay",
+            "POST",
+            body,
+            new() { ["type"] = "Kantiva" },
+            reply =>
+            {
+                SetPlayAPI(reply);
+                responseHandler(_minesweeperManager.Map, true);
+            },
+            Refuse,
+            gameUri: PlayerProxy.Instance.GameEndPoint,
+            lost: Fail
+        );
     }
 
     public void SetPlayAPI(Dictionary<string, object?> result)
     {
         _APIResultBackend.Raise(APIResult = result);
-        if (result.Map("gameResult").Map("transmit") is { } map) _minesweeperManager.AddTransmitDataToReserved(map);
+        if (result.Map("gameResult").Map("transmit") is { } map)
+            _minesweeperManager.AddTransmitDataToReserved(map);
         (APIReceivedSucced, IsGetAPIDone) = (true, true);
     }
 
@@ -45,12 +61,18 @@ public sealed class Kantivo_ServerPlayBackend : Component
     {
         switch (error.Code)
         {
-            case "202.006": WindowManager.Instance.Alert(Refusals.Text("05020a")); break;
-            case "202.003": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"),
-                static () => CallerProxy.Instance.Analysis("/")); break;
-            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"),
-                static () => CallerProxy.Instance.OnOpenLobby()); break;
-            case "255.019": WindowManager.Instance.Alert(error.Message); break;
+            case "202.006":
+                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                break;
+            case "202.003":
+                WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+                break;
+            case "202.004":
+                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                break;
+            case "255.019":
+                WindowManager.Instance.Alert(error.Message);
+                break;
         }
 
         Fail();

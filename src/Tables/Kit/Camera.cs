@@ -24,11 +24,17 @@ public readonly struct Camera(Vector3 eye, Vector3 target, float zoom, Vector2 m
     /// <summary>For drawing on a plane of the world: (x, y) on the canvas is origin + x · right + y · down.</summary>
     public SKMatrix Plane(Vector3 origin, Vector3 right, Vector3 down)
     {
-        var (x, y, o) = (Vector3.TransformNormal(right, _view), Vector3.TransformNormal(down, _view),
-            Vector3.Transform(origin, _view));
+        var (x, y, o) = (Vector3.TransformNormal(right, _view), Vector3.TransformNormal(down, _view), Vector3.Transform(origin, _view));
         return new(
-            x.X * zoom - middle.X * x.Z, y.X * zoom - middle.X * y.Z, o.X * zoom - middle.X * o.Z,
-            -x.Y * zoom - middle.Y * x.Z, -y.Y * zoom - middle.Y * y.Z, -o.Y * zoom - middle.Y * o.Z,
-            -x.Z, -y.Z, -o.Z);
+            x.X * zoom - middle.X * x.Z,
+            y.X * zoom - middle.X * y.Z,
+            o.X * zoom - middle.X * o.Z,
+            -x.Y * zoom - middle.Y * x.Z,
+            -y.Y * zoom - middle.Y * y.Z,
+            -o.Y * zoom - middle.Y * o.Z,
+            -x.Z,
+            -y.Z,
+            -o.Z
+        );
     }
 }

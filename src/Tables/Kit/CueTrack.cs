@@ -45,8 +45,7 @@ public sealed class CueTrack : Component, IFrame
     /// <summary>Cues of the same moment are called in the order in which they were added.</summary>
     public CueTrack At(double time, Action call, CueGroup? group = null)
     {
-        _cues.Insert(_cues.FindIndex(cue => cue.At > time) is >= 0 and var place ? place : _cues.Count,
-            (time, call, group));
+        _cues.Insert(_cues.FindIndex(cue => cue.At > time) is >= 0 and var place ? place : _cues.Count, (time, call, group));
         Time = _time;
         return this;
     }
@@ -58,15 +57,18 @@ public sealed class CueTrack : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         _time += Clock.Delta;
         _hasJumped = false;
         while (_next < _cues.Count && _cues[_next].At < _time)
         {
             var (_, call, group) = _cues[_next++];
-            if (group?.IsHeard != false) call();
+            if (group?.IsHeard != false)
+                call();
             // A call may stop the track, or jump.
-            if (!IsPlaying || _hasJumped) return;
+            if (!IsPlaying || _hasJumped)
+                return;
         }
     }
 }

@@ -5,12 +5,15 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
 {
     public bool isGameTempSave = true;
 
-    public readonly SceneEvent _OverTotalMaxValueEvent = new(), _BetValueZeroEvent = new(), _BetValueNoZeroEvent = new();
+    public readonly SceneEvent _OverTotalMaxValueEvent = new(),
+        _BetValueZeroEvent = new(),
+        _BetValueNoZeroEvent = new();
 
     LambericBetButtonItem[] _BetButtonItems = [];
 
     /// <summary>The button for all places is held down; after a refusal the rest of the same hold does nothing.</summary>
-    bool isPress, _IsPressSuccee = true;
+    bool isPress,
+        _IsPressSuccee = true;
 
     /// <summary>In what the stakes are counted.</summary>
     public double GameBet { get; set; }
@@ -22,7 +25,8 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
     {
         if (inputBetChip is null)
             CurrentBetChipList = [.. _BetButtonItems.Select((item, place) => new BetChip { Index = place, Value = isInit ? 0 : item.Bet })];
-        else if (CurrentBetChipList.Find(chip => chip.Index == inputBetChip.Index) is { } known) known.Value += inputBetChip.Value;
+        else if (CurrentBetChipList.Find(chip => chip.Index == inputBetChip.Index) is { } known)
+            known.Value += inputBetChip.Value;
         Report();
         CheckAllItemZero();
     }
@@ -35,16 +39,20 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
 
     public void ClearBet(bool init)
     {
-        if (init && isGameTempSave) return;
+        if (init && isGameTempSave)
+            return;
         Own.ClearTempBetChipList();
-        foreach (var item in _BetButtonItems) item.Clear();
+        foreach (var item in _BetButtonItems)
+            item.Clear();
         SetCurrentBetArray(null, isInit: true);
     }
 
     public void SetBetInfoPrize(BetChip betChip, bool isClear)
     {
-        if (isClear) _BetButtonItems[betChip.Index].Clear();
-        else _BetButtonItems[betChip.Index].Set(betChip);
+        if (isClear)
+            _BetButtonItems[betChip.Index].Clear();
+        else
+            _BetButtonItems[betChip.Index].Set(betChip);
     }
 
     public void AllBet()
@@ -61,7 +69,8 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
     public void PressAllBet()
     {
         isPress = true;
-        if (_IsPressSuccee) _IsPressSuccee = BetOnAll();
+        if (_IsPressSuccee)
+            _IsPressSuccee = BetOnAll();
     }
 
     public bool GetAllBetMax() => Enumerable.Range(0, _BetButtonItems.Length).All(GetIndexBetMax);
@@ -70,9 +79,11 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
 
     public void ClearIndexCurrentBetArray(int index)
     {
-        if (CurrentBetChipList.Find(chip => chip.Index == index) is not { } known) return;
+        if (CurrentBetChipList.Find(chip => chip.Index == index) is not { } known)
+            return;
         known.Value = 0;
-        if (index < Bets.BetAreaInfos.Count) Bets.BetAreaInfos[index].betDic.Clear();
+        if (index < Bets.BetAreaInfos.Count)
+            Bets.BetAreaInfos[index].betDic.Clear();
         _BetButtonItems[index].Click(known);
         Report();
     }
@@ -92,8 +103,10 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
 
     protected override bool Refuses(double sum)
     {
-        if (AutoSpiner.Instance.CurrentCount > 0) return true;
-        if (sum <= Bets.TotalMaxValue && CanPay(sum)) return false;
+        if (AutoSpiner.Instance.CurrentCount > 0)
+            return true;
+        if (sum <= Bets.TotalMaxValue && CanPay(sum))
+            return false;
         BetMachine.Instance._OutOfCoinsEvent.Raise();
         return true;
     }
@@ -115,7 +128,8 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
         }
 
         for (var place = 0; place < _BetButtonItems.Length; place++)
-            if (!GetIndexBetMax(place)) Bets.ClickBetIndex(place);
+            if (!GetIndexBetMax(place))
+                Bets.ClickBetIndex(place);
         return true;
     }
 
@@ -130,7 +144,8 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
 public sealed class LambericBetButtonItem : Component
 {
     /// <summary>In units of the largest chip.</summary>
-    public readonly DoubleEvent _OnBet = new(), _OnSet = new();
+    public readonly DoubleEvent _OnBet = new(),
+        _OnSet = new();
 
     public readonly IntEvent _OnLongCount = new();
     public readonly SceneEvent _OnClear = new();

@@ -36,16 +36,22 @@ public sealed class LambericBoard : Component
         var guess = item.Child("Guess").Fill();
         var leaf = guess.Child("Leaf").At(0, 8);
         leaf.Draw(LambericLook.Leaf);
-        var board = item.Add(new LambericBoard
-        {
-            Preview = LampPreview.Build(item, 8, 2, 132),
-            Words = item.Child("Words").At(0, 0, 760, 110).Write("", Styles.Title.Sized(58)), Guess = guess,
-            Question = guess.Child("Question").At(0, 62, 780, 30).Write("", Styles.Golden.Sized(22)),
-            Number = leaf.Child("Number").Fill(6, 2, 6, 2).Write("", Styles.Title.Sized(50)),
-            Answers = [guess.Button("lamps.small", Tone.Blue, -230, 8, 270, 66, 26),
-                guess.Button("lamps.big", Tone.Red, 230, 8, 270, 66, 26),
-                guess.Button("lamps.take", Tone.Gold, 0, -52, 300, 36, 18)],
-        });
+        var board = item.Add(
+            new LambericBoard
+            {
+                Preview = LampPreview.Build(item, 8, 2, 132),
+                Words = item.Child("Words").At(0, 0, 760, 110).Write("", Styles.Title.Sized(58)),
+                Guess = guess,
+                Question = guess.Child("Question").At(0, 62, 780, 30).Write("", Styles.Golden.Sized(22)),
+                Number = leaf.Child("Number").Fill(6, 2, 6, 2).Write("", Styles.Title.Sized(50)),
+                Answers =
+                [
+                    guess.Button("lamps.small", Tone.Blue, -230, 8, 270, 66, 26),
+                    guess.Button("lamps.big", Tone.Red, 230, 8, 270, 66, 26),
+                    guess.Button("lamps.take", Tone.Gold, 0, -52, 300, 36, 18),
+                ],
+            }
+        );
         guess.Active = false;
         return board;
     }
@@ -53,14 +59,16 @@ public sealed class LambericBoard : Component
     /// <summary>The light is there. While something is written, it stays.</summary>
     public void Show(Sprite sign, int pays, float nearness)
     {
-        if (Words.Text.Length == 0) Preview.Show(sign, pays, nearness);
+        if (Words.Text.Length == 0)
+            Preview.Show(sign, pays, nearness);
     }
 
     public void Say(string words)
     {
         _won = 0;
         Words.Text = words;
-        if (words.Length == 0) return;
+        if (words.Length == 0)
+            return;
         Preview.Clear();
         Run(Motions.Pop(0.2f).Over(Words.Owner, 0.4));
     }
@@ -69,7 +77,8 @@ public sealed class LambericBoard : Component
     public void Add(double share)
     {
         _won += share;
-        if (!Preview.IsClear) return;
+        if (!Preview.IsClear)
+            return;
         Words.Text = _won.ToString("N0");
         Run(Motions.Pulse(0.25f).Over(Words.Owner, 0.3));
     }
@@ -79,12 +88,14 @@ public sealed class LambericBoard : Component
         Preview.Clear();
         (Words.Text, Guess.Active) = ("", true);
         (Question.Text, Number.Text) = (Refusals.Format("lamps.double", win.ToString("N0")), "?");
-        foreach (var answer in Answers) answer.Usable = true;
+        foreach (var answer in Answers)
+            answer.Usable = true;
     }
 
     public void Answered()
     {
-        foreach (var answer in Answers) answer.Usable = false;
+        foreach (var answer in Answers)
+            answer.Usable = false;
     }
 
     /// <summary>Numbers fall until it is known which tram comes.</summary>

@@ -6,13 +6,21 @@ public sealed class LambericDoubleGamePlayer : Component
     /// <summary>The player takes his win. Whatever else he chooses is a guess.</summary>
     public const int Take = 2;
 
-    public const int Small = 0, Big = 1;
+    public const int Small = 0,
+        Big = 1;
 
     /// <summary>Seconds before it is shown what has come, before it is paid, and after a loss.</summary>
-    public float _LoopTime = 2, _FinDelayTime = 0.3f, _DelayTime = 1;
+    public float _LoopTime = 2,
+        _FinDelayTime = 0.3f,
+        _DelayTime = 1;
 
-    public readonly SceneEvent _OnInit = new(), _OnGetAPI = new(), _OnAPIDone = new(), _OnSmall = new(), _OnBig = new(),
-        _OnChangeStatus = new(), _OnLose = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnGetAPI = new(),
+        _OnAPIDone = new(),
+        _OnSmall = new(),
+        _OnBig = new(),
+        _OnChangeStatus = new(),
+        _OnLose = new();
 
     /// <summary>What the player keeps of the play.</summary>
     public readonly DoubleEvent _OnScore = new();
@@ -59,10 +67,16 @@ public sealed class LambericDoubleGamePlayer : Component
         SelectItem = select;
         switch (BetMachine.Instance._BetBackendType)
         {
-            case BetBackendType.Server: _OnGetAPI.Raise(); break;
+            case BetBackendType.Server:
+                _OnGetAPI.Raise();
+                break;
             case BetBackendType.Dll:
-                CheckDoubleGameResult(BetRandEngineProxy.Instance.GetJsonString("Rand_GetDoubleGameResult",
-                    JsonText.Write(new Dictionary<string, object?> { ["dg_mode"] = 0, ["du_rtp_rank"] = 0 })));
+                CheckDoubleGameResult(
+                    BetRandEngineProxy.Instance.GetJsonString(
+                        "Rand_GetDoubleGameResult",
+                        JsonText.Write(new Dictionary<string, object?> { ["dg_mode"] = 0, ["du_rtp_rank"] = 0 })
+                    )
+                );
                 break;
         }
     }

@@ -6,20 +6,44 @@ namespace BetGameModule;
 /// <summary>A light runs round a tram line. Where it stops, a shop pays; and now and then a whole tram comes.</summary>
 public sealed class LambericGame : BetMachineGame
 {
-    const float Column = 122, Row = -203;
+    const float Column = 122,
+        Row = -203;
 
     static readonly LampPace First = new()
     {
         _runningAudio = LambericSounds.Tick,
-        _lastCountSounds = [LambericSounds.Tick, LambericSounds.Tick, LambericSounds.Slow, LambericSounds.Slow, LambericSounds.Slow,
-            LambericSounds.Heavy],
+        _lastCountSounds =
+        [
+            LambericSounds.Tick,
+            LambericSounds.Tick,
+            LambericSounds.Slow,
+            LambericSounds.Slow,
+            LambericSounds.Slow,
+            LambericSounds.Heavy,
+        ],
     };
 
-    static readonly LampPace Further = First with { _mode1 = false, _startWaitTime = 0.05f, _startCount = 3, _roundTimes = 0,
-        _lastCount = 5, _stopToCountRandom = 3, _startWait = 0.06f, _loopWait = 0.035f, _lastFirstWait = 0.07f, _lastWait = 0.03f };
+    static readonly LampPace Further = First with
+    {
+        _mode1 = false,
+        _startWaitTime = 0.05f,
+        _startCount = 3,
+        _roundTimes = 0,
+        _lastCount = 5,
+        _stopToCountRandom = 3,
+        _startWait = 0.06f,
+        _loopWait = 0.035f,
+        _lastFirstWait = 0.07f,
+        _lastWait = 0.03f,
+    };
 
     /// <summary>Heavy as it is, a tram takes longer to stand.</summary>
-    static readonly LampPace Tram = new() { _roundTimes = 1, _runingNextTime = 0.045f, _lastStop = 0.06f };
+    static readonly LampPace Tram = new()
+    {
+        _roundTimes = 1,
+        _runingNextTime = 0.045f,
+        _lastStop = 0.06f,
+    };
 
     public override MachineSheet Sheet => LambericSheet.Sheet;
 
@@ -27,15 +51,33 @@ public sealed class LambericGame : BetMachineGame
 
     protected override AudioClip Music => LambericSounds.Music;
 
-    protected override (string, AudioClip)[] Sounds => [("stop", LambericSounds.Stop), ("score", LambericSounds.Score),
-        ("tram", LambericSounds.Tram), ("wheels", LambericSounds.Wheels), ("leaf", LambericSounds.Leaves)];
+    protected override (string, AudioClip)[] Sounds =>
+        [
+            ("stop", LambericSounds.Stop),
+            ("score", LambericSounds.Score),
+            ("tram", LambericSounds.Tram),
+            ("wheels", LambericSounds.Wheels),
+            ("leaf", LambericSounds.Leaves),
+        ];
 
-    protected override IEnumerable<Sprite> Pictures => [LambericLook.Street, LambericLook.Board, LambericLook.Leaf,
-        .. Enumerable.Range(0, LambericSheet.Places + 2).SelectMany(static sign =>
-            (Sprite[])[LambericLook.Sign(sign), LambericLook.Tile(sign, isLit: false), LambericLook.Tile(sign, isLit: true)])];
+    protected override IEnumerable<Sprite> Pictures =>
+        [
+            LambericLook.Street,
+            LambericLook.Board,
+            LambericLook.Leaf,
+            .. Enumerable
+                .Range(0, LambericSheet.Places + 2)
+                .SelectMany(static sign =>
+                    (Sprite[])[LambericLook.Sign(sign), LambericLook.Tile(sign, isLit: false), LambericLook.Tile(sign, isLit: true)]
+                ),
+        ];
 
-    protected override SpotPlace[] Spots => [.. LambericSheet.Sheet.Spots.Select(static (_, place) =>
-        new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " ", Lift: 4))];
+    protected override SpotPlace[] Spots =>
+        [
+            .. LambericSheet.Sheet.Spots.Select(
+                static (_, place) => new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " ", Lift: 4)
+            ),
+        ];
 
     protected override void PaintFigure(SKCanvas canvas) => LambericLook.PaintFigure(canvas);
 
@@ -47,8 +89,9 @@ public sealed class LambericGame : BetMachineGame
     protected override void Build(BetMachineParts parts)
     {
         var (stage, rules) = (parts.Stage, parts.Machine.Owner);
-        Effects.Build(parts.Frame.Scene, new Vector2(LambericLook.Wide, LambericLook.High),
-            static root => LampEffects.Add(root, LambericLook.Wide, LambericLook.High, Palette.Of(0xFF9A30)));
+        Effects.Build(parts.Frame.Scene, new Vector2(LambericLook.Wide, LambericLook.High), static root =>
+            LampEffects.Add(root, LambericLook.Wide, LambericLook.High, Palette.Of(0xFF9A30))
+        );
         var street = stage.Child("Street").At(0, 43);
         street.Draw(LambericLook.Street);
         var (signs, ring) = (new LambericWheelGameParameter(), street.Child("Signs").Fill());
@@ -61,29 +104,46 @@ public sealed class LambericGame : BetMachineGame
 
         signs.SetPos();
         var board = LambericBoard.Build(street);
-        var lights = street.Child("Lights").Fill().Add(new LampRing
-        {
-            Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)],
-            Shining = static lamp => LambericLook.Tile(LambericSheet.SignOf(lamp), isLit: true),
-        });
+        var lights = street
+            .Child("Lights")
+            .Fill()
+            .Add(
+                new LampRing
+                {
+                    Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)],
+                    Shining = static lamp => LambericLook.Tile(LambericSheet.SignOf(lamp), isLit: true),
+                }
+            );
 
         var results = rules.Add(new LambericGameProbability());
         var relay = rules.Add(new LambericGameController { GameParameter = signs });
         var show = rules.Add(new LambericShowPlayer());
-        var run = rules.Add(new LambericWheelRunPlayer { _WheelGameParameter = signs, Ring = lights, Runner = new(lights),
-            Round = show, Main = First, Again = Further, TrainPace = Tram });
+        var run = rules.Add(
+            new LambericWheelRunPlayer
+            {
+                _WheelGameParameter = signs,
+                Ring = lights,
+                Runner = new(lights),
+                Round = show,
+                Main = First,
+                Again = Further,
+                TrainPace = Tram,
+            }
+        );
         var gloom = LampGloom.Build(ring, run.Runner);
         var prize = rules.Add(new LambericPayResultPlayer { _WheelGameParameter = signs });
         var guess = rules.Add(new LambericDoubleGamePlayer());
         Panel(parts, results);
-        foreach (var clip in First._lastCountSounds) clip.Prepare();
+        foreach (var clip in First._lastCountSounds)
+            clip.Prepare();
 
         parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
         parts.Machine._BetModule_OnSpin.To(results.Play);
         // Who wants to see what is special does not want the next play to begin over it.
         run._OnSpecial.To(static () =>
         {
-            if (AutoSpiner.Instance.isStopAtFeatureGame) LambericGameProbability.AutoSpin();
+            if (AutoSpiner.Instance.isStopAtFeatureGame)
+                LambericGameProbability.AutoSpin();
         });
         results._OnPlay.To(relay.Play);
         relay._OnPlay.To(show.Play);
@@ -99,7 +159,8 @@ public sealed class LambericGame : BetMachineGame
         // The server has played, but what it says cannot be read: nothing to show, and the purse is right.
         parts.Machine._BetModule_OnSpin.To(() =>
         {
-            if (results.GameResponse is null) End(0);
+            if (results.GameResponse is null)
+                End(0);
         });
 
         Light(run, board);
@@ -117,7 +178,8 @@ public sealed class LambericGame : BetMachineGame
         // What has won stays bright until the next play.
         void Shine(double[] wins)
         {
-            foreach (var (place, spot) in parts.Spots.Index()) spot.Over(place < wins.Length && wins[place] > 0);
+            foreach (var (place, spot) in parts.Spots.Index())
+                spot.Over(place < wins.Length && wins[place] > 0);
         }
 
         void End(double win)
@@ -140,12 +202,14 @@ public sealed class LambericGame : BetMachineGame
         }
 
         var panel = parts.Spots[0].Owner.Parent!.Add(new LambericBetButtonController());
-        foreach (var (place, spot) in parts.Spots.Index()) AddCross(parts, panel, spot, place);
+        foreach (var (place, spot) in parts.Spots.Index())
+            AddCross(parts, panel, spot, place);
         parts.Manager._OnClear.To(panel, static p => p.ClearBet(init: false));
         parts.Machine._BetModule_OnSpin.To(panel, static p => p.InitialAllStatus());
         parts.Levels._OnBetArray.To(results.BetPosInitialize);
         parts.Frame.Managers.Starter.OnStart.To(panel, static p =>
-            p.SetBetPaysTable([.. LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100)]));
+            p.SetBetPaysTable([.. LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100)])
+        );
         var all = parts.Stage.Button("lamps.all", Tone.Gold, 4 * Column, Row, Column - 10, 96, 26);
         var press = all.Owner.Add(new LongPressEffect());
         var touch = all.Owner.Add(new TouchEvents());
@@ -164,7 +228,8 @@ public sealed class LambericGame : BetMachineGame
         var (stake, cross) = (spot.Owner.Get<LambericBetButtonItem>()!, spot.Owner.Button("×", Tone.Grey, 49, 47, 24, 24, 17));
         cross.OnClick.To(() =>
         {
-            if (!parts.Frame.IsBusy()) panel.ClearIndexCurrentBetArray(place);
+            if (!parts.Frame.IsBusy())
+                panel.ClearIndexCurrentBetArray(place);
         });
         cross.Owner.Active = false;
         stake._OnBet.To(_ => Look());
@@ -178,30 +243,41 @@ public sealed class LambericGame : BetMachineGame
     static void Light(LambericWheelRunPlayer run, LambericBoard board)
     {
         var signs = run._WheelGameParameter;
-        run.Runner.OnStep.To((lamp, nearness) => board.Show(signs.GetRankSprite(signs.IndexAndPosition[lamp]._rank)!,
-            LambericSheet.Sheet.Spots.ElementAtOrDefault(signs.PayIndexOf(lamp))?.Pays / 100 ?? 0, nearness));
+        run.Runner.OnStep.To(
+            (lamp, nearness) =>
+                board.Show(
+                    signs.GetRankSprite(signs.IndexAndPosition[lamp]._rank)!,
+                    LambericSheet.Sheet.Spots.ElementAtOrDefault(signs.PayIndexOf(lamp))?.Pays / 100 ?? 0,
+                    nearness
+                )
+        );
         run._OnEndRolling.To(() => run.Run(Motions.Shake(5).Over(board.Owner.Parent!, 0.35)));
         run.Round._OnWheel.To(board, static (b, response, isSpecial) =>
         {
-            if (isSpecial) b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
+            if (isSpecial)
+                b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
         });
         // All that has won blinks once more, and a lamp that stands alone does so alone.
         foreach (var end in (SceneEvent[])[run.Round._OnTrain, run.Round._OnRandom, run.Round._OnFullStar])
             end.To(run, static r => r.PlayWheelItemAnimation("Loop"));
         run.Round._OnStop.To(run, static (r, response) =>
         {
-            if (response.HasSpecialRun || response._PrizeData.total_Win <= 0) return;
+            if (response.HasSpecialRun || response._PrizeData.total_Win <= 0)
+                return;
             r.PlayCurrentWheelItemAnimation(response._ResultData.cur_lamp_pos);
         });
-        run._OnRedShine.To(static () => EffectPool.Instance.GetEffect(Effects.Confetti, new Vector3(0, -300, 0), Quaternion.Identity,
-            EffectPool.Instance.Owner).Play());
+        run._OnRedShine.To(static () =>
+            EffectPool.Instance.GetEffect(Effects.Confetti, new Vector3(0, -300, 0), Quaternion.Identity, EffectPool.Instance.Owner).Play()
+        );
     }
 
     static void Sound(BetMachineParts parts, LambericWheelRunPlayer run, LambericPayResultPlayer prize, LambericBoard board)
     {
         var sounds = parts.Frame.Sounds;
-        run.Runner._OnRunning.To(parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            static (source, clip) => source.PlayOnce(clip));
+        run.Runner._OnRunning.To(
+            parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            static (source, clip) => source.PlayOnce(clip)
+        );
         run._OnEndRolling.To(sounds, static s => s.PlayCustomizedAudio("stop"));
         run._OnNormal.To(sounds, static s => s.PlayCustomizedAudio("tram"));
         run._OnSpecial.To(sounds, static s => s.PlayCustomizedAudio("tram"));
@@ -218,19 +294,23 @@ public sealed class LambericGame : BetMachineGame
         for (var i = 0; i < board.Answers.Length; i++)
         {
             var answer = i;
-            board.Answers[i].OnClick.To(() =>
-            {
-                board.Answered();
-                guess.IsChoose = answer;
-                if (answer != LambericDoubleGamePlayer.Take) guess.GetDoubleGameResult(answer);
-                guess.IsClick = true;
-            });
+            board
+                .Answers[i]
+                .OnClick.To(() =>
+                {
+                    board.Answered();
+                    guess.IsChoose = answer;
+                    if (answer != LambericDoubleGamePlayer.Take)
+                        guess.GetDoubleGameResult(answer);
+                    guess.IsClick = true;
+                });
         }
 
         guess._OnInit.To(() => board.Ask(parts.Own.PlayerTotalWin));
         guess._OnGetAPI.To(() =>
         {
-            if (!backend.CanDoubleGame()) guess.Fail();
+            if (!backend.CanDoubleGame())
+                guess.Fail();
             backend.GetDoubleGameAPI();
         });
         backend._DoubleGameAPIResult.To(guess.ServerDoubleGameResult);
@@ -257,7 +337,8 @@ public sealed class LambericGame : BetMachineGame
         {
             end(kept);
             // Whether the server has played is not known: it says what the player has.
-            if (guess.HasFailed) parts.Frame.Managers.Starter.GetUserData();
+            if (guess.HasFailed)
+                parts.Frame.Managers.Starter.GetUserData();
         });
 
         IEnumerator<Wait> Enjoy()

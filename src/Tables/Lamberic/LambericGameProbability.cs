@@ -20,12 +20,17 @@ public sealed class LambericGameProbability : Component
         if (main.Map("result") is { } result)
             response._ResultData = new()
             {
-                cur_lamp = result.Int("cur_lamp", 0), cur_lamp_pos = result.Int("cur_lamp_pos", 0),
-                free_lamp_times = result.Int("free_lamp_times", 0), free_lamp_count = result.Int("free_lamp_count", 0),
-                special_type = result.Int("special_type", 0), hit_pos = result.List<int>("hit_pos"),
-                free_lamp = ListsOf(result, "free_lamp"), free_lamp_pos = ListsOf(result, "free_lamp_pos"),
+                cur_lamp = result.Int("cur_lamp", 0),
+                cur_lamp_pos = result.Int("cur_lamp_pos", 0),
+                free_lamp_times = result.Int("free_lamp_times", 0),
+                free_lamp_count = result.Int("free_lamp_count", 0),
+                special_type = result.Int("special_type", 0),
+                hit_pos = result.List<int>("hit_pos"),
+                free_lamp = ListsOf(result, "free_lamp"),
+                free_lamp_pos = ListsOf(result, "free_lamp_pos"),
             };
-        if (main.Map("prize") is { } prize) response._PrizeData = LambericPrizeData.Read(prize);
+        if (main.Map("prize") is { } prize)
+            response._PrizeData = LambericPrizeData.Read(prize);
         return response;
     }
 
@@ -38,19 +43,24 @@ public sealed class LambericGameProbability : Component
     /// <summary>A reply without a result that can be shown leaves none: the last one must not be shown again.</summary>
     public void SetServerMainGameResult(Dictionary<string, object?> reply)
     {
-        if (reply.Map("spinData") is not { } spin || spin.Text("randType") == "dg") return;
-        GameResponse = spin.Map("transmit") is { } transmit && SetGameResponse(transmit) is var response
-            && response.FitsRing(LambericSheet.Lamps) ? response : null;
+        if (reply.Map("spinData") is not { } spin || spin.Text("randType") == "dg")
+            return;
+        GameResponse =
+            spin.Map("transmit") is { } transmit && SetGameResponse(transmit) is var response && response.FitsRing(LambericSheet.Lamps)
+                ? response
+                : null;
     }
 
     public void Play()
     {
-        if (GameResponse is { } response) _OnPlay.Raise(response);
+        if (GameResponse is { } response)
+            _OnPlay.Raise(response);
     }
 
     public static void AutoSpin()
     {
-        if (AutoSpiner.Instance.CurrentCount > 0) AutoSpiner.Instance.Stop();
+        if (AutoSpiner.Instance.CurrentCount > 0)
+            AutoSpiner.Instance.Stop();
     }
 
     /// <summary>The largest chip says how much may lie on each place, and in what the stakes are counted.</summary>
@@ -58,7 +68,9 @@ public sealed class LambericGameProbability : Component
     {
         var largest = betArray.Max();
         BetGameSelfBetController.Instance.GameBetPosLimit =
-            [.. Enumerable.Repeat(largest * _GameBetMaxCount, BetMachine.Instance.BetModuleGameParameter.MainCount)];
+        [
+            .. Enumerable.Repeat(largest * _GameBetMaxCount, BetMachine.Instance.BetModuleGameParameter.MainCount),
+        ];
         LambericBetButtonController.Instance.GameBet = largest;
     }
 
@@ -70,7 +82,8 @@ public sealed class LambericGameProbability : Component
 
     protected override void Destroyed()
     {
-        if (PlayerProxy.IsExist()) PlayerProxy.Instance.BetGameSubLevel = tempSubLevel;
+        if (PlayerProxy.IsExist())
+            PlayerProxy.Instance.BetGameSubLevel = tempSubLevel;
     }
 
     static List<int[]> ListsOf(Dictionary<string, object?> result, string key) =>

@@ -17,37 +17,53 @@ public sealed class LambericPayResultPlayer : MonoSingleton<LambericPayResultPla
     public void PayResult(LambericGameResponse response, Effect? effect, int symbol)
     {
         LampRing.Tell(effect, "Win");
-        if (ShareOf(response, symbol) is > 0 and var share) _OnScore.Raise(share);
+        if (ShareOf(response, symbol) is > 0 and var share)
+            _OnScore.Raise(share);
     }
 
     public static void TrainPayResult(IEnumerable<Effect> effectList)
     {
-        foreach (var effect in effectList) LampRing.Tell(effect, "Win");
+        foreach (var effect in effectList)
+            LampRing.Tell(effect, "Win");
     }
 
     /// <summary>Pays a row of lamps, but for the one that the first run has paid.</summary>
     public IEnumerator<Wait> _TrainPayResult(LambericGameResponse response, int index, List<Effect> effectList)
     {
         var lamps = response._ResultData;
-        return Pay(response, effectList, Enumerable.Range(0, lamps.CountOf(index))
-            .Select(i => (Lamp: lamps.free_lamp_pos[index][i], Symbol: lamps.free_lamp[index][i]))
-            .Where(pair => pair.Lamp != lamps.cur_lamp_pos));
+        return Pay(
+            response,
+            effectList,
+            Enumerable
+                .Range(0, lamps.CountOf(index))
+                .Select(i => (Lamp: lamps.free_lamp_pos[index][i], Symbol: lamps.free_lamp[index][i]))
+                .Where(pair => pair.Lamp != lamps.cur_lamp_pos)
+        );
     }
 
     /// <summary>Pays two trains as one row. A lamp that both have reached counts once.</summary>
     public IEnumerator<Wait> _DoubleTrainPayResult(LambericGameResponse response, List<Effect> effectList)
     {
         var lamps = response._ResultData;
-        return Pay(response, effectList, lamps.free_lamp_pos[1].Take(lamps.CountOf(1)).Reverse()
-            .Concat(lamps.free_lamp_pos[0].Take(lamps.CountOf(0))).Distinct()
-            .Select(lamp => (lamp, _WheelGameParameter.PayIndexOf(lamp))));
+        return Pay(
+            response,
+            effectList,
+            lamps
+                .free_lamp_pos[1]
+                .Take(lamps.CountOf(1))
+                .Reverse()
+                .Concat(lamps.free_lamp_pos[0].Take(lamps.CountOf(0)))
+                .Distinct()
+                .Select(lamp => (lamp, _WheelGameParameter.PayIndexOf(lamp)))
+        );
     }
 
     IEnumerator<Wait> Pay(LambericGameResponse response, List<Effect> effectList, IEnumerable<(int Lamp, int Symbol)> row)
     {
         foreach (var (lamp, symbol) in row)
         {
-            if (ShareOf(response, symbol) is not (> 0 and var share)) continue;
+            if (ShareOf(response, symbol) is not (> 0 and var share))
+                continue;
             _OnScore.Raise(share);
             var effect = effectList.Find(light => light.Zorder == lamp);
             effect?.OnStop.RemoveAll();

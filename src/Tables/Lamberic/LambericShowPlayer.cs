@@ -6,7 +6,10 @@ public sealed class LambericShowPlayer : ShowStep
     /// <summary>So many lamps are worth a word.</summary>
     const int Many = 10;
 
-    public readonly SceneEvent _OnStart = new(), _OnRandom = new(), _OnTrain = new(), _OnFullStar = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnRandom = new(),
+        _OnTrain = new(),
+        _OnFullStar = new();
     public readonly LambericGameResponseBoolEvent _OnWheel = new();
     public readonly LambericGameResponseEvent _OnStop = new();
 
@@ -28,7 +31,8 @@ public sealed class LambericShowPlayer : ShowStep
 
     protected override void Pause()
     {
-        if (!Show.IsRunning) return;
+        if (!Show.IsRunning)
+            return;
         base.Pause();
         OnCut.Raise(_shown!);
     }
@@ -46,9 +50,15 @@ public sealed class LambericShowPlayer : ShowStep
             yield return Wait.Until(() => SpProcess);
             switch (response._ResultData.special_type)
             {
-                case 2 or 4 or 5: _OnTrain.Raise(); break;
-                case 6: _OnFullStar.Raise(); break;
-                case 1 or 3 when response._ResultData.free_lamp_count >= Many: _OnRandom.Raise(); break;
+                case 2 or 4 or 5:
+                    _OnTrain.Raise();
+                    break;
+                case 6:
+                    _OnFullStar.Raise();
+                    break;
+                case 1 or 3 when response._ResultData.free_lamp_count >= Many:
+                    _OnRandom.Raise();
+                    break;
             }
         }
 

@@ -25,25 +25,40 @@ public sealed class LambericWheelGameParameter : LampParameter<LambericSymbolIde
     /// <summary>By the place to bet on; the last two are the signs that more may follow.</summary>
     static readonly SlotModule_SymbolRank[] Ranks =
     [
-        SlotModule_SymbolRank.Zero, SlotModule_SymbolRank.One, SlotModule_SymbolRank.Two, SlotModule_SymbolRank.Three,
-        SlotModule_SymbolRank.Six, SlotModule_SymbolRank.Seven, SlotModule_SymbolRank.Eight, SlotModule_SymbolRank.Nine,
-        SlotModule_SymbolRank.Four, SlotModule_SymbolRank.Five,
+        SlotModule_SymbolRank.Zero,
+        SlotModule_SymbolRank.One,
+        SlotModule_SymbolRank.Two,
+        SlotModule_SymbolRank.Three,
+        SlotModule_SymbolRank.Six,
+        SlotModule_SymbolRank.Seven,
+        SlotModule_SymbolRank.Eight,
+        SlotModule_SymbolRank.Nine,
+        SlotModule_SymbolRank.Four,
+        SlotModule_SymbolRank.Five,
     ];
 
-    public LambericWheelGameParameter() : base(first: 0)
+    public LambericWheelGameParameter()
+        : base(first: 0)
     {
-        SymbolIdentities = [.. Ranks.Select((rank, sign) => new LambericSymbolIdentities
-        {
-            _rank = rank, _GridIndex = LambericSheet.LampsOf(sign), _NormalSprite = LambericLook.Sign(sign),
-        })];
+        SymbolIdentities =
+        [
+            .. Ranks.Select(
+                (rank, sign) =>
+                    new LambericSymbolIdentities
+                    {
+                        _rank = rank,
+                        _GridIndex = LambericSheet.LampsOf(sign),
+                        _NormalSprite = LambericLook.Sign(sign),
+                    }
+            ),
+        ];
         RankAndIndex = [.. Ranks.Select((rank, sign) => new LambericRankAndIndex(rank, Math.Min(sign, LambericSheet.Places)))];
         SetRank();
     }
 
     public LambericRankAndIndex[] RankAndIndex { get; }
 
-    public Sprite? GetRankSprite(SlotModule_SymbolRank rank) =>
-        Array.Find(SymbolIdentities, group => group._rank == rank)?._NormalSprite;
+    public Sprite? GetRankSprite(SlotModule_SymbolRank rank) => Array.Find(SymbolIdentities, group => group._rank == rank)?._NormalSprite;
 
     /// <summary>The place to bet on that pays the lamp.</summary>
     public int PayIndexOf(int lamp) => Array.Find(RankAndIndex, entry => entry._rank == IndexAndPosition[lamp]._rank)._index;

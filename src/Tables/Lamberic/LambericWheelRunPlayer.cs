@@ -9,21 +9,39 @@ public sealed class LambericWheelRunPlayer : ShowStep
     /// <summary>Seconds in which a lamp turns into one that has won.</summary>
     const double TurnTime = 0.25;
 
-    public LampPace Main = new(), Again = new(), TrainPace = new();
+    public LampPace Main = new(),
+        Again = new(),
+        TrainPace = new();
 
-    public float _wheelDelayTime = 1.4f, _wheelDoubleDelayTime = 1.4f, _wheelFinDelayTime = 0.3f, _stopWaitTime = 0.35f,
+    public float _wheelDelayTime = 1.4f,
+        _wheelDoubleDelayTime = 1.4f,
+        _wheelFinDelayTime = 0.3f,
+        _stopWaitTime = 0.35f,
         _randomStopWaitTime = 0.3f;
 
-    public int[] _startGrids = [0], _startTrainGrids = [0];
+    public int[] _startGrids = [0],
+        _startTrainGrids = [0];
 
     /// <summary>Stars stand so many lamps apart, and go round so often.</summary>
-    public int _star_count = 6, _star_roundTimes = 5;
+    public int _star_count = 6,
+        _star_roundTimes = 5;
 
-    public float _star_runingNextTime = 0.09f, _star_lastTime = 1.2f;
+    public float _star_runingNextTime = 0.09f,
+        _star_lastTime = 1.2f;
 
-    public readonly SceneEvent _OnEndRolling = new(), _OnRandomLastRolling = new(), _OnRandomEndRolling = new(), _OnNormal = new(),
-        _OnSpecial = new(), _OnRedShine = new(), _OnStopRedShine = new(), _OnStartTrainRolling = new(), _OnLoopTrainRolling = new(),
-        _OnStopTrainRolling = new(), _OnStartFullStarRolling = new(), _OnLoopFullStarRolling = new(), _OnStopFullStarRolling = new();
+    public readonly SceneEvent _OnEndRolling = new(),
+        _OnRandomLastRolling = new(),
+        _OnRandomEndRolling = new(),
+        _OnNormal = new(),
+        _OnSpecial = new(),
+        _OnRedShine = new(),
+        _OnStopRedShine = new(),
+        _OnStartTrainRolling = new(),
+        _OnLoopTrainRolling = new(),
+        _OnStopTrainRolling = new(),
+        _OnStartFullStarRolling = new(),
+        _OnLoopFullStarRolling = new(),
+        _OnStopFullStarRolling = new();
 
     /// <summary>A lamp has paid what it pays, or nothing.</summary>
     public readonly LambericGameResponseEvent _OnStop = new();
@@ -56,8 +74,12 @@ public sealed class LambericWheelRunPlayer : ShowStep
     public void Initialize(int type = 0)
     {
         EffectStop();
-        if (Show.IsRunning) return;
-        Runner._startIndex = type != 0 ? World.Chance.Pick(_startTrainGrids) : _lastGrid > 0 ? _lastGrid : World.Chance.Pick(_startGrids);
+        if (Show.IsRunning)
+            return;
+        Runner._startIndex =
+            type != 0 ? World.Chance.Pick(_startTrainGrids)
+            : _lastGrid > 0 ? _lastGrid
+            : World.Chance.Pick(_startGrids);
         Runner.Light = Ring.Put(Runner._startIndex);
     }
 
@@ -66,16 +88,25 @@ public sealed class LambericWheelRunPlayer : ShowStep
     public void Go(LambericGameResponse response, bool special)
     {
         var type = response._ResultData.special_type;
-        if (special) (type < 3 ? _OnNormal : _OnSpecial).Raise();
-        Show.Replace(!special ? First(response) : type switch
-        {
-            1 or 3 => RandomRun(response), 5 => DoubleTrain(response), 6 => FullStar(response), _ => SingleTrain(response),
-        });
+        if (special)
+            (type < 3 ? _OnNormal : _OnSpecial).Raise();
+        Show.Replace(
+            !special
+                ? First(response)
+                : type switch
+                {
+                    1 or 3 => RandomRun(response),
+                    5 => DoubleTrain(response),
+                    6 => FullStar(response),
+                    _ => SingleTrain(response),
+                }
+        );
     }
 
     public void PlayWheelItemAnimation(string name)
     {
-        foreach (var light in Ring.All) Play(light, name);
+        foreach (var light in Ring.All)
+            Play(light, name);
     }
 
     public void PlayCurrentWheelItemAnimation(int winPos) => Play(Ring.At(winPos), "Loop");
@@ -84,7 +115,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
 
     public void PlayLoopWheelItemAnimation(int[] winPos)
     {
-        foreach (var light in winPos) Play(Ring.All.ElementAtOrDefault(light), "Loop");
+        foreach (var light in winPos)
+            Play(Ring.All.ElementAtOrDefault(light), "Loop");
     }
 
     public void StopWheelItemAnimation() => PlayWheelItemAnimation("Once");
@@ -92,7 +124,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
     /// <summary>Takes the first run's lamp away where another light has come over it.</summary>
     public void ClearGoEffect()
     {
-        if (_GoEffect is { } first && Ring.All.Exists(light => light != first && light.Zorder == first.Zorder)) first.Despawn();
+        if (_GoEffect is { } first && Ring.All.Exists(light => light != first && light.Zorder == first.Zorder))
+            first.Despawn();
         _GoEffect = null;
     }
 
@@ -101,7 +134,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
         var wasRunning = Show.IsRunning;
         base.Pause();
         _other.Stop();
-        if (wasRunning) Initialize();
+        if (wasRunning)
+            Initialize();
     }
 
     IEnumerator<Wait> First(LambericGameResponse response)
@@ -170,7 +204,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
     IEnumerator<Wait> DoubleTrain(LambericGameResponse response)
     {
         yield return Wait.Seconds(_wheelDoubleDelayTime);
-        List<Effect> winners = [], others = [];
+        List<Effect> winners = [],
+            others = [];
         _other.Replace(Train(response, 1, others));
         yield return Wait.For(Train(response, 0, winners));
         yield return Wait.Until(() => !_other.IsRunning);
@@ -204,17 +239,27 @@ public sealed class LambericWheelRunPlayer : ShowStep
             left -= step;
             way.Add(head);
             cars.Enqueue(Ring.Put(head, LampRing.Car));
-            if (cars.Count > count) LampRing.Tell(cars.Dequeue(), "Out");
+            if (cars.Count > count)
+                LampRing.Tell(cars.Dequeue(), "Out");
             OnMove.Raise(head);
-            if (way.Count == count) _OnLoopTrainRolling.Raise();
-            yield return Wait.Seconds(pace._mode1 ? interval
-                : way.Count <= count ? pace._startWait : left <= count ? pace._lastFirstWait : pace._loopWait);
-            if (way.Count <= count) interval -= pace._runingNextTime;
-            if (left <= count) interval += pace._lastStop;
+            if (way.Count == count)
+                _OnLoopTrainRolling.Raise();
+            yield return Wait.Seconds(
+                pace._mode1 ? interval
+                : way.Count <= count ? pace._startWait
+                : left <= count ? pace._lastFirstWait
+                : pace._loopWait
+            );
+            if (way.Count <= count)
+                interval -= pace._runingNextTime;
+            if (left <= count)
+                interval += pace._lastStop;
         }
 
-        foreach (var car in cars) LampRing.Tell(car, "FadeOut");
-        for (var j = 1; j <= Math.Min(count, way.Count); j++) winners.Add(Ring.Put(way[^j], LampRing.Winner));
+        foreach (var car in cars)
+            LampRing.Tell(car, "FadeOut");
+        for (var j = 1; j <= Math.Min(count, way.Count); j++)
+            winners.Add(Ring.Put(way[^j], LampRing.Winner));
         yield return Wait.Seconds(TurnTime);
         _OnStopTrainRolling.Raise();
     }
@@ -230,16 +275,20 @@ public sealed class LambericWheelRunPlayer : ShowStep
             Effect[] lit = [.. stars.Select(star => Ring.Put(star))];
             OnMove.Raise(stars[0]);
             yield return Wait.Seconds(_star_runingNextTime);
-            foreach (var light in lit) LampRing.Tell(light, "FadeOut");
-            for (var star = 0; star < count; star++) stars[star] = (stars[star] + 1) % Ring.Size;
+            foreach (var light in lit)
+                LampRing.Tell(light, "FadeOut");
+            for (var star = 0; star < count; star++)
+                stars[star] = (stars[star] + 1) % Ring.Size;
         }
 
         _OnLoopFullStarRolling.Raise();
         Effect[] all = [.. Enumerable.Range(0, Ring.Size).Select(lamp => Ring.Put(lamp))];
-        foreach (var light in all) Play(light, light.Zorder % 2 == 1 ? "Loop" : "UnLoop");
+        foreach (var light in all)
+            Play(light, light.Zorder % 2 == 1 ? "Loop" : "UnLoop");
         yield return Wait.Seconds(_star_lastTime);
         _OnStopFullStarRolling.Raise();
-        foreach (var light in all) light.Despawn();
+        foreach (var light in all)
+            light.Despawn();
         var lamps = response._ResultData;
         List<Effect> winners = [.. lamps.free_lamp_pos[0].Take(lamps.CountOf(0)).Select(lamp => Ring.Put(lamp, LampRing.Winner))];
         yield return Wait.For(Shine(winners));

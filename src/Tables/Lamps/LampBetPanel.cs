@@ -3,7 +3,8 @@ using System.Globalization;
 namespace BetGameModule;
 
 /// <summary>The places to bet on around a ring: what lies there, what they pay, and which more chips may lie there.</summary>
-public abstract class LampBetPanel<T> : MonoSingleton<T> where T : LampBetPanel<T>
+public abstract class LampBetPanel<T> : MonoSingleton<T>
+    where T : LampBetPanel<T>
 {
     public List<BetGameBetItem> BetGameBetItems { get; private set; } = [];
 
@@ -23,7 +24,8 @@ public abstract class LampBetPanel<T> : MonoSingleton<T> where T : LampBetPanel<
     {
         if (Refuses(Staked + chips.Sum(static chip => chip.Value)))
         {
-            foreach (var chip in chips) Bets.TakeBack(chip);
+            foreach (var chip in chips)
+                Bets.TakeBack(chip);
             return;
         }
 
@@ -34,8 +36,8 @@ public abstract class LampBetPanel<T> : MonoSingleton<T> where T : LampBetPanel<
     public void SetBetPaysTable(int[]? pays)
     {
         for (var i = 0; i < pays?.Length; i++)
-            if (BetGameBetItems.Find(item =>
-                item.ClickIndex == i) is { } place) place.ShowString = pays[i].ToString(CultureInfo.InvariantCulture);
+            if (BetGameBetItems.Find(item => item.ClickIndex == i) is { } place)
+                place.ShowString = pays[i].ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetCanClick(bool on) => _LongPressEffects.ForEach(press => press.CanClick = on);

@@ -10,17 +10,34 @@ public static class LampEffects
         .State("FadeOut", new Clip(0.3f).Move(Motions.Fade(0.45f, 0)), static () => new EffectStateExit())
         .State("Out", new Clip(0.07f).Move(Motions.Fade(0.5f, 0)), static () => new EffectStateExit())
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
-        .State("Loop", Blinking(1, 0.25f)).State("UnLoop", Blinking(0.25f, 1)).State("SpLoop", Blinking(1, 0.6f)).State("Once")
-        .On("FadeOut", to: "FadeOut").On("Out", to: "Out").AtEnd(from: "Out", to: "Over").AtEnd(from: "FadeOut", to: "Over");
+        .State("Loop", Blinking(1, 0.25f))
+        .State("UnLoop", Blinking(0.25f, 1))
+        .State("SpLoop", Blinking(1, 0.6f))
+        .State("Once")
+        .On("FadeOut", to: "FadeOut")
+        .On("Out", to: "Out")
+        .AtEnd(from: "Out", to: "Over")
+        .AtEnd(from: "FadeOut", to: "Over");
 
     static readonly Controller Winning = new Controller()
         .State("On", new Clip(0.1f).Move("Flash", Motions.Fade(0, 0.4f)), static () => new EffectStateEnter())
-        .State("Win", new Clip(0.7f).Move(Motions.Scale(1.6f, 1.06f, Eases.Bounce), length: 0.5f)
-            .Move("Flash", Motions.Fade(1, 0.45f)).At(0, static item => item.Find<Burst>()?.Emit(22)))
+        .State(
+            "Win",
+            new Clip(0.7f)
+                .Move(Motions.Scale(1.6f, 1.06f, Eases.Bounce), length: 0.5f)
+                .Move("Flash", Motions.Fade(1, 0.45f))
+                .At(0, static item => item.Find<Burst>()?.Emit(22))
+        )
         .State("Exit", new Clip(2).Move(Motions.Scale(1.06f, 1.06f)).Move("Flash", Motions.Fade(0.45f, 0.3f)).At(0, "End"))
-        .State("Loop", Blinking(1, 0.5f)).State("SpLoop", Blinking(1, 0.3f)).State("Once")
-        .On("Win", to: "Win").On("Exit", to: "Exit").On("Start", to: "Loop").AtEnd(from: "Win", to: "Exit").AtEnd(from: "Loop",
-            to: "Exit").AtEnd(from: "SpLoop", to: "Exit");
+        .State("Loop", Blinking(1, 0.5f))
+        .State("SpLoop", Blinking(1, 0.3f))
+        .State("Once")
+        .On("Win", to: "Win")
+        .On("Exit", to: "Exit")
+        .On("Start", to: "Loop")
+        .AtEnd(from: "Win", to: "Exit")
+        .AtEnd(from: "Loop", to: "Exit")
+        .AtEnd(from: "SpLoop", to: "Exit");
 
     /// <summary>Adds the lights of a ring whose lamps are of that size, and the joy of a large win.</summary>
     public static void Add(SceneObject root, float width, float height, SKColor light)
@@ -55,8 +72,8 @@ public static class LampEffects
     static void Lit(SceneObject item, float width, float height)
     {
         item.Size = new Vector2(width, height);
-        item.Add(new LampItem()).OnSprite.To(item.Child("Lit").Fill(3, 3, 3, 3).Add(new Image()),
-            static (image, sprite) => image.Sprite = sprite);
+        item.Add(new LampItem())
+            .OnSprite.To(item.Child("Lit").Fill(3, 3, 3, 3).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
     }
 
     static Clip Blinking(float first, float then) =>

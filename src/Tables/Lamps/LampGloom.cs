@@ -25,9 +25,9 @@ public sealed class LampGloom : Component
     {
         var from = _light;
         _change.Replace(Motions.Over(seconds, share =>
-        {
-            _light = from + (light - from) * share;
-            Owner.Get<Group>()!.Tint = new SKColorF(_light, _light, _light);
-        }));
+            {
+                _light = from + (light - from) * share;
+                Owner.Get<Group>()!.Tint = new SKColorF(_light, _light, _light);
+            }));
     }
 }

@@ -52,7 +52,9 @@ public sealed record LampPace
     public int SlowingLength(int drawn)
     {
         var middle = (_stopToCountRandom - 1) / 2;
-        return drawn == middle ? _lastCount : drawn > middle ? _lastCount + middle : _lastCount - middle;
+        return drawn == middle ? _lastCount
+            : drawn > middle ? _lastCount + middle
+            : _lastCount - middle;
     }
 
     /// <summary>Lamps to run, from one to another. To the same lamp it is a whole turn more.</summary>
@@ -61,7 +63,8 @@ public sealed record LampPace
         var way = forward ? to % size - from : from - to % size;
         var shortest = _roundTimes * size + (way > 0 ? way : way + size);
         for (var turns = 0; turns <= _skipGridCount; turns++)
-            if ((shortest + turns * size) % (_skipGridCount + 1) == 0) return shortest + turns * size;
+            if ((shortest + turns * size) % (_skipGridCount + 1) == 0)
+                return shortest + turns * size;
         return shortest;
     }
 

@@ -18,7 +18,9 @@ public abstract class LampPlace
 
 /// <summary>What is known of a ring: its lamps in their order, and what they show.</summary>
 /// <param name="first">The number of the first lamp.</param>
-public abstract class LampParameter<TGroup, TPlace>(int first) where TGroup : LampGroup where TPlace : LampPlace, new()
+public abstract class LampParameter<TGroup, TPlace>(int first)
+    where TGroup : LampGroup
+    where TPlace : LampPlace, new()
 {
     public TGroup[] SymbolIdentities { get; init; } = [];
 
@@ -29,16 +31,22 @@ public abstract class LampParameter<TGroup, TPlace>(int first) where TGroup : La
     /// <summary>Makes the lamps, each as its group has it.</summary>
     public void SetRank()
     {
-        if (SymbolIdentities.Length == 0) return;
-        IndexAndPosition = [.. Enumerable.Range(first, SymbolIdentities.Sum(static group => group._GridIndex.Length))
-            .Select(lamp => PlaceOf(lamp, GroupOf(lamp)!))];
+        if (SymbolIdentities.Length == 0)
+            return;
+        IndexAndPosition =
+        [
+            .. Enumerable
+                .Range(first, SymbolIdentities.Sum(static group => group._GridIndex.Length))
+                .Select(lamp => PlaceOf(lamp, GroupOf(lamp)!)),
+        ];
     }
 
     /// <summary>Remembers where the lamps stand.</summary>
     public void SetPos()
     {
         foreach (var lamp in IndexAndPosition)
-            if (lamp._position is { } item) lamp._Pos = new Vector2(item.LocalPosition.X, item.LocalPosition.Y);
+            if (lamp._position is { } item)
+                lamp._Pos = new Vector2(item.LocalPosition.X, item.LocalPosition.Y);
     }
 
     protected abstract TPlace PlaceOf(int lamp, TGroup group);

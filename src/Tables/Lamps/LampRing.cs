@@ -4,7 +4,9 @@ namespace BetGameModule;
 public sealed class LampRing : Component
 {
     /// <summary>The running light, a car of a train, and a lamp that has won.</summary>
-    public const string Light = "LampLight", Car = "LampCar", Winner = "LampWinner";
+    public const string Light = "LampLight",
+        Car = "LampCar",
+        Winner = "LampWinner";
 
     public required Vector2[] Places { get; init; }
 
@@ -32,7 +34,8 @@ public sealed class LampRing : Component
 
     public void EffectStop()
     {
-        foreach (var light in All) light.Despawn();
+        foreach (var light in All)
+            light.Despawn();
     }
 }
 

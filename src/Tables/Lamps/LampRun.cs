@@ -5,7 +5,9 @@ public sealed class LampRun(LampRing ring)
 {
     public readonly AudioClipEvent _OnRunning = new();
 
-    public readonly SceneEvent _OnStartRolling = new(), _OnLoopRolling = new(), _OnLastRolling = new();
+    public readonly SceneEvent _OnStartRolling = new(),
+        _OnLoopRolling = new(),
+        _OnLastRolling = new();
 
     /// <summary>With the lamp, and how near the stop is: 0 at full speed, 1 on the last lamp.</summary>
     public readonly SceneEvent<int, float> OnStep = new();
@@ -31,7 +33,8 @@ public sealed class LampRun(LampRing ring)
         for (var k = 0; (k == 0 || k < pace._startCount) && left > 0; k++)
         {
             Interval = Timed(interval, pace._startWait);
-            if (k > 0 && Interval > 0) yield return Wait.Seconds(Interval);
+            if (k > 0 && Interval > 0)
+                yield return Wait.Seconds(Interval);
             interval -= pace._runingNextTime;
             Step(SoundOf(pace._startCountSounds, k), 0);
         }
@@ -40,7 +43,8 @@ public sealed class LampRun(LampRing ring)
         Interval = Timed(interval, pace._loopWait);
         while (left > slowing)
         {
-            if (Interval > 0) yield return Wait.Seconds(Interval);
+            if (Interval > 0)
+                yield return Wait.Seconds(Interval);
             Step(pace._runningAudio, 0);
         }
 
@@ -49,21 +53,26 @@ public sealed class LampRun(LampRing ring)
         for (; left > 0; j++)
         {
             Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
-            if (Interval > 0) yield return Wait.Seconds(Interval);
+            if (Interval > 0)
+                yield return Wait.Seconds(Interval);
             interval += pace._lastStop;
             Step(SoundOf(pace._lastCountSounds, j), 1 - (left - step) / (float)all);
         }
 
         Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
 
-        float Timed(float running, float fixedTime) => pace._mode1 ? running : pace._mode2 ? fixedTime : 0;
+        float Timed(float running, float fixedTime) =>
+            pace._mode1 ? running
+            : pace._mode2 ? fixedTime
+            : 0;
 
-        AudioClip? SoundOf(AudioClip[] sounds, int number) => sounds.Length == 0 ? pace._runningAudio
-            : sounds[Math.Min(number, sounds.Length - 1)];
+        AudioClip? SoundOf(AudioClip[] sounds, int number) =>
+            sounds.Length == 0 ? pace._runningAudio : sounds[Math.Min(number, sounds.Length - 1)];
 
         void Step(AudioClip? sound, float nearness)
         {
-            if (sound is not null) _OnRunning.Raise(sound);
+            if (sound is not null)
+                _OnRunning.Raise(sound);
             LampRing.Tell(Light, "FadeOut");
             _startIndex = (_startIndex + (forward ? step : ring.Size - step)) % ring.Size;
             left -= step;

@@ -7,7 +7,8 @@ namespace BetGameModule;
 /// </summary>
 public sealed class MinesweeperManager : Component
 {
-    const int Mine = 10, Neighbours = 8;
+    const int Mine = 10,
+        Neighbours = 8;
 
     /// <summary>Up left, up, up right, left, right, down left, down, down right.</summary>
     static readonly (int X, int Y)[] Ways = [(-1, -1), (0, -1), (1, -1), (-1, 0), (1, 0), (-1, 1), (0, 1), (1, 1)];
@@ -37,20 +38,21 @@ public sealed class MinesweeperManager : Component
         CleanMines();
         (_types, _states) = (new int[_hCount * _vCount], new int[_hCount * _vCount]);
         // More mines than cells would never find their places.
-        for (var left = Math.Min(_minesCount, _types.Length); left > 0;)
+        for (var left = Math.Min(_minesCount, _types.Length); left > 0; )
         {
             var cell = World.Chance.Range(0, _types.Length);
-            if (_types[cell] == Mine) continue;
+            if (_types[cell] == Mine)
+                continue;
             _types[cell] = Mine;
             left--;
         }
 
         for (var cell = 0; cell < _types.Length; cell++)
         {
-            if (_types[cell] != Mine) _types[cell] = CheckNineSquareMines(cell);
+            if (_types[cell] != Mine)
+                _types[cell] = CheckNineSquareMines(cell);
             var item = _minesTemp.Spawn(_root);
-            item.Find<Label>(hiddenToo: true)?.Text = _types[cell] == 0 ? ""
-                : _types[cell].ToString(CultureInfo.InvariantCulture);
+            item.Find<Label>(hiddenToo: true)?.Text = _types[cell] == 0 ? "" : _types[cell].ToString(CultureInfo.InvariantCulture);
             _minesList.Add(item);
         }
     }
@@ -80,9 +82,11 @@ public sealed class MinesweeperManager : Component
         {
             var wasOpen = _states[cell] == 1;
             _states[cell] = 1;
-            if (_types[cell] != 0 || wasOpen) continue;
+            if (_types[cell] != 0 || wasOpen)
+                continue;
             foreach (var next in NineSquare(cell))
-                if (next >= 0 && _states[next] == 0) open.Enqueue(next);
+                if (next >= 0 && _states[next] == 0)
+                    open.Enqueue(next);
         }
     }
 

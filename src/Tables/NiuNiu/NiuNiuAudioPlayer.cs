@@ -3,9 +3,12 @@ namespace BetGameModule;
 /// <summary>Gongs and drums: they call each hand, the stronger the longer.</summary>
 public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
 {
-    const double _betStopDelay = 0.3, _WinAudioDelay = 0.55, _WinSpDelay = 0.35;
+    const double _betStopDelay = 0.3,
+        _WinAudioDelay = 0.55,
+        _WinSpDelay = 0.35;
 
-    public readonly SceneEvent _BetStopEvent = new(), _WinAudioStopEvent = new();
+    public readonly SceneEvent _BetStopEvent = new(),
+        _WinAudioStopEvent = new();
 
     readonly RoutineSlot _call;
 
@@ -49,41 +52,93 @@ static class NiuNiuSounds
 {
     const float Beat = 0.5f;
 
-    static readonly Note String = new(0, 1.4f, 0) { Wave = Wave.Pluck, Attack = 0.002f, Decay = 1.6f, Dull = 4200,
-        Volume = 0.34f, Release = 0.1f };
-    static readonly Note Drum = new(0, 0.4f, 84) { Ratio = 1.5f, Bend = 2.4f, Attack = 0.002f, Decay = 11,
-        Volume = 0.6f };
-    static readonly Note Gong = new(0, 2, 0) { Ratio = 1.41f, Bend = 2.6f, Attack = 0.004f, Decay = 1.8f,
-        Volume = 0.4f, Release = 0.3f };
+    static readonly Note String = new(0, 1.4f, 0)
+    {
+        Wave = Wave.Pluck,
+        Attack = 0.002f,
+        Decay = 1.6f,
+        Dull = 4200,
+        Volume = 0.34f,
+        Release = 0.1f,
+    };
+    static readonly Note Drum = new(0, 0.4f, 84)
+    {
+        Ratio = 1.5f,
+        Bend = 2.4f,
+        Attack = 0.002f,
+        Decay = 11,
+        Volume = 0.6f,
+    };
+    static readonly Note Gong = new(0, 2, 0)
+    {
+        Ratio = 1.41f,
+        Bend = 2.6f,
+        Attack = 0.004f,
+        Decay = 1.8f,
+        Volume = 0.4f,
+        Release = 0.3f,
+    };
 
     public static readonly AudioClip Music = Synth.Music("niu-niu", 32 * Beat, Round, Loud.Music);
-    public static readonly AudioClip Fanfare = Synth.Clip("niu fanfare", 1.2f,
-        [.. Enumerable.Range(0, 6).Select(static i => Drum with { Start = i * 0.07f, Volume = 0.3f + i * 0.06f }),
-        .. Synth.Tune("-9", 0, Gong with { Start = 0.3f })], Loud.Accent);
+    public static readonly AudioClip Fanfare = Synth.Clip(
+        "niu fanfare",
+        1.2f,
+        [
+            .. Enumerable.Range(0, 6).Select(static i => Drum with { Start = i * 0.07f, Volume = 0.3f + i * 0.06f }),
+            .. Synth.Tune("-9", 0, Gong with { Start = 0.3f }),
+        ],
+        Loud.Accent
+    );
 
     /// <summary>By what the hand is worth.</summary>
-    public static readonly AudioClip[]
-        Hands = [.. Enumerable.Range(0, 12).Select(static type => Synth.Clip($"niu {type}", 1.4f, type == 0
-            ? [Drum with { Pitch = 60 }] : Synth.Tune(string.Join(' ', Scale.Take(2 + type / 3)
-            .Select(step => step + type / 2)), 0.08f, String), Loud.Accent))],
-        BetStop = [Synth.Clip("niu bets closed", 1, [Drum], Loud.Accent),
-            Synth.Clip("niu cards", 1.6f, Synth.Tune("-4", 0, Gong), Loud.Accent)],
-        Chips = [Synth.Clip("niu lost", 1, Synth.Tune("3 0 -4", 0.14f, String), Loud.Accent),
-            Synth.Clip("niu won", 1.6f, Synth.Tune("3 5 8 10 15", 0.08f, String), Loud.Win)];
+    public static readonly AudioClip[] Hands =
+
+        [
+            .. Enumerable
+                .Range(0, 12)
+                .Select(static type =>
+                    Synth.Clip(
+                        $"niu {type}",
+                        1.4f,
+                        type == 0
+                            ? [Drum with { Pitch = 60 }]
+                            : Synth.Tune(string.Join(' ', Scale.Take(2 + type / 3).Select(step => step + type / 2)), 0.08f, String),
+                        Loud.Accent
+                    )
+                ),
+        ],
+        BetStop =
+        [Synth.Clip("niu bets closed", 1, [Drum], Loud.Accent), Synth.Clip("niu cards", 1.6f, Synth.Tune("-4", 0, Gong), Loud.Accent)],
+        Chips =
+
+        [
+            Synth.Clip("niu lost", 1, Synth.Tune("3 0 -4", 0.14f, String), Loud.Accent),
+            Synth.Clip("niu won", 1.6f, Synth.Tune("3 5 8 10 15", 0.08f, String), Loud.Win),
+        ];
 
     static int[] Scale => [0, 3, 5, 8, 10, 12];
 
     static IEnumerable<Note> Round(int round)
     {
-        string[] tunes = ["3 . 5 8 . . 10 . 8 5 3 . . . 0 . 3 . 5 3 . 0 -2 . -4 . . . . . . .",
-            "15 . 12 10 . 12 8 . . 10 8 5 . 3 . . 8 . 10 8 . 5 3 . 5 . . . 3 . . .", ""];
+        string[] tunes =
+        [
+            "3 . 5 8 . . 10 . 8 5 3 . . . 0 . 3 . 5 3 . 0 -2 . -4 . . . . . . .",
+            "15 . 12 10 . 12 8 . . 10 8 5 . 3 . . 8 . 10 8 . 5 3 . 5 . . . 3 . . .",
+            "",
+        ];
         return
         [
             .. Synth.Tune(tunes[round % tunes.Length], Beat, String with { Volume = 0.3f, Pan = 0.2f }),
-            .. Synth.Tune("-21 . . . -16 . . . -14 . . . -16 . . . -21 . . . -9 . . . -14 . . . -21 . . .", Beat,
-                String with { Volume = 0.4f, Dull = 900 }),
-            .. Enumerable.Range(0, 8).Select(static i => Drum with { Start = i * 4 * Beat, Volume = i % 2 == 0 ? 0.3f
-                : 0.16f }),
+            .. Synth.Tune(
+                "-21 . . . -16 . . . -14 . . . -16 . . . -21 . . . -9 . . . -14 . . . -21 . . .",
+                Beat,
+                String with
+                {
+                    Volume = 0.4f,
+                    Dull = 900,
+                }
+            ),
+            .. Enumerable.Range(0, 8).Select(static i => Drum with { Start = i * 4 * Beat, Volume = i % 2 == 0 ? 0.3f : 0.16f }),
         ];
     }
 }

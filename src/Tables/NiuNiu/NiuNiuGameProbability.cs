@@ -3,16 +3,34 @@ using static Zelk.Sheets.NiuNiuSheet;
 namespace BetGameModule;
 
 /// <summary>What a hand is worth as it lies.</summary>
-public enum NiuNiuWinType { None, One, Two, Three, Four, Five, Six, Seven, Eight, Nine, NiuNiu, SpNiuNiu }
+public enum NiuNiuWinType
+{
+    None,
+    One,
+    Two,
+    Three,
+    Four,
+    Five,
+    Six,
+    Seven,
+    Eight,
+    Nine,
+    NiuNiu,
+    SpNiuNiu,
+}
 
 /// <param name="suit">From 1.</param>
 public readonly record struct NiuNiuPokerInfo(int value, int suit, int point)
 {
     public static NiuNiuPokerInfo[]? ReadAll(Dictionary<string, object?>? from, string key) =>
         from?.GetValueOrDefault(key) is List<object?> cards
-        ? [.. cards.OfType<Dictionary<string, object?>>()
-            .Select(static card => new NiuNiuPokerInfo(card.Int("value", 0), card.Int("suit", 0),
-            card.Int("point", 0)))] : null;
+            ?
+            [
+                .. cards
+                    .OfType<Dictionary<string, object?>>()
+                    .Select(static card => new NiuNiuPokerInfo(card.Int("value", 0), card.Int("suit", 0), card.Int("point", 0))),
+            ]
+            : null;
 }
 
 /// <summary>The cards that a seat was dealt.</summary>
@@ -25,9 +43,12 @@ public sealed class NiuNiuPlayersPokerInfo
 /// <summary>A seat's cards as they are laid, and as they would be best: the niu first.</summary>
 public sealed class NiuNiuPlayersHandInfo
 {
-    public bool _isBanker, _isWatch;
-    public NiuNiuWinType _curTypeRank, _bestTypeRank;
-    public NiuNiuPokerInfo[]? _CurrentHandPokerInfo, _BestHandPokerInfo;
+    public bool _isBanker,
+        _isWatch;
+    public NiuNiuWinType _curTypeRank,
+        _bestTypeRank;
+    public NiuNiuPokerInfo[]? _CurrentHandPokerInfo,
+        _BestHandPokerInfo;
 }
 
 /// <summary>1 is paid by the dealer, 2 pays him.</summary>
@@ -71,37 +92,54 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     /// <summary>Looks for no other order of the cards: a niu that isn't laid first is none.</summary>
     public static NiuNiuWinType GetAllCardWinType(IReadOnlyCollection<NiuNiuPokerInfo> cards)
     {
-        if (cards.All(static card => card.value > 10)) return NiuNiuWinType.SpNiuNiu;
-        if (cards.Take(Niu).Sum(static card => card.point) % 10 != 0) return NiuNiuWinType.None;
-        return cards.Sum(static card => card.point) % 10 is > 0 and var points ? (NiuNiuWinType)points
-            : NiuNiuWinType.NiuNiu;
+        if (cards.All(static card => card.value > 10))
+            return NiuNiuWinType.SpNiuNiu;
+        if (cards.Take(Niu).Sum(static card => card.point) % 10 != 0)
+            return NiuNiuWinType.None;
+        return cards.Sum(static card => card.point) % 10 is > 0 and var points ? (NiuNiuWinType)points : NiuNiuWinType.NiuNiu;
     }
 
     /// <summary>Whether the card that decides is among the two that count.</summary>
     public static bool GetBetterGroupCard(IEnumerable<NiuNiuPokerInfo> handCard, NiuNiuPokerInfo[] betterCard) =>
-        betterCard is [.., var last] && handCard.Skip(Niu).Take(Hand - Niu)
-            .Any(card => (card.suit, card.value) == (last.suit, last.value));
+        betterCard is [.., var last] && handCard.Skip(Niu).Take(Hand - Niu).Any(card => (card.suit, card.value) == (last.suit, last.value));
 
     public static List<object?> SetSpinData(IEnumerable<NiuNiuPokerInfo> cards) =>
-        [.. cards.Select(static card => new Dictionary<string, object?> { ["value"] = card.value,
-            ["point"] = card.point, ["suit"] = card.suit })];
+        [
+            .. cards.Select(static card => new Dictionary<string, object?>
+            {
+                ["value"] = card.value,
+                ["point"] = card.point,
+                ["suit"] = card.suit,
+            }),
+        ];
 
     public void SetGameResponse(Dictionary<string, object?> data)
     {
         var response = new NiuNiuGameResponse
         {
-            _PlayersDealInfo = [.. data.List<object?>("deal").Select(static (seat, i) => new NiuNiuPlayersPokerInfo
-            {
-                _PlayerPokerInfo = NiuNiuPokerInfo.ReadAll(seat as Dictionary<string, object?>, "hand"),
-                _isDealer = i == bankerToDealDataNum,
-            })],
-            _PlayersHandInfo = [.. data.List<object?>("hand_info")
-                .Select(static (seat, i) => ReadHand(seat as Dictionary<string, object?>,
-                isBanker: i == bankerToDealDataNum))],
-            _PlayersPrizeInfo = [.. data.List<object?>("prize")
-                .Select(static prize => prize as Dictionary<string, object?>)
-                .Select(static prize => new NiuNiuPrizeInfo { type = prize.Int("type", 0),
-                    total_win = prize.Number("total_win", 0) })],
+            _PlayersDealInfo =
+            [
+                .. data.List<object?>("deal")
+                    .Select(
+                        static (seat, i) =>
+                            new NiuNiuPlayersPokerInfo
+                            {
+                                _PlayerPokerInfo = NiuNiuPokerInfo.ReadAll(seat as Dictionary<string, object?>, "hand"),
+                                _isDealer = i == bankerToDealDataNum,
+                            }
+                    ),
+            ],
+            _PlayersHandInfo =
+            [
+                .. data.List<object?>("hand_info")
+                    .Select(static (seat, i) => ReadHand(seat as Dictionary<string, object?>, isBanker: i == bankerToDealDataNum)),
+            ],
+            _PlayersPrizeInfo =
+            [
+                .. data.List<object?>("prize")
+                    .Select(static prize => prize as Dictionary<string, object?>)
+                    .Select(static prize => new NiuNiuPrizeInfo { type = prize.Int("type", 0), total_win = prize.Number("total_win", 0) }),
+            ],
             _BankerWin = data.Number("bankerWin", 0),
         };
         GameResponse = response;
@@ -111,10 +149,12 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public void SetTableEntryGameResponse(int seatNumber, Dictionary<string, object?>? sp)
     {
-        if (seatNumber < 1 || seatNumber > bankerToDealDataNum) return;
+        if (seatNumber < 1 || seatNumber > bankerToDealDataNum)
+            return;
         _handAllPlayerInfoArray[seatNumber - 1] = new NiuNiuPlayersHandInfo
         {
-            _isWatch = !sp.Has("bestRank"), _bestTypeRank = (NiuNiuWinType)sp.Int("bestRank", 0),
+            _isWatch = !sp.Has("bestRank"),
+            _bestTypeRank = (NiuNiuWinType)sp.Int("bestRank", 0),
             _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "hand"),
             _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "bestHand"),
         };
@@ -128,11 +168,14 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public void ClearGameResponse() => GameResponse = null;
 
-    static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) => new()
-    {
-        _isBanker = isBanker, _isWatch = hand is null, _curTypeRank = (NiuNiuWinType)hand.Int("cur_type_rank", 0),
-        _bestTypeRank = (NiuNiuWinType)hand.Int("best_type_rank", 0),
-        _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "cur_hand"),
-        _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "best_hand"),
-    };
+    static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) =>
+        new()
+        {
+            _isBanker = isBanker,
+            _isWatch = hand is null,
+            _curTypeRank = (NiuNiuWinType)hand.Int("cur_type_rank", 0),
+            _bestTypeRank = (NiuNiuWinType)hand.Int("best_type_rank", 0),
+            _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "cur_hand"),
+            _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "best_hand"),
+        };
 }

@@ -7,13 +7,21 @@ namespace BetGameModule;
 /// </summary>
 public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProcessor>
 {
-    const double _SetDataToRotateCardDelayTime = 0.3, _AutoSortCardTime = 2, _AutoBestSortTime = 2;
+    const double _SetDataToRotateCardDelayTime = 0.3,
+        _AutoSortCardTime = 2,
+        _AutoBestSortTime = 2;
 
-    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnErrorMsg = new(), _OnAutoBestSort = new(),
-    _OnGroupFinish = new(), _OnStop = new();
-    public readonly StringEvent _OnMsg = new(), _OnWinType = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnStart = new(),
+        _OnErrorMsg = new(),
+        _OnAutoBestSort = new(),
+        _OnGroupFinish = new(),
+        _OnStop = new();
+    public readonly StringEvent _OnMsg = new(),
+        _OnWinType = new();
 
-    readonly RoutineSlot _group, _auto;
+    readonly RoutineSlot _group,
+        _auto;
     readonly List<NiuNiuPokerInfo> _currentThridPokerInfo = [];
     List<NiuNiuPokerInfo> _currentHandPokerInfo = [];
     NiuNiuPlayersHandInfo? _own;
@@ -44,7 +52,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     public void Play(NiuNiuGameResponse? response)
     {
-        if (response is null) return;
+        if (response is null)
+            return;
         _group.Start(Group());
         NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
     }
@@ -62,8 +71,10 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     public void Click(NiuNiuPokerInfo info, bool isClick)
     {
-        if (isClick) _currentThridPokerInfo.Add(info);
-        else _currentThridPokerInfo.Remove(info);
+        if (isClick)
+            _currentThridPokerInfo.Add(info);
+        else
+            _currentThridPokerInfo.Remove(info);
         SetWinInfo();
     }
 
@@ -71,30 +82,34 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     public void GroupCardButtonGroupInit() => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) = (false, false, false);
 
-    public void GroupCardButtonGroup(bool isHas) => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) =
-        (true, isHas, !isHas);
+    public void GroupCardButtonGroup(bool isHas) => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) = (true, isHas, !isHas);
 
     /// <summary>Lays the hand as it is chosen; without a choice, as it is best.</summary>
     public void GroupFin(bool hasNiu)
     {
-        if (_isGroupFinish || _own?._BestHandPokerInfo is not { } best) return;
-        if (hasNiu && (_currentThridPokerInfo.Count < Niu
-            || NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo) == NiuNiuWinType.None))
+        if (_isGroupFinish || _own?._BestHandPokerInfo is not { } best)
+            return;
+        if (
+            hasNiu
+            && (_currentThridPokerInfo.Count < Niu || NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo) == NiuNiuWinType.None)
+        )
         {
             _OnErrorMsg.Raise();
             _OnMsg.Raise(Refusals.Text("niu.error"));
             return;
         }
 
-        NiuNiuSocketIOProcessor.Instance.GameSortCard(NiuNiuGameProbability.SetSpinData(_currentHandPokerInfo.Count < Hand
-            ? best : _currentHandPokerInfo));
+        NiuNiuSocketIOProcessor.Instance.GameSortCard(
+            NiuNiuGameProbability.SetSpinData(_currentHandPokerInfo.Count < Hand ? best : _currentHandPokerInfo)
+        );
         Finish();
     }
 
     /// <summary>The table lays the best hand for who was too slow.</summary>
     public void TimeOutGroupFin()
     {
-        if (_own is not null && !_isGroupFinish) Finish();
+        if (_own is not null && !_isGroupFinish)
+            Finish();
     }
 
     public void AutoBestGroup() => _auto.Replace(AutoGroup());
@@ -131,15 +146,18 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         if (_own is { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards })
         {
             _OnStart.Raise();
-            for (var i = 0; i < _PokerItemList.Length; i++) _PokerItemList[i].SetView(cards[i], init: true);
+            for (var i = 0; i < _PokerItemList.Length; i++)
+                _PokerItemList[i].SetView(cards[i], init: true);
             yield return Wait.Seconds(_SetDataToRotateCardDelayTime);
-            foreach (var card in _PokerItemList) card.RotateCard();
+            foreach (var card in _PokerItemList)
+                card.RotateCard();
             GroupCardButtonGroup(_own._bestTypeRank > NiuNiuWinType.None);
             SetWinInfo();
             if (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState)
             {
                 yield return Wait.Seconds(_AutoSortCardTime);
-                if (!_isGroupFinish) AutoBestGroup();
+                if (!_isGroupFinish)
+                    AutoBestGroup();
             }
 
             yield return Wait.Until(() => _isGroupFinish);
@@ -151,14 +169,16 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     IEnumerator<Wait> AutoGroup()
     {
-        if (_own?._BestHandPokerInfo is not { } best) yield break;
+        if (_own?._BestHandPokerInfo is not { } best)
+            yield break;
         _OnAutoBestSort.Raise();
         _currentThridPokerInfo.Clear();
         for (var i = 0; i < _PokerItemList.Length; i++)
         {
             _PokerItemList[i].SetView(best[i], init: false);
             _PokerItemList[i].IsSelected = i < Niu && _own._bestTypeRank > NiuNiuWinType.None;
-            if (i < Niu) _currentThridPokerInfo.Add(best[i]);
+            if (i < Niu)
+                _currentThridPokerInfo.Add(best[i]);
         }
 
         SetWinInfo();
@@ -168,8 +188,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     void SetWinInfo()
     {
-        for (var i = 0; i < _PlusValues.Length; i++) _PlusValues[i].Text = i < _currentThridPokerInfo.Count
-            ? $"{_currentThridPokerInfo[i].point}" : "";
+        for (var i = 0; i < _PlusValues.Length; i++)
+            _PlusValues[i].Text = i < _currentThridPokerInfo.Count ? $"{_currentThridPokerInfo[i].point}" : "";
         var sum = _currentThridPokerInfo.Sum(static card => card.point);
         _TotalValue.Text = _currentThridPokerInfo.Count > 0 ? $"{sum}" : "";
         if (_currentThridPokerInfo.Count < Niu)
@@ -181,14 +201,19 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         }
 
         List<NiuNiuPokerInfo> rest = [.. _own!._CurrentHandPokerInfo!];
-        foreach (var card in _currentThridPokerInfo) rest.Remove(card);
+        foreach (var card in _currentThridPokerInfo)
+            rest.Remove(card);
         _currentHandPokerInfo = [.. _currentThridPokerInfo, .. rest];
         var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
         _OnMsg.Raise(GetCurrentMsg(type));
         _OnWinType.Raise(NameOf(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
     }
 
-    string GetCurrentMsg(NiuNiuWinType type) => Refusals.Text(type == NiuNiuWinType.None
-        || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo,
-            _own._BestHandPokerInfo!)) ? "niu.hint" : "niu.better");
+    string GetCurrentMsg(NiuNiuWinType type) =>
+        Refusals.Text(
+            type == NiuNiuWinType.None
+            || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo, _own._BestHandPokerInfo!))
+                ? "niu.hint"
+                : "niu.better"
+        );
 }

@@ -25,7 +25,8 @@ public sealed class NiuNiuPokerItem : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Lift(value ? Raised : 0);
         }
@@ -45,9 +46,11 @@ public sealed class NiuNiuPokerItem : Component
 
     public void SetView(NiuNiuPokerInfo info, bool init)
     {
-        if (init) Init();
+        if (init)
+            Init();
         _CurrentCardInfo = info;
-        if (isRotate) Face.Sprite = Front;
+        if (isRotate)
+            Face.Sprite = Front;
         _OnSprite.Raise(Front);
     }
 
@@ -55,21 +58,22 @@ public sealed class NiuNiuPokerItem : Component
     {
         isRotate = true;
         _turn.Replace(Motions.Over(0.3, share =>
-        {
-            if (share >= 0.5f) Face.Sprite = Front;
-            Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1, 1);
-        }));
+            {
+                if (share >= 0.5f)
+                    Face.Sprite = Front;
+                Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1, 1);
+            }));
     }
 
     public void Click()
     {
-        if (!isRotate || (!IsSelected && !NiuNiuGroupCardProcessor.Instance.GroupCardCanClick())) return;
+        if (!isRotate || (!IsSelected && !NiuNiuGroupCardProcessor.Instance.GroupCardCanClick()))
+            return;
         IsSelected = !IsSelected;
         _OnClick.Raise(_CurrentCardInfo, IsSelected);
     }
 
-    Sprite Front => Cards.Face(NiuNiuGameProbability.GetCurrentRank(_CurrentCardInfo.suit),
-        Math.Clamp(_CurrentCardInfo.value, 1, 13));
+    Sprite Front => Cards.Face(NiuNiuGameProbability.GetCurrentRank(_CurrentCardInfo.suit), Math.Clamp(_CurrentCardInfo.value, 1, 13));
 
     void Lift(float to)
     {

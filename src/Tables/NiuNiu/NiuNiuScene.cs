@@ -12,22 +12,34 @@ static class NiuNiuScene
         rules.Add(new NiuNiuGameProbability());
         var line = rules.Add(new NiuNiuSocketIOProcessor { Door = door });
         var deck = stage.Child("Deck").At(0, 196, Cards.Wide * 0.5f, Cards.High * 0.5f);
-        var show = rules.Add(new NiuNiuShowPlayer { _PlayerPokerLayout = [.. Enumerable.Range(0,
-            NiuNiuGameProbability.bankerToDealDataNum + 1).Select(seat => Area(stage, seat))], Deck = deck,
-            Sounds = parts.Sounds });
+        var show = rules.Add(
+            new NiuNiuShowPlayer
+            {
+                _PlayerPokerLayout =
+                [
+                    .. Enumerable.Range(0, NiuNiuGameProbability.bankerToDealDataNum + 1).Select(seat => Area(stage, seat)),
+                ],
+                Deck = deck,
+                Sounds = parts.Sounds,
+            }
+        );
         var group = Group(parts, rules);
         var pay = rules.Add(new NiuNiuWinPlayer { Parts = parts });
-        var calls = rules.Add(new NiuNiuAudioPlayer { audioSource = rules.Child("Calls")
-            .Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
+        var calls = rules.Add(
+            new NiuNiuAudioPlayer { audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }) }
+        );
 
         Listen(parts, door, line, show);
-        line.OnStake.To((seat, amount) =>
-        {
-            parts.Sounds.PlayCustomizedAudio("chip");
-            parts.Flights.Fly(seat.Owner, parts.Spots[0].Owner, amount, 0.28);
-        });
-        line._gameBetList.To(parts.Bar.Find<BetGameBetCoinGroup>(hiddenToo: true)!,
-            static (chips, values) => chips.SetBetCoinGroup(values));
+        line.OnStake.To(
+            (seat, amount) =>
+            {
+                parts.Sounds.PlayCustomizedAudio("chip");
+                parts.Flights.Fly(seat.Owner, parts.Spots[0].Owner, amount, 0.28);
+            }
+        );
+        line._gameBetList.To(parts.Bar.Find<BetGameBetCoinGroup>(hiddenToo: true)!, static (chips, values) =>
+            chips.SetBetCoinGroup(values)
+        );
         show._OnWinAudio.To(calls, static (c, type) => c.PlayWinAudio(type));
         calls._WinAudioStopEvent.To(show, static s => s.WinAudioDone = true);
         show._OnStop.To(pay, static (p, round) => p.Play(round));
@@ -39,16 +51,21 @@ static class NiuNiuScene
     /// <summary>Who hears of what the line says.</summary>
     static void Listen(TableParts parts, BetGameSocketIOProxy door, NiuNiuSocketIOProcessor line, NiuNiuShowPlayer show)
     {
-        door.On("table_entry", entry =>
-        {
-            (parts.Table.IsEntryReady, parts.Table.IsTableReady) = (true, true);
-            show.OnInit();
-            line.SetTableEntry(entry);
-            if (entry.Map("lastWin") is { } missed) parts.Info.SetGameRecord(missed);
-            parts.Table.IsFirstGetTableInfo = true;
-            parts.Managers.Curtain.Open();
-            parts.History.GameBetGetTableHistory();
-        }, refused: parts.Managers.Caller.OnOpenLobby);
+        door.On(
+            "table_entry",
+            entry =>
+            {
+                (parts.Table.IsEntryReady, parts.Table.IsTableReady) = (true, true);
+                show.OnInit();
+                line.SetTableEntry(entry);
+                if (entry.Map("lastWin") is { } missed)
+                    parts.Info.SetGameRecord(missed);
+                parts.Table.IsFirstGetTableInfo = true;
+                parts.Managers.Curtain.Open();
+                parts.History.GameBetGetTableHistory();
+            },
+            refused: parts.Managers.Caller.OnOpenLobby
+        );
         door.On("arrival", line.AddNewPlayer);
         door.On("leave", NiuNiuSocketIOProcessor.PlayerInterrupt);
         door.On("round", static round => NiuNiuGameProbability.Instance.SetGameResponse(round));
@@ -60,14 +77,19 @@ static class NiuNiuScene
                 parts.Table.ChangeStatus($"{TableStatus.idle}");
             door.ResultTableStageChange(stage);
             // Only now: what lay there before is the same bet of this round.
-            if (parts.Table.Status == TableStatus.bet) parts.Table.SpinId = stage.Text("spinId");
+            if (parts.Table.Status == TableStatus.bet)
+                parts.Table.SpinId = stage.Text("spinId");
             line.SetCountDown(stage.Int("sec"));
         });
-        door.On("bet", purse =>
-        {
-            Take(purse);
-            door.ResultGameBet();
-        }, door.RefuseGameBet);
+        door.On(
+            "bet",
+            purse =>
+            {
+                Take(purse);
+                door.ResultGameBet();
+            },
+            door.RefuseGameBet
+        );
         door.On("clear_bet", purse =>
         {
             Take(purse);
@@ -76,8 +98,8 @@ static class NiuNiuScene
         door.On("ready", answer => line.ReadyResult(answer.Flag("cancel")));
         door.On("chat", door.ResultCannedMsg);
         door.On("sorted", told =>
-            show.SetPlayerReady((BetGamePlayerController.Instance.GetBetGamePlayerItem(told.Text("uid"))?.Number ?? 0) - 1,
-            true));
+            show.SetPlayerReady((BetGamePlayerController.Instance.GetBetGamePlayerItem(told.Text("uid"))?.Number ?? 0) - 1, true)
+        );
         door.On("sort", static _ => { });
 
         static void Take(Dictionary<string, object?> purse) =>
@@ -101,9 +123,12 @@ static class NiuNiuScene
     {
         var isDealer = seat == NiuNiuGameProbability.bankerToDealDataNum;
         var area = stage.Child($"Hand {seat}").At(0, 130, 300, 110);
-        if (isDealer) area.LocalScale = new Vector3(0.86f);
-        var cards = Enumerable.Range(0, Hand).Select(i => NiuNiuPokerItem.Build(area.Child($"Card {i}")
-            .At((i - 2) * 44, 6, Cards.Wide * 0.82f, Cards.High * 0.82f))).ToArray();
+        if (isDealer)
+            area.LocalScale = new Vector3(0.86f);
+        var cards = Enumerable
+            .Range(0, Hand)
+            .Select(i => NiuNiuPokerItem.Build(area.Child($"Card {i}").At((i - 2) * 44, 6, Cards.Wide * 0.82f, Cards.High * 0.82f)))
+            .ToArray();
         var info = NiuNiuSeatInfoControl.Build(area);
         info.OnInit();
         area.Active = false;
@@ -116,19 +141,32 @@ static class NiuNiuScene
         panel.Add(new Group { Layer = 9 });
         panel.Draw(Look.Panel(Palette.Wine));
         var hint = panel.Child("Hint").At(0, 160, 590, 32).Write("", Styles.Text.Sized(19));
-        var cards = Enumerable.Range(0, Hand).Select(i => NiuNiuPokerItem.Build(panel.Child($"Card {i}")
-            .At((i - 2) * 110, 54, Cards.Wide * 1.2f, Cards.High * 1.2f))).ToArray();
+        var cards = Enumerable
+            .Range(0, Hand)
+            .Select(i => NiuNiuPokerItem.Build(panel.Child($"Card {i}").At((i - 2) * 110, 54, Cards.Wide * 1.2f, Cards.High * 1.2f)))
+            .ToArray();
         var sums = Enumerable.Range(0, Niu).Select(i => Well(panel, $"Point {i}", -216 + i * 84)).ToArray();
-        foreach (var (sign, x) in new[] { ("+", -174f), ("+", -90f), ("=", -6f) }) panel.Child($"Sign {x}")
-            .At(x, -66, 24, 34).Write(sign, Styles.Golden.Sized(26));
+        foreach (var (sign, x) in new[] { ("+", -174f), ("+", -90f), ("=", -6f) })
+            panel.Child($"Sign {x}").At(x, -66, 24, 34).Write(sign, Styles.Golden.Sized(26));
         var total = Well(panel, "Total", 36);
         var type = panel.Child("Type").At(186, -66, 230, 40).Write("", Styles.Golden.Sized(28));
-        var (auto, have, none) = (panel.Button("niu.auto", Tone.Blue, -196, -148, 186, 50, 17),
+        var (auto, have, none) = (
+            panel.Button("niu.auto", Tone.Blue, -196, -148, 186, 50, 17),
             panel.Button("niu.have", Tone.Gold, 0, -148, 186, 50),
-            panel.Button("niu.none", Tone.Violet, 196, -148, 186, 50));
+            panel.Button("niu.none", Tone.Violet, 196, -148, 186, 50)
+        );
         have.Key = Key.Space;
-        var group = rules.Add(new NiuNiuGroupCardProcessor { _PokerItemList = cards, _PlusValues = sums,
-            _TotalValue = total, _AutoBtn = auto, _HaveBtn = have, _NoneBtn = none });
+        var group = rules.Add(
+            new NiuNiuGroupCardProcessor
+            {
+                _PokerItemList = cards,
+                _PlusValues = sums,
+                _TotalValue = total,
+                _AutoBtn = auto,
+                _HaveBtn = have,
+                _NoneBtn = none,
+            }
+        );
         foreach (var card in cards)
         {
             card.Owner.Add(new Button { Sound = TableSounds.Turn }).OnClick.To(card, static c => c.Click());

@@ -9,15 +9,22 @@ namespace BetGameModule;
 public sealed class NiuNiuShowPlayer : ShowStep
 {
     /// <summary>Where a seat's cards lie.</summary>
-    public sealed record NiuNiuPlayerPokerLayout(SceneObject Layout, NiuNiuPokerItem[] _PlayerPokerItemList,
-        NiuNiuSeatInfoControl Info);
+    public sealed record NiuNiuPlayerPokerLayout(SceneObject Layout, NiuNiuPokerItem[] _PlayerPokerItemList, NiuNiuSeatInfoControl Info);
 
-    const double _ProcessDelayTime = 0.3, _CardDealDelayTime = 0.09, _SpNiuNiuDelayTime = 0.4, _NiuNiuShowTime = 1.2,
-    FlyTime = 0.26;
+    const double _ProcessDelayTime = 0.3,
+        _CardDealDelayTime = 0.09,
+        _SpNiuNiuDelayTime = 0.4,
+        _NiuNiuShowTime = 1.2,
+        FlyTime = 0.26;
 
-    public readonly NiuNiuGameResponseEvent _OnStart = new(), _OnStop = new();
-    public readonly SceneEvent _OnDealStart = new(), _OnDealStop = new(), _OnSpNiuNiuStart = new(),
-    _OnSpNiuNiuStop = new(), _OnPause = new(), _OnStartScoreWash = new();
+    public readonly NiuNiuGameResponseEvent _OnStart = new(),
+        _OnStop = new();
+    public readonly SceneEvent _OnDealStart = new(),
+        _OnDealStop = new(),
+        _OnSpNiuNiuStart = new(),
+        _OnSpNiuNiuStop = new(),
+        _OnPause = new(),
+        _OnStartScoreWash = new();
     public readonly NiuNiuWinTypeEvent _OnWinAudio = new();
 
     /// <summary>By the seats, the dealer last.</summary>
@@ -37,20 +44,25 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public void Play()
     {
         OnInit();
-        if (Line.IsReconnectGame) TipsManager.Instance.StartTipsStatusEvent("gameReady");
-        else Show.Start(Deal());
+        if (Line.IsReconnectGame)
+            TipsManager.Instance.StartTipsStatusEvent("gameReady");
+        else
+            Show.Start(Deal());
     }
 
     public void PrizePlay()
     {
-        if (Line.IsReconnectGame) TipsManager.Instance.StartTipsStatusEvent("gameReady");
-        else Show.Replace(Compare());
+        if (Line.IsReconnectGame)
+            TipsManager.Instance.StartTipsStatusEvent("gameReady");
+        else
+            Show.Replace(Compare());
     }
 
     /// <summary>Who came in the middle sees only what it has come to.</summary>
     public void PrizeExit()
     {
-        if (!Line.IsReconnectGame) return;
+        if (!Line.IsReconnectGame)
+            return;
         Seats.ClearAllPlayerTotalBet();
         _OnStartScoreWash.Raise();
         Seats.StartScoreWash();
@@ -63,13 +75,13 @@ public sealed class NiuNiuShowPlayer : ShowStep
         foreach (var area in _PlayerPokerLayout)
         {
             area.Layout.Active = false;
-            foreach (var card in area._PlayerPokerItemList) card.Init();
+            foreach (var card in area._PlayerPokerItemList)
+                card.Init();
             area.Info.OnInit();
         }
     }
 
-    public void SetPlayerReady(int player, bool active) =>
-        _PlayerPokerLayout.ElementAtOrDefault(player)?.Info.PlayerReady(active);
+    public void SetPlayerReady(int player, bool active) => _PlayerPokerLayout.ElementAtOrDefault(player)?.Info.PlayerReady(active);
 
     public void SetPlayerWinInfo(int player, double win, bool winOrLose) =>
         _PlayerPokerLayout[Math.Min(player, _PlayerPokerLayout.Length - 1)].Info.PlayWinValue(win, winOrLose);
@@ -82,7 +94,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
 
     protected override void Resume()
     {
-        if (BetGameSocketIOManager.Instance.IsSocketIOReady) BetGameSocketIOProxy.Instance.SendDataTableEntry();
+        if (BetGameSocketIOManager.Instance.IsSocketIOReady)
+            BetGameSocketIOProxy.Instance.SendDataTableEntry();
     }
 
     /// <summary>Every hand lies before its player, wherever he sits.</summary>
@@ -90,7 +103,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
     {
         foreach (var seat in Seats.BetGamePlayerDatas)
         {
-            if (!seat.HasPerson || seat.Number < 1 || seat.Number > _PlayerPokerLayout.Length) continue;
+            if (!seat.HasPerson || seat.Number < 1 || seat.Number > _PlayerPokerLayout.Length)
+                continue;
             var area = _PlayerPokerLayout[seat.Number - 1].Layout;
             var at = area.Parent!.ToLocal(seat.Owner.Position);
             area.AnchoredPosition = seat.IsMySelf ? new Vector2(0, -134) : new Vector2(at.X * 0.69f, at.Y + 8);
@@ -100,17 +114,23 @@ public sealed class NiuNiuShowPlayer : ShowStep
 
     IEnumerator<Wait> Deal()
     {
-        if (Round is not { } round) yield break;
+        if (Round is not { } round)
+            yield break;
         _OnStart.Raise(round);
         Arrange();
         _OnDealStart.Raise();
         yield return Wait.Seconds(_ProcessDelayTime);
-        int[] seats = [.. Enumerable.Range(0, round._PlayersDealInfo.Length)
-            .Where(seat => NiuNiuGameProbability.CheckPlayerHasPlay(round._PlayersDealInfo[seat]))];
+        int[] seats =
+        [
+            .. Enumerable
+                .Range(0, round._PlayersDealInfo.Length)
+                .Where(seat => NiuNiuGameProbability.CheckPlayerHasPlay(round._PlayersDealInfo[seat])),
+        ];
         foreach (var seat in seats)
         {
             _PlayerPokerLayout[seat].Layout.Active = true;
-            foreach (var card in _PlayerPokerLayout[seat]._PlayerPokerItemList) card.Owner.Active = false;
+            foreach (var card in _PlayerPokerLayout[seat]._PlayerPokerItemList)
+                card.Owner.Active = false;
         }
 
         for (var card = 0; card < Hand; card++)
@@ -129,19 +149,21 @@ public sealed class NiuNiuShowPlayer : ShowStep
     {
         card.Active = true;
         var (to, from) = (card.AnchoredPosition, card.Parent!.ToLocal(Deck.Position));
-        yield return Wait.For(Motions.Over(FlyTime, share =>
-            card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share))));
+        yield return Wait.For(
+            Motions.Over(FlyTime, share => card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share)))
+        );
     }
 
     IEnumerator<Wait> Compare()
     {
-        if (Round is not { } round) yield break;
+        if (Round is not { } round)
+            yield break;
         Arrange();
         for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
         {
             SetPlayerReady(seat, false);
-            if (round._PlayersHandInfo[seat] is not { _isWatch: false,
-                _CurrentHandPokerInfo: { Length: Hand } cards } hand) continue;
+            if (round._PlayersHandInfo[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
+                continue;
             var area = _PlayerPokerLayout[seat];
             area.Layout.Active = true;
             for (var i = 0; i < Hand; i++)
@@ -159,7 +181,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
             _OnWinAudio.Raise(hand._curTypeRank);
             yield return Wait.Seconds(_SpNiuNiuDelayTime);
             yield return Reach(() => WinAudioDone);
-            if (hand._curTypeRank != NiuNiuWinType.SpNiuNiu) continue;
+            if (hand._curTypeRank != NiuNiuWinType.SpNiuNiu)
+                continue;
             _OnSpNiuNiuStart.Raise();
             yield return Wait.Seconds(_NiuNiuShowTime);
             _OnSpNiuNiuStop.Raise();
@@ -172,7 +195,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
 /// <summary>What a hand is called, what it has won, and whether its player has laid it.</summary>
 public sealed class NiuNiuSeatInfoControl : Component
 {
-    public readonly SceneEvent _OnInit = new(), _OnStart = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnStart = new();
     public readonly StringEvent _OnType = new();
     public readonly DoubleEvent _OnWinValue = new();
     public readonly BoolEvent _FinishIconEvent = new();
@@ -188,8 +212,9 @@ public sealed class NiuNiuSeatInfoControl : Component
         plate.Draw(TableLook.Plate);
         var done = area.Emoji("✅", 0, 0, 44, shadow: true);
         done.Add(new Group { Layer = 5, Touchable = false });
-        var info = area.Add(new NiuNiuSeatInfoControl { Plate = plate, Type = plate.Child("Name").Fill(8, 2, 8, 2)
-            .Write("", Styles.Golden.Sized(23)) });
+        var info = area.Add(
+            new NiuNiuSeatInfoControl { Plate = plate, Type = plate.Child("Name").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23)) }
+        );
         info._FinishIconEvent.To(done, static (mark, isDone) => mark.Active = isDone);
         return info;
     }
@@ -204,12 +229,15 @@ public sealed class NiuNiuSeatInfoControl : Component
     public void SetView(NiuNiuPlayersHandInfo info)
     {
         _OnStart.Raise();
-        var type = info._CurrentHandPokerInfo is { } cards ? NiuNiuGameProbability.GetAllCardWinType(cards)
-            : NiuNiuWinType.None;
+        var type = info._CurrentHandPokerInfo is { } cards ? NiuNiuGameProbability.GetAllCardWinType(cards) : NiuNiuWinType.None;
         _OnType.Raise(Type.Text = NiuNiuGroupCardProcessor.NameOf(type));
-        Type.Color = type switch { NiuNiuWinType.None => Palette.Of(0xA8A8B8),
-            >= NiuNiuWinType.NiuNiu => Palette.Of(0xFF7AD0), >= NiuNiuWinType.Seven => Palette.Of(0x8CFFB0), _ =>
-            SKColors.White };
+        Type.Color = type switch
+        {
+            NiuNiuWinType.None => Palette.Of(0xA8A8B8),
+            >= NiuNiuWinType.NiuNiu => Palette.Of(0xFF7AD0),
+            >= NiuNiuWinType.Seven => Palette.Of(0x8CFFB0),
+            _ => SKColors.White,
+        };
         Plate.Active = true;
         Run(Motions.Pop().Over(Plate, 0.25));
     }

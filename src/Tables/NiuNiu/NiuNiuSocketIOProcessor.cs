@@ -6,8 +6,12 @@ namespace BetGameModule;
 public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProcessor>
 {
     public readonly IntArrEvent _gameBetList = new();
-    public readonly IntEvent _gameBetMini = new(), _OnBetCountDown = new(), _OnSortCountDown = new();
-    public readonly SceneEvent _OnPrizeResultDone = new(), _OnReadyResult = new(), _OnCancelReadyResult = new();
+    public readonly IntEvent _gameBetMini = new(),
+        _OnBetCountDown = new(),
+        _OnSortCountDown = new();
+    public readonly SceneEvent _OnPrizeResultDone = new(),
+        _OnReadyResult = new(),
+        _OnCancelReadyResult = new();
     public readonly DictionaryEvent _OnSelfPlayerData = new();
     public readonly StringEvent _OnEntryError = new();
 
@@ -33,7 +37,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         BetGameSelfBetController.Instance.BetCompareProperty = Zelk.Sheets.NiuNiuSheet.Sheet.Cover;
         if (result.Map("betLimit") is { } limit)
         {
-            if (limit.Has("max")) BetGameSelfBetController.Instance.TotalMaxValue = limit.Number("max");
+            if (limit.Has("max"))
+                BetGameSelfBetController.Instance.TotalMaxValue = limit.Number("max");
             if (limit.Number("min", 0) is > 0 and var least)
             {
                 _gameBetMini.Raise((int)least);
@@ -43,8 +48,10 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
         Table.SpinId = result.Text("spinId");
         UpdateAllPlayerList(result);
-        if (result.Has("sec")) Table.CountTimes = result.Int("sec");
-        if (result.Text("code") == "009.001") Refusals.Prompt("BET0034");
+        if (result.Has("sec"))
+            Table.CountTimes = result.Int("sec");
+        if (result.Text("code") == "009.001")
+            Refusals.Prompt("BET0034");
     }
 
     public void UpdateAllPlayerList(Dictionary<string, object?> result)
@@ -60,7 +67,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
     public void UpdatePlayerListData(Dictionary<string, object?> result)
     {
-        if (!result.ContainsKey("playerList")) return;
+        if (!result.ContainsKey("playerList"))
+            return;
         var players = result.List<object?>("playerList").OfType<Dictionary<string, object?>>().ToArray();
         Seats.gamePlayerCount = players.Length;
         var round = NiuNiuGameProbability.Instance;
@@ -68,13 +76,15 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         foreach (var player in players)
         {
             round.SetTableEntryGameResponse(player.Int("seatNumber"), player.Map("sp"));
-            if (player.Text("uid") != PlayerProxy.Instance.Id) continue;
+            if (player.Text("uid") != PlayerProxy.Instance.Id)
+                continue;
             (selfPlayerData, tempTotalWin) = (player, player.Number("totalWin"));
         }
 
         round.SetTableEntryStop();
         foreach (var seat in Seats.BetGamePlayerDatas)
-            if (seat.HasPerson && !Array.Exists(players, player => player.Text("uid") == seat.Id)) seat.RemovePlayer();
+            if (seat.HasPerson && !Array.Exists(players, player => player.Text("uid") == seat.Id))
+                seat.RemovePlayer();
         Seats.UpdateAllPlayerData(players.Select(Read));
     }
 
@@ -83,29 +93,43 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     /// <summary>Somebody has come, or has bet. The seats that are kept are told with it.</summary>
     public void UpdatePlayerInfo(Dictionary<string, object?> result)
     {
-        if (result.ContainsKey("holdList")) ClearReserveAllPlayer();
+        if (result.ContainsKey("holdList"))
+            ClearReserveAllPlayer();
         if (result.ContainsKey("playerInfo"))
         {
-            if (result.Map("playerInfo") is not { } info) return;
+            if (result.Map("playerInfo") is not { } info)
+                return;
             TakePlayer(info, result.Text("code"));
         }
 
-        foreach (var held in result.Maps("holdList")) PlayerHold(held);
+        foreach (var held in result.Maps("holdList"))
+            PlayerHold(held);
     }
 
-    public static void PlayerHold(Dictionary<string, object?> data) => Seats.UpdatePlayerData(new PlayerData
-    {
-        Id = data.Text("uid"), Avatar = data.Text("avatar"), Name = data.Text("nickname"), Number = data.Int("seatNumber"),
-        Color = data.Text("color"), Status = PlayerStatus.Reserve,
-    });
+    public static void PlayerHold(Dictionary<string, object?> data) =>
+        Seats.UpdatePlayerData(
+            new PlayerData
+            {
+                Id = data.Text("uid"),
+                Avatar = data.Text("avatar"),
+                Name = data.Text("nickname"),
+                Number = data.Int("seatNumber"),
+                Color = data.Text("color"),
+                Status = PlayerStatus.Reserve,
+            }
+        );
 
     public static void ClearReserveAllPlayer() =>
-        ClearHoldPlayer([.. Seats.BetGamePlayerDatas.Where(static seat => seat.HasPerson && seat.Status == PlayerStatus.Reserve)
-            .Select(static seat => seat.Id)]);
+        ClearHoldPlayer([
+            .. Seats
+                .BetGamePlayerDatas.Where(static seat => seat.HasPerson && seat.Status == PlayerStatus.Reserve)
+                .Select(static seat => seat.Id),
+        ]);
 
     public static void ClearHoldPlayer(string[] playerArray)
     {
-        foreach (var uid in playerArray) Seats.RemovePlayer(uid);
+        foreach (var uid in playerArray)
+            Seats.RemovePlayer(uid);
     }
 
     void TakePlayer(Dictionary<string, object?> info, string code)
@@ -116,45 +140,55 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         if (player.Id == PlayerProxy.Instance.Id)
         {
             selfPlayerData = info;
-            if (code == "009.001") Refusals.Prompt("BET0034");
+            if (code == "009.001")
+                Refusals.Prompt("BET0034");
         }
 
-        if (player.TotalBet > before && Seats.GetBetGamePlayerItem(player.Id) is { } seat) OnStake.Raise(seat,
-            player.TotalBet - before);
+        if (player.TotalBet > before && Seats.GetBetGamePlayerItem(player.Id) is { } seat)
+            OnStake.Raise(seat, player.TotalBet - before);
     }
 
     /// <summary>Who has left may still keep his seat.</summary>
     public static void PlayerInterrupt(Dictionary<string, object?> data)
     {
-        if (data.Has("uid")) Seats.RemovePlayer(data.Text("uid"));
+        if (data.Has("uid"))
+            Seats.RemovePlayer(data.Text("uid"));
         ClearHoldPlayer([.. data.Maps("holdList").Select(static held => held.Text("uid"))]);
-        foreach (var held in data.Maps("holdList")) PlayerHold(held);
+        foreach (var held in data.Maps("holdList"))
+            PlayerHold(held);
     }
 
     /// <summary>Each seat finds its win under its number.</summary>
     public void SetPrizeResult(Dictionary<string, object?> data)
     {
         IsReconnectGame = false;
-        Seats.PlayerTotalWinList = [0, .. data.List<object?>("prize").Select(static prize =>
-            (prize as Dictionary<string, object?>).Number("total_win", 0))];
+        Seats.PlayerTotalWinList =
+        [
+            0,
+            .. data.List<object?>("prize").Select(static prize => (prize as Dictionary<string, object?>).Number("total_win", 0)),
+        ];
         UpdatePlayerListData(data);
         Run(Finish(data.Text("spinId")));
     }
 
     public void SetCountDown(int sec)
     {
-        if (Table.Status == TableStatus.bet) _OnBetCountDown.Raise(sec);
-        else if (Table.Status == TableStatus.sort) _OnSortCountDown.Raise(sec);
+        if (Table.Status == TableStatus.bet)
+            _OnBetCountDown.Raise(sec);
+        else if (Table.Status == TableStatus.sort)
+            _OnSortCountDown.Raise(sec);
     }
 
     public void ReadyResult(bool cancel)
     {
-        if (Table.Status == TableStatus.bet) (cancel ? _OnCancelReadyResult : _OnReadyResult).Raise();
+        if (Table.Status == TableStatus.bet)
+            (cancel ? _OnCancelReadyResult : _OnReadyResult).Raise();
     }
 
     public void ReceivedSeatEntryError(Dictionary<string, object?> backDic)
     {
-        if (backDic.Has("message")) _OnEntryError.Raise(backDic.Text("message"));
+        if (backDic.Has("message"))
+            _OnEntryError.Raise(backDic.Text("message"));
     }
 
     public void GameSortCard(List<object?> cardResult) => Door.SendData("sort", new() { ["sortHand"] = cardResult });
@@ -166,12 +200,16 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         var bet = Math.Max(0, player.Number("totalBet"));
         var data = new PlayerData
         {
-            Id = player.Text("uid"), Name = player.Text("nickname"), Avatar = player.Text("avatar"),
-            Color = player.Text("color"), Number = player.Int("seatNumber"),
-            Gold = Math.Floor(player.Number("gold")), Chip = Math.Floor(player.Number("chip")), TotalBet = bet,
+            Id = player.Text("uid"),
+            Name = player.Text("nickname"),
+            Avatar = player.Text("avatar"),
+            Color = player.Text("color"),
+            Number = player.Int("seatNumber"),
+            Gold = Math.Floor(player.Number("gold")),
+            Chip = Math.Floor(player.Number("chip")),
+            TotalBet = bet,
             // There is one place to bet on. When the chips have gone their ways, nothing lies there.
-            BetChipList = [new BetChip { Index = 0, Value = Table.Status is TableStatus.compare or TableStatus.prize
-                ? 0 : bet }],
+            BetChipList = [new BetChip { Index = 0, Value = Table.Status is TableStatus.compare or TableStatus.prize ? 0 : bet }],
         };
         data.SetStatus(player.Text("status"));
         return data;
@@ -180,7 +218,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     IEnumerator<Wait> Finish(string spinId)
     {
         yield return Wait.Until(static () => Table.Status == TableStatus.prize);
-        if (spinId.Length > 0) tempSpinId = spinId;
+        if (spinId.Length > 0)
+            tempSpinId = spinId;
         if (selfPlayerData.Number("totalBet") is > 0 and var bet)
             PlayerProxy.Instance.AddGameSpinRecord(tempSpinId, "", Plain(bet), Plain(tempTotalWin), "", "", 0, true);
         _OnSelfPlayerData.Raise(new() { ["playerData"] = selfPlayerData });

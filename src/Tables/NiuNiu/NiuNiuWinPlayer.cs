@@ -3,12 +3,16 @@ namespace BetGameModule;
 /// <summary>The dealer takes from the weaker hands and pays the stronger ones.</summary>
 public sealed class NiuNiuWinPlayer : ShowStep
 {
-    const int Paid = 1, Pays = 2;
+    const int Paid = 1,
+        Pays = 2;
 
-    const double FlyTime = 0.5, _LoseToWinDelayTime = 0.15, _ChipFinDelayTime = 0.2;
+    const double FlyTime = 0.5,
+        _LoseToWinDelayTime = 0.15,
+        _ChipFinDelayTime = 0.2;
 
     public readonly SceneEvent<int, double, bool> _WinInfoEvent = new();
-    public readonly SceneEvent _OnBackEvent = new(), _OnGiveEvent = new();
+    public readonly SceneEvent _OnBackEvent = new(),
+        _OnGiveEvent = new();
 
     /// <summary>1 when the player has won; who only watches is glad when the dealer loses.</summary>
     public readonly IntEvent _OnShowEvent = new();
@@ -41,15 +45,18 @@ public sealed class NiuNiuWinPlayer : ShowStep
 
         for (var seat = 0; seat < prizes.Count; seat++)
         {
-            if (prizes[seat].total_win == 0) continue;
+            if (prizes[seat].total_win == 0)
+                continue;
             _WinInfoEvent.Raise(seat, prizes[seat].total_win, prizes[seat].total_win > 0);
-            if (prizes[seat].total_win > 0) Seats.ChangePlayerStatusWin(seat + 1);
+            if (prizes[seat].total_win > 0)
+                Seats.ChangePlayerStatusWin(seat + 1);
         }
 
-        if (response._BankerWin != 0) _WinInfoEvent.Raise(NiuNiuGameProbability.bankerToDealDataNum,
-            response._BankerWin, response._BankerWin > 0);
+        if (response._BankerWin != 0)
+            _WinInfoEvent.Raise(NiuNiuGameProbability.bankerToDealDataNum, response._BankerWin, response._BankerWin > 0);
         var own = prizes.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex)?.total_win ?? 0;
-        if (own != 0) BetGameSelfProxy.Instance.SetPlayerTotalWin(own);
+        if (own != 0)
+            BetGameSelfProxy.Instance.SetPlayerTotalWin(own);
         var isWin = BetGameSelfProxy.Instance.PlayerTotalBet > 0 ? own > 0 : response._BankerWin < 1;
         _OnShowEvent.Raise(isWin ? 1 : 0);
         NiuNiuAudioPlayer.Instance.PlayNiuNiuAudio(isWin ? 1 : 0);
@@ -61,13 +68,15 @@ public sealed class NiuNiuWinPlayer : ShowStep
         var any = false;
         for (var i = 0; i < prizes.Count; i++)
         {
-            if (prizes[i].type != type || Seats.GetBetGamePlayerItemByNumber(i + 1) is not { } seat) continue;
+            if (prizes[i].type != type || Seats.GetBetGamePlayerItemByNumber(i + 1) is not { } seat)
+                continue;
             any = true;
             var (from, to) = type == Pays ? (seat.Owner, Parts.Dealer) : (Parts.Dealer, seat.Owner);
             Parts.Flights.Fly(from, to, Math.Abs(prizes[i].total_win), FlyTime);
         }
 
-        if (any) Parts.Sounds.PlayCustomizedAudio("chips");
+        if (any)
+            Parts.Sounds.PlayCustomizedAudio("chips");
         return any;
     }
 }

@@ -16,14 +16,17 @@ public sealed class BetButtonTwinkle : Component
 
     public void PlayButtonTwinkle()
     {
-        foreach (var place in twinkle) BetButton[place].IsWinner = true;
+        foreach (var place in twinkle)
+            BetButton[place].IsWinner = true;
     }
 
     /// <param name="tag">1 for the look of a place that has won, 0 for the plain one.</param>
     public void BetButtonSpriteSet(int tag)
     {
-        if (tag == 1) PlayButtonTwinkle();
-        else if (tag == 0) StopAllButtonTwinkle();
+        if (tag == 1)
+            PlayButtonTwinkle();
+        else if (tag == 0)
+            StopAllButtonTwinkle();
     }
 
     public void StopButtonTwinkle() => StopAllButtonTwinkle();
@@ -31,6 +34,7 @@ public sealed class BetButtonTwinkle : Component
     public void StopAllButtonTwinkle()
     {
         foreach (var spot in BetButton)
-            if (spot.IsWinner) spot.IsWinner = false;
+            if (spot.IsWinner)
+                spot.IsWinner = false;
     }
 }

@@ -5,7 +5,8 @@ public sealed class CollisionSimulation : Component
 
     const double Pause = 0.01;
 
-    const float Nothing = 1e-5f, Thin = 0.99f;
+    const float Nothing = 1e-5f,
+        Thin = 0.99f;
 
     public float _speed = 5;
     public Vector3 _moveDir;
@@ -20,7 +21,11 @@ public sealed class CollisionSimulation : Component
     /// <summary>The dice beside this one, and others that lie there.</summary>
     public required Func<IEnumerable<CollisionSimulation>> CollisionLayerMask { get; init; }
 
-    Vector3 Place { get => Owner.LocalPosition; set => Owner.LocalPosition = value; }
+    Vector3 Place
+    {
+        get => Owner.LocalPosition;
+        set => Owner.LocalPosition = value;
+    }
 
     float Radius => _collider * Owner.LocalScale.X;
 
@@ -31,9 +36,11 @@ public sealed class CollisionSimulation : Component
         for (; limit > 0; limit--)
         {
             var moved = MoveCollisionCalc(direction, distance, out var next);
-            if (moved <= 0) return;
+            if (moved <= 0)
+                return;
             (direction, distance) = (next, Math.Max(0, distance - moved));
-            if (direction.LengthSquared() <= float.Epsilon) return;
+            if (direction.LengthSquared() <= float.Epsilon)
+                return;
         }
     }
 
@@ -42,7 +49,8 @@ public sealed class CollisionSimulation : Component
     {
         next = direction;
         var pushed = PushOut();
-        if (pushed > float.Epsilon) return pushed;
+        if (pushed > float.Epsilon)
+            return pushed;
         if (Hit(direction, distance) is not var (way, normal))
         {
             Place += direction * distance;
@@ -62,7 +70,8 @@ public sealed class CollisionSimulation : Component
         {
             var away = Place - other.Place;
             var depth = Radius + other.Radius - away.Length();
-            if (depth <= 0) continue;
+            if (depth <= 0)
+                continue;
             // Two that lie in the very same place part to the side.
             Place += (away.Length() > Nothing ? Vector3.Normalize(away) : Vector3.UnitX) * depth;
             sum += depth;
@@ -80,9 +89,11 @@ public sealed class CollisionSimulation : Component
             var (to, reach) = (other.Place - Place, Radius * Thin + other.Radius);
             var along = Vector3.Dot(to, direction);
             var beside = to.LengthSquared() - along * along;
-            if (along <= 0 || beside >= reach * reach) continue;
+            if (along <= 0 || beside >= reach * reach)
+                continue;
             var way = along - MathF.Sqrt(reach * reach - beside);
-            if (way < 0 || way > distance || way >= first?.Way) continue;
+            if (way < 0 || way > distance || way >= first?.Way)
+                continue;
             first = (way, Vector3.Normalize(Place + direction * way - other.Place));
         }
 

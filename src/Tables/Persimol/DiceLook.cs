@@ -14,28 +14,36 @@ public static class DiceLook
         new(new(255, 204, 70), new(214, 142, 24), new(92, 30, 8), new(170, 14, 20)),
     ];
 
-    const float Near = 0.21f, Far = 0.235f;
+    const float Near = 0.21f,
+        Far = 0.235f;
 
     static readonly SKPoint[][] Pips =
     [
-        [new(0, 0)], [new(-Near, -Near), new(Near, Near)], [new(-Far, -Far), new(0, 0), new(Far, Far)],
+        [new(0, 0)],
+        [new(-Near, -Near), new(Near, Near)],
+        [new(-Far, -Far), new(0, 0), new(Far, Far)],
         [new(-Near, -Near), new(Near, Near), new(-Near, Near), new(Near, -Near)],
         [new(-Far, -Far), new(Far, Far), new(-Far, Far), new(Far, -Far), new(0, 0)],
         [new(-Near, -0.25f), new(-Near, 0), new(-Near, 0.25f), new(Near, -0.25f), new(Near, 0), new(Near, 0.25f)],
     ];
 
     /// <summary>The faces of all dice from one to six pips: plain, red, then golden.</summary>
-    public static readonly Sprite[] Faces = [.. Colors.SelectMany(static colors => Enumerable.Range(1, 6).Select(pips =>
-        new Sprite(48, 48, canvas =>
-    {
-        canvas.Glow(SKRect.Create(3, 5, 42, 42), 10, SKColors.Black.WithAlpha(150), 2.5f);
-        canvas.FillDown(SKRect.Create(3, 3, 42, 42), 10, colors.Edge, colors.Edge.Darker(0.8f));
-        using var paint = new SKPaint { IsAntialias = true };
-        canvas.Translate(24, 23);
-        canvas.Scale(44);
-        PaintSide(canvas, paint, pips, colors, 1);
-    })
-    { Margin = 4 }))];
+    public static readonly Sprite[] Faces =
+    [
+        .. Colors.SelectMany(static colors =>
+            Enumerable
+                .Range(1, 6)
+                .Select(pips => new Sprite(48, 48, canvas =>
+                {
+                    canvas.Glow(SKRect.Create(3, 5, 42, 42), 10, SKColors.Black.WithAlpha(150), 2.5f);
+                    canvas.FillDown(SKRect.Create(3, 3, 42, 42), 10, colors.Edge, colors.Edge.Darker(0.8f));
+                    using var paint = new SKPaint { IsAntialias = true };
+                    canvas.Translate(24, 23);
+                    canvas.Scale(44);
+                    PaintSide(canvas, paint, pips, colors, 1);
+                }) { Margin = 4 })
+        ),
+    ];
 
     /// <summary>Of the round of a throw; none for dice that are no dice.</summary>
     public static Sprite? FaceOf(int pips, int multi) =>

@@ -9,25 +9,46 @@ public sealed class DiceStall : Component
     /// <summary>Nobody moves up there while nobody looks.</summary>
     static readonly Controller Moving = new Controller()
         .State("ScreenDown", new Clip(1).At(0, static screen => screen.Children[0].Active = false))
-        .State("ScreenMoveUp", new Clip(Leave).Move(Motions.Slide(0, ScreenControl.Height, ease: Eases.InOut))
-            .At(0, static screen => screen.Children[0].Active = true), static () => new ScreenMove())
+        .State(
+            "ScreenMoveUp",
+            new Clip(Leave)
+                .Move(Motions.Slide(0, ScreenControl.Height, ease: Eases.InOut))
+                .At(0, static screen => screen.Children[0].Active = true),
+            static () => new ScreenMove()
+        )
         .State("ScreenUp", new Clip(1).At(0, static screen => screen.Children[0].Active = true))
-        .State("ScreenMoveDown", new Clip(Leave).Move(Motions.Slide(0, 0, 0, ScreenControl.Height, Eases.InOut)),
-            static () => new ScreenMove())
-        .On("MoveUp", from: "ScreenDown", to: "ScreenMoveUp").AtEnd(from: "ScreenMoveUp", to: "ScreenUp")
-        .On("MoveDown", from: "ScreenUp", to: "ScreenMoveDown").On("MoveDown", from: "ScreenMoveUp", to: "ScreenMoveDown")
+        .State("ScreenMoveDown", new Clip(Leave).Move(Motions.Slide(0, 0, 0, ScreenControl.Height, Eases.InOut)), static () =>
+            new ScreenMove()
+        )
+        .On("MoveUp", from: "ScreenDown", to: "ScreenMoveUp")
+        .AtEnd(from: "ScreenMoveUp", to: "ScreenUp")
+        .On("MoveDown", from: "ScreenUp", to: "ScreenMoveDown")
+        .On("MoveDown", from: "ScreenMoveUp", to: "ScreenMoveDown")
         .AtEnd(from: "ScreenMoveDown", to: "ScreenDown")
-        .On("MoveStart", to: "ScreenUp").On("IdleDown", to: "ScreenDown");
+        .On("MoveStart", to: "ScreenUp")
+        .On("IdleDown", to: "ScreenDown");
 
     static readonly Controller Covering = new Controller()
         .State("Closed")
         .State("Shake", new Clip(1.9f).Move(Motions.Shake(15, 15)).Move(Motions.Swing(7)))
-        .State("Lift", new Clip(0.7f).Move(Motions.Slide(0, 0, 60, 420, Eases.In)).Move(Motions.Spin(-24, Eases.In))
-            .Move(Motions.Fade(1, 0), 0.4f, 0.3f).At<UniversalSupport>(0.69f, static relay => relay.CaseSet(4)))
+        .State(
+            "Lift",
+            new Clip(0.7f)
+                .Move(Motions.Slide(0, 0, 60, 420, Eases.In))
+                .Move(Motions.Spin(-24, Eases.In))
+                .Move(Motions.Fade(1, 0), 0.4f, 0.3f)
+                .At<UniversalSupport>(0.69f, static relay => relay.CaseSet(4))
+        )
         .State("Gone", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
-        .On("Close", to: "Closed").On("Shake", to: "Shake").AtEnd(from: "Shake", to: "Closed")
-        .On("Open", to: "Lift").On("OpenWQ", to: "Lift").On("OpenFa", to: "Lift").On("OpenWQFa", to: "Lift")
-        .AtEnd(from: "Lift", to: "Gone").On("Away", to: "Gone");
+        .On("Close", to: "Closed")
+        .On("Shake", to: "Shake")
+        .AtEnd(from: "Shake", to: "Closed")
+        .On("Open", to: "Lift")
+        .On("OpenWQ", to: "Lift")
+        .On("OpenFa", to: "Lift")
+        .On("OpenWQFa", to: "Lift")
+        .AtEnd(from: "Lift", to: "Gone")
+        .On("Away", to: "Gone");
 
     readonly RoutineSlot _jolt;
 
@@ -70,8 +91,17 @@ public sealed class DiceStall : Component
         var cover = dish.Child("Cover").Fill();
         cover.Draw(PersimolLook.Cover);
         cover.Add(new StateMachine { Controller = Covering });
-        return window.Add(new DiceStall { Screen = screen.Add(new StateMachine { Controller = Moving }), Above = above, Cats = cats,
-            Dish = dish, Sets = sets, Cover = cover });
+        return window.Add(
+            new DiceStall
+            {
+                Screen = screen.Add(new StateMachine { Controller = Moving }),
+                Above = above,
+                Cats = cats,
+                Dish = dish,
+                Sets = sets,
+                Cover = cover,
+            }
+        );
     }
 
     /// <summary>The labels of all places, for those on which the player bets.</summary>
@@ -80,22 +110,34 @@ public sealed class DiceStall : Component
         var row = above.Child("Awards").At(0, -178, 700, 36);
         row.Add(new RowLayout { Spacing = new Vector2(5, 0) });
         var sheet = Zelk.Sheets.PersimolSheet.Sheet;
-        return row.Add(new PersimolAward
-        {
-            WQM = manager, AwardSprite = [.. Enumerable.Range(0, 3).Select(PersimolLook.Award)],
-            AwardTextColor = [SKColors.White, Palette.Ink, new SKColor(150, 140, 160)],
-            AwardImage = [.. Enumerable.Range(0, PersimolData.Places).Select(label =>
+        return row.Add(
+            new PersimolAward
             {
-                var place = PersimolAward.PlaceOf(label);
-                var item = row.Child($"Award {label}").At(0, 0, 66, 32);
-                var image = item.Draw(PersimolLook.Award(0));
-                var text = item.Child("Text").Fill(5, 2, 5, 2).Write("", Styles.Text.Sized(16)).Speak($"table.{sheet.Spots[place].Key}");
-                if (place < Zelk.Sheets.PersimolSheet.FirstFace) return image;
-                text.Owner.Active = false;
-                item.Child("Die").At(0, 0, 26, 26).Draw(DiceLook.Faces[place - Zelk.Sheets.PersimolSheet.FirstFace]);
-                return image;
-            })],
-        });
+                WQM = manager,
+                AwardSprite = [.. Enumerable.Range(0, 3).Select(PersimolLook.Award)],
+                AwardTextColor = [SKColors.White, Palette.Ink, new SKColor(150, 140, 160)],
+                AwardImage =
+                [
+                    .. Enumerable
+                        .Range(0, PersimolData.Places)
+                        .Select(label =>
+                        {
+                            var place = PersimolAward.PlaceOf(label);
+                            var item = row.Child($"Award {label}").At(0, 0, 66, 32);
+                            var image = item.Draw(PersimolLook.Award(0));
+                            var text = item.Child("Text")
+                                .Fill(5, 2, 5, 2)
+                                .Write("", Styles.Text.Sized(16))
+                                .Speak($"table.{sheet.Spots[place].Key}");
+                            if (place < Zelk.Sheets.PersimolSheet.FirstFace)
+                                return image;
+                            text.Owner.Active = false;
+                            item.Child("Die").At(0, 0, 26, 26).Draw(DiceLook.Faces[place - Zelk.Sheets.PersimolSheet.FirstFace]);
+                            return image;
+                        }),
+                ],
+            }
+        );
     }
 
     public void Shake() => Cover.Get<StateMachine>()!.Trigger("Shake");

@@ -12,7 +12,8 @@ using World = Jitter2.World;
 public static class DiceThrow
 {
     /// <summary>Of the round table under the dome, and where the glass bends inwards.</summary>
-    public const float Radius = 2.95f, Shoulder = 2.1f;
+    public const float Radius = 2.95f,
+        Shoulder = 2.1f;
 
     /// <summary>A throw that has not come to rest by then is thrown again.</summary>
     public const double Longest = 2.3;
@@ -20,21 +21,37 @@ public static class DiceThrow
     /// <summary>The force with which the plate knocks; dice never do so hard.</summary>
     public const float Jolt = 40;
 
-    const float Gravity = 55, Beat = 0.52f, Apart = 1.45f;
+    const float Gravity = 55,
+        Beat = 0.52f,
+        Apart = 1.45f;
 
-    const int Steps = 2, Tries = 80;
+    const int Steps = 2,
+        Tries = 80;
 
     /// <summary>From the left to the right, as they are read.</summary>
     public static readonly DiceInformation Areas = new()
     {
-        Dice1XMin = -2.5f, Dice1XMax = -0.8f, Dice1ZMin = -1.6f, Dice1ZMax = 1.9f,
-        Dice2XMin = -0.8f, Dice2XMax = 0.8f, Dice2ZMin = -1.9f, Dice2ZMax = 2.3f,
-        Dice3XMin = 0.8f, Dice3XMax = 2.5f, Dice3ZMin = -1.6f, Dice3ZMax = 1.9f,
+        Dice1XMin = -2.5f,
+        Dice1XMax = -0.8f,
+        Dice1ZMin = -1.6f,
+        Dice1ZMax = 1.9f,
+        Dice2XMin = -0.8f,
+        Dice2XMax = 0.8f,
+        Dice2ZMin = -1.9f,
+        Dice2ZMax = 2.3f,
+        Dice3XMin = 0.8f,
+        Dice3XMax = 2.5f,
+        Dice3ZMin = -1.6f,
+        Dice3ZMax = 1.9f,
     };
 
     /// <summary>Three dice that nobody has thrown yet.</summary>
-    public static DicePose[] Lying => [new(new(-1.6f, 0, 0.3f), DiceFaces.Turn(3, 24)),
-        new(new(0.1f, 0, -0.5f), DiceFaces.Turn(1, -38)), new(new(1.5f, 0, 0.6f), DiceFaces.Turn(6, 70))];
+    public static DicePose[] Lying =>
+        [
+            new(new(-1.6f, 0, 0.3f), DiceFaces.Turn(3, 24)),
+            new(new(0.1f, 0, -0.5f), DiceFaces.Turn(1, -38)),
+            new(new(1.5f, 0, 0.6f), DiceFaces.Turn(6, 70)),
+        ];
 
     /// <summary>Null when no throw would end as it must.</summary>
     /// <param name="from">How the dice lie before.</param>
@@ -44,7 +61,8 @@ public static class DiceThrow
         for (var tries = 0; tries < Tries; tries++)
         {
             var film = Simulate(chance, from);
-            if (film is not null && Sort(film.Frames[^1], areas) is { } order) return Show(film, order, pips);
+            if (film is not null && Sort(film.Frames[^1], areas) is { } order)
+                return Show(film, order, pips);
         }
 
         return null;
@@ -55,35 +73,44 @@ public static class DiceThrow
         using var world = new World { Gravity = new JVector(0, -Gravity, 0), AllowDeactivation = false };
         BuildDome(world);
         RigidBody[] dice = [.. from.Select(pose => Put(world, pose))];
-        foreach (var die in dice) Kick(die, 19);
+        foreach (var die in dice)
+            Kick(die, 19);
 
         List<DicePose[]> frames = [];
         List<(double, float)> knocks = [(0, Jolt)];
         var (speeds, still, isBeaten) = (new JVector[dice.Length], 0, false);
         for (var frame = 0; still < 5; frame++)
         {
-            if (frame > Longest * DiceFilm.Rate) return null;
+            if (frame > Longest * DiceFilm.Rate)
+                return null;
             if (!isBeaten && frame >= Beat * DiceFilm.Rate)
             {
                 isBeaten = true;
                 knocks.Add(((double)frame / DiceFilm.Rate, Jolt));
                 foreach (var die in dice)
-                    if (die.Position.Y < 1.2f) Kick(die, 11);
+                    if (die.Position.Y < 1.2f)
+                        Kick(die, 11);
             }
 
-            frames.Add([.. dice.Select(static die => new DicePose(new(die.Position.X, die.Position.Y - 0.5f,
-                die.Position.Z), new(die.Orientation.X, die.Orientation.Y, die.Orientation.Z, die.Orientation.W)))]);
+            frames.Add([
+                .. dice.Select(static die => new DicePose(
+                    new(die.Position.X, die.Position.Y - 0.5f, die.Position.Z),
+                    new(die.Orientation.X, die.Orientation.Y, die.Orientation.Z, die.Orientation.W)
+                )),
+            ]);
             var moves = false;
             for (var i = 0; i < dice.Length; i++)
             {
                 var knock = (float)(dice[i].Velocity - speeds[i]).Length() - Gravity / DiceFilm.Rate;
-                if (frame > 1 && knock > 2.5f) knocks.Add(((double)frame / DiceFilm.Rate, Math.Min(knock, Jolt - 1)));
+                if (frame > 1 && knock > 2.5f)
+                    knocks.Add(((double)frame / DiceFilm.Rate, Math.Min(knock, Jolt - 1)));
                 speeds[i] = dice[i].Velocity;
                 moves |= dice[i].Velocity.Length() > 0.14f || dice[i].AngularVelocity.Length() > 0.18f;
             }
 
             still = moves ? 0 : still + 1;
-            for (var step = 0; step < Steps; step++) world.Step(1f / DiceFilm.Rate / Steps, false);
+            for (var step = 0; step < Steps; step++)
+                world.Step(1f / DiceFilm.Rate / Steps, false);
         }
 
         return Array.TrueForAll(frames[^1], LiesFlat) ? new([.. frames], [.. knocks]) : null;
@@ -116,11 +143,21 @@ public static class DiceThrow
         {
             var around = i * MathF.PI / 4;
             var (sin, cos) = MathF.SinCos(around);
-            Wall(new JVector(4, 8, 1), new JVector(sin * (Radius + 0.5f), 2, cos * (Radius + 0.5f)),
-                JQuaternion.CreateRotationY(around), 0.2f, 0.6f);
+            Wall(
+                new JVector(4, 8, 1),
+                new JVector(sin * (Radius + 0.5f), 2, cos * (Radius + 0.5f)),
+                JQuaternion.CreateRotationY(around),
+                0.2f,
+                0.6f
+            );
             var lean = Radius - 0.9f + 0.36f;
-            Wall(new JVector(4, 4, 1), new JVector(sin * lean, Shoulder + 1.26f, cos * lean),
-                JQuaternion.CreateRotationY(around) * JQuaternion.CreateRotationX(-MathF.PI / 4), 0.2f, 0.6f);
+            Wall(
+                new JVector(4, 4, 1),
+                new JVector(sin * lean, Shoulder + 1.26f, cos * lean),
+                JQuaternion.CreateRotationY(around) * JQuaternion.CreateRotationX(-MathF.PI / 4),
+                0.2f,
+                0.6f
+            );
         }
 
         void Wall(JVector size, JVector place, JQuaternion turn, float friction, float bounce)
@@ -132,18 +169,19 @@ public static class DiceThrow
         }
     }
 
-    static bool LiesFlat(DicePose die) => MathF.Abs(die.Place.Y) < 0.05f
-        && Vector3.Transform(DiceFaces.Sides[DiceFaces.Top(die.Turn) - 1], die.Turn).Y > 0.999f;
+    static bool LiesFlat(DicePose die) =>
+        MathF.Abs(die.Place.Y) < 0.05f && Vector3.Transform(DiceFaces.Sides[DiceFaces.Top(die.Turn) - 1], die.Turn).Y > 0.999f;
 
     /// <summary>Which die lies in the area of which; null where one is in none, or two lie too near.</summary>
     static int[]? Sort(DicePose[] end, DiceInformation areas)
     {
-        var order = Enumerable.Range(0, end.Length).Select(area =>
-            Array.FindIndex(end, die => areas.Has(area, die.Place))).ToArray();
-        if (order.Contains(-1) || order.Distinct().Count() < order.Length) return null;
+        var order = Enumerable.Range(0, end.Length).Select(area => Array.FindIndex(end, die => areas.Has(area, die.Place))).ToArray();
+        if (order.Contains(-1) || order.Distinct().Count() < order.Length)
+            return null;
         for (var one = 0; one < end.Length; one++)
-            for (var other = 0; other < one; other++)
-                if (Vector3.Distance(end[one].Place, end[other].Place) < Apart) return null;
+        for (var other = 0; other < one; other++)
+            if (Vector3.Distance(end[one].Place, end[other].Place) < Apart)
+                return null;
         return order;
     }
 
@@ -152,7 +190,9 @@ public static class DiceThrow
     /// </summary>
     static DiceFilm Show(DiceFilm film, int[] order, int[] pips)
     {
-        const double TurnsFrom = 0.06, TurnsTo = 0.46, Settles = 0.25;
+        const double TurnsFrom = 0.06,
+            TurnsTo = 0.46,
+            Settles = 0.25;
         var frames = Array.ConvertAll(film.Frames, _ => new DicePose[order.Length]);
         for (var die = 0; die < order.Length; die++)
         {
@@ -170,7 +210,10 @@ public static class DiceThrow
             frames[^1][die] = new(last.Place with { Y = 0 }, end);
         }
 
-        return film with { Frames = frames };
+        return film with
+        {
+            Frames = frames,
+        };
 
         static float Share(double time, double from, double to) => (float)Math.Clamp((time - from) / (to - from), 0, 1);
     }
@@ -186,7 +229,8 @@ public static class DiceThrow
         {
             var end = DiceFaces.Turn(pips, MathF.Round(flat) + quarter * 90);
             var turn = Quaternion.Normalize(Quaternion.Inverse(lies) * end);
-            if (MathF.Abs(turn.W) <= most) continue;
+            if (MathF.Abs(turn.W) <= most)
+                continue;
             (best, inner, most) = (end, turn, MathF.Abs(turn.W));
         }
 

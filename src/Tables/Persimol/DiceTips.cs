@@ -6,12 +6,19 @@ static class DiceTips
 {
     static readonly string[] Keys = ["table.bet", "table.show", "table.celebrate"];
 
-    static readonly Controller Calling = new Controller().State("Call", new Clip(1.7f).Move(Motions.Pop(0.4f), length: 0.3f)
-        .Move(Motions.Fade(1, 0), 1.4f, 0.3f).At(1.68f, static item =>
-        {
-            item.Active = false;
-            TipsController.Instance.EffectStopEvent();
-        })).On("Stop", from: "Call", to: "Call");
+    static readonly Controller Calling = new Controller()
+        .State(
+            "Call",
+            new Clip(1.7f)
+                .Move(Motions.Pop(0.4f), length: 0.3f)
+                .Move(Motions.Fade(1, 0), 1.4f, 0.3f)
+                .At(1.68f, static item =>
+                {
+                    item.Active = false;
+                    TipsController.Instance.EffectStopEvent();
+                })
+        )
+        .On("Stop", from: "Call", to: "Call");
 
     public static TipsController Build(TableParts parts)
     {

@@ -28,7 +28,8 @@ public sealed class ManControl : Component
     /// <param name="result">0 to cheer, 1 to sigh.</param>
     public void ResultShow(int result)
     {
-        if (result is not (0 or 1)) return;
+        if (result is not (0 or 1))
+            return;
         var mood = result == 0 ? "Win" : "Lose";
         Tell(mood, 1, 2);
         Tell($"{mood}{World.Chance.Range(1, 3)}", 0);
@@ -38,7 +39,8 @@ public sealed class ManControl : Component
 
     void Tell(string trigger, params ReadOnlySpan<int> men)
     {
-        foreach (var man in men) WQMan[man].Trigger(trigger);
+        foreach (var man in men)
+            WQMan[man].Trigger(trigger);
     }
 }
 
@@ -52,14 +54,22 @@ public sealed class WQMan1State : StateBehaviour
             case "WQMan1NewGame" or "WQMan1Shine":
                 machine.Reset("Open", "Wait1", "Wait2", "ResultWait1", "ResultWait2");
                 break;
-            case "WQMan1Shake": machine.Any("Wait1", "Wait2"); break;
-            case "WQMan1Disclose": machine.Reset("Wait1", "Wait2"); break;
+            case "WQMan1Shake":
+                machine.Any("Wait1", "Wait2");
+                break;
+            case "WQMan1Disclose":
+                machine.Reset("Wait1", "Wait2");
+                break;
             case "WQMan1ResultWaitStart":
                 machine.Reset("Wait1", "Wait2");
                 machine.Any("ResultWait1", "ResultWait2");
                 break;
-            case "WQMan1ResultWait1" or "WQMan1ResultWait2": machine.Any("ResultWait1", "ResultWait2"); break;
-            case "WQMan1ResultWaitEnd": machine.Reset("ResultWait1", "ResultWait2"); break;
+            case "WQMan1ResultWait1" or "WQMan1ResultWait2":
+                machine.Any("ResultWait1", "ResultWait2");
+                break;
+            case "WQMan1ResultWaitEnd":
+                machine.Reset("ResultWait1", "ResultWait2");
+                break;
         }
     }
 
@@ -68,7 +78,8 @@ public sealed class WQMan1State : StateBehaviour
         // The dice have been shaken, so the table comes into view; but not where the bets are closed already.
         if (state.Is("WQMan1Shake") && PersimolManager.Instance is { ScreenMove: true } manager)
             manager.ScreenControl.ScreenMovePlayer(1);
-        else if (state.Name is "WQMan1Wait1" or "WQMan1Wait2") machine.Any("Wait1", "Wait2");
+        else if (state.Name is "WQMan1Wait1" or "WQMan1Wait2")
+            machine.Any("Wait1", "Wait2");
     }
 }
 
@@ -77,12 +88,14 @@ public sealed class WQMan23State : StateBehaviour
 {
     public override void Enter(StateMachine machine, StateInfo state)
     {
-        if (state.Name is "Shock" or "CheerStart") machine.Reset("Wait1", "Wait2");
+        if (state.Name is "Shock" or "CheerStart")
+            machine.Reset("Wait1", "Wait2");
     }
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (state.Name is "Wait1" or "Wait2") machine.Any("Wait1", "Wait2");
+        if (state.Name is "Wait1" or "Wait2")
+            machine.Any("Wait1", "Wait2");
     }
 }
 
@@ -90,7 +103,8 @@ static class Moods
 {
     public static void Reset(this StateMachine machine, params ReadOnlySpan<string> triggers)
     {
-        foreach (var trigger in triggers) machine.ResetTrigger(trigger);
+        foreach (var trigger in triggers)
+            machine.ResetTrigger(trigger);
     }
 
     /// <summary>One of two ways, by chance.</summary>

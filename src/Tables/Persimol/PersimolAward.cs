@@ -5,7 +5,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
 {
     const double Beat = 0.25;
 
-    const int Staked = 1, Won = 2;
+    const int Staked = 1,
+        Won = 2;
 
     /// <summary>The place of each label: the board begins with the halves and ends with what is rare.</summary>
     static readonly int[] Board = [4, 5, 6, 7, 11, 12, 13, 14, 15, 16, 8, 9, 10, 3, 2, 1, 0];
@@ -40,22 +41,33 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     /// <summary>Settles the board, once in a round, and hides what has no bet.</summary>
     public void UISwitch(bool isOn)
     {
-        if (!isOn) return;
+        if (!isOn)
+            return;
         UIAwardStateHandle();
         for (var label = 0; label < AwardImage.Length; label++)
-            if (UIAwardState[label] == 0) AwardImage[label].Owner.Active = false;
+            if (UIAwardState[label] == 0)
+                AwardImage[label].Owner.Active = false;
     }
 
     public void UIAwardStateHandle()
     {
         var (hits, throws) = (WQM.HitFlag, WQM.FaFaFaHitFlag);
         for (var place = 0; place < UIAwardState.Length; place++)
-            if (UIAwardState[place] != 0 && hits[place] == 1) UIAwardState[place] = Won;
+            if (UIAwardState[place] != 0 && hits[place] == 1)
+                UIAwardState[place] = Won;
         for (var index = 0; WQM.ResultCount > 1 && index < throws.GetLength(0); index++)
         {
-            int[] states = [.. UIFaFaFaAwardState.Select((bet, place) => bet == 0 ? 0 : throws[index, place] == 1 ? Won
-                : Staked)];
-            for (var label = 0; label < Board.Length; label++) throws[index, label] = states[Board[label]];
+            int[] states =
+            [
+                .. UIFaFaFaAwardState.Select(
+                    (bet, place) =>
+                        bet == 0 ? 0
+                        : throws[index, place] == 1 ? Won
+                        : Staked
+                ),
+            ];
+            for (var label = 0; label < Board.Length; label++)
+                throws[index, label] = states[Board[label]];
         }
 
         UIAwardState = [.. Board.Select(place => UIAwardState[place])];
@@ -65,7 +77,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
 
     public void UIAwardShow(int[] value)
     {
-        for (var label = 0; label < AwardImage.Length; label++) Look(label, value[label] == Won ? 1 : 2);
+        for (var label = 0; label < AwardImage.Length; label++)
+            Look(label, value[label] == Won ? 1 : 2);
     }
 
     /// <summary>Those that have won twinkle.</summary>
@@ -79,7 +92,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     {
         _twinkle.Stop();
         for (var label = 0; label < _awardTemp.Length; label++)
-            if (_awardTemp[label] == Won) Look(label, 0);
+            if (_awardTemp[label] == Won)
+                Look(label, 0);
     }
 
     public void UIAwardStopAll() => StopRoutines();
@@ -107,8 +121,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     void Look(int label, int look)
     {
         AwardImage[label].Sprite = AwardSprite[look];
-        if (AwardImage[label].Owner.Find<Label>(hiddenToo: true) is { } text) text.Style = text.Style
-            with { Color = AwardTextColor[look] };
+        if (AwardImage[label].Owner.Find<Label>(hiddenToo: true) is { } text)
+            text.Style = text.Style with { Color = AwardTextColor[look] };
     }
 
     IEnumerator<Wait> Twinkle()
@@ -116,7 +130,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
         for (var look = 0; ; look = 1 - look)
         {
             for (var label = 0; label < _awardTemp.Length; label++)
-                if (_awardTemp[label] == Won) AwardImage[label].Sprite = AwardSprite[look];
+                if (_awardTemp[label] == Won)
+                    AwardImage[label].Sprite = AwardSprite[look];
             yield return Wait.Seconds(Beat);
         }
     }

@@ -16,10 +16,16 @@ public sealed class PersimolBetFly : ShowStep
     /// <summary>Between two steps of a flight.</summary>
     const double Step = 0.02;
 
-    const double Look = 1, Rest = 1.5;
+    const double Look = 1,
+        Rest = 1.5;
 
-    public readonly SceneEvent _OnStart = new(), _OnPlay = new(), _OnStop = new(), _OnPass = new(),
-        _OnWinBetFlyStart = new(), _OnWinBetFlyEnd = new(), _OnPassWinBetFly = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnPlay = new(),
+        _OnStop = new(),
+        _OnPass = new(),
+        _OnWinBetFlyStart = new(),
+        _OnWinBetFlyEnd = new(),
+        _OnPassWinBetFly = new();
 
     /// <summary>With the places that shall blink.</summary>
     public readonly IntArrEvent _OnButtonTwinkleStart = new();
@@ -52,7 +58,8 @@ public sealed class PersimolBetFly : ShowStep
         _OnStart.Raise();
         if (Table.Status == TableStatus.show)
         {
-            if (isLarging) SetWinBetLargeValue();
+            if (isLarging)
+                SetWinBetLargeValue();
             Show.Start(Pay());
             return;
         }
@@ -84,11 +91,16 @@ public sealed class PersimolBetFly : ShowStep
     {
         foreach (var seat in Seats.BetGamePlayerDatas)
         {
-            if (!seat.HasPerson || seat.Number is < 0 or >= PersimolData.Seats
-                || Array.Find(_BetTipsDatas, data => data.SeatIndex == seat.SeatIndex) is not { } data) continue;
+            if (
+                !seat.HasPerson
+                || seat.Number is < 0 or >= PersimolData.Seats
+                || Array.Find(_BetTipsDatas, data => data.SeatIndex == seat.SeatIndex) is not { } data
+            )
+                continue;
             foreach (var stack in data.On(PersimolManager.WinPosition))
             {
-                if (PersimolManager.PlayerPointTotalWin[seat.Number, stack.TipsIndex] is not (> 0 and var won)) continue;
+                if (PersimolManager.PlayerPointTotalWin[seat.Number, stack.TipsIndex] is not (> 0 and var won))
+                    continue;
                 isLarging = true;
                 stack.SetValue((double)won);
                 Run(Motions.Pulse(0.7f).Over(stack.Owner, 0.6));
@@ -111,7 +123,8 @@ public sealed class PersimolBetFly : ShowStep
     void Close(IReadOnlyCollection<int> places)
     {
         foreach (var data in _BetTipsDatas)
-            foreach (var stack in data.On(places).ToArray()) stack.SetValue(0);
+        foreach (var stack in data.On(places).ToArray())
+            stack.SetValue(0);
     }
 
     IEnumerator<Wait> Pay()
@@ -122,9 +135,11 @@ public sealed class PersimolBetFly : ShowStep
         _OnButtonTwinkleStart.Raise([.. PersimolManager.WinTwinklePosition]);
         yield return Wait.Seconds(Look);
         Fly(PersimolManager.LosePosition, static data => data.LoseTipsLayout, LoseBetFlySpeed);
-        if (isFlying) yield return Wait.Seconds(BetFlyDuration);
+        if (isFlying)
+            yield return Wait.Seconds(BetFlyDuration);
         SetWinBetLargeValue();
-        if (isLarging) yield return Wait.Seconds(BetLargeDuration);
+        if (isLarging)
+            yield return Wait.Seconds(BetLargeDuration);
         isLarging = false;
         _OnStop.Raise();
     }
@@ -132,7 +147,8 @@ public sealed class PersimolBetFly : ShowStep
     IEnumerator<Wait> Draw(int[] places)
     {
         Fly(places, static data => data.WinTipsLayout, WinBetFlySpeed, _OnWinBetFlyStart);
-        if (isFlying) yield return Wait.Seconds(BetFlyDuration + Rest);
+        if (isFlying)
+            yield return Wait.Seconds(BetFlyDuration + Rest);
         CloseAllBet();
         isLarging = false;
         _OnWinBetFlyEnd.Raise();
@@ -145,7 +161,8 @@ public sealed class PersimolBetFly : ShowStep
         foreach (var data in _BetTipsDatas)
         {
             var stacks = data.On(places).ToArray();
-            if (stacks.Length == 0) continue;
+            if (stacks.Length == 0)
+                continue;
             isFlying = true;
             told?.Raise();
             foreach (var stack in stacks)

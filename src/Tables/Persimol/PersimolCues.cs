@@ -10,13 +10,26 @@ static class PersimolCues
 
     const double Glance = 1.3;
 
-    public static TimelineData[] Build(SceneObject rules, PersimolTimeline timeline, PersimolManager manager,
-        PersimolDiceRandom dice, PersimolRecord record, DiceStall stall, SceneObject effects)
+    public static TimelineData[] Build(
+        SceneObject rules,
+        PersimolTimeline timeline,
+        PersimolManager manager,
+        PersimolDiceRandom dice,
+        PersimolRecord record,
+        DiceStall stall,
+        SceneObject effects
+    )
     {
         timeline.OnReconnect.To(stall, static s => s.TakeAway());
         timeline.OnReconnect.To(manager.ScreenControl, static s => s.ScreenIdle(0));
-        return [Show("Normal", 1, 1), Show("WQ", 2, 1), Show("FaFaFa", 1, PersimolData.Throws),
-            Show("WQFaFaFa", 2, PersimolData.Throws), Record()];
+        return
+        [
+            Show("Normal", 1, 1),
+            Show("WQ", 2, 1),
+            Show("FaFaFa", 1, PersimolData.Throws),
+            Show("WQFaFaFa", 2, PersimolData.Throws),
+            Record(),
+        ];
 
         TimelineData Show(string name, int times, int throws)
         {
@@ -29,25 +42,42 @@ static class PersimolCues
                 track.At(0.2, () => manager.ManControl.Shine(timeline.WQResult.Multi), show);
             }
 
-            if (isChain && times == 1) track.At(0.2, () => Announce("DiceChain"), show);
-            if (isChain) track.At(0.3, manager.ManControl.Disposable, show);
+            if (isChain && times == 1)
+                track.At(0.2, () => Announce("DiceChain"), show);
+            if (isChain)
+                track.At(0.3, manager.ManControl.Disposable, show);
             track.At(first - Throw - 0.7, manager.ManControl.Disclose, show);
             track.At(first - Throw - 0.7, stall.Uncover, show);
             for (var i = 1; i <= throws; i++)
             {
                 var (number, open) = (i, PersimolPace.OpenAt(times, throws, i));
-                if (i > 1) track.At(open - Throw - 0.5, manager.ManControl.FaFaFaShake, show);
+                if (i > 1)
+                    track.At(open - Throw - 0.5, manager.ManControl.FaFaFaShake, show);
                 track.At(open - Throw, manager.PersimolAward.UIAwardStop, show);
                 track.At(open - Throw, () => dice.Throw(number, Throw), show);
                 track.At(open, () => dice.ResultSet(number), show);
                 track.At(open, () => record.SignalSet(number - 1), show);
-                track.At(open, () => manager.PersimolAward.UIAwardPlay(timeline.WQResult.ResultCount > 1
-                    ? [.. Enumerable.Range(0, PersimolData.Places).Select(label => timeline.WQResult.FaFaFaHitFlag[number - 1, label])]
-                    : manager.PersimolAward.UIAwardState), show);
+                track.At(
+                    open,
+                    () =>
+                        manager.PersimolAward.UIAwardPlay(
+                            timeline.WQResult.ResultCount > 1
+                                ?
+                                [
+                                    .. Enumerable
+                                        .Range(0, PersimolData.Places)
+                                        .Select(label => timeline.WQResult.FaFaFaHitFlag[number - 1, label]),
+                                ]
+                                : manager.PersimolAward.UIAwardState
+                        ),
+                    show
+                );
                 track.At(open, manager.ManControl.Open, show);
-                if (isChain) track.At(PersimolPace.SeenAt(times, throws, i), timeline.FaFaFaFinishCheck, show);
+                if (isChain)
+                    track.At(PersimolPace.SeenAt(times, throws, i), timeline.FaFaFaFinishCheck, show);
                 // Where nobody has won there is less to look at.
-                else track.At(open + Glance, () => timeline.Jump("Result"), lose);
+                else
+                    track.At(open + Glance, () => timeline.Jump("Result"), lose);
             }
 
             var result = PersimolPace.SeenAt(times, throws, throws) + 0.1;
@@ -56,9 +86,17 @@ static class PersimolCues
             track.At(result, () => timeline.ResultTableSet(false), show);
             track.At(result + PersimolPace.ResultTime, timeline.ResultTableFinishCheck, show);
             track.At(result + 2 * PersimolPace.ResultTime, timeline.Stop, show);
-            return new(name, track, [all], [.. Enumerable.Range(1, throws).Select(number =>
-                new PersimolTimeline.SignalStruct($"Open{number}", PersimolPace.OpenAt(times, throws, number))),
-                new(isChain ? "FaFaFaResult" : "Result", result)]);
+            return new(
+                name,
+                track,
+                [all],
+                [
+                    .. Enumerable
+                        .Range(1, throws)
+                        .Select(number => new PersimolTimeline.SignalStruct($"Open{number}", PersimolPace.OpenAt(times, throws, number))),
+                    new(isChain ? "FaFaFaResult" : "Result", result),
+                ]
+            );
         }
 
         // The throws of a long round stay beside the dice until it ends.
@@ -73,11 +111,15 @@ static class PersimolCues
                 for (var i = 0; i < PersimolData.Throws; i++)
                 {
                     var index = i;
-                    track.At(PersimolPace.OpenAt(times, PersimolData.Throws, i + 1), () =>
-                    {
-                        record.List.Slots[index].Owner.Active = true;
-                        record.FaFaFaRecordSet(index, record.WQResult.FacesOf(index));
-                    }, new CueGroup($"{name}{i + 1}", group));
+                    track.At(
+                        PersimolPace.OpenAt(times, PersimolData.Throws, i + 1),
+                        () =>
+                        {
+                            record.List.Slots[index].Owner.Active = true;
+                            record.FaFaFaRecordSet(index, record.WQResult.FacesOf(index));
+                        },
+                        new CueGroup($"{name}{i + 1}", group)
+                    );
                 }
 
                 return group;

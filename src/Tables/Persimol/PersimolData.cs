@@ -1,7 +1,10 @@
 /// <summary>One round as it was drawn. Seats go by their numbers, places and throws in the server's order.</summary>
 public sealed class PersimolData
 {
-    public const int Seats = 6, Places = 17, Throws = 9, Dice = 3;
+    public const int Seats = 6,
+        Places = 17,
+        Throws = 9,
+        Dice = 3;
 
     /// <summary>Seconds of the show that had gone when the round was read; 0 for one that is seen from its start.</summary>
     public long Time;

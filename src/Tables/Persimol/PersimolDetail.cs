@@ -3,14 +3,23 @@ public sealed class PersimolDetail : Component
 {
     public sealed class PersimolDetailInfo
     {
-        public int noBaoTsu, noJinSanGuo, noFaFaFa;
-        public int[] smallBig = [], singleDouble = [];
+        public int noBaoTsu,
+            noJinSanGuo,
+            noFaFaFa;
+        public int[] smallBig = [],
+            singleDouble = [];
         public int[][] dice = [];
     }
 
-    public readonly SceneEvent _OnInit = new(), _OnRecordNone = new();
-    public readonly IntEvent _NoBaoTsu = new(), _NoJinSanGuo = new(), _NoFaFaFa = new(), _BigEvent = new(), _SmallEvent = new(),
-        _OddEvent = new(), _EvenEvent = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnRecordNone = new();
+    public readonly IntEvent _NoBaoTsu = new(),
+        _NoJinSanGuo = new(),
+        _NoFaFaFa = new(),
+        _BigEvent = new(),
+        _SmallEvent = new(),
+        _OddEvent = new(),
+        _EvenEvent = new();
 
     /// <summary>How much is big, and how much is odd.</summary>
     public required Image _SizeBar { get; init; }
@@ -32,9 +41,12 @@ public sealed class PersimolDetail : Component
         scrollbar.DownPosition = 1;
         DetailInfo = new()
         {
-            noBaoTsu = history.Int("noBaoTsu", 0), noJinSanGuo = history.Int("noJinSanGuo", 0),
-            noFaFaFa = history.Int("noFaFaFa", 0), smallBig = history.List<int>("smallBig"),
-            singleDouble = history.List<int>("singleDouble"), dice = PersimolHistory.ThrowsOf(history),
+            noBaoTsu = history.Int("noBaoTsu", 0),
+            noJinSanGuo = history.Int("noJinSanGuo", 0),
+            noFaFaFa = history.Int("noFaFaFa", 0),
+            smallBig = history.List<int>("smallBig"),
+            singleDouble = history.List<int>("singleDouble"),
+            dice = PersimolHistory.ThrowsOf(history),
         };
         _NoBaoTsu.Raise(DetailInfo.noBaoTsu);
         _NoJinSanGuo.Raise(DetailInfo.noJinSanGuo);
@@ -45,7 +57,8 @@ public sealed class PersimolDetail : Component
 
     public void DespawnObject()
     {
-        foreach (var row in _root.Children.ToArray()) row.Despawn();
+        foreach (var row in _root.Children.ToArray())
+            row.Despawn();
     }
 
     public void SetBar()
@@ -64,8 +77,10 @@ public sealed class PersimolDetail : Component
 
     public void SetElement()
     {
-        if (DetailInfo.dice.Length == 0) _OnRecordNone.Raise();
-        foreach (var dice in DetailInfo.dice) _element.Spawn(_root).Get<PersimolDetailContent>()!.Initialized(dice);
+        if (DetailInfo.dice.Length == 0)
+            _OnRecordNone.Raise();
+        foreach (var dice in DetailInfo.dice)
+            _element.Spawn(_root).Get<PersimolDetailContent>()!.Initialized(dice);
     }
 }
 
@@ -74,7 +89,10 @@ public sealed class PersimolDetailContent : Component
 {
     public readonly record struct PersimolDetailDiceInfo(string key, Sprite sprite);
 
-    public readonly SpriteEvent _Dice1 = new(), _Dice2 = new(), _Dice3 = new(), _Compare = new();
+    public readonly SpriteEvent _Dice1 = new(),
+        _Dice2 = new(),
+        _Dice3 = new(),
+        _Compare = new();
     public readonly IntEvent _OnNumber = new();
 
     /// <summary>"1" for big, "2" for small, "3" for three alike.</summary>
@@ -89,20 +107,34 @@ public sealed class PersimolDetailContent : Component
     /// <param name="diceData">Three dice and their colour.</param>
     public void Initialized(int[] diceData)
     {
-        if (diceData is not [var a, var b, var c, var colour, ..]) return;
-        var pictures = colour switch { 3 => _GoldDiceInfo, 2 => _RedDiceInfo, 1 => _whiteDiceInfo, _ => [] };
+        if (diceData is not [var a, var b, var c, var colour, ..])
+            return;
+        var pictures = colour switch
+        {
+            3 => _GoldDiceInfo,
+            2 => _RedDiceInfo,
+            1 => _whiteDiceInfo,
+            _ => [],
+        };
         Show(pictures, a, _Dice1);
         Show(pictures, b, _Dice2);
         Show(pictures, c, _Dice3);
         _OnNumber.Raise(a + b + c);
-        Show(_CompareInfo, a == b && b == c ? 3 : a + b + c < 11 ? 2 : 1, _Compare);
+        Show(
+            _CompareInfo,
+            a == b && b == c ? 3
+                : a + b + c < 11 ? 2
+                : 1,
+            _Compare
+        );
     }
 
-    static PersimolDetailDiceInfo[] SetOf(int multi) => [.. Enumerable.Range(1, 6).Select(pips =>
-        new PersimolDetailDiceInfo($"{pips}", DiceLook.FaceOf(pips, multi)!))];
+    static PersimolDetailDiceInfo[] SetOf(int multi) =>
+        [.. Enumerable.Range(1, 6).Select(pips => new PersimolDetailDiceInfo($"{pips}", DiceLook.FaceOf(pips, multi)!))];
 
     static void Show(PersimolDetailDiceInfo[] pictures, int key, SpriteEvent told)
     {
-        if (Array.Find(pictures, picture => picture.key == $"{key}").sprite is { } sprite) told.Raise(sprite);
+        if (Array.Find(pictures, picture => picture.key == $"{key}").sprite is { } sprite)
+            told.Raise(sprite);
     }
 }

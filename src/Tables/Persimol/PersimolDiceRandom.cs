@@ -9,20 +9,32 @@ public sealed class PersimolDiceRandom : Component
     /// <summary>Where each die may lie, in widths of a die from the middle of the table.</summary>
     public sealed record DiceInformation
     {
-        public float Dice1XMin, Dice1XMax, Dice1ZMin, Dice1ZMax, Dice2XMin, Dice2XMax, Dice2ZMin, Dice2ZMax, Dice3XMin,
-            Dice3XMax, Dice3ZMin, Dice3ZMax;
+        public float Dice1XMin,
+            Dice1XMax,
+            Dice1ZMin,
+            Dice1ZMax,
+            Dice2XMin,
+            Dice2XMax,
+            Dice2ZMin,
+            Dice2ZMax,
+            Dice3XMin,
+            Dice3XMax,
+            Dice3ZMin,
+            Dice3ZMax;
 
-        public bool Has(int die, Vector3 place) => Of(die) is var (left, right, far, near)
-            && place.X >= left && place.X <= right && place.Z >= far && place.Z <= near;
+        public bool Has(int die, Vector3 place) =>
+            Of(die) is var (left, right, far, near) && place.X >= left && place.X <= right && place.Z >= far && place.Z <= near;
 
-        public Vector3 Any(int die, Chance chance) => Of(die) is var (left, right, far, near)
-            ? new(chance.Range(left, right), 0, chance.Range(far, near)) : default;
+        public Vector3 Any(int die, Chance chance) =>
+            Of(die) is var (left, right, far, near) ? new(chance.Range(left, right), 0, chance.Range(far, near)) : default;
 
-        (float Left, float Right, float Far, float Near) Of(int die) => die switch
-        {
-            0 => (Dice1XMin, Dice1XMax, Dice1ZMin, Dice1ZMax), 1 => (Dice2XMin, Dice2XMax, Dice2ZMin, Dice2ZMax),
-            _ => (Dice3XMin, Dice3XMax, Dice3ZMin, Dice3ZMax),
-        };
+        (float Left, float Right, float Far, float Near) Of(int die) =>
+            die switch
+            {
+                0 => (Dice1XMin, Dice1XMax, Dice1ZMin, Dice1ZMax),
+                1 => (Dice2XMin, Dice2XMax, Dice2ZMin, Dice2ZMax),
+                _ => (Dice3XMin, Dice3XMax, Dice3ZMin, Dice3ZMax),
+            };
     }
 
     /// <summary>With how much force something has knocked.</summary>
@@ -52,23 +64,23 @@ public sealed class PersimolDiceRandom : Component
         _throw.Stop();
         (WQResult, _thrown) = (record, 0);
         var (chance, areas) = (new Random(World.Chance.Range(0, int.MaxValue)), DiceRandomValue);
-        DicePose[] lie = [.. SetOf(record.Multi).Children.Select(static die =>
-            new DicePose(die.LocalPosition, die.LocalRotation))];
+        DicePose[] lie = [.. SetOf(record.Multi).Children.Select(static die => new DicePose(die.LocalPosition, die.LocalRotation))];
         int[][] throws = [.. Enumerable.Range(0, record.ResultCount).Select(record.FacesOf)];
         // Each throw begins where the last one has left the dice.
         _films = Work.Run(() => Array.ConvertAll(throws, pips =>
-        {
-            var film = DiceThrow.Make(chance, lie, pips, areas);
-            lie = film?.Frames[^1] ?? lie;
-            return film;
-        }));
+            {
+                var film = DiceThrow.Make(chance, lie, pips, areas);
+                lie = film?.Frames[^1] ?? lie;
+                return film;
+            }));
         ShowSet();
     }
 
     /// <summary>Throws the dice, counted from 1, so that they lie in so many seconds.</summary>
     public void Throw(int number, double seconds)
     {
-        if (FilmOf(number) is not { } film) return;
+        if (FilmOf(number) is not { } film)
+            return;
         ShowSet();
         _throw.Replace(Fly(number, film, Math.Max(0, seconds - film.Length)));
     }
@@ -76,17 +88,21 @@ public sealed class PersimolDiceRandom : Component
     /// <summary>Lays the dice of a throw, counted from 1.</summary>
     public void ResultSet(int number)
     {
-        if (WQResult.ResultCount < 1) return;
+        if (WQResult.ResultCount < 1)
+            return;
         _throw.Stop();
         ShowSet();
         number = Math.Clamp(number, 1, WQResult.ResultCount);
-        if (_thrown == number) Put(FilmOf(number)!, double.MaxValue);
-        else DiceTransformRandomSet(Dice3D, WQResult.FacesOf(number - 1));
+        if (_thrown == number)
+            Put(FilmOf(number)!, double.MaxValue);
+        else
+            DiceTransformRandomSet(Dice3D, WQResult.FacesOf(number - 1));
     }
 
     public void Initialize()
     {
-        foreach (var group in DiceGroup) group.Active = false;
+        foreach (var group in DiceGroup)
+            group.Active = false;
     }
 
     public void DiceTransformRandomSet(SceneObject[] dice, int[] faces) => Lay(dice, faces, DiceRandomValue);
@@ -95,9 +111,12 @@ public sealed class PersimolDiceRandom : Component
     public static void Lay(SceneObject[] dice, int[] faces, DiceInformation areas)
     {
         for (var i = 0; i < dice.Length; i++)
-            if (faces[i] is >= 1 and <= 6) dice[i].LocalRotation = DiceFaces.Turn(faces[i], World.Chance.Range(0, 361));
-        for (var i = dice.Length - 1; i >= 0; i--) dice[i].LocalPosition = areas.Any(i, World.Chance);
-        for (var i = 0; i < dice.Length - 1; i++) dice[i].Get<CollisionSimulation>()?.StartMove();
+            if (faces[i] is >= 1 and <= 6)
+                dice[i].LocalRotation = DiceFaces.Turn(faces[i], World.Chance.Range(0, 361));
+        for (var i = dice.Length - 1; i >= 0; i--)
+            dice[i].LocalPosition = areas.Any(i, World.Chance);
+        for (var i = 0; i < dice.Length - 1; i++)
+            dice[i].Get<CollisionSimulation>()?.StartMove();
     }
 
     SceneObject SetOf(int multi) => DiceGroup[Math.Clamp(multi, 1, DiceGroup.Length) - 1];
@@ -106,7 +125,8 @@ public sealed class PersimolDiceRandom : Component
     {
         Initialize();
         var set = SetOf(WQResult.Multi);
-        for (var i = 0; i < Dice3D.Length; i++) Dice3D[i] = set.Children[i];
+        for (var i = 0; i < Dice3D.Length; i++)
+            Dice3D[i] = set.Children[i];
         set.Active = true;
     }
 
@@ -121,7 +141,8 @@ public sealed class PersimolDiceRandom : Component
 
     IEnumerator<Wait> Fly(int number, DiceFilm film, double delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         _thrown = number;
         var (start, knocks) = (Clock.Now, 0);
         for (var time = 0.0; time < film.Length; time = Clock.Now - start)

@@ -7,7 +7,9 @@ using Work = System.Threading.Tasks.Task;
 /// <summary>A stall at the night market, where three lucky cats throw dice under glass.</summary>
 public sealed class PersimolGame : TableGame
 {
-    const float Left = -365, Right = 365, Gap = 7;
+    const float Left = -365,
+        Right = 365,
+        Gap = 7;
 
     /// <summary>The places row by row, as they lie on the cloth.</summary>
     static readonly (float Y, float High, uint Color, int[] Spots)[] Rows =
@@ -19,13 +21,15 @@ public sealed class PersimolGame : TableGame
 
     public override TableSheet Sheet => PersimolSheet.Sheet;
 
-    public override TableTheme Theme { get; } = new()
-    {
-        Colors = new(Wall: 0x3A2060, Floor: 0x4A1830, Lamp: 0xFFB860, Wood: 0x6A1C1E, Cloth: 0x4A1846),
-        Palette = Palette.Wine, Music = PersimolSounds.Music,
-        Sounds = [("shake", PersimolSounds.Shake), ("jolt", PersimolSounds.Jolt), ("special", PersimolSounds.Special)],
-        Spots = [.. PersimolSheet.Sheet.Spots.Select(static (_, spot) => PlaceOf(spot))],
-    };
+    public override TableTheme Theme { get; } =
+        new()
+        {
+            Colors = new(Wall: 0x3A2060, Floor: 0x4A1830, Lamp: 0xFFB860, Wood: 0x6A1C1E, Cloth: 0x4A1846),
+            Palette = Palette.Wine,
+            Music = PersimolSounds.Music,
+            Sounds = [("shake", PersimolSounds.Shake), ("jolt", PersimolSounds.Jolt), ("special", PersimolSounds.Special)],
+            Spots = [.. PersimolSheet.Sheet.Spots.Select(static (_, spot) => PlaceOf(spot))],
+        };
 
     public override void Build(TableParts parts) => PersimolScene.Build(parts);
 
@@ -38,8 +42,7 @@ public sealed class PersimolGame : TableGame
 
     protected override Vector2 HistorySize => PersimolPanels.HistorySize;
 
-    protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) =>
-        PersimolPanels.BuildHistory(panel);
+    protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) => PersimolPanels.BuildHistory(panel);
 
     protected override void PaintFigure(SKCanvas canvas)
     {

@@ -26,6 +26,5 @@ public sealed class PersimolGameController : Component
 
     protected override void Created() => _PayTableFormator = [.. _PayTable.FindAll<TextFormator>(hiddenToo: true)];
 
-    TableStatusEvent? Of(string status) => Array.Find(_TableStatusEvents, entry =>
-        entry.Status == BetGameTableProxy.GetStatus(status));
+    TableStatusEvent? Of(string status) => Array.Find(_TableStatusEvents, entry => entry.Status == BetGameTableProxy.GetStatus(status));
 }

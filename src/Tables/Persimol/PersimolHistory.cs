@@ -3,10 +3,14 @@ using System.Globalization;
 /// <summary>What has been thrown at a table: shares, rare rounds, and the throws themselves.</summary>
 public sealed class PersimolHistory : Component
 {
-    const float Lowest = 420, RowHeight = 46.66f;
+    const float Lowest = 420,
+        RowHeight = 46.66f;
 
-    public int noBaoTsu, noJinSanGuo, noFaFaFa;
-    public int[] smallBig = [], singleDouble = [];
+    public int noBaoTsu,
+        noJinSanGuo,
+        noFaFaFa;
+    public int[] smallBig = [],
+        singleDouble = [];
 
     /// <summary>Each throw's dice and their colour.</summary>
     public int[][] DiceAllResult = [];
@@ -39,19 +43,26 @@ public sealed class PersimolHistory : Component
 
     public void Open()
     {
-        if (Game) SwitchObject[1].Active = true;
-        else (SwitchObject[2].Active, Owner.Active) = (false, true);
+        if (Game)
+            SwitchObject[1].Active = true;
+        else
+            (SwitchObject[2].Active, Owner.Active) = (false, true);
     }
 
     public static int[][] ThrowsOf(Dictionary<string, object?> history) =>
-        [.. history.List<object?>("dice").OfType<List<object?>>().Select(static dice => JsonValueCheck.Array<int>(dice))
-            .Where(static dice => dice.Length > PersimolData.Dice)];
+        [
+            .. history
+                .List<object?>("dice")
+                .OfType<List<object?>>()
+                .Select(static dice => JsonValueCheck.Array<int>(dice))
+                .Where(static dice => dice.Length > PersimolData.Dice),
+        ];
 
     public void GetPersimolHistory(Dictionary<string, object?>? history)
     {
-        if (history is null) return;
-        (noBaoTsu, noJinSanGuo, noFaFaFa) = (history.Int("noBaoTsu", 0), history.Int("noJinSanGuo", 0),
-            history.Int("noFaFaFa", 0));
+        if (history is null)
+            return;
+        (noBaoTsu, noJinSanGuo, noFaFaFa) = (history.Int("noBaoTsu", 0), history.Int("noJinSanGuo", 0), history.Int("noFaFaFa", 0));
         (smallBig, singleDouble) = (history.List<int>("smallBig"), history.List<int>("singleDouble"));
         DiceAllResult = ThrowsOf(history);
         SetInfo();
@@ -64,18 +75,23 @@ public sealed class PersimolHistory : Component
         for (var i = 0; i < counts.Length; i++)
         {
             var digits = counts[i].ToString("000", CultureInfo.InvariantCulture);
-            for (var place = 0; digits.Length == 3 && place < 3; place++) CountText[i * 3 + place].Text = $"{digits[place]}";
+            for (var place = 0; digits.Length == 3 && place < 3; place++)
+                CountText[i * 3 + place].Text = $"{digits[place]}";
         }
 
         var shown = Math.Min(smallBig.Length, DiceAllResult.Length);
         for (var row = 0; row < DiceResult.Length; row++)
         {
             DiceResult[row].Owner.Active = row < shown;
-            if (row < shown) DiceResult[row].Show(DiceAllResult[row][..3], DiceAllResult[row][3]);
+            if (row < shown)
+                DiceResult[row].Show(DiceAllResult[row][..3], DiceAllResult[row][3]);
         }
 
-        if (shown > 0) DiceResultParent.Size = new Vector2(DiceResultParent.Size.X,
-            smallBig.Length < 10 ? Lowest : Lowest + (smallBig.Length - 9) * RowHeight);
+        if (shown > 0)
+            DiceResultParent.Size = new Vector2(
+                DiceResultParent.Size.X,
+                smallBig.Length < 10 ? Lowest : Lowest + (smallBig.Length - 9) * RowHeight
+            );
     }
 
     public void BarDebug()

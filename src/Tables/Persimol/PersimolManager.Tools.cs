@@ -35,38 +35,65 @@ public sealed partial class PersimolManager
     {
         switch (button)
         {
-            case >= 0 and < PersimolData.Seats: BetManager.OneIn(button); break;
-            case 6 or 7 or 8: WQMulti = button - 5; break;
-            case 9 or 10: Clock.Scale = button - 9; break;
-            case 11: Fill(BackDoorInput.Length, static () => 0); break;
+            case >= 0 and < PersimolData.Seats:
+                BetManager.OneIn(button);
+                break;
+            case 6 or 7 or 8:
+                WQMulti = button - 5;
+                break;
+            case 9 or 10:
+                Clock.Scale = button - 9;
+                break;
+            case 11:
+                Fill(BackDoorInput.Length, static () => 0);
+                break;
             case 12:
                 WQCount = count;
                 Fill(count * PersimolData.Dice, static () => World.Chance.Range(1, 7));
                 break;
-            case 13: BetManager.AllIn(); break;
+            case 13:
+                BetManager.AllIn();
+                break;
         }
     }
 
     /// <summary>Lets the server throw these dice in the next round.</summary>
-    public void ServerBackDoor() => _OnInputData.Raise(new() { ["diceResult"] = ForcedDice(), ["diceMulti"] = WQMulti,
-        ["resultCount"] = WQCount });
+    public void ServerBackDoor() =>
+        _OnInputData.Raise(
+            new()
+            {
+                ["diceResult"] = ForcedDice(),
+                ["diceMulti"] = WQMulti,
+                ["resultCount"] = WQCount,
+            }
+        );
 
     /// <summary>Bets for one of the players made for tests, each on a place of his own.</summary>
     public void GameBet(int seat)
     {
-        if (seat is < 2 or > PersimolData.Seats || TestServer.Length == 0) return;
-        World.Http.Send(new HttpRequest($"{TestServer}/api/game/bet?tableId={Uri.EscapeDataString(TestTable)}&playerId=player{seat:00}")
-        {
-            Method = "POST", Form = new Dictionary<string, string> { ["loc"] = $"{seat - 1}", ["bet"] = $"{TestBet}" },
-        }, static transfer => World.Log.Info($"A test bet was answered with {transfer.Status}"));
+        if (seat is < 2 or > PersimolData.Seats || TestServer.Length == 0)
+            return;
+        World.Http.Send(
+            new HttpRequest($"{TestServer}/api/game/bet?tableId={Uri.EscapeDataString(TestTable)}&playerId=player{seat:00}")
+            {
+                Method = "POST",
+                Form = new Dictionary<string, string> { ["loc"] = $"{seat - 1}", ["bet"] = $"{TestBet}" },
+            },
+            static transfer => World.Log.Info($"A test bet was answered with {transfer.Status}")
+        );
     }
 
-    public List<object?> ForcedDice() => [.. BackDoorInput.Select(static field =>
-        int.TryParse(field.Text, out var pips) ? pips : 0).Chunk(PersimolData.Dice).Select(static dice =>
-        (object?)dice.Select(static pips => (object?)pips).ToList())];
+    public List<object?> ForcedDice() =>
+        [
+            .. BackDoorInput
+                .Select(static field => int.TryParse(field.Text, out var pips) ? pips : 0)
+                .Chunk(PersimolData.Dice)
+                .Select(static dice => (object?)dice.Select(static pips => (object?)pips).ToList()),
+        ];
 
     void Fill(int count, Func<int> pips)
     {
-        foreach (var field in BackDoorInput.Take(count)) field.Text = $"{pips()}";
+        foreach (var field in BackDoorInput.Take(count))
+            field.Text = $"{pips()}";
     }
 }

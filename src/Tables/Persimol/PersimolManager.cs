@@ -10,7 +10,8 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
         public readonly SceneEvent OnStatus = new();
     }
 
-    readonly RoutineSlot _countdown, _enter;
+    readonly RoutineSlot _countdown,
+        _enter;
 
     public PersimolManager() => (_countdown, _enter) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -115,9 +116,11 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 
     public void Countdown()
     {
-        if (Times != -1) Times--;
+        if (Times != -1)
+            Times--;
         _Font.Text = $"{Times}";
-        if (Times == -1) TimeObject.Active = false;
+        if (Times == -1)
+            TimeObject.Active = false;
     }
 
     public void CheckTableStatus(string status) => GameStatus = status;

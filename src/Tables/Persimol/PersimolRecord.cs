@@ -25,8 +25,10 @@ public sealed class PersimolRecord : Component
 
     public void SignalSet(int index)
     {
-        if (CurrentSignalIndex >= index) return;
-        if (CurrentSignalIndex < index - 1) ReconnectSet(index - 1);
+        if (CurrentSignalIndex >= index)
+            return;
+        if (CurrentSignalIndex < index - 1)
+            ReconnectSet(index - 1);
         CurrentSignalIndex = index;
         CurrentSet(index);
         ScoreSent(index);
@@ -56,14 +58,16 @@ public sealed class PersimolRecord : Component
 
     public void CurrentSet(int index)
     {
-        if (index < WQResult.ResultCount) CurrentSet(WQResult.FacesOf(index));
+        if (index < WQResult.ResultCount)
+            CurrentSet(WQResult.FacesOf(index));
     }
 
     public void CurrentSet(int[] pips) => List.ShowCurrent(pips, WQResult.Multi);
 
     public void HistorySet(int index)
     {
-        if (index >= WQResult.ResultCount) return;
+        if (index >= WQResult.ResultCount)
+            return;
         var pips = WQResult.FacesOf(index);
         List.Push(pips, WQResult.Multi);
         _OnPointAudio.Raise(pips);
@@ -80,15 +84,19 @@ public sealed class PersimolRecord : Component
 
     public void ScoreSent(int index)
     {
-        if (BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number is not (>= 0 and < PersimolData.Seats and var seat)
-            || index >= WQResult.ResultCount) return;
+        if (
+            BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number is not (>= 0 and < PersimolData.Seats and var seat)
+            || index >= WQResult.ResultCount
+        )
+            return;
         _OnScoreSent.Raise(WQResult.ResultCount < 2 ? WQResult.PlayerTotalWin[seat] : WQResult.PlayerFaFaFaWin[seat, index]);
     }
 
     /// <summary>All throws of the round at once.</summary>
     public void FaFaFaRecordSet()
     {
-        for (var i = 0; i < WQResult.ResultCount; i++) List.ShowSlot(i, WQResult.FacesOf(i), WQResult.Multi);
+        for (var i = 0; i < WQResult.ResultCount; i++)
+            List.ShowSlot(i, WQResult.FacesOf(i), WQResult.Multi);
     }
 
     public void FaFaFaRecordSet(int slot, int[] pips) => List.Slots[slot].Show(pips, WQResult.Multi);

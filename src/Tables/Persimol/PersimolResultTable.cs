@@ -13,9 +13,11 @@ public sealed class ResultPages
 {
     public const int Columns = 6;
 
-    const int Page = PersimolPace.Page, FirstFace = PersimolSheet.FirstFace;
+    const int Page = PersimolPace.Page,
+        FirstFace = PersimolSheet.FirstFace;
 
-    const float RowHeight = 78, Head = 74;
+    const float RowHeight = 78,
+        Head = 74;
 
     readonly List<int> _hits = [];
     ResultPanel? _open;
@@ -28,8 +30,15 @@ public sealed class ResultPages
     public AwardItem[] ResultAward { get; private set; } = [];
 
     public static string TitleOf(int multi, bool isChain) =>
-        Refusals.Text((multi, isChain) switch { (2, false) => "dice.red", (2, _) => "dice.redChain", (_, false) => "dice.gold",
-            _ => "dice.goldChain" });
+        Refusals.Text(
+            (multi, isChain) switch
+            {
+                (2, false) => "dice.red",
+                (2, _) => "dice.redChain",
+                (_, false) => "dice.gold",
+                _ => "dice.goldChain",
+            }
+        );
 
     /// <summary>Opens the panel of such a round and fills it in. A round without throws has none.</summary>
     public void Open(PersimolData round)
@@ -52,7 +61,8 @@ public sealed class ResultPages
     {
         Open(round);
         yield return Wait.Seconds(seconds);
-        if (_hits.Count <= Page) yield break;
+        if (_hits.Count <= Page)
+            yield break;
         ShowRest();
         yield return Wait.Seconds(seconds);
     }
@@ -65,13 +75,15 @@ public sealed class ResultPages
 
     public void Close()
     {
-        foreach (var panel in ResultObject) panel.Owner.Active = false;
+        foreach (var panel in ResultObject)
+            panel.Owner.Active = false;
     }
 
     /// <summary>The panel is as high as its awards.</summary>
     void Light(IEnumerable<int> awards)
     {
-        foreach (var item in ResultAward) item.Owner.Active = false;
+        foreach (var item in ResultAward)
+            item.Owner.Active = false;
         var count = 0;
         foreach (var award in awards)
         {
@@ -88,11 +100,13 @@ public sealed class ResultPages
     void Write(AwardItem item, int award, int hits, int multi, bool isChain)
     {
         var times = PersimolSheet.IsMultiplied(PersimolSheet.SpotOf(award)) ? multi : 1;
-        item.Odds.Text = $"X{((decimal)ResultMulti[award] * Math.Max(1, hits) * times).ToString("0.##",
+        item.Odds.Text =
+            $"X{((decimal)ResultMulti[award] * Math.Max(1, hits) * times).ToString("0.##",
             CultureInfo.InvariantCulture)}";
         item.Hits.Text = isChain ? Refusals.Format("dice.hits", Math.Max(1, hits)) : "";
         item.Times.Text = times > 1 ? Refusals.Text(multi == 2 ? "dice.double" : "dice.treble") : "";
-        if (award >= FirstFace && item.Die is not null) item.Die.Sprite = DiceLook.FaceOf((award - FirstFace) / 3 + 1, multi);
+        if (award >= FirstFace && item.Die is not null)
+            item.Die.Sprite = DiceLook.FaceOf((award - FirstFace) / 3 + 1, multi);
     }
 }
 
@@ -140,7 +154,8 @@ public sealed class PersimolResultTable : Component
     public void ShowWinTips()
     {
         for (var seat = 0; seat < WQResult.PlayerTotalWin.Length; seat++)
-            if (WQResult.PlayerTotalWin[seat] > 0) BetGamePlayerController.Instance.ChangePlayerStatusWin(seat);
+            if (WQResult.PlayerTotalWin[seat] > 0)
+                BetGamePlayerController.Instance.ChangePlayerStatusWin(seat);
         _OnShineTipsEvent.Raise([.. PersimolManager.WinTwinklePosition]);
     }
 

@@ -6,7 +6,9 @@ using Zelk.Sheets;
 /// <summary>Who hears whom at the dice table.</summary>
 static class PersimolScene
 {
-    const string ShakeEffect = "DiceShake", SpecialEffect = "DiceSpecial", ChainEffect = "DiceChain";
+    const string ShakeEffect = "DiceShake",
+        SpecialEffect = "DiceSpecial",
+        ChainEffect = "DiceChain";
 
     public static void Build(TableParts parts)
     {
@@ -19,35 +21,64 @@ static class PersimolScene
         AddEffects(parts.Scene.Find<EffectPool>(hiddenToo: true)!.Owner);
 
         var clock = PersimolPanels.BuildClock(parts.Stage);
-        var manager = rules.Add(new PersimolManager
-        {
-            GameSynchronizeEvents = [new(BetModule.TableStatus.jp), new(BetModule.TableStatus.celebrate)],
-            TimeObject = clock, _Font = clock.Find<Label>(hiddenToo: true)!,
-        });
+        var manager = rules.Add(
+            new PersimolManager
+            {
+                GameSynchronizeEvents = [new(BetModule.TableStatus.jp), new(BetModule.TableStatus.celebrate)],
+                TimeObject = clock,
+                _Font = clock.Find<Label>(hiddenToo: true)!,
+            }
+        );
         clock.Active = false;
         var effects = parts.Stage.Child("Effects").Fill();
         effects.Add(new Group { Layer = 9, Touchable = false });
         manager.ManControl = rules.Add(new ManControl { WQMan = stall.Cats });
         manager.ScreenControl = rules.Add(new ScreenControl { ScreenAnimator = stall.Screen });
         manager.TipsController = tips;
-        manager.BetManager = rules.Add(new BetManager { BetButton = parts.Spots, PlayerBet = [.. Layouts(parts).Select(layout =>
-            new BetManager.BetInformationGroup(layout, parts.Spots.Length))] });
-        manager.ShakeDice = rules.Add(new ShakeDice { PersimolManager = manager, EffectRoot = effects,
-            WQManShakeName = ShakeEffect });
-        manager.WQProbability = rules.Add(new WQProbability { PersimolManager = manager,
-            Engine = DeveloperTools.AreOn ? DiceEngine.Functions : [] });
+        manager.BetManager = rules.Add(
+            new BetManager
+            {
+                BetButton = parts.Spots,
+                PlayerBet = [.. Layouts(parts).Select(layout => new BetManager.BetInformationGroup(layout, parts.Spots.Length))],
+            }
+        );
+        manager.ShakeDice = rules.Add(
+            new ShakeDice
+            {
+                PersimolManager = manager,
+                EffectRoot = effects,
+                WQManShakeName = ShakeEffect,
+            }
+        );
+        manager.WQProbability = rules.Add(
+            new WQProbability { PersimolManager = manager, Engine = DeveloperTools.AreOn ? DiceEngine.Functions : [] }
+        );
         manager.PersimolAward = DiceStall.BuildAwards(stall.Above, manager);
-        manager.ShowDice = rules.Add(new ShowDice
-        {
-            PersimolManager = manager, DiceGroup = stall.Sets, Dice3DShowImage = stall.Cover, Dice3DTableImage = stall.Dish,
-            DiceRandomValue2 = DiceThrow.Areas, EffectRoot = effects, WQEffectName = SpecialEffect, FaEffectName = ChainEffect,
-            List = list, Pages = pages,
-        });
-        manager.ShowResult = rules.Add(new ShowResult
-        {
-            PersimolManager = manager, EffectRoot = effects, BigEffectJackpotName = TableEffects.JackpotNotice,
-            BigEffectJackpotWinName = TableEffects.JackpotNotice, BigEffectBigWinName = Effects.Confetti,
-        });
+        manager.ShowDice = rules.Add(
+            new ShowDice
+            {
+                PersimolManager = manager,
+                DiceGroup = stall.Sets,
+                Dice3DShowImage = stall.Cover,
+                Dice3DTableImage = stall.Dish,
+                DiceRandomValue2 = DiceThrow.Areas,
+                EffectRoot = effects,
+                WQEffectName = SpecialEffect,
+                FaEffectName = ChainEffect,
+                List = list,
+                Pages = pages,
+            }
+        );
+        manager.ShowResult = rules.Add(
+            new ShowResult
+            {
+                PersimolManager = manager,
+                EffectRoot = effects,
+                BigEffectJackpotName = TableEffects.JackpotNotice,
+                BigEffectJackpotWinName = TableEffects.JackpotNotice,
+                BigEffectBigWinName = Effects.Confetti,
+            }
+        );
         var dice = rules.Add(new PersimolDiceRandom { DiceGroup = stall.Sets, DiceRandomValue = DiceThrow.Areas });
         var record = rules.Add(new PersimolRecord { List = list });
         var table = rules.Add(new PersimolResultTable { PersimolManager = manager, Pages = pages });
@@ -59,7 +90,8 @@ static class PersimolScene
         JoinPayout(parts, manager, timeline, table);
         JoinSounds(parts, rules, dice, record, manager, stall);
         stall.Cover.Add(new UniversalSupport { PersimolManager = manager });
-        if (DeveloperTools.AreOn) PersimolTools.Build(parts, manager, dice);
+        if (DeveloperTools.AreOn)
+            PersimolTools.Build(parts, manager, dice);
     }
 
     static IEnumerable<PlayerTips> Layouts(TableParts parts) => parts.Tips._PlayerTipsLayout.Prepend(parts.Bets.SelfTipsLayout);
@@ -72,15 +104,24 @@ static class PersimolScene
             var spot = parts.Spots[PersimolSheet.FirstFace + face].Owner;
             spot.FindObject("Name")!.Active = false;
             spot.Child("Die").At(0, 31, 40, 40).Draw(DiceLook.Faces[face]);
-            spot.FindObject("Pays")!.Get<Label>()!.Text = string.Join(" · ", Enumerable.Range(0, 3).Select(count =>
-                ((PersimolSheet.Awards[PersimolSheet.FirstFace + face * 3 + count] - 100) / 100f)
-                .ToString(System.Globalization.CultureInfo.InvariantCulture))) + " : 1";
+            spot.FindObject("Pays")!.Get<Label>()!.Text =
+                string.Join(
+                    " · ",
+                    Enumerable
+                        .Range(0, 3)
+                        .Select(count =>
+                            ((PersimolSheet.Awards[PersimolSheet.FirstFace + face * 3 + count] - 100) / 100f).ToString(
+                                System.Globalization.CultureInfo.InvariantCulture
+                            )
+                        )
+                ) + " : 1";
         }
 
         var paper = PersimolPanels.BuildPayTable(parts);
         var show = new TableStatusEvent { Status = TableStatus.show };
-        var controller = parts.Scene.Child("Pay rules").Add(new PersimolGameController { _PayTable = paper.Owner,
-            _TableStatusEvents = [show] });
+        var controller = parts
+            .Scene.Child("Pay rules")
+            .Add(new PersimolGameController { _PayTable = paper.Owner, _TableStatusEvents = [show] });
         parts.On(TableStatus.show).EnterEvent.To(controller, static c => c.StartCurrentStateEvent("show"));
         // Nobody shall miss the dice for it.
         show.EnterEvent.To(paper, static p => p.Close());
@@ -101,18 +142,32 @@ static class PersimolScene
         item.Glow("Light", 900, 420, Palette.Of(0xFF9A30));
         item.Child("Plate").At(0, 0, 760, 92).Draw(TableLook.Plate);
         var words = item.Child("Words").At(0, 0, 720, 80).Write("", Styles.Title.Sized(44));
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.1f).Move(Motions.Pop(0.2f), length: 0.35f)
-            .Move("Light", Motions.Scale(0.4f, 1.1f), length: 0.8f).Move(Motions.Fade(1, 0), 1.8f, 0.3f)
-            .At<Burst>(0.1f, static burst => burst.Emit(60)))).OnPlay.To(words, static label =>
-        {
-            var round = PersimolManager.Instance.Round;
-            label.Text = round.Multi > 1 ? ResultPages.TitleOf(round.Multi, round.ResultCount > 1) : Refusals.Text("dice.chain");
-        });
+        item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(2.1f)
+                        .Move(Motions.Pop(0.2f), length: 0.35f)
+                        .Move("Light", Motions.Scale(0.4f, 1.1f), length: 0.8f)
+                        .Move(Motions.Fade(1, 0), 1.8f, 0.3f)
+                        .At<Burst>(0.1f, static burst => burst.Emit(60))
+                )
+            )
+            .OnPlay.To(words, static label =>
+            {
+                var round = PersimolManager.Instance.Round;
+                label.Text = round.Multi > 1 ? ResultPages.TitleOf(round.Multi, round.ResultCount > 1) : Refusals.Text("dice.chain");
+            });
     }
 
     /// <summary>A new round: the cats shake the dice, then the cloth comes into view and bets are taken.</summary>
-    static void JoinBetting(TableParts parts, PersimolManager manager, PersimolTimeline timeline, PersimolRecord record,
-        ResultPages pages, DiceStall stall)
+    static void JoinBetting(
+        TableParts parts,
+        PersimolManager manager,
+        PersimolTimeline timeline,
+        PersimolRecord record,
+        ResultPages pages,
+        DiceStall stall
+    )
     {
         var (shake, isNew, ends) = (manager.ShakeDice, false, 0.0);
         parts.Table.CountTimesEvent.To(seconds => ends = Component.World.Clock.Real + seconds);
@@ -122,7 +177,8 @@ static class PersimolScene
         // Only a snapshot tells how much time there is.
         parts.Info.OnGetTableInfoEndEvent.To(() =>
         {
-            if (!isNew || parts.Table.Status != TableStatus.bet) return;
+            if (!isNew || parts.Table.Status != TableStatus.bet)
+                return;
             isNew = false;
             shake.StartBetGame();
         });
@@ -147,13 +203,16 @@ static class PersimolScene
         shake._ShakeDiceDontPlay.To(manager.ScreenControl, static s => s.ScreenIdle(1));
         shake._ShakeDiceDontPlay.To(open, static o => o.CaseSet(6));
         shake._OnTips1Play.To(manager.TipsController, static t => t.PlayTips(1));
-        screen._OnEnd[1].To(() =>
-        {
-            // It comes down again for the payout.
-            if (!manager.ScreenMove) return;
-            manager.ScreenMoveSet(false);
-            open.CaseSet(6);
-        });
+        screen
+            ._OnEnd[1]
+            .To(() =>
+            {
+                // It comes down again for the payout.
+                if (!manager.ScreenMove)
+                    return;
+                manager.ScreenMoveSet(false);
+                open.CaseSet(6);
+            });
         // Stored wires are heard first: by then the clock knows where it begins.
         open._OnEnd[0].To(() => manager.DefaultTimes = Math.Max(0, (int)Math.Round(ends - Component.World.Clock.Real)));
         parts.On(TableStatus.bet).ExitEvent.To(manager, static m => m.StopCD());
@@ -165,8 +224,14 @@ static class PersimolScene
             entry.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("gameReady"));
     }
 
-    static void JoinShow(TableParts parts, PersimolManager manager, PersimolTimeline timeline, PersimolDiceRandom dice,
-        PersimolRecord record, PersimolResultTable table)
+    static void JoinShow(
+        TableParts parts,
+        PersimolManager manager,
+        PersimolTimeline timeline,
+        PersimolDiceRandom dice,
+        PersimolRecord record,
+        PersimolResultTable table
+    )
     {
         var (shake, result) = (manager.ShakeDice, manager.WQProbability);
         parts.Table.ThroughTimeEvent.To(result, static (r, seconds) => r.ThroughTime = seconds);
@@ -183,7 +248,8 @@ static class PersimolScene
         parts.On(TableStatus.show).ExitEvent.To(() => wasAway = false);
         parts.Info.OnGetTableInfoEndEvent.To(() =>
         {
-            if (wasAway) result.StartTimeline();
+            if (wasAway)
+                result.StartTimeline();
             wasAway = false;
         });
         shake._OnTips2Play.To(manager.TipsController, static t => t.PlayTips(2));
@@ -195,7 +261,8 @@ static class PersimolScene
         timeline.SendWQD.To(_ => Settle(manager));
         timeline.SendWQD.To(_ =>
         {
-            if (parts.Table.Status == TableStatus.show) manager.ScreenControl.ScreenMovePlayer(0);
+            if (parts.Table.Status == TableStatus.show)
+                manager.ScreenControl.ScreenMovePlayer(0);
         });
         timeline.OnReconnectSignalIndex.To(record, static (r, index) => r.SignalSet(index));
         timeline.OnReconnectSignalIndex.To(dice, static (d, index) => d.ResultSet(index + 1));
@@ -211,19 +278,27 @@ static class PersimolScene
         board.Owner.Active = true;
         board.UIAwardReset();
         for (var place = 0; place < stakes.Length; place++)
-            if (stakes[place].BetValue > 0) board.UIAwardStateGet(place);
+            if (stakes[place].BetValue > 0)
+                board.UIAwardStateGet(place);
         board.UISwitch(true);
     }
 
     static void JoinPayout(TableParts parts, PersimolManager manager, PersimolTimeline timeline, PersimolResultTable table)
     {
         var blink = manager.Owner.Add(new BetButtonTwinkle { BetButton = parts.Spots });
-        var pay = manager.Owner.Add(new PersimolBetFly
-        {
-            PersimolManager = manager, Flights = parts.Flights, WinBetFlySpeed = 16, LoseBetFlySpeed = 16,
-            _BetTipsDatas = [.. Layouts(parts).Select(layout =>
-                new PersimolBetFly.BetTipsData(layout.SeatIndex, layout, parts.Dealer))],
-        });
+        var pay = manager.Owner.Add(
+            new PersimolBetFly
+            {
+                PersimolManager = manager,
+                Flights = parts.Flights,
+                WinBetFlySpeed = 16,
+                LoseBetFlySpeed = 16,
+                _BetTipsDatas =
+                [
+                    .. Layouts(parts).Select(layout => new PersimolBetFly.BetTipsData(layout.SeatIndex, layout, parts.Dealer)),
+                ],
+            }
+        );
         timeline._OnStop.To(table.Pages, static (p, _) => p.Close());
         timeline._OnStop.To(pay, static (p, round) => p.Play(round));
         pay._OnButtonTwinkleStart.To(blink, static (b, places) => b.PlayButtonTwinkle(places));
@@ -232,8 +307,14 @@ static class PersimolScene
         parts.On(TableStatus.bet).EnterEvent.To(blink, static b => b.StopAllButtonTwinkle());
     }
 
-    static void JoinSounds(TableParts parts, SceneObject rules, PersimolDiceRandom dice, PersimolRecord record,
-        PersimolManager manager, DiceStall stall)
+    static void JoinSounds(
+        TableParts parts,
+        SceneObject rules,
+        PersimolDiceRandom dice,
+        PersimolRecord record,
+        PersimolManager manager,
+        DiceStall stall
+    )
     {
         var source = rules.Child("Dice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var voice = rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup });
@@ -247,16 +328,20 @@ static class PersimolScene
         });
         record._OnScoreSent.To(won =>
         {
-            if (won <= 0) return;
+            if (won <= 0)
+                return;
             BetGameSelfProxy.Instance.AddPlayerTotalWin(won);
             manager.Rise(manager.PersimolAward.Owner, $"+{won:N0}", 34);
             parts.Sounds.PlayCustomizedAudio("win");
         });
         dice.OnKnock.To(force =>
         {
-            if (force >= DiceThrow.Jolt) stall.Jolt();
-            source.PlayOnce(force >= DiceThrow.Jolt ? PersimolSounds.Jolt : Component.World.Chance.Pick(PersimolSounds.Knocks),
-                Math.Clamp(force / 16, 0.15f, 1));
+            if (force >= DiceThrow.Jolt)
+                stall.Jolt();
+            source.PlayOnce(
+                force >= DiceThrow.Jolt ? PersimolSounds.Jolt : Component.World.Chance.Pick(PersimolSounds.Knocks),
+                Math.Clamp(force / 16, 0.15f, 1)
+            );
         });
     }
 }

@@ -8,8 +8,7 @@ public sealed class PersimolTimeline : ShowStep
 
     public readonly record struct SignalStruct(string Name, double Time);
 
-    public sealed record TimelineData(string TimeLineName, CueTrack playableDirector, CueGroup[] GroupTrack,
-        SignalStruct[] SignalList);
+    public sealed record TimelineData(string TimeLineName, CueTrack playableDirector, CueGroup[] GroupTrack, SignalStruct[] SignalList);
 
     /// <summary>Somebody comes late: the last throw that has been opened, counted from 0.</summary>
     public readonly IntEvent OnReconnectSignalIndex = new();
@@ -17,7 +16,10 @@ public sealed class PersimolTimeline : ShowStep
     public readonly SceneEvent OnReconnect = new();
 
     /// <summary>The round that will be shown; then the pages of what it has brought; then its end.</summary>
-    public readonly PersimolDataEvent SendWQD = new(), SendRT1 = new(), SendRT2 = new(), _OnStop = new();
+    public readonly PersimolDataEvent SendWQD = new(),
+        SendRT1 = new(),
+        SendRT2 = new(),
+        _OnStop = new();
 
     public TimelineData[] TimelineDatas { get; set; } = [];
 
@@ -29,10 +31,13 @@ public sealed class PersimolTimeline : ShowStep
 
     public bool isPlaying { get; private set; }
 
-    static long OwnWin { set => BetGameSelfProxy.Instance.PlayerTotalWin = value; }
+    static long OwnWin
+    {
+        set => BetGameSelfProxy.Instance.PlayerTotalWin = value;
+    }
 
-    IEnumerable<CueTrack> Directors => new[] { nowTimelineData, RecordTimelineData }.OfType<TimelineData>()
-        .Select(static timeline => timeline.playableDirector);
+    IEnumerable<CueTrack> Directors =>
+        new[] { nowTimelineData, RecordTimelineData }.OfType<TimelineData>().Select(static timeline => timeline.playableDirector);
 
     public void Play(PersimolData record) => Begin(record, Start());
 
@@ -41,7 +46,8 @@ public sealed class PersimolTimeline : ShowStep
 
     public void Stop()
     {
-        if (isPlaying) TimelineEnd();
+        if (isPlaying)
+            TimelineEnd();
     }
 
     /// <summary>Leaves the show without a word: its time is over.</summary>
@@ -52,8 +58,7 @@ public sealed class PersimolTimeline : ShowStep
     }
 
     /// <summary>To a signal; one that is not there lies at the start.</summary>
-    public void Jump(string name) =>
-        TimelineReset(Array.Find(nowTimelineData?.SignalList ?? [], signal => signal.Name == name).Time);
+    public void Jump(string name) => TimelineReset(Array.Find(nowTimelineData?.SignalList ?? [], signal => signal.Name == name).Time);
 
     public void NormalShowFinish(string name) => Jump(name);
 
@@ -66,16 +71,22 @@ public sealed class PersimolTimeline : ShowStep
     /// <summary>The timeline has room for nine throws; a round with fewer goes on to its result.</summary>
     public void FaFaFaFinishCheck()
     {
-        if (WQResult.ResultCount > 1 && nowTimelineData is { } now
-            && now.SignalList[WQResult.ResultCount - 1].Time <= now.playableDirector.Time) Jump("FaFaFaResult");
+        if (
+            WQResult.ResultCount > 1
+            && nowTimelineData is { } now
+            && now.SignalList[WQResult.ResultCount - 1].Time <= now.playableDirector.Time
+        )
+            Jump("FaFaFaResult");
     }
 
     public void ResultTableSet(bool second) => (second ? SendRT2 : SendRT1).Raise(WQResult);
 
     public void ResultTableFinishCheck()
     {
-        if (WQResult.AwardHit.Count(static hits => hits > 0) > Zelk.Sheets.PersimolPace.Page) ResultTableSet(true);
-        else Stop();
+        if (WQResult.AwardHit.Count(static hits => hits > 0) > Zelk.Sheets.PersimolPace.Page)
+            ResultTableSet(true);
+        else
+            Stop();
     }
 
     public void Initialize()
@@ -90,7 +101,8 @@ public sealed class PersimolTimeline : ShowStep
         foreach (var group in RecordTimelineData?.GroupTrack ?? [])
         {
             group.IsMuted = false;
-            foreach (var below in group.Below) below.IsMuted = true;
+            foreach (var below in group.Below)
+                below.IsMuted = true;
         }
 
         if (Array.Find(nowTimelineData?.GroupTrack ?? [], group => group.Name == WQResult.ShowType) is { } show)
@@ -100,27 +112,33 @@ public sealed class PersimolTimeline : ShowStep
                 below.IsMuted = below.Name is "Win" or "Lose" && below.Name != WQResult.WinType;
         }
 
-        if (WQResult.ResultCount < 2) return;
+        if (WQResult.ResultCount < 2)
+            return;
         var name = WQResult.Multi > 1 ? "WQFaFaFaRecord" : "FaFaFaRecord";
-        if (Array.Find(RecordTimelineData?.GroupTrack ?? [], group => group.Name == name) is not { } record) return;
-        for (var i = 0; i < record.Below.Count; i++) record.Below[i].IsMuted = i >= WQResult.ResultCount;
+        if (Array.Find(RecordTimelineData?.GroupTrack ?? [], group => group.Name == name) is not { } record)
+            return;
+        for (var i = 0; i < record.Below.Count; i++)
+            record.Below[i].IsMuted = i >= WQResult.ResultCount;
     }
 
     public void TimelinePlay()
     {
-        foreach (var director in Directors) director.Play();
+        foreach (var director in Directors)
+            director.Play();
         isPlaying = true;
     }
 
     public void TimelineStop()
     {
-        foreach (var director in Directors) director.Stop();
+        foreach (var director in Directors)
+            director.Stop();
         isPlaying = false;
     }
 
     public void TimelineReset(double time)
     {
-        foreach (var director in Directors) director.Time = time;
+        foreach (var director in Directors)
+            director.Time = time;
     }
 
     public void TimelineEnd()
@@ -138,8 +156,10 @@ public sealed class PersimolTimeline : ShowStep
         StopPlay();
         WQResult = record;
         SendWQD.Raise(record);
-        if (Table.Status == TableStatus.show) Show.Start(show);
-        else TimelineEnd();
+        if (Table.Status == TableStatus.show)
+            Show.Start(show);
+        else
+            TimelineEnd();
     }
 
     Wait HistoryReady()
@@ -175,8 +195,8 @@ public sealed class PersimolTimeline : ShowStep
 
         // A round of fewer throws has gone on to its result where others open more.
         var opened = signals.Take(WQResult.ResultCount).LastOrDefault(signal => signal.Time < WQResult.Time);
-        if (opened.Name is { } name) OnReconnectSignalIndex.Raise(int.Parse(name.Replace("Open", ""),
-            System.Globalization.CultureInfo.InvariantCulture) - 1);
+        if (opened.Name is { } name)
+            OnReconnectSignalIndex.Raise(int.Parse(name.Replace("Open", ""), System.Globalization.CultureInfo.InvariantCulture) - 1);
         TrackControl();
         TimelineReset(opened.Name is null ? WQResult.Time : opened.Time);
         TimelinePlay();

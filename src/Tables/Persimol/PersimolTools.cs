@@ -5,7 +5,8 @@ using BetGameModule;
 /// </summary>
 static class PersimolTools
 {
-    const Key Q = (Key)'q', KeypadPlus = (Key)0x40000057;
+    const Key Q = (Key)'q',
+        KeypadPlus = (Key)0x40000057;
 
     public static void Build(TableParts parts, PersimolManager manager, PersimolDiceRandom dice)
     {
@@ -33,25 +34,37 @@ static class PersimolTools
         result._OnNext.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
         parts.History.OnGetTableHistory.To(show, static (s, history) => s.GetPersimolTenHistory(history));
         // While the server takes no bets, chips are laid for the rounds that are drawn here.
-        foreach (var spot in parts.Spots) spot.Item._ClickIndexEvent.To(place =>
-        {
-            if (parts.Table.Status == TableStatus.bet) return;
-            manager.BetManager.BetScoreSelect(Array.IndexOf(parts.Own.GameBetList, parts.Own.PlayerBet));
-            manager.BetManager.BetPointSelect(place);
-        });
-        manager.Owner.Add(new ToolKeys { Pressed = key =>
-        {
-            if (key == KeypadPlus) manager.WQProbability.Call_GetMainGameResult();
-            if (key == Q && dice.Dice3D[0] is not null) dice.DiceTransformRandomSet(dice.Dice3D,
-                [.. dice.Dice3D.Select(static _ => Component.World.Chance.Range(0, 6))]);
-        } });
+        foreach (var spot in parts.Spots)
+            spot.Item._ClickIndexEvent.To(place =>
+            {
+                if (parts.Table.Status == TableStatus.bet)
+                    return;
+                manager.BetManager.BetScoreSelect(Array.IndexOf(parts.Own.GameBetList, parts.Own.PlayerBet));
+                manager.BetManager.BetPointSelect(place);
+            });
+        manager.Owner.Add(
+            new ToolKeys
+            {
+                Pressed = key =>
+                {
+                    if (key == KeypadPlus)
+                        manager.WQProbability.Call_GetMainGameResult();
+                    if (key == Q && dice.Dice3D[0] is not null)
+                        dice.DiceTransformRandomSet(dice.Dice3D, [.. dice.Dice3D.Select(static _ => Component.World.Chance.Range(0, 6))]);
+                },
+            }
+        );
     }
 
     static void Fill(SceneObject panel, PersimolManager manager)
     {
         var group = panel.Child("InputGroup").At(-250, -10, 300, 400);
-        manager.BackDoorInput = [.. Enumerable.Range(0, PersimolData.Throws * PersimolData.Dice).Select(i =>
-            group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38))];
+        manager.BackDoorInput =
+        [
+            .. Enumerable
+                .Range(0, PersimolData.Throws * PersimolData.Dice)
+                .Select(i => group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38)),
+        ];
 
         for (var i = 0; i < PersimolData.Throws; i++)
         {
@@ -59,19 +72,22 @@ static class PersimolTools
             panel.Button($"{count}", Tone.Indigo, -40 + i * 48, 160, 44, 40).OnClick.To(() => manager.BackDoorCase(12, count));
         }
 
-        for (var i = 0; i < 3; i++) Case(6 + i, $"×{i + 1}", -28 + i * 74, 106, Tone.Red);
+        for (var i = 0; i < 3; i++)
+            Case(6 + i, $"×{i + 1}", -28 + i * 74, 106, Tone.Red);
         Case(9, "⏸", 208, 106, Tone.Grey);
         Case(10, "▶", 282, 106, Tone.Grey);
         Case(11, "0", 350, 106, Tone.Grey);
         Word("dice.toolsStakes", 62);
-        for (var seat = 0; seat < PersimolData.Seats; seat++) Case(seat, $"{seat + 1}", -28 + seat * 58, 26, Tone.Blue, 52);
+        for (var seat = 0; seat < PersimolData.Seats; seat++)
+            Case(seat, $"{seat + 1}", -28 + seat * 58, 26, Tone.Blue, 52);
         Case(13, "★", 330, 26, Tone.Gold);
         Word("dice.toolsForce", -28);
         panel.Switch(300, -28).OnChange.To(manager, static (m, isOn) => m.BackDoorTriggerEnable(isOn));
         Word("dice.toolsEnd", -76);
         panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
         panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);
-        panel.Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
+        panel
+            .Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
             .OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());
         panel.Button("dice.toolsServer", Tone.Gold, 260, -190, 230, 54).OnClick.To(manager, static m => m.ServerBackDoor());
 
@@ -89,7 +105,8 @@ static class PersimolTools
         public void EachFrame()
         {
             foreach (var input in World.Input.Events)
-                if (input.Kind == InputKind.KeyDown && World.Keys.Focus is null) Pressed(input.Key);
+                if (input.Kind == InputKind.KeyDown && World.Keys.Focus is null)
+                    Pressed(input.Key);
         }
     }
 }

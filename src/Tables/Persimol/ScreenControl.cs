@@ -21,9 +21,12 @@ public sealed class ScreenControl : MonoSingleton<ScreenControl>
     /// <summary>What is where it shall be is not told again: it would remember it, and go later.</summary>
     void Tell(int mode, string down, string up)
     {
-        if (mode is not (0 or 1)) return;
-        foreach (var trigger in (string[])["MoveDown", "MoveUp"]) ScreenAnimator.ResetTrigger(trigger);
-        if (!ScreenAnimator.State().Is(mode == 1 ? "ScreenDown" : "ScreenUp")) ScreenAnimator.Trigger(mode == 1 ? down : up);
+        if (mode is not (0 or 1))
+            return;
+        foreach (var trigger in (string[])["MoveDown", "MoveUp"])
+            ScreenAnimator.ResetTrigger(trigger);
+        if (!ScreenAnimator.State().Is(mode == 1 ? "ScreenDown" : "ScreenUp"))
+            ScreenAnimator.Trigger(mode == 1 ? down : up);
     }
 }
 
@@ -32,7 +35,9 @@ public sealed class ScreenMove : StateBehaviour
 {
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (state.Is("ScreenMoveDown")) machine.Get<UniversalSupport>()?.OnEnd(1);
-        else if (state.Is("ScreenMoveUp")) machine.Get<UniversalSupport>()?.OnEnd(2);
+        if (state.Is("ScreenMoveDown"))
+            machine.Get<UniversalSupport>()?.OnEnd(1);
+        else if (state.Is("ScreenMoveUp"))
+            machine.Get<UniversalSupport>()?.OnEnd(2);
     }
 }

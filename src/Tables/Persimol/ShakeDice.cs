@@ -5,8 +5,14 @@ namespace BetGame;
 /// <summary>Begins the betting with a shake of the dice, and ends it.</summary>
 public sealed class ShakeDice : Component
 {
-    public readonly SceneEvent _OnInitializationGame = new(), _ShakeDicePlay = new(), _ShakeDiceDontPlay = new(),
-        _OnTips1Play = new(), _OnTips1PlayFinish = new(), _OnTips2Play = new(), _OnNext = new(), _OnBetTimeFinish = new();
+    public readonly SceneEvent _OnInitializationGame = new(),
+        _ShakeDicePlay = new(),
+        _ShakeDiceDontPlay = new(),
+        _OnTips1Play = new(),
+        _OnTips1PlayFinish = new(),
+        _OnTips2Play = new(),
+        _OnNext = new(),
+        _OnBetTimeFinish = new();
 
     readonly RoutineSlot _phase;
 
@@ -36,13 +42,15 @@ public sealed class ShakeDice : Component
     public void StartBetGame()
     {
         _phase.Stop();
-        if (Status == TableStatus.bet) _phase.Start(Begin());
+        if (Status == TableStatus.bet)
+            _phase.Start(Begin());
     }
 
     public void PlayBetFinish()
     {
         _phase.Stop();
-        if (Status == TableStatus.show) _phase.Start(Finish());
+        if (Status == TableStatus.show)
+            _phase.Start(Finish());
     }
 
     public void Initial() => _OnInitializationGame.Raise();
@@ -54,8 +62,9 @@ public sealed class ShakeDice : Component
         Initial();
         BetGameSelfProxy.Instance.PlayerTotalWin = 0;
         // Whoever comes back in the middle of the betting has his chips on the cloth already.
-        BetGameSelfProxy.Instance.PlayerTotalBet = PersimolManager.BetManager.PlayerBet[0].BetInformation
-            .Sum(static stake => stake.BetValue);
+        BetGameSelfProxy.Instance.PlayerTotalBet = PersimolManager
+            .BetManager.PlayerBet[0]
+            .BetInformation.Sum(static stake => stake.BetValue);
         if (CountDownTime < CheckShakeDiceTime)
         {
             _ShakeDiceDontPlay.Raise();

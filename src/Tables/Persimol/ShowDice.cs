@@ -6,13 +6,17 @@ using DiceInformation2 = PersimolDiceRandom.DiceInformation;
 /// </summary>
 public sealed class ShowDice : ShowStep
 {
-    const double Hold = 0.5, Look = 3, End = 1;
+    const double Hold = 0.5,
+        Look = 3,
+        End = 1;
 
     /// <summary>With what the player has won, with the lights of the board, and with what a throw of several has hit.</summary>
     public readonly DoubleEvent _OpenWin = new();
 
-    public readonly IntArrEvent _OpenAward = new(), _OpenFaFaFaAward = new();
-    public readonly SceneEvent __FaFaFaAwardStop = new(), _OnNext = new();
+    public readonly IntArrEvent _OpenAward = new(),
+        _OpenFaFaFaAward = new();
+    public readonly SceneEvent __FaFaFaAwardStop = new(),
+        _OnNext = new();
 
     public required PersimolManager PersimolManager { get; init; }
 
@@ -82,7 +86,8 @@ public sealed class ShowDice : ShowStep
 
     public void HistoryEnable()
     {
-        for (var i = 0; i < List.Rows.Length; i++) List.Rows[^(i + 1)].Owner.Active = i < HistoryCount;
+        for (var i = 0; i < List.Rows.Length; i++)
+            List.Rows[^(i + 1)].Owner.Active = i < HistoryCount;
     }
 
     public void FaFaFaRecordSet(int slot, int[] faces) => List.ShowSlot(slot, PipsOf(faces), Round.Multi);
@@ -92,10 +97,12 @@ public sealed class ShowDice : ShowStep
     /// <summary>Loads the last throws at the table, the oldest first.</summary>
     public void GetPersimolTenHistory(Dictionary<string, object?>? history)
     {
-        if (history is null) return;
+        if (history is null)
+            return;
         var throws = PersimolHistory.ThrowsOf(history).Take(List.Rows.Length).ToArray();
         HistoryCount = throws.Length;
-        foreach (var dice in throws.Reverse()) HistorySet2([dice[0] - 1, dice[1] - 1, dice[2] - 1, dice[3]]);
+        foreach (var dice in throws.Reverse())
+            HistorySet2([dice[0] - 1, dice[1] - 1, dice[2] - 1, dice[3]]);
         HistoryEnable();
     }
 
@@ -107,11 +114,13 @@ public sealed class ShowDice : ShowStep
 
     IEnumerator<Wait> _Play()
     {
-        foreach (var group in DiceGroup) group.Active = false;
+        foreach (var group in DiceGroup)
+            group.Active = false;
         var set = DiceGroup[Math.Clamp(Round.Multi, 1, DiceGroup.Length) - 1];
         set.Active = true;
         Dice3D = [.. set.Children];
-        if (Round.Multi > 1) yield return Wait.For(EffectSteps.Play(WQEffectName, EffectRoot));
+        if (Round.Multi > 1)
+            yield return Wait.For(EffectSteps.Play(WQEffectName, EffectRoot));
         if (Round.ResultCount > 1)
         {
             FaFaFaCheck = false;
@@ -119,7 +128,8 @@ public sealed class ShowDice : ShowStep
             yield return Wait.Until(() => FaFaFaCheck);
             __FaFaFaAwardStop.Raise();
         }
-        else if (Round.ResultCount == 1) yield return Wait.For(One());
+        else if (Round.ResultCount == 1)
+            yield return Wait.For(One());
 
         var mood = World.Chance.Range(0, 2);
         Man.ResultShow(mood);
@@ -142,13 +152,16 @@ public sealed class ShowDice : ShowStep
             Man.Shine(Round.Multi);
             yield return For("WQMan1Disclose");
         }
-        else Man.Disclose();
+        else
+            Man.Disclose();
 
         var faces = FacesOf(0);
         DiceTransformRandomSet(Dice3D, faces);
-        if (Round.Multi == 1) yield return Wait.Seconds(Hold);
+        if (Round.Multi == 1)
+            yield return Wait.Seconds(Hold);
         Dice3DTableImage.Active = true;
-        if (Round.Multi == 1) Man.Disposable();
+        if (Round.Multi == 1)
+            Man.Disposable();
         yield return Wait.For(Uncover(Round.Multi == 1 ? "Open" : "OpenWQ"));
         Man.Open();
         _OpenWin.Raise(Round.PlayerTotalWin[OwnSeat]);
@@ -165,14 +178,20 @@ public sealed class ShowDice : ShowStep
             __FaFaFaAwardStop.Raise();
             if (i == 0)
             {
-                if (Round.Multi > 1) Man.Shine(Round.Multi);
-                else Man.Disclose();
+                if (Round.Multi > 1)
+                    Man.Shine(Round.Multi);
+                else
+                    Man.Disclose();
             }
-            else if (Round.Multi == 1) Man.Disposable();
+            else if (Round.Multi == 1)
+                Man.Disposable();
 
-            if (i > 0 || Round.Multi > 1) yield return For("WQMan1Disclose");
-            if (i == 0) yield return Wait.For(EffectSteps.Play(FaEffectName, EffectRoot));
-            if (i == 0 && Round.Multi == 1) Man.Disposable();
+            if (i > 0 || Round.Multi > 1)
+                yield return For("WQMan1Disclose");
+            if (i == 0)
+                yield return Wait.For(EffectSteps.Play(FaEffectName, EffectRoot));
+            if (i == 0 && Round.Multi == 1)
+                Man.Disposable();
             var faces = FacesOf(i);
             DiceTransformRandomSet(Dice3D, faces);
             yield return Wait.For(Uncover(Round.Multi == 1 ? "OpenFa" : "OpenWQFa"));
@@ -184,9 +203,11 @@ public sealed class ShowDice : ShowStep
             _OpenFaFaFaAward.Raise([.. Enumerable.Range(0, PersimolData.Places).Select(place => Round.FaFaFaHitFlag[i, place])]);
             yield return Wait.Seconds(Look);
             Dice3DShowImage.Active = List.Current.Owner.Active = false;
-            if (i == Round.ResultCount - 1) break;
+            if (i == Round.ResultCount - 1)
+                break;
             Man.FaFaFaShake();
-            if (Round.Multi <= 1) continue;
+            if (Round.Multi <= 1)
+                continue;
             Man.WQFaFaFa();
             yield return For("WQMan1Shine");
             Man.Shock();

@@ -3,7 +3,9 @@ using BetGameModule;
 /// <summary>Ends a round that has been revealed without a timeline.</summary>
 public sealed class ShowResult : ShowStep
 {
-    const double Begin = 1, Won = 3, Hold = 0.5;
+    const double Begin = 1,
+        Won = 3,
+        Hold = 0.5;
 
     /// <summary>Lost chips go.</summary>
     public readonly SceneEvent RecyclingLose = new();
@@ -12,7 +14,8 @@ public sealed class ShowResult : ShowStep
     public readonly IntEvent _OnTips3Play = new();
 
     /// <summary>The result has been shown; and all is over.</summary>
-    public readonly SceneEvent _OnSingle = new(), _OnNext = new();
+    public readonly SceneEvent _OnSingle = new(),
+        _OnNext = new();
 
     public required PersimolManager PersimolManager { get; init; }
 
@@ -41,7 +44,8 @@ public sealed class ShowResult : ShowStep
         var hasWon = PersimolManager.WinPosition.Exists(place => stakes[place].BetValue >= 1);
         yield return Wait.Seconds(Begin);
         RecyclingLose.Raise();
-        if (hasWon) yield return Wait.Seconds(Won);
+        if (hasWon)
+            yield return Wait.Seconds(Won);
         if (PersimolManager.BackDoorJPGameCheck)
         {
             JPShow = false;
@@ -51,7 +55,8 @@ public sealed class ShowResult : ShowStep
         }
 
         yield return Wait.Seconds(Hold);
-        if (PersimolManager.BackDoorBigWinCheck) yield return Wait.For(EffectSteps.Play(BigEffectBigWinName, EffectRoot));
+        if (PersimolManager.BackDoorBigWinCheck)
+            yield return Wait.For(EffectSteps.Play(BigEffectBigWinName, EffectRoot));
         _OnSingle.Raise();
     }
 

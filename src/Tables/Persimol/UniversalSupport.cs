@@ -12,12 +12,24 @@ public sealed class UniversalSupport : Component
     {
         switch (number)
         {
-            case 1: OnEnd(PersimolManager.ScreenMove ? 1 : 0); break;
-            case 2: PersimolManager.ShowDice.Play(); break;
-            case 3: PersimolManager.ManControl.Open(); break;
-            case 4: PersimolManager.ShowDice.OpenEnd = true; break;
-            case 5: PersimolManager.ShowDice.Dice3DTableImage.Active = false; break;
-            case 6: OnEnd(0); break;
+            case 1:
+                OnEnd(PersimolManager.ScreenMove ? 1 : 0);
+                break;
+            case 2:
+                PersimolManager.ShowDice.Play();
+                break;
+            case 3:
+                PersimolManager.ManControl.Open();
+                break;
+            case 4:
+                PersimolManager.ShowDice.OpenEnd = true;
+                break;
+            case 5:
+                PersimolManager.ShowDice.Dice3DTableImage.Active = false;
+                break;
+            case 6:
+                OnEnd(0);
+                break;
         }
     }
 
@@ -27,7 +39,8 @@ public sealed class UniversalSupport : Component
 
     protected override void Created()
     {
-        if (Mode != 1) return;
+        if (Mode != 1)
+            return;
         _OnEnd[0].Add(() => PersimolManager.BetManager.BetButtonEnabled(true));
         _OnEnd[0].Add(PersimolManager.StartCD);
     }

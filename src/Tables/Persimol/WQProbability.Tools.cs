@@ -15,14 +15,19 @@ public sealed partial class WQProbability
         var input = new Dictionary<string, object?>
         {
             ["game_rtp_rank"] = 0,
-            ["player_bet_condition"] = PersimolManager.BetManager.PlayerBet[0].BetInformation
-                .Select(static stake => (object?)stake.BetValue).ToList(),
+            ["player_bet_condition"] = PersimolManager
+                .BetManager.PlayerBet[0]
+                .BetInformation.Select(static stake => (object?)stake.BetValue)
+                .ToList(),
         };
         var result = GetJsonString("Rand_GetMainGameResult", JsonText.Write(input));
         if (PersimolManager.BackDoorCheck)
         {
-            (input["dice_result"], input["dice_multi"], input["result_count"]) =
-                (PersimolManager.ForcedDice(), PersimolManager.WQMulti, PersimolManager.WQCount);
+            (input["dice_result"], input["dice_multi"], input["result_count"]) = (
+                PersimolManager.ForcedDice(),
+                PersimolManager.WQMulti,
+                PersimolManager.WQCount
+            );
             result = GetJsonString("Rand_CheckMainGameResult", JsonText.Write(input));
         }
 
@@ -33,7 +38,8 @@ public sealed partial class WQProbability
         }
 
         GetPersimolResult(transmit);
-        if (WQResult.ResultCount > 0) OnDrawnHere.Raise();
+        if (WQResult.ResultCount > 0)
+            OnDrawnHere.Raise();
     }
 
     public string GetJsonString(string function, string input) => Engine.TryGetValue(function, out var ask) ? ask(input) : "";

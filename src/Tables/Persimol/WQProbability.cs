@@ -6,7 +6,8 @@ public sealed partial class WQProbability : Component
     /// <summary>A show that has gone on for longer is not seen from its start.</summary>
     const int Late = 3;
 
-    public readonly PersimolDataEvent NormalTimelinePlay = new(), ReconnectTimelinePlay = new();
+    public readonly PersimolDataEvent NormalTimelinePlay = new(),
+        ReconnectTimelinePlay = new();
 
     readonly RoutineSlot _start;
 
@@ -28,7 +29,8 @@ public sealed partial class WQProbability : Component
         // Should the reading fail, nothing of the last round is left to be shown again.
         WQResult = new();
         WQResult = Read(result) ?? WQResult;
-        if (WQResult.ResultCount == 0) World.Log.Error("A round of dice could not be read");
+        if (WQResult.ResultCount == 0)
+            World.Log.Error("A round of dice could not be read");
         WQResult.Time = ThroughTime >= Late ? ThroughTime : 0;
         PersimolManager.Take(WQResult);
     }
@@ -39,12 +41,15 @@ public sealed partial class WQProbability : Component
     static PersimolData? Read(Dictionary<string, object?> result)
     {
         var (count, scripts) = (result.Int("script_count", 0), result.Maps("script"));
-        if (count is < 1 or > PersimolData.Throws || scripts.Length < count) return null;
+        if (count is < 1 or > PersimolData.Throws || scripts.Length < count)
+            return null;
         var round = new PersimolData { ResultCount = count, Multi = Math.Clamp(scripts[0].Int("multi", 1), 1, 3) };
         round.ShowType = (round.Multi > 1 ? "WQ" : "") + (count > 1 ? "FaFaFa" : "");
-        if (round.ShowType.Length == 0) round.ShowType = "Normal";
+        if (round.ShowType.Length == 0)
+            round.ShowType = "Normal";
         for (var index = 0; index < count; index++)
-            if (!Read(round, index, scripts[index])) return null;
+            if (!Read(round, index, scripts[index]))
+                return null;
         round.WinType = Array.Exists(round.PlayerTotalWin, static win => win > 0) ? "Win" : "Lose";
         return round;
     }
@@ -52,30 +57,41 @@ public sealed partial class WQProbability : Component
     static bool Read(PersimolData round, int index, Dictionary<string, object?> script)
     {
         var (pips, seats, prizes) = (script.List<int>("result"), script.Maps("player_progress"), script.Maps("player_prize"));
-        var (hits, awards) = (script.Map("progress").List<int>("main_hit_times"),
-            script.Map("progress").List<int>("sub_hit_times"));
-        if (pips.Length < PersimolData.Dice || Array.Exists(pips, static pip => pip is < 1 or > 6)
-            || hits.Length < PersimolData.Places || seats.Length is 0 or > PersimolData.Seats
-            || (round.ResultCount > 1 && prizes.Length < seats.Length)) return false;
-        for (var die = 0; die < PersimolData.Dice; die++) round.DiceAllResult[index, die] = pips[die];
+        var (hits, awards) = (script.Map("progress").List<int>("main_hit_times"), script.Map("progress").List<int>("sub_hit_times"));
+        if (
+            pips.Length < PersimolData.Dice
+            || Array.Exists(pips, static pip => pip is < 1 or > 6)
+            || hits.Length < PersimolData.Places
+            || seats.Length is 0 or > PersimolData.Seats
+            || (round.ResultCount > 1 && prizes.Length < seats.Length)
+        )
+            return false;
+        for (var die = 0; die < PersimolData.Dice; die++)
+            round.DiceAllResult[index, die] = pips[die];
         // Hits and wins of the throws before are in these.
         round.AwardHit = awards;
-        for (var place = 0; place < PersimolData.Places; place++) round.HitFlag[place] = Math.Min(1, hits[place]);
+        for (var place = 0; place < PersimolData.Places; place++)
+            round.HitFlag[place] = Math.Min(1, hits[place]);
         for (var seat = 0; seat < seats.Length; seat++)
         {
             var wins = seats[seat].List<long>("main_win");
-            if (wins.Length < PersimolData.Places) return false;
+            if (wins.Length < PersimolData.Places)
+                return false;
             round.PlayerTotalWin[seat] = seats[seat].Long("total_win");
-            for (var place = 0; place < PersimolData.Places; place++) round.PlayerPointTotalWin[seat, place] = wins[place];
-            if (round.ResultCount == 1) continue;
+            for (var place = 0; place < PersimolData.Places; place++)
+                round.PlayerPointTotalWin[seat, place] = wins[place];
+            if (round.ResultCount == 1)
+                continue;
             var flags = prizes[seat].List<int>("hit_flag");
-            if (flags.Length < PersimolData.Places) return false;
+            if (flags.Length < PersimolData.Places)
+                return false;
             round.PlayerFaFaFaWin[seat, index] = prizes[seat].Long("total_win");
             for (var place = 0; place < PersimolData.Places; place++)
                 round.PlayerFaFaFaHitFlag[seat, index, place] = flags[place];
         }
 
-        if (round.ResultCount == 1) return true;
+        if (round.ResultCount == 1)
+            return true;
         round.FaFaFaWin[index] = round.PlayerFaFaFaWin[0, index];
         for (var place = 0; place < PersimolData.Places; place++)
             round.FaFaFaHitFlag[index, place] = round.PlayerFaFaFaHitFlag[0, index, place];
@@ -85,6 +101,7 @@ public sealed partial class WQProbability : Component
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(() => CanPlay && BetGameTableProxy.Instance.IsTableReady);
-        if (WQResult.ResultCount > 0) (WQResult.Time >= Late ? ReconnectTimelinePlay : NormalTimelinePlay).Raise(WQResult);
+        if (WQResult.ResultCount > 0)
+            (WQResult.Time >= Late ? ReconnectTimelinePlay : NormalTimelinePlay).Raise(WQResult);
     }
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace BetGameModule;
 
 /// <summary>Paints a road as one picture: a grid of marks that runs to the right.</summary>
-public abstract class RoadDraw<T> : Component where T : RoadProxy
+public abstract class RoadDraw<T> : Component
+    where T : RoadProxy
 {
     /// <summary>How high and wide a mark is.</summary>
     public float _ItemNumberSize = 23;
@@ -20,8 +21,10 @@ public abstract class RoadDraw<T> : Component where T : RoadProxy
     public void DrawTexture()
     {
         var (size, columns) = (_ItemNumberSize, _proxy._DataOrderGroupList);
-        (int Column, int Row, int Index)[] marks = [.. columns.SelectMany(static (column, x) =>
-            column._DataIndexOrderDic.Select(mark => (x, mark.Key, mark.Value)))];
+        (int Column, int Row, int Index)[] marks =
+        [
+            .. columns.SelectMany(static (column, x) => column._DataIndexOrderDic.Select(mark => (x, mark.Key, mark.Value))),
+        ];
         var old = _drawImage.Sprite;
         _drawImage.Sprite = new Sprite(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
         {
@@ -50,15 +53,33 @@ public static class RoadPaper
     /// <param name="make">Makes who paints the marks on the picture in that view.</param>
     /// <param name="draw">When all marks have their places.</param>
     /// <param name="isFull">Whether there are more of them than fit into the view.</param>
-    public static void Build<T>(SceneObject panel, T proxy, int road, float x, float y, float width, float size,
-        SceneEvent draw, BoolEvent isFull, Func<Image, ScrollView, RoadDraw<T>> make) where T : RoadProxy
+    public static void Build<T>(
+        SceneObject panel,
+        T proxy,
+        int road,
+        float x,
+        float y,
+        float width,
+        float size,
+        SceneEvent draw,
+        BoolEvent isFull,
+        Func<Image, ScrollView, RoadDraw<T>> make
+    )
+        where T : RoadProxy
     {
         var high = proxy.maxElementCountInRow * size;
         var box = panel.Child($"Road {road}").At(x, y, width, high + 4);
         box.Draw(Grid(width, high + 4, size));
         var window = box.Child("Window").Fill(2, 2, 2, 2);
         var picture = window.Child("Picture").At(0, 0);
-        var view = window.Add(new ScrollView { Content = picture, Across = true, Down = false });
+        var view = window.Add(
+            new ScrollView
+            {
+                Content = picture,
+                Across = true,
+                Down = false,
+            }
+        );
         var drawer = make(picture.Add(new Image()), view);
         drawer._ItemNumberSize = size;
         box.Add(drawer);
@@ -67,12 +88,13 @@ public static class RoadPaper
         isFull.To(drawer, static (d, isFull) => d.SetScrollPosInHorizontal(isFull));
     }
 
-    static Sprite Grid(float width, float high, float size) =>
-        Look.Get($"road grid {width} {size}", () => new Sprite(width, high, canvas =>
-    {
-        canvas.Fill(SKRect.Create(width, high), 5, Palette.Of(0xF7F3E8));
-        using var line = new SKPaint { Color = Palette.Of(0xC9C2B0), StrokeWidth = 1 };
-        for (var x = 2f; x <= width; x += size) canvas.DrawLine(x, 2, x, high - 2, line);
-        for (var y = 2f; y <= high; y += size) canvas.DrawLine(2, y, width - 2, y, line);
-    }));
+    static Sprite Grid(float width, float high, float size) => Look.Get($"road grid {width} {size}", () => new Sprite(width, high, canvas =>
+            {
+                canvas.Fill(SKRect.Create(width, high), 5, Palette.Of(0xF7F3E8));
+                using var line = new SKPaint { Color = Palette.Of(0xC9C2B0), StrokeWidth = 1 };
+                for (var x = 2f; x <= width; x += size)
+                    canvas.DrawLine(x, 2, x, high - 2, line);
+                for (var y = 2f; y <= high; y += size)
+                    canvas.DrawLine(2, y, width - 2, y, line);
+            }));
 }

@@ -18,7 +18,9 @@ public abstract class RoadProxy : Component
     public int[] _pageMaxShowCount = [];
 
     int? _lastWinner;
-    int _nextRowIndex, _lastColumIndex, _rightCount;
+    int _nextRowIndex,
+        _lastColumIndex,
+        _rightCount;
 
     public List<RoadColumn> _DataOrderGroupList { get; } = [];
 
@@ -26,11 +28,13 @@ public abstract class RoadProxy : Component
     /// <param name="data">Who has won there.</param>
     public virtual void OrderListIndex(int index, int data)
     {
-        if (_lastWinner == data) GoOn(index);
+        if (_lastWinner == data)
+            GoOn(index);
         else
         {
             _rightCount = 0;
-            if (Column(_nextRowIndex).TryAdd(0, index)) (_nextRowIndex, _lastColumIndex) = (_nextRowIndex + 1, 0);
+            if (Column(_nextRowIndex).TryAdd(0, index))
+                (_nextRowIndex, _lastColumIndex) = (_nextRowIndex + 1, 0);
         }
 
         CheckAddNewRow();
@@ -40,8 +44,8 @@ public abstract class RoadProxy : Component
     /// <summary>The last column is always an empty one.</summary>
     public void CheckAddNewRow()
     {
-        if (_DataOrderGroupList.Count > 0
-            && _DataOrderGroupList[^1]._DataIndexOrderDic.Count > 0) _DataOrderGroupList.Add(new());
+        if (_DataOrderGroupList.Count > 0 && _DataOrderGroupList[^1]._DataIndexOrderDic.Count > 0)
+            _DataOrderGroupList.Add(new());
     }
 
     public void ResetTmp()
@@ -53,24 +57,27 @@ public abstract class RoadProxy : Component
     /// <summary>Gives every result a place, whoever has won: down the column, then the next one.</summary>
     protected void FillColumns(int count)
     {
-        for (var i = 0; i < count; i++) Column(i / maxElementCountInRow)[i % maxElementCountInRow] = i;
+        for (var i = 0; i < count; i++)
+            Column(i / maxElementCountInRow)[i % maxElementCountInRow] = i;
     }
 
     Dictionary<int, int> Column(int at)
     {
-        while (_DataOrderGroupList.Count <= at) _DataOrderGroupList.Add(new());
+        while (_DataOrderGroupList.Count <= at)
+            _DataOrderGroupList.Add(new());
         return _DataOrderGroupList[at]._DataIndexOrderDic;
     }
 
     void GoOn(int index)
     {
         var first = Column(_nextRowIndex - 1);
-        if (first.Count > maxElementCountInRow || _lastColumIndex + 1 >= maxElementCountInRow
-            || first.ContainsKey(_lastColumIndex + 1))
+        if (first.Count > maxElementCountInRow || _lastColumIndex + 1 >= maxElementCountInRow || first.ContainsKey(_lastColumIndex + 1))
         {
             Column(_nextRowIndex + _rightCount)[_lastColumIndex] = index;
-            if (_lastColumIndex == 0) _nextRowIndex++;
-            else _rightCount++;
+            if (_lastColumIndex == 0)
+                _nextRowIndex++;
+            else
+                _rightCount++;
             return;
         }
 

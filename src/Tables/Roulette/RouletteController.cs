@@ -3,15 +3,23 @@ namespace BetGameModule;
 /// <summary>The wheel turns one way and the ball runs the other, until it falls into the pocket that was drawn.</summary>
 public sealed class RouletteController : Component
 {
-    const float Speed = 48, Rounds = 7, Rim = 172, Pocket = 112;
+    const float Speed = 48,
+        Rounds = 7,
+        Rim = 172,
+        Pocket = 112;
 
-    const double RunTime = 6.2, FallsAt = 0.6;
+    const double RunTime = 6.2,
+        FallsAt = 0.6;
 
     /// <summary>When the falling ball hits the pockets, in shares of its fall.</summary>
     static readonly float[] Hits = [0.36f, 0.73f, 0.91f];
 
-    public readonly SceneEvent _OnReady = new(), _OnDecrementSpeed = new(), _OnSettleEnd = new(), _OnStop = new(),
-    _OnRouletteReset = new(), _OnReconnectReset = new();
+    public readonly SceneEvent _OnReady = new(),
+        _OnDecrementSpeed = new(),
+        _OnSettleEnd = new(),
+        _OnStop = new(),
+        _OnRouletteReset = new(),
+        _OnReconnectReset = new();
 
     readonly RoutineSlot _run;
 
@@ -30,8 +38,8 @@ public sealed class RouletteController : Component
     public bool IsWinEffectStop { get; set; }
 
     /// <summary>Where the number's pocket lies on the wheel, counter-clockwise from its top.</summary>
-    public static float AngleOf(int number) => Array.IndexOf(Roulette_GameParameter.Wheel,
-        number) * -360f / Roulette_GameParameter.Wheel.Length;
+    public static float AngleOf(int number) =>
+        Array.IndexOf(Roulette_GameParameter.Wheel, number) * -360f / Roulette_GameParameter.Wheel.Length;
 
     public void ReadyPlay() => _OnReady.Raise();
 
@@ -60,18 +68,21 @@ public sealed class RouletteController : Component
         Ball.PlayLoopAudio();
         var hits = 0;
         yield return Wait.For(Motions.Over(RunTime, share =>
-        {
-            Wheel.Angle = from + way * Speed * (float)RunTime * share;
-            var fall = Math.Max(0, (share - (float)FallsAt) / (1 - (float)FallsAt));
-            if (fall > 0 && hits == 0) _OnDecrementSpeed.Raise();
-            if (hits < Hits.Length && fall >= Hits[hits])
             {
-                if (hits++ == 0) Ball.PlayCollisionAudio();
-                else Ball.PlayCollisionAudio3();
-            }
+                Wheel.Angle = from + way * Speed * (float)RunTime * share;
+                var fall = Math.Max(0, (share - (float)FallsAt) / (1 - (float)FallsAt));
+                if (fall > 0 && hits == 0)
+                    _OnDecrementSpeed.Raise();
+                if (hits < Hits.Length && fall >= Hits[hits])
+                {
+                    if (hits++ == 0)
+                        Ball.PlayCollisionAudio();
+                    else
+                        Ball.PlayCollisionAudio3();
+                }
 
-            Put(goal + way * 360 * Rounds * (1 - Eases.Out(share)), Rim + (Pocket - Rim) * Eases.Bounce(fall));
-        }));
+                Put(goal + way * 360 * Rounds * (1 - Eases.Out(share)), Rim + (Pocket - Rim) * Eases.Bounce(fall));
+            }));
         Ball.SphereMoveEnd();
         _OnSettleEnd.Raise();
         for (var left = Speed; !IsWinEffectStop; left = Math.Max(14, left - 30 * (float)Clock.Delta))
@@ -94,7 +105,8 @@ public sealed class RouletteController : Component
 /// <summary>The ball, and what it sounds like.</summary>
 public sealed class Roulette_SphereController : Component
 {
-    public readonly SceneEvent _OnSphereMoveEnd = new(), _OnPlayCollisionAudio = new();
+    public readonly SceneEvent _OnSphereMoveEnd = new(),
+        _OnPlayCollisionAudio = new();
 
     public required AudioSource Source { get; init; }
 

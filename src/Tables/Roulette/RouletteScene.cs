@@ -29,11 +29,10 @@ static class RouletteScene
         var pay = rules.Add(new Roulette_WinPlayer { Parts = parts });
         var strip = Strip(parts.Stage);
 
-        foreach (var status in (TableStatus[])[TableStatus.show, TableStatus.jp,
-            TableStatus.celebrate]) parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
+        foreach (var status in (TableStatus[])[TableStatus.show, TableStatus.jp, TableStatus.celebrate])
+            parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
         result._OnGameResponseEvent.To(show, static (s, response) => s.GameResponse = response);
-        parts.Info.OnGetTableInfoEndEvent.To(game, static g =>
-            g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show);
+        parts.Info.OnGetTableInfoEndEvent.To(game, static g => g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show);
         parts.On(TableStatus.show).EnterEvent.To(Roulette_GameController.ShowTips);
         parts.On(TableStatus.show).EnterEvent.To(show, static s => s.Play());
         parts.On(TableStatus.show).ExitEvent.To(show, static s => s.End());
@@ -59,47 +58,79 @@ static class RouletteScene
         var ball = near.Child("Ball").At(-150, 4, 22, 22);
         ball.Draw(RouletteLook.Ball);
         var source = rules.Child("Ball").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var wheel = near.Add(new RouletteController { Wheel = disc,
-            Ball = ball.Add(new Roulette_SphereController { Source = source }) });
+        var wheel = near.Add(new RouletteController { Wheel = disc, Ball = ball.Add(new Roulette_SphereController { Source = source }) });
 
         var plate = near.Child("Result").At(250, 4, 176, 176);
         var view = rules.Add(new Roulette_UIController { Plate = plate });
         view._OnWinTipsBG.To(plate.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
-        view._OnWinTipsNumber.To(plate.Child("Number").Fill().Write("", Styles.Text.Sized(84)),
-            static (label, number) => label.Text = $"{number}");
+        view._OnWinTipsNumber.To(plate.Child("Number").Fill().Write("", Styles.Text.Sized(84)), static (label, number) =>
+            label.Text = $"{number}"
+        );
         plate.Active = false;
         Covered(parts, near);
         panel.Active = false;
-        return (rules.Add(new Roulette_ShowPlayer { _RouletteController = wheel, Panel = panel, Near = near }), wheel);
+        return (
+            rules.Add(
+                new Roulette_ShowPlayer
+                {
+                    _RouletteController = wheel,
+                    Panel = panel,
+                    Near = near,
+                }
+            ),
+            wheel
+        );
     }
 
     /// <summary>The player's own numbers beside the wheel.</summary>
     static void Covered(TableParts parts, SceneObject near)
     {
         var numbers = near.Child("Covered").At(250, -146, 330, 60);
-        Roulette_HistoryNumberItem[] items = [.. Enumerable.Range(0, Zelk.Sheets.RouletteSheet.Numbers)
-            .Select(i => Roulette_HistoryNumberItem.Build(numbers.Child($"Number {i}").At(0, 0, 25, 25)))];
-        for (var i = 0; i < items.Length; i++) items[i].SetView(i);
-        parts.On(TableStatus.show)
+        Roulette_HistoryNumberItem[] items =
+        [
+            .. Enumerable
+                .Range(0, Zelk.Sheets.RouletteSheet.Numbers)
+                .Select(i => Roulette_HistoryNumberItem.Build(numbers.Child($"Number {i}").At(0, 0, 25, 25))),
+        ];
+        for (var i = 0; i < items.Length; i++)
+            items[i].SetView(i);
+        parts
+            .On(TableStatus.show)
             .EnterEvent.To(() => Roulette_GameController.Instance.ConversionRouletteBetChip(parts.Bets.SelfBetChipArray));
-        parts.Scene.Find<Roulette_GameController>(hiddenToo: true)!.OnCovered.To((number, isCovered) =>
-        {
-            items[number].Owner.Active = isCovered;
-            var shown = items.Where(static item => item.Owner.Active).ToArray();
-            for (var i = 0; i < shown.Length; i++) shown[i].Owner.AnchoredPosition =
-                new Vector2((i % 12 - (Math.Min(12, shown.Length) - 1) / 2f) * 27, 20 - i / 12 * 27);
-        });
+        parts
+            .Scene.Find<Roulette_GameController>(hiddenToo: true)!
+            .OnCovered.To(
+                (number, isCovered) =>
+                {
+                    items[number].Owner.Active = isCovered;
+                    var shown = items.Where(static item => item.Owner.Active).ToArray();
+                    for (var i = 0; i < shown.Length; i++)
+                        shown[i].Owner.AnchoredPosition = new Vector2(
+                            (i % 12 - (Math.Min(12, shown.Length) - 1) / 2f) * 27,
+                            20 - i / 12 * 27
+                        );
+                }
+            );
     }
 
     static Roulette_GameHistoryController Strip(SceneObject stage)
     {
         var strip = stage.Child("Last numbers").At(0, 122, StripLength * 42 + 20, 48);
         strip.Draw(TableLook.Plate);
-        return strip.Add(new Roulette_GameHistoryController
-        {
-            _HistoryNumberItems = [.. Enumerable.Range(0, StripLength)
-                .Select(i => Roulette_HistoryNumberItem.Build(strip.Child($"Number {i}")
-                .At((i - (StripLength - 1) / 2f) * 42, 0, i == 0 ? 42 : 34, i == 0 ? 42 : 34)))],
-        });
+        return strip.Add(
+            new Roulette_GameHistoryController
+            {
+                _HistoryNumberItems =
+                [
+                    .. Enumerable
+                        .Range(0, StripLength)
+                        .Select(i =>
+                            Roulette_HistoryNumberItem.Build(
+                                strip.Child($"Number {i}").At((i - (StripLength - 1) / 2f) * 42, 0, i == 0 ? 42 : 34, i == 0 ? 42 : 34)
+                            )
+                        ),
+                ],
+            }
+        );
     }
 }

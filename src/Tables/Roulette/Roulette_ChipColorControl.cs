@@ -12,7 +12,8 @@ public sealed class Roulette_ChipColorControl : Component
     {
         var color = TableLook.ColorOf(selfIndex);
         foreach (var light in _SelfCoinGroup.FindAll<Image>(hiddenToo: true))
-            if (light.IsLight) light.Color = color;
+            if (light.IsLight)
+                light.Color = color;
         _SelfTipsCoins.Mark = Chips.Mark(color);
     }
 }

@@ -5,7 +5,8 @@ namespace BetGameModule;
 /// <summary>The table's own rules: when a round may be shown, and what the player's chips cover.</summary>
 public sealed class Roulette_GameController : MonoSingleton<Roulette_GameController>
 {
-    public readonly IntEvent _BetCountDown = new(), _BetCountDownZero = new();
+    public readonly IntEvent _BetCountDown = new(),
+        _BetCountDownZero = new();
 
     /// <summary>A number that the player's chips cover, and whether they do.</summary>
     public readonly SceneEvent<int, bool> OnCovered = new();
@@ -20,7 +21,8 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
 
     public static void ShowTips()
     {
-        if (BetGameTableProxy.Instance.Status == TableStatus.show) TipsManager.Instance.StartTipsStatusEvent("show");
+        if (BetGameTableProxy.Instance.Status == TableStatus.show)
+            TipsManager.Instance.StartTipsStatusEvent("show");
     }
 
     /// <summary>Columns and dozens have one limit.</summary>
@@ -39,10 +41,11 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
     /// <summary>While the ball runs everybody sees for which numbers he hopes.</summary>
     public void ConversionRouletteBetChip(List<BetChip> betChips)
     {
-        if (BetGameTableProxy.Instance.Status is TableStatus.bet or TableStatus.settle or TableStatus.begin) return;
-        HashSet<int> covered = [.. betChips.Where(static chip => chip.Value > 0)
-            .SelectMany(static chip => Covers[chip.Index])];
-        for (var number = 0; number < Numbers; number++) OnCovered.Raise(number, covered.Contains(number));
+        if (BetGameTableProxy.Instance.Status is TableStatus.bet or TableStatus.settle or TableStatus.begin)
+            return;
+        HashSet<int> covered = [.. betChips.Where(static chip => chip.Value > 0).SelectMany(static chip => Covers[chip.Index])];
+        for (var number = 0; number < Numbers; number++)
+            OnCovered.Raise(number, covered.Contains(number));
     }
 }
 
@@ -57,7 +60,9 @@ public sealed class Roulette_BetButtonController : MonoSingleton<Roulette_BetBut
 
     void Light(int place, bool isLit)
     {
-        if (place < Numbers || place >= Covers.Length) return;
-        foreach (var number in Covers[place]) Spots[number].Over(isLit);
+        if (place < Numbers || place >= Covers.Length)
+            return;
+        foreach (var number in Covers[place])
+            Spots[number].Over(isLit);
     }
 }

@@ -10,37 +10,74 @@ public readonly record struct RouletteBetHighLightInfo(string key, int[] buttonI
 public static class Roulette_GameParameter
 {
     /// <summary>The numbers as they stand on the wheel, clockwise.</summary>
-    public static readonly int[] Wheel = [0, 32, 15, 19, 4, 21, 2, 25, 17, 34, 6, 27, 13, 36, 11, 30, 8, 23, 10, 5, 24,
-        16, 33, 1, 20, 14, 31, 9, 22, 18, 29, 7, 28, 12, 35, 3, 26];
+    public static readonly int[] Wheel =
+    [
+        0,
+        32,
+        15,
+        19,
+        4,
+        21,
+        2,
+        25,
+        17,
+        34,
+        6,
+        27,
+        13,
+        36,
+        11,
+        30,
+        8,
+        23,
+        10,
+        5,
+        24,
+        16,
+        33,
+        1,
+        20,
+        14,
+        31,
+        9,
+        22,
+        18,
+        29,
+        7,
+        28,
+        12,
+        35,
+        3,
+        26,
+    ];
 
     static readonly uint[] Colors = [0x1E9A4E, 0xD4202E, 0x22222E];
 
     public static RouletteBetHighLightInfo[] HighLightInfo { get; } =
-        [.. Covers.Skip(Numbers).Select(static (covered, i) => new RouletteBetHighLightInfo($"{i + Numbers}", covered))];
+    [.. Covers.Skip(Numbers).Select(static (covered, i) => new RouletteBetHighLightInfo($"{i + Numbers}", covered))];
 
     public static int[] RedNumberInfo => Covers[RedHalf];
 
     public static int[] BlackNumberInfo => Covers[BlackHalf];
 
     /// <summary>The places that win with a number.</summary>
-    public static int[] GetWinPos(int result) => [.. Enumerable.Range(0, Covers.Length)
-        .Where(place => Covers[place].Contains(result))];
+    public static int[] GetWinPos(int result) => [.. Enumerable.Range(0, Covers.Length).Where(place => Covers[place].Contains(result))];
 
     /// <summary>1 for red, 2 for black, 0 for the rest.</summary>
     public static int GetNumberCurrentBackGroundIndex(int number) =>
-        RedNumberInfo.Contains(number) ? 1 : BlackNumberInfo.Contains(number) ? 2 : 0;
+        RedNumberInfo.Contains(number) ? 1
+        : BlackNumberInfo.Contains(number) ? 2
+        : 0;
 
     public static uint ColorOf(int number) => Colors[GetNumberCurrentBackGroundIndex(number)];
 
     /// <summary>None for what is no number of the wheel.</summary>
     public static Sprite? GetNumberCurrentBackGround(int number) =>
-        number is < 0 or >= Numbers ? null : Look.Get($"roulette ball {ColorOf(number)}", () =>
-        new Sprite(44, 44, canvas =>
-    {
-        var color = Palette.Of(ColorOf(number));
-        canvas.Glow(SKRect.Create(3, 5, 38, 38), 19, SKColors.Black.WithAlpha(140), 3);
-        canvas.FillDown(SKRect.Create(3, 3, 38, 38), 19, color.Lighter(0.3f), color.Darker(0.25f));
-        canvas.Line(SKRect.Create(3, 3, 38, 38), 19, Palette.PaleGold.WithAlpha(210), 2);
-    })
-    { Margin = 6 });
+        number is < 0 or >= Numbers ? null : Look.Get($"roulette ball {ColorOf(number)}", () => new Sprite(44, 44, canvas =>
+                {
+                    var color = Palette.Of(ColorOf(number));
+                    canvas.Glow(SKRect.Create(3, 5, 38, 38), 19, SKColors.Black.WithAlpha(140), 3);
+                    canvas.FillDown(SKRect.Create(3, 3, 38, 38), 19, color.Lighter(0.3f), color.Darker(0.25f));
+                    canvas.Line(SKRect.Create(3, 3, 38, 38), 19, Palette.PaleGold.WithAlpha(210), 2);
+                }) { Margin = 6 });
 }

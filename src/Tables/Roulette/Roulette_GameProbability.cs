@@ -4,7 +4,8 @@ namespace BetGameModule;
 public sealed class Roulette_GameResponse
 {
     /// <summary>The winning number, and which way the ball runs.</summary>
-    public int result, showScript;
+    public int result,
+        showScript;
 
     /// <summary>By the numbers of the seats.</summary>
     public Roulette_GamePrizeInfo[] allPlayer_Prize = [];

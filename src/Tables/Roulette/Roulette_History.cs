@@ -8,18 +8,24 @@ public sealed class RouletteHistoryData
     public int _TotalCount;
 
     /// <summary>Two counts each.</summary>
-    public int[] _LowHighData = [], _SingleDoubleData = [], _RedBlackData = [];
+    public int[] _LowHighData = [],
+        _SingleDoubleData = [],
+        _RedBlackData = [];
 
     /// <summary>The newest first.</summary>
     public int[] _NumberData = [];
 
-    public int[] _NumberCountData = [], _HotNumberData = [], _ColdNumberData = [];
+    public int[] _NumberCountData = [],
+        _HotNumberData = [],
+        _ColdNumberData = [];
 }
 
 public sealed class Roulette_HistoryProxy : Component
 {
-    public readonly SceneEvent _OnPrepareReceiveData = new(), _OnDrawHistoryData = new(), _OnSetHistoryData = new(),
-    _OnTableHistoryEvent = new();
+    public readonly SceneEvent _OnPrepareReceiveData = new(),
+        _OnDrawHistoryData = new(),
+        _OnSetHistoryData = new(),
+        _OnTableHistoryEvent = new();
 
     public RouletteHistoryData HistoryData { get; private set; } = new();
 
@@ -31,12 +37,17 @@ public sealed class Roulette_HistoryProxy : Component
         _OnPrepareReceiveData.Raise();
         HistoryData = new()
         {
-            _TotalCount = result.Int("total", 0), _LowHighData = result.List<int>("lowHigh"),
-            _SingleDoubleData = result.List<int>("singleDouble"), _RedBlackData = result.List<int>("redBlack"),
-            _NumberData = result.List<int>("number"), _NumberCountData = result.List<int>("numberCount"),
-            _HotNumberData = result.List<int>("hotNumber"), _ColdNumberData = result.List<int>("coldNumber"),
+            _TotalCount = result.Int("total", 0),
+            _LowHighData = result.List<int>("lowHigh"),
+            _SingleDoubleData = result.List<int>("singleDouble"),
+            _RedBlackData = result.List<int>("redBlack"),
+            _NumberData = result.List<int>("number"),
+            _NumberCountData = result.List<int>("numberCount"),
+            _HotNumberData = result.List<int>("hotNumber"),
+            _ColdNumberData = result.List<int>("coldNumber"),
         };
-        if (HistoryData._NumberData.Length > 0) _OnDrawHistoryData.Raise();
+        if (HistoryData._NumberData.Length > 0)
+            _OnDrawHistoryData.Raise();
         _OnSetHistoryData.Raise();
         _OnTableHistoryEvent.Raise();
         IsHistoryReady = true;
@@ -53,8 +64,13 @@ public sealed class Roulette_HistoryNumberItem : Component
     public static Roulette_HistoryNumberItem Build(SceneObject item)
     {
         var back = item.Add(new Image());
-        return item.Add(new Roulette_HistoryNumberItem { Back = back, Number = item.Child("Number").Fill()
-            .Write("", Styles.Text.Sized(item.Size.X * 0.46f)) });
+        return item.Add(
+            new Roulette_HistoryNumberItem
+            {
+                Back = back,
+                Number = item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)),
+            }
+        );
     }
 
     public void OnInit() => Owner.Active = false;
@@ -73,7 +89,8 @@ public sealed class Roulette_HistoryRecordDraw : Component
 {
     public const int _MaxCount = 20;
 
-    const float Size = 26, _FirstDistance = 8;
+    const float Size = 26,
+        _FirstDistance = 8;
 
     public required Roulette_HistoryProxy _HistoryProxy { get; init; }
 
@@ -89,11 +106,13 @@ public sealed class Roulette_HistoryRecordDraw : Component
             using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
             for (var i = 0; i < numbers.Length; i++)
             {
-                var (x, y) = (width - (i + 0.5f) * Size - (i > 0 ? _FirstDistance : 0),
-                    (Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) + 0.5f) * Size);
-                canvas.Fill(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f,
-                    Palette.Of(Roulette_GameParameter.ColorOf(numbers[i])));
-                if (i == 0) canvas.Line(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f, Palette.Gold, 2);
+                var (x, y) = (
+                    width - (i + 0.5f) * Size - (i > 0 ? _FirstDistance : 0),
+                    (Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) + 0.5f) * Size
+                );
+                canvas.Fill(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f, Palette.Of(Roulette_GameParameter.ColorOf(numbers[i])));
+                if (i == 0)
+                    canvas.Line(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f, Palette.Gold, 2);
                 canvas.DrawText($"{numbers[i]}", x, y + 4.6f, SKTextAlign.Center, font, white);
             }
         });
@@ -121,24 +140,36 @@ public sealed class Roulette_HistoryPanel : Component
         var proxy = panel.Add(new Roulette_HistoryProxy());
         var record = panel.Child("Record").At(0, 76, 536, 84);
         record.Draw(Look.Well);
-        var draw = record.Add(new Roulette_HistoryRecordDraw { _HistoryProxy = proxy,
-            _drawImage = record.Child("Numbers").At(0, 0, 528, 78).Add(new Image()) });
+        var draw = record.Add(
+            new Roulette_HistoryRecordDraw
+            {
+                _HistoryProxy = proxy,
+                _drawImage = record.Child("Numbers").At(0, 0, 528, 78).Add(new Image()),
+            }
+        );
         proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
-        var view = panel.Add(new Roulette_HistoryPanel
-        {
-            _HistoryProxy = proxy, _HotNumberItems = Row(panel, "table.hot", 4),
-            _ColdNumberItems = Row(panel, "table.cold", -40),
-            Shares = [Share(panel, "table.low", "table.high", 8, 0x8A6AE0),
-                Share(panel, "table.odd", "table.even", -32, 0x3FA0C0),
-                Share(panel, "table.red", "table.black", -72, 0xD4202E)],
-        });
+        var view = panel.Add(
+            new Roulette_HistoryPanel
+            {
+                _HistoryProxy = proxy,
+                _HotNumberItems = Row(panel, "table.hot", 4),
+                _ColdNumberItems = Row(panel, "table.cold", -40),
+                Shares =
+                [
+                    Share(panel, "table.low", "table.high", 8, 0x8A6AE0),
+                    Share(panel, "table.odd", "table.even", -32, 0x3FA0C0),
+                    Share(panel, "table.red", "table.black", -72, 0xD4202E),
+                ],
+            }
+        );
         proxy._OnSetHistoryData.To(view, static v => v.SetHistoryData());
         return proxy;
     }
 
     public void OnInit()
     {
-        foreach (var item in _HotNumberItems.Concat(_ColdNumberItems)) item.OnInit();
+        foreach (var item in _HotNumberItems.Concat(_ColdNumberItems))
+            item.OnInit();
     }
 
     public void SetHistoryData()
@@ -147,12 +178,13 @@ public sealed class Roulette_HistoryPanel : Component
         OnInit();
         for (var i = 0; i < Extremes; i++)
         {
-            if (i < data._HotNumberData.Length) _HotNumberItems[i].SetView(data._HotNumberData[i]);
-            if (i < data._ColdNumberData.Length) _ColdNumberItems[i].SetView(data._ColdNumberData[i]);
+            if (i < data._HotNumberData.Length)
+                _HotNumberItems[i].SetView(data._HotNumberData[i]);
+            if (i < data._ColdNumberData.Length)
+                _ColdNumberItems[i].SetView(data._ColdNumberData[i]);
         }
 
-        foreach (var (counts, (one, other, bar)) in new[] { data._LowHighData, data._SingleDoubleData,
-            data._RedBlackData }.Zip(Shares))
+        foreach (var (counts, (one, other, bar)) in new[] { data._LowHighData, data._SingleDoubleData, data._RedBlackData }.Zip(Shares))
         {
             var (a, b) = SharesOf(counts);
             (one.Text, other.Text, bar.FillAmount) = ($"{a}%", $"{b}%", a + b == 0 ? 0.5f : a / 100f);
@@ -166,21 +198,29 @@ public sealed class Roulette_HistoryPanel : Component
     static Roulette_HistoryNumberItem[] Row(SceneObject panel, string key, float y)
     {
         panel.Child(key).At(-222, y, 90, 26).Write("", Styles.Small.Sized(16)).Speak(key);
-        return [.. Enumerable.Range(0, Extremes).Select(i => Roulette_HistoryNumberItem.Build(panel.Child($"{key} {i}")
-            .At(-152 + i * 40, y, 34, 34)))];
+        return
+        [
+            .. Enumerable
+                .Range(0, Extremes)
+                .Select(i => Roulette_HistoryNumberItem.Build(panel.Child($"{key} {i}").At(-152 + i * 40, y, 34, 34))),
+        ];
     }
 
     static (Label, Label, Image) Share(SceneObject panel, string one, string other, float y, uint color)
     {
         var bar = panel.Child($"Share {one}").At(146, y - 9, 230, 10);
         bar.Draw(Look.BarTrough);
-        var fill = bar.Child("Fill").Fill(1, 1, 1, 1).Draw(Look.Get($"share {color}", () =>
-            new Sprite(32, 10, canvas => canvas.Fill(SKRect.Create(32, 10), 4, Palette.Of(color)))));
+        var fill = bar.Child("Fill")
+            .Fill(1, 1, 1, 1)
+            .Draw(Look.Get($"share {color}", () => new Sprite(32, 10, canvas => canvas.Fill(SKRect.Create(32, 10), 4, Palette.Of(color)))));
         fill.Fill = FillKind.FromLeft;
         panel.Child(one).At(58, y + 7, 60, 20).Write("", Styles.Small.Sized(13)).Speak(one);
         panel.Child(other).At(234, y + 7, 60, 20).Write("", Styles.Small.Sized(13)).Speak(other);
-        return (panel.Child($"{one} share").At(108, y + 7, 46, 20).Write("", Styles.Text.Sized(14)),
-            panel.Child($"{other} share").At(184, y + 7, 46, 20).Write("", Styles.Text.Sized(14)), fill);
+        return (
+            panel.Child($"{one} share").At(108, y + 7, 46, 20).Write("", Styles.Text.Sized(14)),
+            panel.Child($"{other} share").At(184, y + 7, 46, 20).Write("", Styles.Text.Sized(14)),
+            fill
+        );
     }
 }
 
@@ -207,8 +247,10 @@ public sealed class Roulette_GameHistoryController : Component
     {
         for (var i = 0; i < _HistoryCount; i++)
         {
-            if (i < _CurrentHistoryList.Count) _HistoryNumberItems[i].SetView(_CurrentHistoryList[i]);
-            else _HistoryNumberItems[i].OnInit();
+            if (i < _CurrentHistoryList.Count)
+                _HistoryNumberItems[i].SetView(_CurrentHistoryList[i]);
+            else
+                _HistoryNumberItems[i].OnInit();
         }
     }
 }

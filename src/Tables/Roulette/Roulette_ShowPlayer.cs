@@ -5,10 +5,16 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Roulette_ShowPlayer : ShowStep
 {
-    const double MoveTime = 0.4, _SphereStopDelayTime = 1.7;
+    const double MoveTime = 0.4,
+        _SphereStopDelayTime = 1.7;
 
-    public readonly SceneEvent _OnInit = new(), _OnResume = new(), _OnReconnect = new(), _OnPass = new(),
-    _OnSceneMove = new(), _OnSceneReturn = new(), _OnHistoryWinStop = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnResume = new(),
+        _OnReconnect = new(),
+        _OnPass = new(),
+        _OnSceneMove = new(),
+        _OnSceneReturn = new(),
+        _OnHistoryWinStop = new();
     public readonly IntEvent _OnResult = new();
     public readonly RouletteResponseEvent _OnStop = new();
 
@@ -32,14 +38,19 @@ public sealed class Roulette_ShowPlayer : ShowStep
         }
 
         _OnReconnect.Raise();
-        if (Seats.CheckGamePlayer() == 1) _OnPass.Raise();
-        else TipsManager.Instance.StartTipsStatusEvent("gameReady");
+        if (Seats.CheckGamePlayer() == 1)
+            _OnPass.Raise();
+        else
+            TipsManager.Instance.StartTipsStatusEvent("gameReady");
     }
 
     /// <summary>The numbers of the seats that have won.</summary>
     public int[] CheckWinPlayers() =>
-        [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Number)
-            .Where(number => number >= 0 && GameResponse.allPlayer_Prize.ElementAtOrDefault(number).total_Win >= 1)];
+        [
+            .. Seats
+                .BetGamePlayerDatas.Select(static seat => seat.Number)
+                .Where(number => number >= 0 && GameResponse.allPlayer_Prize.ElementAtOrDefault(number).total_Win >= 1),
+        ];
 
     /// <summary>Ends the show where it is.</summary>
     public void End()
@@ -64,11 +75,11 @@ public sealed class Roulette_ShowPlayer : ShowStep
         _OnSceneMove.Raise();
         IsSphereStop = false;
         _RouletteController.StartSettle();
-        yield return Wait.For(Motions.Over(MoveTime, share =>
-            Near.LocalScale = new Vector3(0.3f + 0.7f * Eases.Back(share))));
+        yield return Wait.For(Motions.Over(MoveTime, share => Near.LocalScale = new Vector3(0.3f + 0.7f * Eases.Back(share))));
         yield return Reach(() => IsSphereStop);
         Roulette_UIController.Instance.SetView(response.result);
-        foreach (var number in CheckWinPlayers()) Seats.ChangePlayerStatusWin(number);
+        foreach (var number in CheckWinPlayers())
+            Seats.ChangePlayerStatusWin(number);
         _OnResult.Raise(response.result);
         yield return Wait.Seconds(_SphereStopDelayTime);
         _OnHistoryWinStop.Raise();
@@ -92,7 +103,8 @@ public sealed class Roulette_UIController : MonoSingleton<Roulette_UIController>
 
     public void SetView(int result)
     {
-        if (Roulette_GameParameter.GetNumberCurrentBackGround(result) is { } picture) _OnWinTipsBG.Raise(picture.Scaled(4));
+        if (Roulette_GameParameter.GetNumberCurrentBackGround(result) is { } picture)
+            _OnWinTipsBG.Raise(picture.Scaled(4));
         _OnWinTipsNumber.Raise(result);
         Plate.Active = true;
         Run(Motions.Pop().Over(Plate, 0.35));
@@ -105,7 +117,8 @@ public sealed class Roulette_WinPlayer : PayShow
     const double _ShowTipsDelayTime = 0.5;
 
     public readonly SceneEvent _OnInit = new();
-    public readonly RouletteResponseEvent _OnStart = new(), _OnStop = new();
+    public readonly RouletteResponseEvent _OnStart = new(),
+        _OnStop = new();
 
     public void Play(Roulette_GameResponse response) => Show.Start(Pay(response));
 
@@ -118,8 +131,7 @@ public sealed class Roulette_WinPlayer : PayShow
         Light(won);
         yield return Wait.Seconds(_ShowTipsDelayTime);
         // What others have won is not lost because the player himself has nothing there.
-        yield return Wait.For(Settle([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], won,
-            response.allPlayer_Prize));
+        yield return Wait.For(Settle([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], won, response.allPlayer_Prize));
         Unlight();
         _OnStop.Raise(response);
     }

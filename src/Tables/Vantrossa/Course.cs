@@ -8,10 +8,14 @@ namespace BetGameModule;
 /// </summary>
 public static class Course
 {
-    public const float Straight = 62, Radius = 17, Bend = MathF.PI * Radius, Home = Straight + Bend;
+    public const float Straight = 62,
+        Radius = 17,
+        Bend = MathF.PI * Radius,
+        Home = Straight + Bend;
 
     /// <summary>How wide it is, and where the horses stand at first.</summary>
-    public const float Width = 3.1f, Start = 6;
+    public const float Width = 3.1f,
+        Start = 6;
 
     /// <summary>What a horse must run to the line.</summary>
     public const float Length = 170.2f;
@@ -21,8 +25,10 @@ public static class Course
 
     public static Vector3 At(float along, float outward, float height = 0)
     {
-        if (along < Straight) return new(along, height, -outward);
-        if (along >= Home) return new(Straight - (along - Home), height, 2 * Radius + outward);
+        if (along < Straight)
+            return new(along, height, -outward);
+        if (along >= Home)
+            return new(Straight - (along - Home), height, 2 * Radius + outward);
         var (sin, cos) = MathF.SinCos((along - Straight) / Radius);
         return new(Straight + sin * (Radius + outward), height, Radius - cos * (Radius + outward));
     }
@@ -37,14 +43,22 @@ public static class Course
     /// <summary>A strip of ground, drawn on the ground's own plane.</summary>
     public static void Strip(SKCanvas ground, float from, float to, float inner, float outer, SKPaint fill, SKPaint stroke)
     {
-        if (from < Straight) ground.DrawRect(from, -outer, MathF.Min(to, Straight) - from, outer - inner, fill);
-        if (to > Home) ground.DrawRect(Straight - (to - Home), 2 * Radius + inner, to - MathF.Max(from, Home), outer - inner, fill);
+        if (from < Straight)
+            ground.DrawRect(from, -outer, MathF.Min(to, Straight) - from, outer - inner, fill);
+        if (to > Home)
+            ground.DrawRect(Straight - (to - Home), 2 * Radius + inner, to - MathF.Max(from, Home), outer - inner, fill);
         var (enter, leave) = (MathF.Max(from, Straight), MathF.Min(to, Home));
-        if (enter >= leave) return;
+        if (enter >= leave)
+            return;
         var middle = Radius + (inner + outer) / 2;
         (stroke.Color, stroke.StrokeWidth) = (fill.Color, outer - inner);
-        ground.DrawArc(new SKRect(Straight - middle, Radius - middle, Straight + middle, Radius + middle),
-            Degrees(enter) - 90, Degrees(leave) - Degrees(enter), false, stroke);
+        ground.DrawArc(
+            new SKRect(Straight - middle, Radius - middle, Straight + middle, Radius + middle),
+            Degrees(enter) - 90,
+            Degrees(leave) - Degrees(enter),
+            false,
+            stroke
+        );
 
         static float Degrees(float along) => (along - Straight) / Radius * 180 / MathF.PI;
     }

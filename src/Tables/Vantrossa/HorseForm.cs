@@ -6,13 +6,24 @@ namespace BetGameModule;
 public sealed record HorseDiskData(string name, string rankList, string rating);
 
 /// <summary>The same at length: its last places, its stars, and in how many of its races it has won, in hundredths.</summary>
-public sealed record HorseHistoryItemData(string name, string lastRanking, string rating, int track, int star1, int star2, int star3,
-    int totalStar, float wp);
+public sealed record HorseHistoryItemData(
+    string name,
+    string lastRanking,
+    string rating,
+    int track,
+    int star1,
+    int star2,
+    int star3,
+    int totalStar,
+    float wp
+);
 
 public sealed record HorseHistoryMainData(List<HorseHistoryItemData> listHorseHistoryItemData);
 
 public sealed class HorseDiskDataEvent : SceneEvent<HorseDiskData>;
+
 public sealed class HorseHistoryMainDataEvent : SceneEvent<HorseHistoryMainData>;
+
 public sealed class HorseHistoryItemDataEvent : SceneEvent<HorseHistoryItemData>;
 
 /// <summary>The field on the betting board.</summary>
@@ -23,8 +34,10 @@ public sealed class HorseDiskInfoMain : Component
 
     public void UpdateHorseDiskInfo(Dictionary<string, object?>? dicObj)
     {
-        foreach (var horse in dicObj.Maps("horseList")) _OnHorseDiskDatasEvent.ElementAtOrDefault(horse.Int("track") - 1)?.Raise(
-            new(horse.Text("name"), string.Join('/', horse.List<int>("lastRanking").Select(Written)), horse.Text("rating")));
+        foreach (var horse in dicObj.Maps("horseList"))
+            _OnHorseDiskDatasEvent
+                .ElementAtOrDefault(horse.Int("track") - 1)
+                ?.Raise(new(horse.Text("name"), string.Join('/', horse.List<int>("lastRanking").Select(Written)), horse.Text("rating")));
 
         static string Written(int place) => place == 1 ? "<color=#FFE200>1</color>" : place.ToString(CultureInfo.InvariantCulture);
     }
@@ -34,7 +47,8 @@ public sealed class HorseDiskInfoItem : Component
 {
     public BasicSpriteParameter _vantrossaRankParameter = new();
     public readonly SpriteEvent _OnRatingEvent = new();
-    public readonly StringEvent _OnNameEvent = new(), _OnLastRank = new();
+    public readonly StringEvent _OnNameEvent = new(),
+        _OnLastRank = new();
 
     public void Initialize(HorseDiskData data)
     {
@@ -52,20 +66,31 @@ public sealed class HorseHistoryMain : Component
 
     /// <summary>By lane.</summary>
     public readonly HorseHistoryItemDataEvent[] _OnHorseHistoryItemDataEvent =
-        [.. Enumerable.Range(0, 6).Select(static _ => new HorseHistoryItemDataEvent())];
+    [
+        .. Enumerable.Range(0, 6).Select(static _ => new HorseHistoryItemDataEvent()),
+    ];
 
     readonly HorseHistoryMainData _field = new([]);
 
     public void Initialize(Dictionary<string, object?>? dicObj)
     {
-        if (!dicObj.Has("horseList")) return;
+        if (!dicObj.Has("horseList"))
+            return;
         _OnResetEvent.Raise();
         _field.listHorseHistoryItemData.Clear();
         foreach (var horse in dicObj.Maps("horseList"))
         {
-            var data = new HorseHistoryItemData(horse.Text("name"), string.Join(',', horse.List<int>("lastRanking")), horse.Text("rating"),
-                horse.Int("track"), horse.Int("star1"), horse.Int("star2"), horse.Int("star3"), horse.Int("totalStar"),
-                (float)horse.Number("wp"));
+            var data = new HorseHistoryItemData(
+                horse.Text("name"),
+                string.Join(',', horse.List<int>("lastRanking")),
+                horse.Text("rating"),
+                horse.Int("track"),
+                horse.Int("star1"),
+                horse.Int("star2"),
+                horse.Int("star3"),
+                horse.Int("totalStar"),
+                (float)horse.Number("wp")
+            );
             _field.listHorseHistoryItemData.Add(data);
             _OnHorseHistoryItemDataEvent.ElementAtOrDefault(data.track - 1)?.Raise(data);
         }
@@ -80,8 +105,11 @@ public sealed class HorseHistoryItem : Component
 
     public BasicSpriteParameter _vantrossaRankParameter = new();
     public readonly SpriteEvent _OnTotalRankEvent = new();
-    public readonly StringEvent _OnNameEvent = new(), _OnLastRankEvent = new();
-    public readonly BoolEvent[] _OnStart1Event = Stars(), _OnStart2Event = Stars(), _OnStart3Event = Stars();
+    public readonly StringEvent _OnNameEvent = new(),
+        _OnLastRankEvent = new();
+    public readonly BoolEvent[] _OnStart1Event = Stars(),
+        _OnStart2Event = Stars(),
+        _OnStart3Event = Stars();
     public readonly FloatEvent _OnWpEvent = new();
 
     public void Initialize(HorseHistoryItemData data)
@@ -99,7 +127,8 @@ public sealed class HorseHistoryItem : Component
 
     static void Light(BoolEvent[] row, int count)
     {
-        for (var i = 0; i < row.Length; i++) row[i].Raise(i < count);
+        for (var i = 0; i < row.Length; i++)
+            row[i].Raise(i < count);
     }
 }
 
@@ -110,7 +139,5 @@ public sealed class VantrossaHistoryInfo : Component;
 
 public sealed class HorseInformation : Component
 {
-    public void SetHorseInformation(string Information)
-    {
-    }
+    public void SetHorseInformation(string Information) { }
 }

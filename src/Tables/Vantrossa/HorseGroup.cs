@@ -3,12 +3,22 @@ namespace BetGameModule;
 /// <summary>The field. The race's cues lead all horses at once, and tell who is where.</summary>
 public sealed class HorseGroup : Component
 {
-    public readonly SceneEvent _OnRaceEnd = new(), _OnFinish = new(), _OnRailling = new(), _OnTrackFrontStopTime = new(),
-        _OnTrackCurveStart = new(), _OnTrackCurve = new(), _OnTrackCurveStopTime = new(), _OnTrackSprintStart = new(),
-        _OnChampion = new(), _OnRunnerUPp = new();
+    public readonly SceneEvent _OnRaceEnd = new(),
+        _OnFinish = new(),
+        _OnRailling = new(),
+        _OnTrackFrontStopTime = new(),
+        _OnTrackCurveStart = new(),
+        _OnTrackCurve = new(),
+        _OnTrackCurveStopTime = new(),
+        _OnTrackSprintStart = new(),
+        _OnChampion = new(),
+        _OnRunnerUPp = new();
 
     /// <summary>With a horse's number.</summary>
-    public readonly IntEvent _OnTrackFront = new(), _OnTrackFront2 = new(), _OnTrackSprint = new(), _OnTrackSurpass = new(),
+    public readonly IntEvent _OnTrackFront = new(),
+        _OnTrackFront2 = new(),
+        _OnTrackSprint = new(),
+        _OnTrackSurpass = new(),
         _OnTrackSprintStopTime = new();
 
     public HorsePlayer[] players { get; private set; } = [];
@@ -64,6 +74,7 @@ public sealed class HorseGroup : Component
 
     void Tell(IntEvent told, int place)
     {
-        if (Array.Find(players, horse => horse.PlaceNow == place) is { } horse) told.Raise(horse.HorseNumber);
+        if (Array.Find(players, horse => horse.PlaceNow == place) is { } horse)
+            told.Raise(horse.HorseNumber);
     }
 }

@@ -7,10 +7,12 @@ namespace BetGameModule;
 sealed class HorseLook(HorsePlayer horse)
 {
     /// <summary>How quickly it follows.</summary>
-    const float Along = 2.2f, Across = 3;
+    const float Along = 2.2f,
+        Across = 3;
 
     /// <summary>From so far before the line on it has no will any more.</summary>
-    const float Near = 9, Nearest = 2;
+    const float Near = 9,
+        Nearest = 2;
 
     /// <summary>Whips are seen for a moment only.</summary>
     const float WhipTime = 1.6f;
@@ -36,10 +38,11 @@ sealed class HorseLook(HorsePlayer horse)
 
     public void Step(RaceWay way, float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         var (i, now, place, old) = (Number - 1, (float)way.Now, horse.Owner.LocalPosition, Ahead);
-        var will = (MathF.Sin(now * (0.9f + i * 0.13f) + i * 2.1f) + MathF.Sin(now * (1.7f - i * 0.11f) + i)) * 0.13f
-            * MathF.Min(1, now / 3);
+        var will =
+            (MathF.Sin(now * (0.9f + i * 0.13f) + i * 2.1f) + MathF.Sin(now * (1.7f - i * 0.11f) + i)) * 0.13f * MathF.Min(1, now / 3);
         var soft = Ahead + (place.Z + will - Ahead) * (1 - MathF.Exp(-seconds * Along));
         var close = Math.Clamp((way.Distance - Course.Length + Near) / (Near - Nearest), 0, 1);
         Ahead = soft + (place.Z - soft) * close;
@@ -49,8 +52,11 @@ sealed class HorseLook(HorsePlayer horse)
         var (name, share) = (horse.Get<StateMachine>()!.State().Name, horse.Get<StateMachine>()!.State().NormalizedTime);
         Pose = new HorsePose
         {
-            Phase = Pose.Phase + (way.IsOn ? seconds * (0.35f + speed * 0.255f) : 0), Effort = Math.Clamp(speed / 6, 0, 1.05f),
-            Whip = _whip < WhipTime ? _whip : 0, Rest = way.IsOn ? "" : name, RestShare = MathF.Min(1, share),
+            Phase = Pose.Phase + (way.IsOn ? seconds * (0.35f + speed * 0.255f) : 0),
+            Effort = Math.Clamp(speed / 6, 0, 1.05f),
+            Whip = _whip < WhipTime ? _whip : 0,
+            Rest = way.IsOn ? "" : name,
+            RestShare = MathF.Min(1, share),
         };
     }
 }

@@ -23,58 +23,250 @@ sealed class HorsePainter
 
     readonly record struct Coat(SKColor Color, SKColor Dark, SKColor Mane, SKColor Sock);
 
-    const float Thigh = 0.42f, Shank = 0.44f, Arm = 0.38f, Cannon = 0.41f;
+    const float Thigh = 0.42f,
+        Shank = 0.44f,
+        Arm = 0.38f,
+        Cannon = 0.41f;
 
     static readonly Coat[] Coats =
     [
-        new(Of(0x9A5428), Of(0x5E3016), Of(0x241812), Of(0x5E3016)), new(Of(0xD6D4D0), Of(0x97949A), Of(0xF0EEEA), Of(0x97949A)),
-        new(Of(0xC26C32), Of(0x80421A), Of(0xE0A064), Of(0xF2EDE4)), new(Of(0x40322E), Of(0x211817), Of(0x120E0E), Of(0x211817)),
-        new(Of(0xDCAE66), Of(0x9C7238), Of(0xF8EBCC), Of(0xF2EDE4)), new(Of(0x734428), Of(0x462818), Of(0x181210), Of(0xF2EDE4)),
+        new(Of(0x9A5428), Of(0x5E3016), Of(0x241812), Of(0x5E3016)),
+        new(Of(0xD6D4D0), Of(0x97949A), Of(0xF0EEEA), Of(0x97949A)),
+        new(Of(0xC26C32), Of(0x80421A), Of(0xE0A064), Of(0xF2EDE4)),
+        new(Of(0x40322E), Of(0x211817), Of(0x120E0E), Of(0x211817)),
+        new(Of(0xDCAE66), Of(0x9C7238), Of(0xF8EBCC), Of(0xF2EDE4)),
+        new(Of(0x734428), Of(0x462818), Of(0x181210), Of(0xF2EDE4)),
     ];
 
-    public static readonly SKColor[] Silks =
-        [Of(0xE02430), Of(0xF6F6F2), Of(0x2A62DE), Of(0xFCCF2C), Of(0x24A04A), Of(0xF47A16)];
+    public static readonly SKColor[] Silks = [Of(0xE02430), Of(0xF6F6F2), Of(0x2A62DE), Of(0xFCCF2C), Of(0x24A04A), Of(0xF47A16)];
 
     /// <summary>On white and yellow numbers are dark.</summary>
     public static SKColor InkOn(int number) => number is 2 or 4 ? Of(0x16141E) : SKColors.White;
 
-    static readonly SKPath Body = Smooth(-.5f, -.88f, -.44f, -1.02f, -.28f, -1.03f, -.12f, -.975f, .04f, -.935f, .14f, -.99f,
-        .3f, -1.04f, .42f, -1.04f, .5f, -.88f, .47f, -.74f, .42f, -.6f, .24f, -.55f, .06f, -.555f, -.14f, -.57f, -.26f, -.66f,
-        -.36f, -.62f, -.5f, -.6f, -.56f, -.74f, -.5f, -.88f);
+    static readonly SKPath Body = Smooth(
+        -.5f,
+        -.88f,
+        -.44f,
+        -1.02f,
+        -.28f,
+        -1.03f,
+        -.12f,
+        -.975f,
+        .04f,
+        -.935f,
+        .14f,
+        -.99f,
+        .3f,
+        -1.04f,
+        .42f,
+        -1.04f,
+        .5f,
+        -.88f,
+        .47f,
+        -.74f,
+        .42f,
+        -.6f,
+        .24f,
+        -.55f,
+        .06f,
+        -.555f,
+        -.14f,
+        -.57f,
+        -.26f,
+        -.66f,
+        -.36f,
+        -.62f,
+        -.5f,
+        -.6f,
+        -.56f,
+        -.74f,
+        -.5f,
+        -.88f
+    );
 
-    static readonly SKPath Neck = Smooth(.18f, -1.0f, .36f, -1.1f, .56f, -1.3f, .73f, -1.34f, .8f, -1.33f, .82f, -1.25f, .79f,
-        -1.19f, .68f, -1.1f, .56f, -.92f, .46f, -.72f, .36f, -.74f, .2f, -.86f, .18f, -1.0f);
+    static readonly SKPath Neck = Smooth(
+        .18f,
+        -1.0f,
+        .36f,
+        -1.1f,
+        .56f,
+        -1.3f,
+        .73f,
+        -1.34f,
+        .8f,
+        -1.33f,
+        .82f,
+        -1.25f,
+        .79f,
+        -1.19f,
+        .68f,
+        -1.1f,
+        .56f,
+        -.92f,
+        .46f,
+        -.72f,
+        .36f,
+        -.74f,
+        .2f,
+        -.86f,
+        .18f,
+        -1.0f
+    );
 
-    static readonly SKPath Head = Smooth(.7f, -1.34f, .8f, -1.38f, .88f, -1.32f, .96f, -1.22f, 1.06f, -1.12f, 1.13f, -1.07f,
-        1.11f, -1.02f, 1.1f, -.97f, 1.02f, -.96f, .97f, -1.0f, .9f, -1.05f, .8f, -1.06f, .74f, -1.14f, .68f, -1.2f, .66f,
-        -1.3f, .7f, -1.34f);
+    static readonly SKPath Head = Smooth(
+        .7f,
+        -1.34f,
+        .8f,
+        -1.38f,
+        .88f,
+        -1.32f,
+        .96f,
+        -1.22f,
+        1.06f,
+        -1.12f,
+        1.13f,
+        -1.07f,
+        1.11f,
+        -1.02f,
+        1.1f,
+        -.97f,
+        1.02f,
+        -.96f,
+        .97f,
+        -1.0f,
+        .9f,
+        -1.05f,
+        .8f,
+        -1.06f,
+        .74f,
+        -1.14f,
+        .68f,
+        -1.2f,
+        .66f,
+        -1.3f,
+        .7f,
+        -1.34f
+    );
 
-    static readonly SKPath Tail = Smooth(0, 0, -.1f, -.13f, -.3f, -.12f, -.56f, .02f, -.5f, .05f, -.42f, .07f, -.52f, .13f,
-        -.34f, .12f, -.16f, .1f, 0, .07f, .02f, .05f, .02f, .02f, 0, 0);
+    static readonly SKPath Tail = Smooth(
+        0,
+        0,
+        -.1f,
+        -.13f,
+        -.3f,
+        -.12f,
+        -.56f,
+        .02f,
+        -.5f,
+        .05f,
+        -.42f,
+        .07f,
+        -.52f,
+        .13f,
+        -.34f,
+        .12f,
+        -.16f,
+        .1f,
+        0,
+        .07f,
+        .02f,
+        .05f,
+        .02f,
+        .02f,
+        0,
+        0
+    );
 
-    static readonly SKPath Lock = Smooth(0, 0, -.05f, -.05f, -.13f, -.06f, -.2f, -.02f, -.14f, .01f, -.08f, .04f, .02f, .05f,
-        .03f, .04f, .02f, .01f, 0, 0);
+    static readonly SKPath Lock = Smooth(
+        0,
+        0,
+        -.05f,
+        -.05f,
+        -.13f,
+        -.06f,
+        -.2f,
+        -.02f,
+        -.14f,
+        .01f,
+        -.08f,
+        .04f,
+        .02f,
+        .05f,
+        .03f,
+        .04f,
+        .02f,
+        .01f,
+        0,
+        0
+    );
 
-    static readonly SKPath Cap = Smooth(-.1f, .01f, -.11f, -.07f, -.05f, -.115f, .01f, -.11f, .06f, -.105f, .09f, -.06f, .09f, 0,
-        .16f, .0f, .17f, .03f, .09f, .035f, .03f, .03f, -.04f, .03f, -.1f, .01f);
+    static readonly SKPath Cap = Smooth(
+        -.1f,
+        .01f,
+        -.11f,
+        -.07f,
+        -.05f,
+        -.115f,
+        .01f,
+        -.11f,
+        .06f,
+        -.105f,
+        .09f,
+        -.06f,
+        .09f,
+        0,
+        .16f,
+        .0f,
+        .17f,
+        .03f,
+        .09f,
+        .035f,
+        .03f,
+        .03f,
+        -.04f,
+        .03f,
+        -.1f,
+        .01f
+    );
 
-    static readonly Bone HindUpper = Bone.Of(Thigh, .135f, .054f), HindLower = Bone.Of(Shank - .09f, .052f, .029f),
-        ForeUpper = Bone.Of(Arm, .098f, .05f), ForeLower = Bone.Of(Cannon - .09f, .047f, .028f), Foot = Bone.Of(.075f, .03f, .032f),
-        Hoof = Bone.Of(.045f, .027f, .032f), Ear = Bone.Of(.1f, .032f, .01f), Boot = Bone.Of(.23f, .035f, .045f),
-        Leg = Bone.Of(.36f, .055f, .085f), Back = Bone.Of(.4f, .1f, .085f), Sleeve = Bone.Of(.2f, .05f, .038f),
+    static readonly Bone HindUpper = Bone.Of(Thigh, .135f, .054f),
+        HindLower = Bone.Of(Shank - .09f, .052f, .029f),
+        ForeUpper = Bone.Of(Arm, .098f, .05f),
+        ForeLower = Bone.Of(Cannon - .09f, .047f, .028f),
+        Foot = Bone.Of(.075f, .03f, .032f),
+        Hoof = Bone.Of(.045f, .027f, .032f),
+        Ear = Bone.Of(.1f, .032f, .01f),
+        Boot = Bone.Of(.23f, .035f, .045f),
+        Leg = Bone.Of(.36f, .055f, .085f),
+        Back = Bone.Of(.4f, .1f, .085f),
+        Sleeve = Bone.Of(.2f, .05f, .038f),
         Glove = Bone.Of(.15f, .036f, .03f);
 
     static readonly SKPath[] Numbers = [.. Enumerable.Range(1, 6).Select(static number => Lettering($"{number}", 0.2f, 0, 0.07f))];
 
     readonly SKPaint _fill = new() { IsAntialias = true };
-    readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+    readonly SKPaint _line = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeCap = SKStrokeCap.Round,
+    };
 
     /// <summary>Lit from above, and dark below.</summary>
-    readonly SKPaint[] _coats = [.. Coats.Select(static coat => new SKPaint
-    {
-        IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, -1.3f), new(0, -.52f),
-            [coat.Color.Lighter(0.22f), coat.Color, coat.Dark], [0, 0.45f, 1], SKShaderTileMode.Clamp),
-    })];
+    readonly SKPaint[] _coats =
+    [
+        .. Coats.Select(static coat => new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(
+                new(0, -1.3f),
+                new(0, -.52f),
+                [coat.Color.Lighter(0.22f), coat.Color, coat.Dark],
+                [0, 0.45f, 1],
+                SKShaderTileMode.Clamp
+            ),
+        }),
+    ];
 
     static SKColor Of(uint color) => Palette.Of(color);
 
@@ -113,8 +305,16 @@ sealed class HorsePainter
         canvas.Save();
         canvas.RotateDegrees(-pitch * 1.5f + 8 * effort + NodOf(pose), .35f, -.9f);
         canvas.DrawPath(Neck, _coats[number - 1]);
-        for (var i = 0; i < 6; i++) Put(canvas, Lock, .36f + i * .078f, -1.085f - i * .05f,
-            (i % 2 == 0 ? 6 : -8) + 9 * effort * MathF.Sin(turn + i) - 30 * (1 - effort), coat.Mane, 0.9f);
+        for (var i = 0; i < 6; i++)
+            Put(
+                canvas,
+                Lock,
+                .36f + i * .078f,
+                -1.085f - i * .05f,
+                (i % 2 == 0 ? 6 : -8) + 9 * effort * MathF.Sin(turn + i) - 30 * (1 - effort),
+                coat.Mane,
+                0.9f
+            );
         canvas.DrawPath(Head, _coats[number - 1]);
         Face(canvas, coat);
         canvas.Restore();
@@ -125,8 +325,13 @@ sealed class HorsePainter
         canvas.Restore();
 
         Hind(canvas, hip, new Vector2(-.36f, 0) + Step(pose.Phase, reach, lift), coat.Color, coat.Sock);
-        Fore(canvas, shoulder, new Vector2(.38f + .1f * kick, -.2f * kick) + Step(pose.Phase + .46f, reach, lift * 1.15f),
-            coat.Color, coat.Sock);
+        Fore(
+            canvas,
+            shoulder,
+            new Vector2(.38f + .1f * kick, -.2f * kick) + Step(pose.Phase + .46f, reach, lift * 1.15f),
+            coat.Color,
+            coat.Sock
+        );
 
         canvas.Save();
         canvas.Translate(0, bob);
@@ -138,21 +343,27 @@ sealed class HorsePainter
         Vector2 Joint(float x, float y) => new(x * cos - (y + .8f) * sin, x * sin + (y + .8f) * cos - .8f + bob);
     }
 
-    static float NodOf(in HorsePose pose) => pose.Rest switch
-    {
-        "Head" => 14 * MathF.Sin(pose.RestShare * MathF.Tau * 2), "Kicking" => 6, _ => 0,
-    };
+    static float NodOf(in HorsePose pose) =>
+        pose.Rest switch
+        {
+            "Head" => 14 * MathF.Sin(pose.RestShare * MathF.Tau * 2),
+            "Kicking" => 6,
+            _ => 0,
+        };
 
     /// <summary>A hoof's way through one step: a quarter of it on the ground.</summary>
     static Vector2 Step(float phase, float reach, float lift)
     {
         const float Stands = 0.27f;
         phase -= MathF.Floor(phase);
-        if (phase < Stands) return new(reach - 2 * reach * phase / Stands, 0);
+        if (phase < Stands)
+            return new(reach - 2 * reach * phase / Stands, 0);
         var share = (phase - Stands) / (1 - Stands);
         var ease = share * share * (3 - 2 * share);
-        return new(reach * (2 * ease - 1) - 0.22f * reach * MathF.Sin(share * MathF.Tau),
-            -lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(share, 0.8f)), 1.2f));
+        return new(
+            reach * (2 * ease - 1) - 0.22f * reach * MathF.Sin(share * MathF.Tau),
+            -lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(share, 0.8f)), 1.2f)
+        );
     }
 
     void Hind(SKCanvas canvas, Vector2 hip, Vector2 foot, SKColor color, SKColor sock) =>
@@ -162,8 +373,17 @@ sealed class HorsePainter
         Limb(canvas, shoulder, foot, ForeUpper, ForeLower, Cannon, bends: -1, color, sock);
 
     /// <summary>Two bones from the joint to the foot; the joint between them gives way to the front or to the back.</summary>
-    void Limb(SKCanvas canvas, Vector2 joint, Vector2 foot, in Bone upper, in Bone lower, float lowerLength, float bends, SKColor color,
-        SKColor sock)
+    void Limb(
+        SKCanvas canvas,
+        Vector2 joint,
+        Vector2 foot,
+        in Bone upper,
+        in Bone lower,
+        float lowerLength,
+        float bends,
+        SKColor color,
+        SKColor sock
+    )
     {
         var way = foot - joint;
         var length = Math.Clamp(way.Length(), 0.12f, (upper.Length + lowerLength) * 0.995f);
@@ -240,7 +460,8 @@ sealed class HorsePainter
         var elbow = new Vector2(.36f + push, -1.2f);
         Draw(canvas, Sleeve, neck + new Vector2(-.01f, .02f), elbow, silk);
         Draw(canvas, Glove, elbow, new(.5f + push, -1.17f), silk.Lighter(0.2f));
-        if (whip > 0) Whip(canvas, neck, silk, whip);
+        if (whip > 0)
+            Whip(canvas, neck, silk, whip);
         var head = neck + new Vector2(.13f, -.07f);
         _fill.Color = Of(0xEEC4A0);
         canvas.DrawCircle(head.X, head.Y, .064f, _fill);
@@ -263,8 +484,8 @@ sealed class HorsePainter
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(points[0], points[1]);
-        for (var i = 2; i < points.Length; i += 6) builder.CubicTo(points[i], points[i + 1], points[i + 2], points[i + 3],
-            points[i + 4], points[i + 5]);
+        for (var i = 2; i < points.Length; i += 6)
+            builder.CubicTo(points[i], points[i + 1], points[i + 2], points[i + 3], points[i + 4], points[i + 5]);
         builder.Close();
         return builder.Detach();
     }

@@ -6,8 +6,13 @@ namespace BetGameModule;
 /// </summary>
 public sealed class HorsePlayer : Component
 {
-    const float StraightTime = 4, BendTime = 4, BendEndTime = 2, FinishTime = 4.5f;
-    const float InRow = -0.4f, AtLine = -0.5f, InBend = 0.24f;
+    const float StraightTime = 4,
+        BendTime = 4,
+        BendEndTime = 2,
+        FinishTime = 4.5f;
+    const float InRow = -0.4f,
+        AtLine = -0.5f,
+        InBend = 0.24f;
 
     /// <summary>Between two lanes.</summary>
     public const float Lane = 0.32f;
@@ -21,7 +26,9 @@ public sealed class HorsePlayer : Component
     /// <summary>With the speed of time from there on: 0 for the first two, who are looked at closely.</summary>
     public readonly FloatEvent onFinishStage = new();
 
-    public readonly SceneEvent onChampion = new(), onRunnerUp = new(), onThirdPlace = new();
+    public readonly SceneEvent onChampion = new(),
+        onRunnerUp = new(),
+        onThirdPlace = new();
 
     string[] waitAnimationName = [];
     HorseDust[] particleSystems = [];
@@ -60,9 +67,11 @@ public sealed class HorsePlayer : Component
     public void LineRace()
     {
         spendTime = StraightTime;
-        if (Post >= Rankings.Length) return;
+        if (Post >= Rankings.Length)
+            return;
         var place = Rankings[Post];
-        if (Post > 0 && PlaceNow > place) GirlAnimator.Trigger("Whip");
+        if (Post > 0 && PlaceNow > place)
+            GirlAnimator.Trigger("Whip");
         CheckSpeed(Place.X, Place.Y, (place - 1) * InRow);
         Post++;
     }
@@ -130,7 +139,8 @@ public sealed class HorsePlayer : Component
 
     void RaiseDust(bool isRunning)
     {
-        foreach (var dust in particleSystems) dust.IsOn = isRunning;
+        foreach (var dust in particleSystems)
+            dust.IsOn = isRunning;
     }
 
     IEnumerator<Wait> Glide(Vector3 goal)
@@ -146,7 +156,8 @@ public sealed class HorsePlayer : Component
     IEnumerator<Wait> Fidget()
     {
         yield return Wait.Seconds(1);
-        if (IsRace) yield break;
+        if (IsRace)
+            yield break;
         var name = World.Chance.Pick(waitAnimationName);
         Animator.Play(name);
         GirlAnimator.Play(name);
@@ -157,7 +168,15 @@ public sealed class HorsePlayer : Component
         yield return Wait.Until(() => HorseGroupTransForm.LocalPosition.Z - Place.Z < endRange);
         IsEnd = true;
         onFinishStage.Raise(EndRankings <= 2 ? 0 : 1);
-        (EndRankings switch { 1 => onChampion, 2 => onRunnerUp, 3 => onThirdPlace, _ => null })?.Raise();
+        (
+            EndRankings switch
+            {
+                1 => onChampion,
+                2 => onRunnerUp,
+                3 => onThirdPlace,
+                _ => null,
+            }
+        )?.Raise();
     }
 }
 

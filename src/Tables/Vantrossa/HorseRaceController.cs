@@ -7,15 +7,24 @@ public sealed class HorseRaceController : Component, IFrame
 {
     public struct HorseTrackData
     {
-        public int number, rank, track;
+        public int number,
+            rank,
+            track;
     }
 
-    const double SlowMotion = 0.2, Still = 0.75;
+    const double SlowMotion = 0.2,
+        Still = 0.75;
 
     /// <summary>Names in the pool of effects.</summary>
-    public string ReadyEffectName = "", BonudEffectName = "", CallEffectName = "";
+    public string ReadyEffectName = "",
+        BonudEffectName = "",
+        CallEffectName = "";
 
-    public readonly SceneEvent OnPlay = new(), OnStop = new(), OnSettle = new(), OnReload = new(), OnPause = new(),
+    public readonly SceneEvent OnPlay = new(),
+        OnStop = new(),
+        OnSettle = new(),
+        OnReload = new(),
+        OnPause = new(),
         OnEffect = new();
 
     /// <summary>With the horses' numbers, the first one first. The list is the same one every time.</summary>
@@ -71,7 +80,8 @@ public sealed class HorseRaceController : Component, IFrame
             horse.InCurve = lanes[i] - 1;
         }
 
-        foreach (var (place, horse) in HorsePlayers.OrderBy(static horse => horse.InCurve).Index()) horse.OutCurve = place;
+        foreach (var (place, horse) in HorsePlayers.OrderBy(static horse => horse.InCurve).Index())
+            horse.OutCurve = place;
     }
 
     /// <summary>
@@ -98,7 +108,8 @@ public sealed class HorseRaceController : Component, IFrame
         foreach (var data in trackDatas.OrderBy(static data => data.rank))
         {
             var track = data.track;
-            while (taken.Contains(track)) track++;
+            while (taken.Contains(track))
+                track++;
             taken[data.number - 1] = track;
         }
 
@@ -107,23 +118,26 @@ public sealed class HorseRaceController : Component, IFrame
 
     public void EachFrame()
     {
-        if (IsRace) CheckCurrentRanking();
+        if (IsRace)
+            CheckCurrentRanking();
     }
 
     public void CheckCurrentRanking()
     {
-        if (_order.Length != HorsePlayers.Length) _order = new int[HorsePlayers.Length];
+        if (_order.Length != HorsePlayers.Length)
+            _order = new int[HorsePlayers.Length];
         // Whoever was behind goes first where two are level.
         Array.Reverse(HorsePlayers);
         for (var i = 1; i < HorsePlayers.Length; i++)
         {
             var (horse, place) = (HorsePlayers[i], i);
-            for (; place > 0 && ZOf(HorsePlayers[place - 1]) < ZOf(horse); place--) HorsePlayers[place] =
-                HorsePlayers[place - 1];
+            for (; place > 0 && ZOf(HorsePlayers[place - 1]) < ZOf(horse); place--)
+                HorsePlayers[place] = HorsePlayers[place - 1];
             HorsePlayers[place] = horse;
         }
 
-        for (var i = 0; i < _order.Length; i++) _order[i] = HorsePlayers[i].HorseNumber;
+        for (var i = 0; i < _order.Length; i++)
+            _order[i] = HorsePlayers[i].HorseNumber;
         OnRankArray.Raise(_order);
 
         static float ZOf(HorsePlayer horse) => horse.Owner.LocalPosition.Z;
@@ -134,7 +148,8 @@ public sealed class HorseRaceController : Component, IFrame
     {
         StopRoutines();
         Clock.Scale = speed;
-        if (speed > 0) return;
+        if (speed > 0)
+            return;
         OnPause.Raise();
         Run(Creep());
     }
@@ -142,12 +157,14 @@ public sealed class HorseRaceController : Component, IFrame
     /// <summary>Only who has won by it has a reason to look at the multiple.</summary>
     public void CheckBonusEffectStatus()
     {
-        if (HasBonus >= 2 && BetGameProxy.Instance.SelfRandResultPrize() is { total_win: > 0 }) bonusEffect?.End();
+        if (HasBonus >= 2 && BetGameProxy.Instance.SelfRandResultPrize() is { total_win: > 0 })
+            bonusEffect?.End();
     }
 
     public void ReloadEffects()
     {
-        if (EffectRoot.Find<VantrossaCall>() is null) Call();
+        if (EffectRoot.Find<VantrossaCall>() is null)
+            Call();
         OnReload.Raise();
     }
 
@@ -207,7 +224,8 @@ public sealed class HorseRaceController : Component, IFrame
         audioManager.PlayCustomizedAudio("Railling");
         yield return Wait.Seconds(0.25);
         OnPlay.Raise();
-        foreach (var horse in HorsePlayers) horse.StartRace();
+        foreach (var horse in HorsePlayers)
+            horse.StartRace();
     }
 
     IEnumerator<Wait> Settle()

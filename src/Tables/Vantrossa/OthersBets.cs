@@ -22,27 +22,32 @@ public sealed class VantrossaPlayerBetTips : Component
         ClearTips();
         foreach (var player in Players)
             for (var place = 0; place < player.Bet.Length; place++)
-                if (player.Bet[place] > 0) Show(player, place);
+                if (player.Bet[place] > 0)
+                    Show(player, place);
     }
 
     public void ClearTips()
     {
-        foreach (var seat in _marks) Hide(seat);
+        foreach (var seat in _marks)
+            Hide(seat);
     }
 
     public void ClearTips(string playid)
     {
-        if (Of(playid) is { } player && _marks.ElementAtOrDefault(player.Index) is { } seat) Hide(seat);
+        if (Of(playid) is { } player && _marks.ElementAtOrDefault(player.Index) is { } seat)
+            Hide(seat);
     }
 
     public void CheckBetTisp(BetInfo bet)
     {
-        if (Of(bet.PlayerID) is not { } player) return;
-        foreach (var place in bet.locArray is { Length: > 0 } places ? places : [bet.loc]) Show(player, place);
+        if (Of(bet.PlayerID) is not { } player)
+            return;
+        foreach (var place in bet.locArray is { Length: > 0 } places ? places : [bet.loc])
+            Show(player, place);
     }
 
-    protected override void Created() => _marks = Array.ConvertAll(playerObjects, static seat =>
-        seat.FindAll<Image>(hiddenToo: true).ToArray());
+    protected override void Created() =>
+        _marks = Array.ConvertAll(playerObjects, static seat => seat.FindAll<Image>(hiddenToo: true).ToArray());
 
     static PlayerInfo? Of(string uid) => Array.Find(Players, player => player.PlayerID == uid);
 
@@ -50,8 +55,9 @@ public sealed class VantrossaPlayerBetTips : Component
 
     void Show(PlayerInfo player, int place)
     {
-        if (_marks.ElementAtOrDefault(player.Index) is { } seat) foreach (var mark in betImages.ElementAtOrDefault(place).indexs ?? [])
-            seat.ElementAtOrDefault(mark - 1)?.Owner.Active = true;
+        if (_marks.ElementAtOrDefault(player.Index) is { } seat)
+            foreach (var mark in betImages.ElementAtOrDefault(place).indexs ?? [])
+                seat.ElementAtOrDefault(mark - 1)?.Owner.Active = true;
     }
 }
 
@@ -67,13 +73,17 @@ public sealed class HoursePlayerAvatarController : Component
 
     /// <summary>By lane.</summary>
     public readonly PlayerTopBetDataEvent[] _OnPlayerAvatarEvent =
-        [.. Enumerable.Range(0, 6).Select(static _ => new PlayerTopBetDataEvent())];
+    [
+        .. Enumerable.Range(0, 6).Select(static _ => new PlayerTopBetDataEvent()),
+    ];
 
     public void Initialize(Dictionary<string, object?> result)
     {
         _OnResetEvent.Raise();
-        foreach (var bet in result.Maps("playerTopBet")) _OnPlayerAvatarEvent.ElementAtOrDefault(bet.Int("track") - 1)?.Raise(
-            new(bet.Text("uid"), bet.Text("avatar"), bet.Text("color"), bet.Int("track")));
+        foreach (var bet in result.Maps("playerTopBet"))
+            _OnPlayerAvatarEvent
+                .ElementAtOrDefault(bet.Int("track") - 1)
+                ?.Raise(new(bet.Text("uid"), bet.Text("avatar"), bet.Text("color"), bet.Int("track")));
     }
 }
 
@@ -85,7 +95,9 @@ public sealed class HoursePlayerAvatar : Component
     public readonly PlayerTopBetDataEvent _OnSelfAvatarEvent = new();
     public readonly BoolEvent _OnSelfStatusEvent = new();
     public readonly PlayerTopBetDataEvent[] _OnPlayerAvatarEvent =
-        [.. Enumerable.Range(0, Slots).Select(static _ => new PlayerTopBetDataEvent())];
+    [
+        .. Enumerable.Range(0, Slots).Select(static _ => new PlayerTopBetDataEvent()),
+    ];
     public readonly BoolEvent[] _OnAvatarStatusEvent = [.. Enumerable.Range(0, Slots).Select(static _ => new BoolEvent())];
 
     /// <summary>How many of the others are shown.</summary>
@@ -108,7 +120,8 @@ public sealed class HoursePlayerAvatar : Component
     public void Reset()
     {
         _OnSelfStatusEvent.Raise(false);
-        foreach (var slot in _OnAvatarStatusEvent) slot.Raise(false);
+        foreach (var slot in _OnAvatarStatusEvent)
+            slot.Raise(false);
         Count = 0;
     }
 }

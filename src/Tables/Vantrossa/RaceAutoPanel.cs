@@ -8,29 +8,54 @@ static class RaceAutoPanel
     const int Places = 5;
 
     public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "race.auto", 820, 470, dialog =>
-    {
-        var panel = dialog.Panel;
-        panel.Child("About").At(0, 138, 700, 28).Write("", Styles.Text.Sized(17)).Speak("race.autoAbout");
-        Row(panel, "race.highest", 84, auto._HighestSettingEvent, auto._HighestMinusEvent, auto._HighestAddEvent, auto.AddHighestAreaValue,
-            auto.MinusHighestAreaValue);
-        Row(panel, "race.lowest", -26, auto._LowestSettingEvent, auto._LowestMinusEvent, auto._LowestAddEvent, auto.AddLowestAreaValue,
-            auto.MinusLowestAreaValue);
-        var warning = panel.Child("Warning").At(0, -122, 700, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0xFF9A8A)));
-        var start = panel.Button("race.start", Tone.Green, 110, -172, 190);
-        panel.Button("race.reset", Tone.Violet, -110, -172, 190).OnClick.To(auto, static a => a.ResetAutoSetting());
-        auto._OnRoomBetLimit.To(isTooMuch => warning.Text = isTooMuch ? Refusals.Text("race.most") : "");
-        auto._OnRoomMinBetLimit.To(isTooLittle =>
         {
-            start.Usable = !isTooLittle && warning.Text.Length == 0;
-            if (isTooLittle) warning.Text = Refusals.Text("race.least");
+            var panel = dialog.Panel;
+            panel.Child("About").At(0, 138, 700, 28).Write("", Styles.Text.Sized(17)).Speak("race.autoAbout");
+            Row(
+                panel,
+                "race.highest",
+                84,
+                auto._HighestSettingEvent,
+                auto._HighestMinusEvent,
+                auto._HighestAddEvent,
+                auto.AddHighestAreaValue,
+                auto.MinusHighestAreaValue
+            );
+            Row(
+                panel,
+                "race.lowest",
+                -26,
+                auto._LowestSettingEvent,
+                auto._LowestMinusEvent,
+                auto._LowestAddEvent,
+                auto.AddLowestAreaValue,
+                auto.MinusLowestAreaValue
+            );
+            var warning = panel.Child("Warning").At(0, -122, 700, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0xFF9A8A)));
+            var start = panel.Button("race.start", Tone.Green, 110, -172, 190);
+            panel.Button("race.reset", Tone.Violet, -110, -172, 190).OnClick.To(auto, static a => a.ResetAutoSetting());
+            auto._OnRoomBetLimit.To(isTooMuch => warning.Text = isTooMuch ? Refusals.Text("race.most") : "");
+            auto._OnRoomMinBetLimit.To(isTooLittle =>
+            {
+                start.Usable = !isTooLittle && warning.Text.Length == 0;
+                if (isTooLittle)
+                    warning.Text = Refusals.Text("race.least");
+            });
+            start.OnClick.To(auto, static a => a.StartAutoBet());
+            start.OnClick.To(dialog, static d => d.Close());
+            dialog.AddClose();
         });
-        start.OnClick.To(auto, static a => a.StartAutoBet());
-        start.OnClick.To(dialog, static d => d.Close());
-        dialog.AddClose();
-    });
 
-    static void Row(SceneObject panel, string key, float y, IntEvent[] shown, BoolEvent[] less, BoolEvent[] more, Action<int> add,
-        Action<int> take)
+    static void Row(
+        SceneObject panel,
+        string key,
+        float y,
+        IntEvent[] shown,
+        BoolEvent[] less,
+        BoolEvent[] more,
+        Action<int> add,
+        Action<int> take
+    )
     {
         panel.Child(key).At(0, y + 22, 700, 24).Write("", Styles.Small.Sized(17)).Speak(key);
         for (var i = 0; i < Places; i++)

@@ -10,13 +10,23 @@ sealed class RaceCamera
     /// <paramref name="Lean"/> how high, and how far ahead.</param>
     readonly record struct Shot(double Until, float Near, float High, float Lean);
 
-    const float Slide = 1.3f, Zoom = 900;
+    const float Slide = 1.3f,
+        Zoom = 900;
 
     static readonly Shot[] Shots =
-        [new(0.01, 3.6f, 1.9f, 2.9f), new(3, 4.2f, 2, 2.8f), new(9, 3.8f, 1.6f, -1.2f), new(15, 5, 2.7f, -0.6f),
-        new(22, 3.6f, 1.4f, 1.6f), new(double.MaxValue, 3.4f, 1.8f, 0.9f)];
+    [
+        new(0.01, 3.6f, 1.9f, 2.9f),
+        new(3, 4.2f, 2, 2.8f),
+        new(9, 3.8f, 1.6f, -1.2f),
+        new(15, 5, 2.7f, -0.6f),
+        new(22, 3.6f, 1.4f, 1.6f),
+        new(double.MaxValue, 3.4f, 1.8f, 0.9f),
+    ];
 
-    float _ahead, _near, _high, _lean;
+    float _ahead,
+        _near,
+        _high,
+        _lean;
 
     /// <summary>How far along the course it looks.</summary>
     public float Along { get; private set; }
@@ -32,7 +42,8 @@ sealed class RaceCamera
     public void Step(double now, float first, float last, float seconds)
     {
         var (middle, shot) = ((first + last) / 2, Shots[^1]);
-        for (var i = Shots.Length - 1; i >= 0 && now <= Shots[i].Until; i--) shot = Shots[i];
+        for (var i = Shots.Length - 1; i >= 0 && now <= Shots[i].Until; i--)
+            shot = Shots[i];
         // At first the whole field, later the fight at its head.
         var wanted = middle + (first - middle) * Math.Clamp((float)(now - 15) / 8, 0.2f, 0.75f);
         var share = 1 - MathF.Exp(-seconds * Slide);

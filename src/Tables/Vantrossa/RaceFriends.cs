@@ -6,32 +6,47 @@ namespace BetGameModule;
 /// <summary>Who believes in which horse: at the seats while bets are made, and beside the race.</summary>
 static class RaceFriends
 {
-    static readonly BasicSpriteParameter Frames = new() { Sprites = [.. ((string[])["red", "orange", "yellow", "green", "blue", "purple"])
-        .Select(static color => new BasicSpriteParameter.KeyValuesPair(color, TableLook.SeatFrame(color)))] };
+    static readonly BasicSpriteParameter Frames = new()
+    {
+        Sprites =
+        [
+            .. ((string[])["red", "orange", "yellow", "green", "blue", "purple"]).Select(
+                static color => new BasicSpriteParameter.KeyValuesPair(color, TableLook.SeatFrame(color))
+            ),
+        ],
+    };
 
     /// <summary>Small marks over the player himself, and toward the table beside the others' faces.</summary>
     public static VantrossaPlayerBetTips Tips(TableParts parts, SceneObject rules)
     {
-        var seats = Enumerable.Range(0, parts.Sheet.Seats).Select(place =>
-        {
-            var seat = parts.Scene.FindObject($"Place {place}")!;
-            var marks = place == 0 ? seat.Child("Marks").At(0, 62) : seat.Child("Marks").At(seat.AnchoredPosition.X < 0 ? 53 : -53, 26);
-            for (var horse = 1; horse <= VantrossaSheet.Horses; horse++)
+        var seats = Enumerable
+            .Range(0, parts.Sheet.Seats)
+            .Select(place =>
             {
-                var way = (horse - 3.5f) * (place == 0 ? 17 : 15);
-                var mark = marks.Child($"Mark {horse}").At(place == 0 ? way : 0, place == 0 ? 0 : -way, 15, 15);
-                mark.Draw(RaceLook.Number(horse));
-                mark.Active = false;
-            }
+                var seat = parts.Scene.FindObject($"Place {place}")!;
+                var marks = place == 0 ? seat.Child("Marks").At(0, 62) : seat.Child("Marks").At(seat.AnchoredPosition.X < 0 ? 53 : -53, 26);
+                for (var horse = 1; horse <= VantrossaSheet.Horses; horse++)
+                {
+                    var way = (horse - 3.5f) * (place == 0 ? 17 : 15);
+                    var mark = marks.Child($"Mark {horse}").At(place == 0 ? way : 0, place == 0 ? 0 : -way, 15, 15);
+                    mark.Draw(RaceLook.Number(horse));
+                    mark.Active = false;
+                }
 
-            return marks;
-        }).ToArray();
-        return rules.Add(new VantrossaPlayerBetTips
-        {
-            playerObjects = seats, betImages = [.. Enumerable.Range(1, VantrossaSheet.Horses).Select(static horse =>
-                new VantrossaPlayerBetTips.BetImages([horse])), .. VantrossaSheet.Pairs.Select(static pair =>
-                new VantrossaPlayerBetTips.BetImages([pair.One, pair.Other]))],
-        });
+                return marks;
+            })
+            .ToArray();
+        return rules.Add(
+            new VantrossaPlayerBetTips
+            {
+                playerObjects = seats,
+                betImages =
+                [
+                    .. Enumerable.Range(1, VantrossaSheet.Horses).Select(static horse => new VantrossaPlayerBetTips.BetImages([horse])),
+                    .. VantrossaSheet.Pairs.Select(static pair => new VantrossaPlayerBetTips.BetImages([pair.One, pair.Other])),
+                ],
+            }
+        );
     }
 
     /// <summary>At the left of the race: for every horse the player's own stake, and the faces of its friends.</summary>
@@ -55,7 +70,15 @@ static class RaceFriends
         }
 
         var pairs = stakes.Child("Pairs").At(0, -218, 196, 184);
-        pairs.Add(new GridLayout { Cell = new(95, 22), Columns = 2, Spacing = new(4, 3), Down = Align.Start });
+        pairs.Add(
+            new GridLayout
+            {
+                Cell = new(95, 22),
+                Columns = 2,
+                Spacing = new(4, 3),
+                Down = Align.Start,
+            }
+        );
         foreach (var (one, other) in VantrossaSheet.Pairs)
         {
             var item = pairs.Child($"Pair {one} {other}").At(0, 0, 95, 22);
@@ -73,8 +96,10 @@ static class RaceFriends
     static void Stake(SceneObject row, SceneObject item)
     {
         var label = item.Write("", Styles.Golden.Sized(17));
-        row.Add(new TextFormator { _Format = "{0}" })._OnFormat.To(label, static (l, text) =>
-            l.Text = double.TryParse(text, out var amount) ? BetGameTipsItem.UnitConversion(amount) : "");
+        row.Add(new TextFormator { _Format = "{0}" })
+            ._OnFormat.To(label, static (l, text) =>
+                l.Text = double.TryParse(text, out var amount) ? BetGameTipsItem.UnitConversion(amount) : ""
+            );
     }
 
     static void Face(SceneObject row, float x, PlayerTopBetDataEvent told, BoolEvent isThere)

@@ -32,9 +32,11 @@ static class RacePaper
 
     static HorseHistoryMain Form(SceneObject page)
     {
-        foreach (var (x, key) in ((float, string)[])[(-74, "race.last"), (54, "race.speed"), (160, "race.stamina"), (266, "race.finish"),
-            (358, "race.wins")]) page.Child(key).At(x, 124, key == "race.last" ? 130 : 100, 22)
-                .Write("", Styles.Small.Sized(14)).Speak(key);
+        foreach (
+            var (x, key) in ((float, string)[])
+                [(-74, "race.last"), (54, "race.speed"), (160, "race.stamina"), (266, "race.finish"), (358, "race.wins")]
+        )
+            page.Child(key).At(x, 124, key == "race.last" ? 130 : 100, 22).Write("", Styles.Small.Sized(14)).Speak(key);
         var main = page.Add(new HorseHistoryMain());
         for (var lane = 1; lane <= VantrossaSheet.Horses; lane++)
         {
@@ -66,9 +68,12 @@ static class RacePaper
     static VantrossaHistoryPlayer Results(SceneObject panel, SceneObject results, SceneObject best)
     {
         var paper = new VantrossaParameter();
-        var races = Enumerable.Range(0, Races).Select(race => Race(results.Child($"Race {race}").At(0, 102 - race * 42, 790, 38), paper))
+        var races = Enumerable
+            .Range(0, Races)
+            .Select(race => Race(results.Child($"Race {race}").At(0, 102 - race * 42, 790, 38), paper))
             .ToArray();
-        List<Label> names = [], shares = [];
+        List<Label> names = [],
+            shares = [];
         for (var lane = 1; lane <= VantrossaSheet.Horses; lane++)
         {
             var row = best.Child($"Lane {lane}").At(0, 102 - (lane - 1) * 42, 790, 38);
@@ -81,8 +86,15 @@ static class RacePaper
             }
         }
 
-        var player = panel.Add(new VantrossaHistoryPlayer { parameter = paper, HistoryInfoObject = panel, WRHorseName = [.. names],
-            WRHorsePercent = [.. shares] });
+        var player = panel.Add(
+            new VantrossaHistoryPlayer
+            {
+                parameter = paper,
+                HistoryInfoObject = panel,
+                WRHorseName = [.. names],
+                WRHorsePercent = [.. shares],
+            }
+        );
         player.onHistoryCount.To(count =>
         {
             for (var race = 0; race < races.Length; race++)
@@ -103,10 +115,17 @@ static class RacePaper
         Sprite[] numbers = [.. Enumerable.Range(1, VantrossaSheet.Horses).Select(static horse => RaceLook.Number(horse))];
         var (first, ticket) = (Mark(-372, 33), new[] { Mark(100, 26), Mark(132, 26) });
         Label Name(float x) => row.Child("Name").At(x, 0, 190, 28).Write("", Styles.Left.Sized(18));
-        return row.Add(new VantrossaHistoryContent
-        {
-            parameter = paper, horseSprites = numbers, secondHorseSprites = numbers, firstImage = first, secondImage = ticket,
-            HorseName = [Name(-250), Name(-40)], thirdImage = [.. Enumerable.Range(0, 6).Select(place => Mark(204 + place * 33, 27))],
-        });
+        return row.Add(
+            new VantrossaHistoryContent
+            {
+                parameter = paper,
+                horseSprites = numbers,
+                secondHorseSprites = numbers,
+                firstImage = first,
+                secondImage = ticket,
+                HorseName = [Name(-250), Name(-40)],
+                thirdImage = [.. Enumerable.Range(0, 6).Select(place => Mark(204 + place * 33, 27))],
+            }
+        );
     }
 }

@@ -5,7 +5,8 @@ namespace BetGameModule;
 /// <summary>Says the commentary's lines in words, with the mark of the horse that they are about.</summary>
 public sealed class RaceWords : Component
 {
-    const double Seconds = 2.7, Opening = 0.25;
+    const double Seconds = 2.7,
+        Opening = 0.25;
 
     readonly RoutineSlot _show;
     readonly string[] _names = new string[VantrossaSheet.Horses + 1];
@@ -24,7 +25,8 @@ public sealed class RaceWords : Component
     {
         Text.Text = Refusals.Format(line.Key, _names[line.Horse] ?? "");
         Mark.Owner.Active = line.Horse > 0;
-        if (line.Horse > 0) Mark.Sprite = RaceLook.Number(line.Horse);
+        if (line.Horse > 0)
+            Mark.Sprite = RaceLook.Number(line.Horse);
         _show.Replace(Show());
     }
 
@@ -38,7 +40,7 @@ public sealed class RaceWords : Component
     IEnumerator<Wait> Show()
     {
         Band.Active = true;
-        for (var start = Clock.Real; Clock.Real < start + Seconds;)
+        for (var start = Clock.Real; Clock.Real < start + Seconds; )
         {
             Band.LocalScale = new Vector3(0.7f + 0.3f * Eases.Back((float)Math.Min(1, (Clock.Real - start) / Opening)));
             yield return Wait.Frame;
@@ -86,7 +88,8 @@ public sealed class RaceShow : ShowStep, IFrame
 
     public void Begin()
     {
-        if (Race.HorseEndRankings.Length == 0 || (Panel.Active && !View.IsEmpty)) return;
+        if (Race.HorseEndRankings.Length == 0 || (Panel.Active && !View.IsEmpty))
+            return;
         Open(isEmpty: false);
         Race.Play();
     }
@@ -94,7 +97,8 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>Whoever sees a race already goes on seeing it.</summary>
     public void Watch()
     {
-        if (!Panel.Active) Open(isEmpty: true);
+        if (!Panel.Active)
+            Open(isEmpty: true);
     }
 
     /// <summary>The gate has opened.</summary>
@@ -111,7 +115,8 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>Hooves are heard as time goes: deep in slow motion, and not at all where it stands still.</summary>
     public void EachFrame()
     {
-        if (!Way.IsOn) return;
+        if (!Way.IsOn)
+            return;
         Hooves.Volume = Clock.Scale > 0 ? 1 : 0;
         Hooves.Pitch = Clock.Scale < 1 ? 0.6f : 1;
     }
@@ -132,7 +137,8 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>Whatever is still to be seen is given up.</summary>
     public void Close()
     {
-        if (!Panel.Active) return;
+        if (!Panel.Active)
+            return;
         Reset();
         Sounds.StopCustomizedAudio("Hooves");
         Sounds.StopCustomizedAudio("Crowd");

@@ -7,21 +7,37 @@ public static class RaceStage
 {
     const int Over = 13;
 
-    static readonly Controller Standing = new Controller().State("Idle").State("Head", new Clip(2.4f)).State("Breathe", new Clip(3.2f))
-        .State("Kicking", new Clip(2)).State("Start").State("Whip", new Clip(1.6f)).AtEnd(from: "Head", to: "Idle")
-        .AtEnd(from: "Breathe", to: "Idle").AtEnd(from: "Kicking", to: "Idle").AtEnd(from: "Whip", to: "Start")
+    static readonly Controller Standing = new Controller()
+        .State("Idle")
+        .State("Head", new Clip(2.4f))
+        .State("Breathe", new Clip(3.2f))
+        .State("Kicking", new Clip(2))
+        .State("Start")
+        .State("Whip", new Clip(1.6f))
+        .AtEnd(from: "Head", to: "Idle")
+        .AtEnd(from: "Breathe", to: "Idle")
+        .AtEnd(from: "Kicking", to: "Idle")
+        .AtEnd(from: "Whip", to: "Start")
         .On("Whip", from: "Start", to: "Whip");
 
     static readonly Controller Opening = new Controller().State("Open", new Clip(0.4f));
 
-    static readonly Controller Settling = new Controller().State("Closed", new Clip(0).Move(Motions.Fade(0, 0)))
-        .State("Seen", new Clip(4.4f).Move(Motions.Pop(0.6f), length: 0.3f)
-            .At<VantrossaClose>(0.7f, static panel => panel.OnTotalWin()).At<VantrossaClose>(1.4f, static panel =>
-            {
-                panel.OnTotalWinFinal();
-                panel.PlayTotalWinFinalAnim();
-            }).At<VantrossaClose>(4.3f, static panel => panel.Done()))
-        .On("Start", from: "Closed", to: "Seen").On("Stop", from: "Seen", to: "Closed");
+    static readonly Controller Settling = new Controller()
+        .State("Closed", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State(
+            "Seen",
+            new Clip(4.4f)
+                .Move(Motions.Pop(0.6f), length: 0.3f)
+                .At<VantrossaClose>(0.7f, static panel => panel.OnTotalWin())
+                .At<VantrossaClose>(1.4f, static panel =>
+                {
+                    panel.OnTotalWinFinal();
+                    panel.PlayTotalWinFinalAnim();
+                })
+                .At<VantrossaClose>(4.3f, static panel => panel.Done())
+        )
+        .On("Start", from: "Closed", to: "Seen")
+        .On("Stop", from: "Seen", to: "Closed");
 
     public static RaceShow Build(SceneObject scene)
     {
@@ -32,7 +48,17 @@ public static class RaceStage
         var horses = Enumerable.Range(1, VantrossaSheet.Horses).Select(number => Horse(field, number, post)).ToArray();
         var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });
         var (group, way) = (field.Add(new HorseGroup()), panel.Add(new RaceWay { Post = post, EndRange = horses[0].endRange }));
-        var view = panel.Child("View").Fill().Add(new RaceView { Field = group, Way = way, Gate = gate });
+        var view = panel
+            .Child("View")
+            .Fill()
+            .Add(
+                new RaceView
+                {
+                    Field = group,
+                    Way = way,
+                    Gate = gate,
+                }
+            );
         // What lies behind the race is out of reach.
         view.Owner.Add(new Touchable());
         var (sounds, crowd, hooves) = Sounds(panel);
@@ -42,19 +68,44 @@ public static class RaceStage
         late.Draw(TableLook.Plate);
         late.Child("Words").Fill(24, 6, 24, 6).Write("", Styles.Golden.Sized(27) with { Wrap = true }).Speak("race.wait");
         var settlement = Settlement(panel);
-        var race = panel.Add(new HorseRaceController
-        {
-            audioManager = sounds, EffectRoot = panel.Child("Effects").Fill(), RaillingAnimator = gate, HorsePlayers = [.. horses],
-            ReadyEffectName = RaceEffects.Ready, BonudEffectName = RaceEffects.Bonus, CallEffectName = RaceEffects.Call,
-        });
+        var race = panel.Add(
+            new HorseRaceController
+            {
+                audioManager = sounds,
+                EffectRoot = panel.Child("Effects").Fill(),
+                RaillingAnimator = gate,
+                HorsePlayers = [.. horses],
+                ReadyEffectName = RaceEffects.Ready,
+                BonudEffectName = RaceEffects.Bonus,
+                CallEffectName = RaceEffects.Call,
+            }
+        );
         var track = panel.Add(new CueTrack());
-        var show = scene.Child("Race show").Add(new RaceShow
-        {
-            Panel = panel, TooLate = late, Race = race, Field = group, Way = way, View = view, Track = track, Words = words,
-            Settlement = settlement, Sounds = sounds, Crowd = crowd, Hooves = hooves, RunningOrder = order,
-        });
-        Join(show, panel.Add(new CameraPlayer()),
-            panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source }));
+        var show = scene
+            .Child("Race show")
+            .Add(
+                new RaceShow
+                {
+                    Panel = panel,
+                    TooLate = late,
+                    Race = race,
+                    Field = group,
+                    Way = way,
+                    View = view,
+                    Track = track,
+                    Words = words,
+                    Settlement = settlement,
+                    Sounds = sounds,
+                    Crowd = crowd,
+                    Hooves = hooves,
+                    RunningOrder = order,
+                }
+            );
+        Join(
+            show,
+            panel.Add(new CameraPlayer()),
+            panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source })
+        );
         panel.Active = false;
         return show;
     }
@@ -64,8 +115,14 @@ public static class RaceStage
         var item = field.Child($"Horse {number}");
         item.Child("Dust").Add(new HorseDust());
         item.Add(new StateMachine { Controller = Standing });
-        return item.Add(new HorsePlayer { HorseNumber = number, HorseGroupTransForm = post,
-            GirlAnimator = item.Child("Rider").Add(new StateMachine { Controller = Standing }) });
+        return item.Add(
+            new HorsePlayer
+            {
+                HorseNumber = number,
+                HorseGroupTransForm = post,
+                GirlAnimator = item.Child("Rider").Add(new StateMachine { Controller = Standing }),
+            }
+        );
     }
 
     /// <summary>
@@ -75,14 +132,29 @@ public static class RaceStage
     static void Join(RaceShow show, CameraPlayer camera, AnimationPlayAudio photo)
     {
         var (race, field, sounds) = (show.Race, show.Field, show.Sounds);
-        show.Track.At(0.1, field.Railling).At(0.6, field.CheckLineRankRace).At(2.8, field.TrackFront)
-            .At(4.69, field.TrackFront2).At(4.7, field.CheckLineRankRace).At(7.9, field.TrackFrontStopTime)
-            .At(8.8, field.CheckCurveRankRace).At(9.9, field.TrackCurveStart).At(11.4, field.TrackCurve)
-            .At(12.9, field.CheckCurveSecondRankRace).At(13.6, field.TrackCurveStopTime).At(16.2, camera.onSun)
-            .At(15, field.CheckLineRankRace).At(15.9, field.TrackSprintStart).At(19.05, field.TrackSprint)
-            .At(19.1, field.CheckLineRankRace).At(23.1, field.TrackSurpass)
-            .At(23.2, field.CheckEndRankRace).At(23.21, race.StartFinishStage).At(24.8, field.TrackSprintStopTime)
-            .At(26.8, camera.onEnd).At(28.6, field.ReceEnd).At(29, field.FinishRace);
+        show.Track.At(0.1, field.Railling)
+            .At(0.6, field.CheckLineRankRace)
+            .At(2.8, field.TrackFront)
+            .At(4.69, field.TrackFront2)
+            .At(4.7, field.CheckLineRankRace)
+            .At(7.9, field.TrackFrontStopTime)
+            .At(8.8, field.CheckCurveRankRace)
+            .At(9.9, field.TrackCurveStart)
+            .At(11.4, field.TrackCurve)
+            .At(12.9, field.CheckCurveSecondRankRace)
+            .At(13.6, field.TrackCurveStopTime)
+            .At(16.2, camera.onSun)
+            .At(15, field.CheckLineRankRace)
+            .At(15.9, field.TrackSprintStart)
+            .At(19.05, field.TrackSprint)
+            .At(19.1, field.CheckLineRankRace)
+            .At(23.1, field.TrackSurpass)
+            .At(23.2, field.CheckEndRankRace)
+            .At(23.21, race.StartFinishStage)
+            .At(24.8, field.TrackSprintStopTime)
+            .At(26.8, camera.onEnd)
+            .At(28.6, field.ReceEnd)
+            .At(29, field.FinishRace);
         field._OnRailling.To(sounds, static s => s.playRaillingAudio());
         field._OnTrackFront.To(sounds, static (s, horse) => s.playTrackFrontAudio(horse));
         field._OnTrackFront2.To(sounds, static (s, horse) => s.playTrackFront2Audio(horse));
@@ -127,12 +199,24 @@ public static class RaceStage
         var item = panel.Child("Sounds");
         AudioSource Source(string name) => item.Child(name).Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var (voice, near, hooves, crowd) = (Source("Commentary"), Source("Near"), Source("Hooves"), Source("Crowd"));
-        return (item.Add(new VantrossaAudioManager
-        {
-            vantrossaAudio = RaceSounds.Commentary(), Source = voice, _CustomizedAudios = [new("Opening", RaceSounds.Opening, near),
-                new("Railling", RaceSounds.Gate, near), new("Hooves", RaceSounds.Hooves, hooves),
-                new("Crowd", RaceSounds.Crowd, crowd)],
-        }), crowd, hooves);
+        return (
+            item.Add(
+                new VantrossaAudioManager
+                {
+                    vantrossaAudio = RaceSounds.Commentary(),
+                    Source = voice,
+                    _CustomizedAudios =
+                    [
+                        new("Opening", RaceSounds.Opening, near),
+                        new("Railling", RaceSounds.Gate, near),
+                        new("Hooves", RaceSounds.Hooves, hooves),
+                        new("Crowd", RaceSounds.Crowd, crowd),
+                    ],
+                }
+            ),
+            crowd,
+            hooves
+        );
     }
 
     /// <summary>The field from the first to the last, and how far it still has to go.</summary>
@@ -140,10 +224,22 @@ public static class RaceStage
     {
         var box = panel.Child("Order").At(0, 240, 372, 62);
         box.Draw(TableLook.Plate);
-        var places = Enumerable.Range(0, VantrossaSheet.Horses).Select(place => box.Child($"Place {place + 1}")
-            .At((place - 2.5f) * 57, 5, place == 0 ? 46 : 38, place == 0 ? 46 : 38).Add(new Image())).ToArray();
-        view.OnOrder.To(box.Add(new RankingPlayer { rankings = places, numbers = [.. Enumerable.Range(1, 6)
-            .Select(static horse => RaceLook.Number(horse))] }), static (strip, order) => strip.CheckCurrentRanking(order));
+        var places = Enumerable
+            .Range(0, VantrossaSheet.Horses)
+            .Select(place =>
+                box.Child($"Place {place + 1}").At((place - 2.5f) * 57, 5, place == 0 ? 46 : 38, place == 0 ? 46 : 38).Add(new Image())
+            )
+            .ToArray();
+        view.OnOrder.To(
+            box.Add(
+                new RankingPlayer
+                {
+                    rankings = places,
+                    numbers = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse))],
+                }
+            ),
+            static (strip, order) => strip.CheckCurrentRanking(order)
+        );
         var left = box.Bar(Tone.Gold, 0, -25, 340, 7);
         view.OnOrder.To(_ => left.FillAmount = way.Distance / Course.Length);
         return box;
@@ -156,7 +252,16 @@ public static class RaceStage
         var mark = band.Child("Horse").At(-314, 0, 42, 42).Add(new Image());
         var text = band.Child("Words").Fill(66, 4, 66, 4).Write("", Styles.Text.Sized(28));
         band.Active = false;
-        return panel.Child("Words").Add(new RaceWords { Band = band, Mark = mark, Text = text });
+        return panel
+            .Child("Words")
+            .Add(
+                new RaceWords
+                {
+                    Band = band,
+                    Mark = mark,
+                    Text = text,
+                }
+            );
     }
 
     static VantrossaClose Settlement(SceneObject panel)
@@ -177,13 +282,20 @@ public static class RaceStage
         var comfort = box.Child("Comfort").At(0, -98, 560, 44);
         comfort.Write("", Styles.Golden.Sized(25)).Speak("race.next");
         box.Add(new StateMachine { Controller = Settling });
-        var close = box.Add(new VantrossaClose
-        {
-            OnlyObjcet = one, ContinuousObjcet = two, TotalWinLayoutObjcet = final, MutliSprite = times, TotalWinText = total,
-            Comfort = comfort,
-            TotalWinFinalText = counter, RankSprites = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse))],
-            MutliSprites = [.. Enumerable.Range(2, 4).Select(RaceLook.Times)],
-        });
+        var close = box.Add(
+            new VantrossaClose
+            {
+                OnlyObjcet = one,
+                ContinuousObjcet = two,
+                TotalWinLayoutObjcet = final,
+                MutliSprite = times,
+                TotalWinText = total,
+                Comfort = comfort,
+                TotalWinFinalText = counter,
+                RankSprites = [.. Enumerable.Range(1, 6).Select(static horse => RaceLook.Number(horse))],
+                MutliSprites = [.. Enumerable.Range(2, 4).Select(RaceLook.Times)],
+            }
+        );
         close._OnLayoutEvent.To(_ => times.Owner.Active = close.Mutli > 1);
         return close;
     }
@@ -192,11 +304,23 @@ public static class RaceStage
     {
         var line = box.Child(key).At(0, y, 580, 48);
         line.Draw(Look.Well);
-        Image[] marks = [.. Enumerable.Range(0, horses).Select(i => line.Child($"Horse {i}").At(-258 + i * 42, 0, 38, 38).Add(new Image()))];
-        line.Child("About").At(-258 + horses * 42 + 54, 0, 124, 40)
-            .Write("", Styles.Small.Sized(14) with { Wrap = true, LineHeight = 1.05f, Across = Align.Start }).Speak(key);
+        Image[] marks =
+        [
+            .. Enumerable.Range(0, horses).Select(i => line.Child($"Horse {i}").At(-258 + i * 42, 0, 38, 38).Add(new Image())),
+        ];
+        line.Child("About")
+            .At(-258 + horses * 42 + 54, 0, 124, 40)
+            .Write("", Styles.Small.Sized(14) with { Wrap = true, LineHeight = 1.05f, Across = Align.Start })
+            .Speak(key);
         Label Cell(string name, float x, TextStyle style) => line.Child(name).At(x, 0, 112, 34).Write("", style);
-        return line.Add(new VantrossaLine { Horses = marks, Odds = Cell("Odds", -14, Styles.Text.Sized(21)),
-            Stake = Cell("Stake", 104, Styles.Text.Sized(21)), Win = Cell("Win", 222, Styles.Golden.Sized(23)) });
+        return line.Add(
+            new VantrossaLine
+            {
+                Horses = marks,
+                Odds = Cell("Odds", -14, Styles.Text.Sized(21)),
+                Stake = Cell("Stake", 104, Styles.Text.Sized(21)),
+                Win = Cell("Win", 222, Styles.Golden.Sized(23)),
+            }
+        );
     }
 }

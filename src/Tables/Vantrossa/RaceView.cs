@@ -6,7 +6,8 @@ namespace BetGameModule;
 public sealed class RaceView : Visual, IFrame
 {
     /// <summary>Lanes are drawn wider than they are, else the horses would hide each other.</summary>
-    public const float Apart = 1.42f, Inner = 0.25f;
+    public const float Apart = 1.42f,
+        Inner = 0.25f;
 
     const float BackHigh = 0.6f;
 
@@ -19,9 +20,11 @@ public sealed class RaceView : Visual, IFrame
     readonly HorsePainter _painter = new();
     readonly RaceScenery _scenery = new();
     readonly RaceCamera _camera = new();
-    readonly int[] _order = [1, 2, 3, 4, 5, 6], _lanes = [0, 1, 2, 3, 4, 5];
+    readonly int[] _order = [1, 2, 3, 4, 5, 6],
+        _lanes = [0, 1, 2, 3, 4, 5];
     HorseLook[] _looks = [];
-    float _sun, _flash;
+    float _sun,
+        _flash;
 
     public required HorseGroup Field { get; init; }
 
@@ -40,7 +43,8 @@ public sealed class RaceView : Visual, IFrame
 
     public void Reset()
     {
-        foreach (var look in _looks) look.Reset();
+        foreach (var look in _looks)
+            look.Reset();
         (_sun, _flash) = (0, 0);
         _camera.Reset();
     }
@@ -60,7 +64,8 @@ public sealed class RaceView : Visual, IFrame
         }
 
         var (seconds, real) = ((float)Clock.Delta, (float)Clock.RealDelta);
-        float first = float.MinValue, last = float.MaxValue;
+        float first = float.MinValue,
+            last = float.MaxValue;
         foreach (var look in _looks)
         {
             look.Step(Way, seconds);
@@ -72,12 +77,14 @@ public sealed class RaceView : Visual, IFrame
         _flash = MathF.Max(0, _flash - real / 0.6f);
         Sort(_order, 1, static look => -look.Ahead);
         Sort(_lanes, 0, static look => -look.Out);
-        if (Way.IsOn) OnOrder.Raise(_order);
+        if (Way.IsOn)
+            OnOrder.Raise(_order);
     }
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
-        if (_looks.Length == 0) return;
+        if (_looks.Length == 0)
+            return;
         var (box, now) = (Bounds, (float)Clock.Now);
         canvas.Save();
         canvas.ClipRect(box);
@@ -87,11 +94,12 @@ public sealed class RaceView : Visual, IFrame
         _scenery.DrawFar(canvas, camera, _camera, new(box.Width, box.Height), now);
         var open = Gate.Enabled ? MathF.Min(1, Gate.State().NormalizedTime) : 0;
         _scenery.DrawStall(canvas, camera, 6, open);
-        if (!IsEmpty) foreach (var lane in _lanes)
-        {
-            Horse(canvas, camera, _looks[lane]);
-            _scenery.DrawStall(canvas, camera, lane, open);
-        }
+        if (!IsEmpty)
+            foreach (var lane in _lanes)
+            {
+                Horse(canvas, camera, _looks[lane]);
+                _scenery.DrawStall(canvas, camera, lane, open);
+            }
 
         _scenery.DrawNear(canvas, camera);
         if (_flash > 0)
@@ -112,14 +120,20 @@ public sealed class RaceView : Visual, IFrame
         // The sun stands behind the camera's left shoulder.
         _fill.Color = new SKColor(58, 34, 20, 84);
         canvas.DrawOval(at.X + size * .16f, at.Y + size * .02f, size * .78f, size * .08f, _fill);
-        if (Field.players[look.Number - 1].IsRace) Dust(canvas, at, size, pose);
+        if (Field.players[look.Number - 1].IsRace)
+            Dust(canvas, at, size, pose);
         canvas.Save();
         canvas.Translate(at.X, at.Y);
         canvas.Scale(size * turn, size);
         _painter.Draw(canvas, look.Number, pose);
         canvas.Restore();
-        if (Backed.Contains(look.Number)) Arrow(canvas, new(at.X + size * .2f, at.Y - size * (1.95f + .07f * MathF.Sin((float)Clock.Real * 5))),
-            size * .17f, look.Number);
+        if (Backed.Contains(look.Number))
+            Arrow(
+                canvas,
+                new(at.X + size * .2f, at.Y - size * (1.95f + .07f * MathF.Sin((float)Clock.Real * 5))),
+                size * .17f,
+                look.Number
+            );
     }
 
     void Arrow(SKCanvas canvas, Vector2 tip, float size, int horse)
@@ -154,8 +168,8 @@ public sealed class RaceView : Visual, IFrame
     void Sort(int[] list, int lowest, Func<HorseLook, float> by)
     {
         for (var i = 1; i < list.Length; i++)
-            for (var place = i; place > 0 && by(_looks[list[place] - lowest]) < by(_looks[list[place - 1] - lowest]); place--)
-                (list[place], list[place - 1]) = (list[place - 1], list[place]);
+        for (var place = i; place > 0 && by(_looks[list[place] - lowest]) < by(_looks[list[place - 1] - lowest]); place--)
+            (list[place], list[place - 1]) = (list[place - 1], list[place]);
     }
 
     static SKPath Downward()

@@ -12,7 +12,8 @@ public sealed class VantrossaBonus : Component
 
     public void CheckMutli(int mutli)
     {
-        if (sprites.ElementAtOrDefault(mutli - 2) is not { } sprite) return;
+        if (sprites.ElementAtOrDefault(mutli - 2) is not { } sprite)
+            return;
         Get<StateMachine>()!.Trigger(mutli == 5 ? "Start_x5" : "Start_x2_x4");
         (Bs_Times.Sprite, Bs_Times_Glow.Sprite) = (sprite, sprite);
     }
@@ -58,7 +59,8 @@ public sealed class RankingPlayer : Component
 /// <summary>What the camera comes upon on its way.</summary>
 public sealed class CameraPlayer : Component
 {
-    public readonly SceneEvent OnSun = new(), OnEnd = new();
+    public readonly SceneEvent OnSun = new(),
+        OnEnd = new();
 
     public void onSun() => OnSun.Raise();
 
@@ -78,6 +80,7 @@ public sealed class AnimationPlayAudio : Component
 
     public void PlayAudioChip(int index)
     {
-        if (audioClips.ElementAtOrDefault(index) is { } clip) Source.PlayOnce(clip);
+        if (audioClips.ElementAtOrDefault(index) is { } clip)
+            Source.PlayOnce(clip);
     }
 }

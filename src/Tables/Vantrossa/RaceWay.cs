@@ -3,10 +3,13 @@ namespace BetGameModule;
 /// <summary>How far the field has come. The finishing post comes towards it at the same speed.</summary>
 public sealed class RaceWay : Component, IFrame
 {
-    const float Speed = 6.3f, Spurt = 0.5f;
+    const float Speed = 6.3f,
+        Spurt = 0.5f;
 
     /// <summary>Seconds until the field is at full speed, when it spurts, and when all have passed the post.</summary>
-    const double Gathering = 1.6, SpurtAt = 15, Over = 27.9;
+    const double Gathering = 1.6,
+        SpurtAt = 15,
+        Over = 27.9;
 
     public required SceneObject Post { get; init; }
 
@@ -31,11 +34,14 @@ public sealed class RaceWay : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         Now += Clock.Delta;
         SpeedNow = Speed * (float)Math.Min(1, Now / Gathering);
-        if (Now > SpurtAt) SpeedNow += MathF.Min(Spurt, (float)(Now - SpurtAt) * 0.1f);
-        if (Now > Over) SpeedNow *= MathF.Max(0.35f, 1 - (float)(Now - Over) * 0.3f);
+        if (Now > SpurtAt)
+            SpeedNow += MathF.Min(Spurt, (float)(Now - SpurtAt) * 0.1f);
+        if (Now > Over)
+            SpeedNow *= MathF.Max(0.35f, 1 - (float)(Now - Over) * 0.3f);
         Distance += SpeedNow * (float)Clock.Delta;
         Move();
     }

@@ -69,8 +69,8 @@ public sealed class VantrossaAudioManager : BetAudioManager
 
     public void playTrackFront2Audio(int number) => Say("trackFront2", vantrossaAudio.TrackFront2Audio, ways: 3, number);
 
-    public void playTrackFrontStopTimeAudio() => Say("trackFrontStopTime", vantrossaAudio.TrackFrontStopTimeAudio, ways: 2,
-        Leader, isNamedOnlyFirst: true);
+    public void playTrackFrontStopTimeAudio() =>
+        Say("trackFrontStopTime", vantrossaAudio.TrackFrontStopTimeAudio, ways: 2, Leader, isNamedOnlyFirst: true);
 
     public void playTrackCurveStartAudio() => Say("trackCurveStart", vantrossaAudio.TrackCurveStartAudio, ways: 2);
 
@@ -84,23 +84,25 @@ public sealed class VantrossaAudioManager : BetAudioManager
 
     public void playTrackSurpassAudio(int number) => Say("trackSurpass", vantrossaAudio.TrackSurpassAudio, ways: 3, number);
 
-    public void playTrackSprintStopTimeAudio(int number) => Say("trackSprintStopTime",
-        vantrossaAudio.TrackSprintStopTimeAudio, ways: 2, number, isNamedOnlyFirst: true);
+    public void playTrackSprintStopTimeAudio(int number) =>
+        Say("trackSprintStopTime", vantrossaAudio.TrackSprintStopTimeAudio, ways: 2, number, isNamedOnlyFirst: true);
 
     public void playChampionAudio() => Say("champion", vantrossaAudio.ChampionAudio, ways: 3, HorseEndRankings.FirstOrDefault());
 
-    public void playRunnerUpAudio() => Say("runnerUp", vantrossaAudio.RunnerUpAudio, ways: 2,
-        HorseEndRankings.ElementAtOrDefault(1));
+    public void playRunnerUpAudio() => Say("runnerUp", vantrossaAudio.RunnerUpAudio, ways: 2, HorseEndRankings.ElementAtOrDefault(1));
 
     public float GetClipLength(string key) => Of(key)?.AudioClip.Length ?? 0;
 
     /// <param name="isNamedOnlyFirst">Only the first way of saying it names the horse.</param>
     void Say(string line, List<Audios_Array> groups, int ways, int horse = 0, bool isNamedOnlyFirst = false)
     {
-        if (index >= audioList.Length) return;
+        if (index >= audioList.Length)
+            return;
         var way = (audioList[index++] - 1) * ways / 6;
-        if (way > 0 && isNamedOnlyFirst) horse = 0;
-        if (groups.ElementAtOrDefault(way)?.audios.ElementAtOrDefault(Math.Max(0, horse - 1)) is { } clip) Source.PlayOnce(clip);
+        if (way > 0 && isNamedOnlyFirst)
+            horse = 0;
+        if (groups.ElementAtOrDefault(way)?.audios.ElementAtOrDefault(Math.Max(0, horse - 1)) is { } clip)
+            Source.PlayOnce(clip);
         OnLine.Raise(new($"race.{line}.{way}", horse));
     }
 }

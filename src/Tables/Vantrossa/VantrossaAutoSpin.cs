@@ -7,7 +7,8 @@ namespace BetGameModule;
 /// </summary>
 public sealed class VantrossaAutoSpin : Component
 {
-    const int Rooms = 10, Places = 5;
+    const int Rooms = 10,
+        Places = 5;
 
     public sealed class DataInRoom
     {
@@ -17,7 +18,8 @@ public sealed class VantrossaAutoSpin : Component
 
     public sealed class VantrossaAutoSpinInfo
     {
-        public DataInRoom[] highestValueList = Each<DataInRoom>(Rooms), lowestValueList = Each<DataInRoom>(Rooms);
+        public DataInRoom[] highestValueList = Each<DataInRoom>(Rooms),
+            lowestValueList = Each<DataInRoom>(Rooms);
     }
 
     /// <summary>When bets are made, and how many seconds after that has begun.</summary>
@@ -29,10 +31,15 @@ public sealed class VantrossaAutoSpin : Component
     public readonly IntTwoArrEvent _OnAutoBetBet = new();
 
     public readonly SceneEvent _OnCancelReady = new();
-    public readonly BoolEvent _AutoBetStateChange = new(), _OnRoomBetLimit = new(), _OnRoomMinBetLimit = new();
-    public readonly IntEvent[] _HighestSettingEvent = Each<IntEvent>(Places), _LowestSettingEvent = Each<IntEvent>(Places);
-    public readonly BoolEvent[] _HighestMinusEvent = Each<BoolEvent>(Places), _HighestAddEvent = Each<BoolEvent>(Places),
-        _LowestMinusEvent = Each<BoolEvent>(Places), _LowestAddEvent = Each<BoolEvent>(Places);
+    public readonly BoolEvent _AutoBetStateChange = new(),
+        _OnRoomBetLimit = new(),
+        _OnRoomMinBetLimit = new();
+    public readonly IntEvent[] _HighestSettingEvent = Each<IntEvent>(Places),
+        _LowestSettingEvent = Each<IntEvent>(Places);
+    public readonly BoolEvent[] _HighestMinusEvent = Each<BoolEvent>(Places),
+        _HighestAddEvent = Each<BoolEvent>(Places),
+        _LowestMinusEvent = Each<BoolEvent>(Places),
+        _LowestAddEvent = Each<BoolEvent>(Places);
 
     readonly RoutineSlot _placement;
 
@@ -48,11 +55,17 @@ public sealed class VantrossaAutoSpin : Component
     public int AreaValue { get; set; }
 
     /// <summary>Of the room in which the player is; empty outside of all.</summary>
-    public int[] HighestValueList { get => Here(_VantrossaAutoSpinInfo.highestValueList)?.valueArray ?? []; set =>
-        Here(_VantrossaAutoSpinInfo.highestValueList)?.valueArray = value; }
+    public int[] HighestValueList
+    {
+        get => Here(_VantrossaAutoSpinInfo.highestValueList)?.valueArray ?? [];
+        set => Here(_VantrossaAutoSpinInfo.highestValueList)?.valueArray = value;
+    }
 
-    public int[] LowestValueList { get => Here(_VantrossaAutoSpinInfo.lowestValueList)?.valueArray ?? []; set =>
-        Here(_VantrossaAutoSpinInfo.lowestValueList)?.valueArray = value; }
+    public int[] LowestValueList
+    {
+        get => Here(_VantrossaAutoSpinInfo.lowestValueList)?.valueArray ?? [];
+        set => Here(_VantrossaAutoSpinInfo.lowestValueList)?.valueArray = value;
+    }
 
     static string Status => RoomProxy.IsExist() ? RoomProxy.Instance.Status.ToLowerInvariant() : "";
 
@@ -82,7 +95,8 @@ public sealed class VantrossaAutoSpin : Component
     public void ChangeAddBtnActive()
     {
         var may = CheckCanAddBet();
-        foreach (var button in _HighestAddEvent.Concat(_LowestAddEvent)) button.Raise(may);
+        foreach (var button in _HighestAddEvent.Concat(_LowestAddEvent))
+            button.Raise(may);
     }
 
     public void CheckSpecialBtn()
@@ -95,16 +109,18 @@ public sealed class VantrossaAutoSpin : Component
 
     public void CheckMinBet() => _OnRoomMinBetLimit.Raise(GetAllTotalBet() < TotalMinBet);
 
-    public bool CheckCanAddBet() => GetAllTotalBet() + AreaValue is var next && TotalMaxBet >= next
-        && PlayerProxy.Instance.PlayerScoreCredit >= next;
+    public bool CheckCanAddBet() =>
+        GetAllTotalBet() + AreaValue is var next && TotalMaxBet >= next && PlayerProxy.Instance.PlayerScoreCredit >= next;
 
     public int GetAllTotalBet() => HighestValueList.Sum() + LowestValueList.Sum();
 
     public void StartAutoBet()
     {
-        var refusal = Status != $"{BetModule.TableStatus.bet}" ? "BET0013"
+        var refusal =
+            Status != $"{BetModule.TableStatus.bet}" ? "BET0013"
             : BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() >= 1 ? "BET0030"
-            : PlayerProxy.Instance.PlayerScoreCredit < GetAllTotalBet() ? "BET0021" : "";
+            : PlayerProxy.Instance.PlayerScoreCredit < GetAllTotalBet() ? "BET0021"
+            : "";
         if (refusal.Length > 0)
         {
             Refusals.Prompt(refusal);
@@ -118,7 +134,8 @@ public sealed class VantrossaAutoSpin : Component
     public void CheckAutoBet(string state)
     {
         state = state.ToLowerInvariant();
-        if (state == $"{_autoStatus}" && Count > 0) _placement.Replace(BetLater());
+        if (state == $"{_autoStatus}" && Count > 0)
+            _placement.Replace(BetLater());
         else if (state == "autobetstart" && Status == $"{_autoStatus}")
         {
             _AutoBetStateChange.Raise(true);
@@ -128,14 +145,16 @@ public sealed class VantrossaAutoSpin : Component
 
     public void SetAutoBetStateChange()
     {
-        if (Count > 0) _AutoBetStateChange.Raise(true);
+        if (Count > 0)
+            _AutoBetStateChange.Raise(true);
     }
 
     public void AutoBetStop()
     {
         var isOpen = Status == $"{BetModule.TableStatus.bet}";
         _AutoBetStateChange.Raise(!isOpen);
-        if (isOpen) _OnCancelReady.Raise();
+        if (isOpen)
+            _OnCancelReady.Raise();
     }
 
     protected override void Created()
@@ -152,7 +171,8 @@ public sealed class VantrossaAutoSpin : Component
 
     void Save() => PlayerPrefsUtility.SaveData(_VantrossaAutoSpinInfo);
 
-    static T[] Each<T>(int count) where T : new() => [.. Enumerable.Range(0, count).Select(static _ => new T())];
+    static T[] Each<T>(int count)
+        where T : new() => [.. Enumerable.Range(0, count).Select(static _ => new T())];
 
     static DataInRoom? Here(DataInRoom[] rooms) => rooms.ElementAtOrDefault(PlayerProxy.Instance.BetLevel);
 
@@ -167,12 +187,14 @@ public sealed class VantrossaAutoSpin : Component
 
     void Add(int[] amounts, int index, IntEvent[] shown, BoolEvent[] minus)
     {
-        if ((uint)index < amounts.Length && CheckCanAddBet()) Change(amounts, index, amounts[index] + AreaValue, shown, minus);
+        if ((uint)index < amounts.Length && CheckCanAddBet())
+            Change(amounts, index, amounts[index] + AreaValue, shown, minus);
     }
 
     void Minus(int[] amounts, int index, IntEvent[] shown, BoolEvent[] minus)
     {
-        if ((uint)index < amounts.Length) Change(amounts, index, Math.Max(0, amounts[index] - AreaValue), shown, minus);
+        if ((uint)index < amounts.Length)
+            Change(amounts, index, Math.Max(0, amounts[index] - AreaValue), shown, minus);
     }
 
     void Change(int[] amounts, int index, int amount, IntEvent[] shown, BoolEvent[] minus)
@@ -197,7 +219,9 @@ public sealed class VantrossaAutoSpin : Component
     IEnumerator<Wait> BetLater()
     {
         _AutoBetStateChange.Raise(true);
-        for (var passed = 0.0; passed < _AutoBetTime && Count > 0; passed += Clock.Delta) yield return Wait.Frame;
-        if (Count > 0 && HighestValueList.Length > 0) Bet();
+        for (var passed = 0.0; passed < _AutoBetTime && Count > 0; passed += Clock.Delta)
+            yield return Wait.Frame;
+        if (Count > 0 && HighestValueList.Length > 0)
+            Bet();
     }
 }

@@ -12,9 +12,12 @@ public sealed class VantrossaBetController : Component
     const string Before = "<color=#00B3A2>x </color>";
 
     public readonly IntEvent[] _OnPressBetValueEvent = Each<IntEvent>();
-    public readonly SceneEvent[] _OnShowOnBetEffectEvent = Each<SceneEvent>(), _OnShowLongPressEffectEvent = Each<SceneEvent>();
+    public readonly SceneEvent[] _OnShowOnBetEffectEvent = Each<SceneEvent>(),
+        _OnShowLongPressEffectEvent = Each<SceneEvent>();
     public readonly List<SceneEvent> _OnCloseBetEffect = [];
-    public readonly SceneEvent _onMoveOut = new(), _onMoveIn = new(), _onTime = new();
+    public readonly SceneEvent _onMoveOut = new(),
+        _onMoveIn = new(),
+        _onTime = new();
 
     /// <summary>Whether there is anything that could be taken back.</summary>
     public readonly BoolEvent _OnClearStatusEvent = new();
@@ -40,7 +43,11 @@ public sealed class VantrossaBetController : Component
 
     public double MiniBet { get; set; }
 
-    public int MiniBetInt { get => (int)MiniBet; set => MiniBet = value; }
+    public int MiniBetInt
+    {
+        get => (int)MiniBet;
+        set => MiniBet = value;
+    }
 
     static PlayerInfo? Own => BetGameProxy.Instance.SelfPlayerInfo();
 
@@ -49,30 +56,35 @@ public sealed class VantrossaBetController : Component
     public void CheckOddValue(int[] values)
     {
         _SendOddValue.Raise(values);
-        foreach (var (text, odd) in oddTexts.Zip(values)) text.Text = $"{Before}{OddText(odd)}";
+        foreach (var (text, odd) in oddTexts.Zip(values))
+            text.Text = $"{Before}{OddText(odd)}";
         _CheckAutoBetEvent.Raise(RoomProxy.IsExist() ? RoomProxy.Instance.Status.ToLowerInvariant() : "");
     }
 
     public void UpdateSelfValue()
     {
         Clean();
-        if (Own is { } own) UpdateBetValue(own.Bet);
+        if (Own is { } own)
+            UpdateBetValue(own.Bet);
     }
 
     public void UpdateBetValue(int[] bets)
     {
         foreach (var (text, amount) in betValueTexts.Zip(bets))
-            if (amount != 0) text.Int = amount;
+            if (amount != 0)
+                text.Int = amount;
         _OnClearStatusEvent.Raise(bets.Sum() > 0);
     }
 
     public void CheckBetValue(BetInfo bet)
     {
-        if (Own is not { } own || bet.PlayerID != own.PlayerID) return;
+        if (Own is not { } own || bet.PlayerID != own.PlayerID)
+            return;
         var isOne = bet.betArray is not { Length: > 0 };
         foreach (var (place, amount) in isOne ? [(bet.loc, bet.bet)] : bet.locArray!.Zip(bet.betArray!))
         {
-            if ((uint)place >= own.Bet.Length) continue;
+            if ((uint)place >= own.Bet.Length)
+                continue;
             own.Bet[place] = amount;
             betValueTexts.ElementAtOrDefault(place)?.Int = amount;
         }
@@ -91,19 +103,22 @@ public sealed class VantrossaBetController : Component
 
     public void WndowsClearBet(string uid)
     {
-        if (uid == Own?.PlayerID) WndowsClearAllBet();
+        if (uid == Own?.PlayerID)
+            WndowsClearAllBet();
     }
 
     public void WndowsClearAllBet()
     {
-        if (Own is { } own) own.Bet = new int[own.Bet.Length];
+        if (Own is { } own)
+            own.Bet = new int[own.Bet.Length];
         Clean();
         Tell(0);
     }
 
     public void WndowsClearAllOdd()
     {
-        foreach (var text in oddTexts) text.Text = "";
+        foreach (var text in oddTexts)
+            text.Text = "";
     }
 
     public void MoveOut()
@@ -114,7 +129,8 @@ public sealed class VantrossaBetController : Component
 
     public void ActiveBetButton(bool active)
     {
-        foreach (var button in betButtons) button.PressDown = active;
+        foreach (var button in betButtons)
+            button.PressDown = active;
         _OnCloseBetEffect.ForEach(static effect => effect.Raise());
     }
 
@@ -122,7 +138,8 @@ public sealed class VantrossaBetController : Component
 
     public void playTimeAudio(int time)
     {
-        if (time <= LastSeconds) _onTime.Raise();
+        if (time <= LastSeconds)
+            _onTime.Raise();
     }
 
     protected override void Created()
@@ -142,10 +159,12 @@ public sealed class VantrossaBetController : Component
 
     void Clean()
     {
-        foreach (var text in betValueTexts) text.TextClean();
+        foreach (var text in betValueTexts)
+            text.TextClean();
     }
 
-    static T[] Each<T>() where T : new() => [.. Enumerable.Range(0, 21).Select(static _ => new T())];
+    static T[] Each<T>()
+        where T : new() => [.. Enumerable.Range(0, 21).Select(static _ => new T())];
 }
 
 /// <summary>Finds the odds in what the table tells besides.</summary>
@@ -155,6 +174,7 @@ public sealed class VantrossaDiskOdd : Component
 
     public void UpdateDiskOdd(Dictionary<string, object?> dicObj)
     {
-        if (dicObj.Has("gHorseOdd")) _OnOdd.Raise(dicObj.List<int>("gHorseOdd"));
+        if (dicObj.Has("gHorseOdd"))
+            _OnOdd.Raise(dicObj.List<int>("gHorseOdd"));
     }
 }

@@ -22,12 +22,14 @@ public sealed class VantrossaClose : Component
     public readonly IntArrEvent _OnOdd = new();
 
     /// <summary>Without the race's multiple, and with it.</summary>
-    public readonly IntEvent _OnTotalWin = new(), _OnTotalWinFinal = new();
+    public readonly IntEvent _OnTotalWin = new(),
+        _OnTotalWinFinal = new();
 
     /// <summary>It has been there long enough to be read.</summary>
     public readonly SceneEvent OnDone = new();
 
-    int totalWin, totalWinFinal;
+    int totalWin,
+        totalWinFinal;
 
     public required VantrossaLine OnlyObjcet { get; init; }
 
@@ -59,12 +61,14 @@ public sealed class VantrossaClose : Component
 
     public void oddInit(Dictionary<string, object?> backDic)
     {
-        if (backDic.Has("gHorse_odd")) _OnOdd.Raise(OddNumbers = backDic.List<int>("gHorse_odd"));
+        if (backDic.Has("gHorse_odd"))
+            _OnOdd.Raise(OddNumbers = backDic.List<int>("gHorse_odd"));
     }
 
     public void Show()
     {
-        if (EndRanks is not [var winner, var second, ..]) return;
+        if (EndRanks is not [var winner, var second, ..])
+            return;
         var own = BetGameProxy.Instance.SelfPlayerInfo();
         var prize = own is null ? null : BetGameProxy.Instance.GetRandResultPrize(own.Number);
         var (one, two) = (prize?.win_condition?[0] ?? 0, prize?.win_condition?[1] ?? 0);
@@ -74,7 +78,8 @@ public sealed class VantrossaClose : Component
         ContinuousObjcet.Horses[0].Sprite = RankSprites[Math.Min(winner, second) - 1];
         ContinuousObjcet.Horses[1].Sprite = RankSprites[Math.Max(winner, second) - 1];
         Fill(ContinuousObjcet, VantrossaSheet.PairOf(winner, second), two);
-        if (Mutli > 1) MutliSprite.Sprite = MutliSprites[Mutli - 2];
+        if (Mutli > 1)
+            MutliSprite.Sprite = MutliSprites[Mutli - 2];
         TotalWinText.Text = $"{totalWin:N0}";
         TotalWinFinalText.Value = totalWin;
         TotalWinLayoutObjcet.Active = totalWinFinal > 0;
@@ -96,14 +101,16 @@ public sealed class VantrossaClose : Component
 
     public void OnTotalWinFinal()
     {
-        if (totalWinFinal != totalWin) _OnTotalWinFinal.Raise(totalWinFinal);
+        if (totalWinFinal != totalWin)
+            _OnTotalWinFinal.Raise(totalWinFinal);
     }
 
     public void Done() => OnDone.Raise();
 
     public void PlayTotalWinFinalAnim()
     {
-        if (totalWinFinal > 0) TotalWinFinalText.Play(totalWinFinal);
+        if (totalWinFinal > 0)
+            TotalWinFinalText.Play(totalWinFinal);
     }
 }
 
@@ -118,7 +125,8 @@ public sealed class VantrossaAward : Component
 
     public void ShowAward()
     {
-        foreach (var (place, award) in AwardAnimator.Index()) award.Owner.Active = BetsInfo.ElementAtOrDefault(place) > 0;
+        foreach (var (place, award) in AwardAnimator.Index())
+            award.Owner.Active = BetsInfo.ElementAtOrDefault(place) > 0;
     }
 
     public void HideAward()
@@ -132,10 +140,12 @@ public sealed class VantrossaAward : Component
 
     public void PlayAwardAnimation()
     {
-        if (EndRanks is not [var winner, var second, ..] || BetGameProxy.Instance.SelfPlayerInfo() is not { } own) return;
+        if (EndRanks is not [var winner, var second, ..] || BetGameProxy.Instance.SelfPlayerInfo() is not { } own)
+            return;
         var pair = VantrossaSheet.PairOf(winner, second);
         for (var place = 0; place < Math.Min(own.Bet.Length, AwardAnimator.Length); place++)
-            if (AwardAnimator[place].Owner.Active) AwardAnimator[place].Trigger(place + 1 == winner || place == pair ? "Hit" : "NotHit");
+            if (AwardAnimator[place].Owner.Active)
+                AwardAnimator[place].Trigger(place + 1 == winner || place == pair ? "Hit" : "NotHit");
     }
 
     protected override void Created() => AwardAnimator = [.. Owner.FindAll<StateMachine>(hiddenToo: true)];

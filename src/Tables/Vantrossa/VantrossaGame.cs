@@ -8,11 +8,15 @@ public sealed class VantrossaGame : TableGame
 {
     public override TableSheet Sheet => VantrossaSheet.Sheet;
 
-    public override TableTheme Theme { get; } = new()
-    {
-        Colors = new(Wall: 0x3E5A48, Floor: 0x5A4028, Lamp: 0xFFE2A8, Wood: 0x7A4A24, Cloth: 0x2A6E40), Palette = Palette.Night,
-        Music = RaceSounds.Music, Spots = VantrossaBoard.Places, RepeatsBets = false,
-    };
+    public override TableTheme Theme { get; } =
+        new()
+        {
+            Colors = new(Wall: 0x3E5A48, Floor: 0x5A4028, Lamp: 0xFFE2A8, Wood: 0x7A4A24, Cloth: 0x2A6E40),
+            Palette = Palette.Night,
+            Music = RaceSounds.Music,
+            Spots = VantrossaBoard.Places,
+            RepeatsBets = false,
+        };
 
     public override void Build(TableParts parts) => VantrossaScene.Build(parts);
 
@@ -30,14 +34,25 @@ public sealed class VantrossaGame : TableGame
     {
         var painter = new HorsePainter();
         using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(90) };
-        foreach (var (horse, x, y, size, phase) in ((int, float, float, float, float)[])[(5, 30, 6, 52, 0.1f), (3, -32, 40, 68, 0.62f),
-            (1, 8, 88, 90, 0.36f)])
+        foreach (
+            var (horse, x, y, size, phase) in ((int, float, float, float, float)[])
+                [(5, 30, 6, 52, 0.1f), (3, -32, 40, 68, 0.62f), (1, 8, 88, 90, 0.36f)]
+        )
         {
             canvas.Save();
             canvas.Translate(x, y);
             canvas.Scale(size);
             canvas.DrawOval(0, .03f, .8f, .09f, shadow);
-            painter.Draw(canvas, horse, new HorsePose { Phase = phase, Effort = 1, Rest = "" });
+            painter.Draw(
+                canvas,
+                horse,
+                new HorsePose
+                {
+                    Phase = phase,
+                    Effort = 1,
+                    Rest = "",
+                }
+            );
             canvas.Restore();
         }
     }

@@ -21,17 +21,20 @@ public sealed class VantrossaHistoryList : Component
 {
     public int _showMaxHistory = 6;
     public readonly VantrossaHistoryRankArrayDataEvent[] _OnVantrossaHistoryRankArrayDataEvent =
-        [.. Enumerable.Range(0, 6).Select(static _ => new VantrossaHistoryRankArrayDataEvent())];
+    [
+        .. Enumerable.Range(0, 6).Select(static _ => new VantrossaHistoryRankArrayDataEvent()),
+    ];
     public readonly SceneEvent[] _OnCloseEvent = [.. Enumerable.Range(0, 6).Select(static _ => new SceneEvent())];
 
     readonly VantrossaHistoryRankArrayMain _races = new([]);
 
     public void UpdateHistory(Dictionary<string, object?>? dicData)
     {
-        if (dicData.Map("last6History") is not { } history) return;
+        if (dicData.Map("last6History") is not { } history)
+            return;
         _races.listRankArrayData.Clear();
-        foreach (var race in history.List<object?>("horseRank")) _races.listRankArrayData.Add(new(Array.ConvertAll(
-            VantrossaHistoryPlayer.HorsesOf(race), static horse => horse.Int("track"))));
+        foreach (var race in history.List<object?>("horseRank"))
+            _races.listRankArrayData.Add(new(Array.ConvertAll(VantrossaHistoryPlayer.HorsesOf(race), static horse => horse.Int("track"))));
         ShowHistory(_races);
     }
 
@@ -40,7 +43,8 @@ public sealed class VantrossaHistoryList : Component
         for (var line = 0; line < Math.Min(_showMaxHistory, _OnCloseEvent.Length); line++)
             if (rankData.listRankArrayData.ElementAtOrDefault(line) is { rankArray.Length: > 1 } race)
                 _OnVantrossaHistoryRankArrayDataEvent[line].Raise(race);
-            else _OnCloseEvent[line].Raise();
+            else
+                _OnCloseEvent[line].Raise();
     }
 }
 
@@ -49,7 +53,8 @@ public sealed class VantrossaHistoryListItem : Component
     public readonly BoolEvent _OnLayoutEvent = new();
 
     /// <summary>With the winner; and with the first two, the smaller number first.</summary>
-    public readonly StringEvent _OnFistEvent = new(), _OnTicketEvent = new();
+    public readonly StringEvent _OnFistEvent = new(),
+        _OnTicketEvent = new();
 
     public void UpdateHistory(VantrossaHistoryRankArrayData data)
     {
@@ -65,7 +70,8 @@ public sealed class VantrossaHistoryListItem : Component
 /// <summary>Past races with the names of their horses, and the best horses of every lane.</summary>
 public sealed class VantrossaHistoryPlayer : Component
 {
-    const int Lanes = 6, OfLane = 3;
+    const int Lanes = 6,
+        OfLane = 3;
 
     static readonly Vector3 Away = new(0, -1000, 0);
 
@@ -85,16 +91,22 @@ public sealed class VantrossaHistoryPlayer : Component
 
     public void SetHistory(Dictionary<string, object?> data)
     {
-        parameter.HistoryRanks = [.. data.List<object?>("horseRank").Select(HorsesOf).Where(static race => race.Length > 1)
-            .Select(static race => new Two_Dimensional_Array
-        {
-            array = Array.ConvertAll(race, static horse => horse.Int("track")),
-            HorseNameArray = [race[0].Text("name"), race[1].Text("name")],
-        })];
+        parameter.HistoryRanks =
+        [
+            .. data.List<object?>("horseRank")
+                .Select(HorsesOf)
+                .Where(static race => race.Length > 1)
+                .Select(static race => new Two_Dimensional_Array
+                {
+                    array = Array.ConvertAll(race, static horse => horse.Int("track")),
+                    HorseNameArray = [race[0].Text("name"), race[1].Text("name")],
+                }),
+        ];
         var offset = 0;
         for (var lane = 1; lane <= Lanes; lane++)
         {
-            if (!data.ContainsKey($"last500Wp{lane}")) continue;
+            if (!data.ContainsKey($"last500Wp{lane}"))
+                continue;
             foreach (var (place, horse) in data.Maps($"last500Wp{lane}").Take(OfLane).Index())
             {
                 WRHorseName[offset + place].Text = horse.Text("name");
@@ -131,10 +143,13 @@ public sealed class VantrossaHistoryContent : Component
 
     public void CheckRanks(int index)
     {
-        if (parameter.HistoryRanks.ElementAtOrDefault(index) is not { array: { } tracks, HorseNameArray: { } names }) return;
-        foreach (var (text, name) in HorseName.Zip(names)) text.Text = name;
+        if (parameter.HistoryRanks.ElementAtOrDefault(index) is not { array: { } tracks, HorseNameArray: { } names })
+            return;
+        foreach (var (text, name) in HorseName.Zip(names))
+            text.Text = name;
         firstImage.Sprite = secondImage[0].Sprite = horseSprites[tracks[0] - 1];
         secondImage[1].Sprite = horseSprites[tracks[1] - 1];
-        foreach (var (image, track) in thirdImage.Zip(tracks)) image.Sprite = secondHorseSprites[track - 1];
+        foreach (var (image, track) in thirdImage.Zip(tracks))
+            image.Sprite = secondHorseSprites[track - 1];
     }
 }

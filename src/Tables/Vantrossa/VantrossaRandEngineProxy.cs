@@ -12,7 +12,9 @@ public sealed class VantrossaRandEngineProxy : Component
     /// <summary>For developers: a class that draws races on this machine.</summary>
     public string _libRandEngineClassName = "";
 
-    public readonly IntArrEvent _OnPlayerTotalBet = new(), _OnEndRnaks = new(), _OnOdd = new();
+    public readonly IntArrEvent _OnPlayerTotalBet = new(),
+        _OnEndRnaks = new(),
+        _OnOdd = new();
 
     /// <summary>With the places of all horses at each checkpoint.</summary>
     public readonly IntArrListEvent _OnShowRanks = new();
@@ -26,12 +28,15 @@ public sealed class VantrossaRandEngineProxy : Component
 
     public void SetMainGameResult(Dictionary<string, object?> transmitDic)
     {
-        if (transmitDic.Map("script") is not { } script) return;
-        if (script.Has("gHorse_odd")) _OnOdd.Raise(script.List<int>("gHorse_odd"));
+        if (transmitDic.Map("script") is not { } script)
+            return;
+        if (script.Has("gHorse_odd"))
+            _OnOdd.Raise(script.List<int>("gHorse_odd"));
         var finish = script.List<int>("gHorse_rank");
         var checkpoints = new List<int[]>();
         foreach (var places in script.List<object?>("gHorse_show_rank"))
-            if (places is List<object?> list) checkpoints.Add(ConversionTools.IntDimensionalArrayData(list));
+            if (places is List<object?> list)
+                checkpoints.Add(ConversionTools.IntDimensionalArrayData(list));
         if (!IsOrder(finish) || checkpoints.Count < 2 || !checkpoints.TrueForAll(IsOrder) || PrizesOf(script) is not { } prizes)
         {
             Debug.LogError("A race without an end, or without a way there, is not shown");
@@ -48,12 +53,17 @@ public sealed class VantrossaRandEngineProxy : Component
     /// <summary>Writes the race down in the player's own history.</summary>
     public void SetGameRecord(Dictionary<string, object?> transmitDic)
     {
-        if (Table.SelfPlayerInfo() is not { } own
-            || transmitDic.List<int>("player_total_bet").ElementAtOrDefault(own.Number) is not (>= 1 and var bet)) return;
+        if (
+            Table.SelfPlayerInfo() is not { } own
+            || transmitDic.List<int>("player_total_bet").ElementAtOrDefault(own.Number) is not (>= 1 and var bet)
+        )
+            return;
         long win = transmitDic.Map("script") is { } script ? PrizesOf(script)?.ElementAtOrDefault(own.Number)?.total_win ?? 0 : 0;
-        if (transmitDic.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } jackpot
-            && Convert.ToString(jackpot[1], CultureInfo.InvariantCulture) == own.PlayerID) win += Convert.ToInt64(jackpot[0],
-            CultureInfo.InvariantCulture);
+        if (
+            transmitDic.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } jackpot
+            && Convert.ToString(jackpot[1], CultureInfo.InvariantCulture) == own.PlayerID
+        )
+            win += Convert.ToInt64(jackpot[0], CultureInfo.InvariantCulture);
         PlayerProxy.Instance.AddGameSpinRecord(transmitDic.Text("spinId"), "", Plain(bet), Plain(win), "", "", 0, true);
 
         static string Plain(long value) => value.ToString(CultureInfo.InvariantCulture);
@@ -61,7 +71,8 @@ public sealed class VantrossaRandEngineProxy : Component
 
     public void SetPrizeWeightTable(Dictionary<string, object?> transmitDic)
     {
-        if (transmitDic.Map("script") is not { } script || !script.Has("gHorse_odd")) return;
+        if (transmitDic.Map("script") is not { } script || !script.Has("gHorse_odd"))
+            return;
         _OnMutli.Raise(2);
         _OnOdd.Raise(script.List<int>("gHorse_odd"));
     }
@@ -70,17 +81,25 @@ public sealed class VantrossaRandEngineProxy : Component
 
     public void Call_GetMainGameResult() => Draw("Rand_GetMainGameResult", SetMainGameResult);
 
-    public string? GetJsonString(string FuctionName, string InputData) => typeof(VantrossaRandEngineProxy).Assembly
-        .GetType(_libRandEngineClassName)?.GetMethod(FuctionName, BindingFlags.Public | BindingFlags.Static)
-        ?.Invoke(null, [InputData]) as string;
+    public string? GetJsonString(string FuctionName, string InputData) =>
+        typeof(VantrossaRandEngineProxy)
+            .Assembly.GetType(_libRandEngineClassName)
+            ?.GetMethod(FuctionName, BindingFlags.Public | BindingFlags.Static)
+            ?.Invoke(null, [InputData]) as string;
 
     void Draw(string function, Action<Dictionary<string, object?>> take)
     {
-        if (_libRandEngineClassName.Length == 0) return;
-        var input = JsonText.Write(new Dictionary<string, object?>
-            { ["game_rtp_rank"] = 0, ["player_bet_condition"] = Table.SelfPlayerInfo()?.Bet ?? [] });
-        if (GetJsonString(function, input) is { } reply && JsonText.TryRead(reply, out var value)
-            && (value as Dictionary<string, object?>).Map("transmit") is { } transmit) take(transmit);
+        if (_libRandEngineClassName.Length == 0)
+            return;
+        var input = JsonText.Write(
+            new Dictionary<string, object?> { ["game_rtp_rank"] = 0, ["player_bet_condition"] = Table.SelfPlayerInfo()?.Bet ?? [] }
+        );
+        if (
+            GetJsonString(function, input) is { } reply
+            && JsonText.TryRead(reply, out var value)
+            && (value as Dictionary<string, object?>).Map("transmit") is { } transmit
+        )
+            take(transmit);
     }
 
     static bool IsOrder(int[] places) => places.Order().SequenceEqual(Enumerable.Range(1, 6));
@@ -88,14 +107,18 @@ public sealed class VantrossaRandEngineProxy : Component
     /// <summary>By the numbers of the seats; null where they can't be read.</summary>
     static Rand_Result_prize[]? PrizesOf(Dictionary<string, object?> script)
     {
-        if (!script.Has("player_prize")) return null;
+        if (!script.Has("player_prize"))
+            return null;
         var prizes = script.List<object?>("player_prize");
         return Array.TrueForAll(prizes, static prize => prize is Dictionary<string, object?>)
-            ? Array.ConvertAll(prizes, static prize => Read((Dictionary<string, object?>)prize!)) : null;
+            ? Array.ConvertAll(prizes, static prize => Read((Dictionary<string, object?>)prize!))
+            : null;
     }
 
-    static Rand_Result_prize Read(Dictionary<string, object?> prize) => new()
-    {
-        win_condition = [prize.Int("player_one_win", 0), prize.Int("player_two_win", 0)], total_win = prize.Int("player_total_win", 0),
-    };
+    static Rand_Result_prize Read(Dictionary<string, object?> prize) =>
+        new()
+        {
+            win_condition = [prize.Int("player_one_win", 0), prize.Int("player_two_win", 0)],
+            total_win = prize.Int("player_total_win", 0),
+        };
 }

@@ -31,8 +31,15 @@ static class VantrossaScene
     }
 
     /// <summary>What the newer table asks and hears is told to the older room, too.</summary>
-    static void JoinRoom(TableParts parts, SceneObject rules, RoomProxy room, GameMachine machine, BetLevelManager levels,
-        VantrossaBetController board, PlayerBetController bets)
+    static void JoinRoom(
+        TableParts parts,
+        SceneObject rules,
+        RoomProxy room,
+        GameMachine machine,
+        BetLevelManager levels,
+        VantrossaBetController board,
+        PlayerBetController bets
+    )
     {
         var entry = rules.Add(new GameBetEntryProxy { Command = parts.Scene.Find<BetGameEntry>(hiddenToo: true)! });
         entry._OnGameEntry.To(levels, static (l, reply) => l.SetTableBetValue(reply));
@@ -47,18 +54,28 @@ static class VantrossaScene
         // Who has been away comes into the middle of a round. A race that has only just begun is not missed.
         room._OnStatus.To(status =>
         {
-            if (parts.Table.IsFirstGetTableInfo) machine.CheckTableStatus(status);
+            if (parts.Table.IsFirstGetTableInfo)
+                machine.CheckTableStatus(status);
         });
         parts.Info.OnGetTableInfoEndEvent.To(() =>
         {
-            if (parts.Table.IsFirstGetTableInfo) return;
-            if (parts.Table is { Status: TableStatus.show, ThroughTime: <= InTime }) machine.CheckTableStatus(room.Status);
-            else machine.GameinitializationWaitStatus();
+            if (parts.Table.IsFirstGetTableInfo)
+                return;
+            if (parts.Table is { Status: TableStatus.show, ThroughTime: <= InTime })
+                machine.CheckTableStatus(room.Status);
+            else
+                machine.GameinitializationWaitStatus();
         });
     }
 
-    static void JoinBoard(TableParts parts, SceneObject rules, RoomProxy room, HorseDiskInfoMain field, VantrossaBetController board,
-        RaceShow show)
+    static void JoinBoard(
+        TableParts parts,
+        SceneObject rules,
+        RoomProxy room,
+        HorseDiskInfoMain field,
+        VantrossaBetController board,
+        RaceShow show
+    )
     {
         var odds = rules.Add(new VantrossaDiskOdd());
         room._OnExtraDataEvent.To(odds, static (o, extra) => o.UpdateDiskOdd(extra));
@@ -91,10 +108,16 @@ static class VantrossaScene
     {
         room._OnBet.To(bet =>
         {
-            if (ConversionTools.GetPlayerData(bet.PlayerID) is not { } player) return;
-            int[] places = bet.locArray ?? [bet.loc], amounts = bet.betArray ?? [bet.bet];
-            var sum = new BetInfo { PlayerID = bet.PlayerID, locArray = places, betArray = [.. places.Zip(amounts,
-                (place, amount) => player.Bet.ElementAtOrDefault(place) + amount)] };
+            if (ConversionTools.GetPlayerData(bet.PlayerID) is not { } player)
+                return;
+            int[] places = bet.locArray ?? [bet.loc],
+                amounts = bet.betArray ?? [bet.bet];
+            var sum = new BetInfo
+            {
+                PlayerID = bet.PlayerID,
+                locArray = places,
+                betArray = [.. places.Zip(amounts, (place, amount) => player.Bet.ElementAtOrDefault(place) + amount)],
+            };
             bets.WindowsBetChipUpdate(sum);
             board.CheckBetValue(sum);
             tips.CheckBetTisp(sum);
@@ -106,8 +129,13 @@ static class VantrossaScene
         room._OnPlayerData.To(board, static b => b.UpdateSelfValue());
     }
 
-    static void JoinResult(VantrossaRandEngineProxy decoder, GameBetGetResultProxy result, RaceShow show, VantrossaAward awards,
-        HoursePlayerAvatarController friends)
+    static void JoinResult(
+        VantrossaRandEngineProxy decoder,
+        GameBetGetResultProxy result,
+        RaceShow show,
+        VantrossaAward awards,
+        HoursePlayerAvatarController friends
+    )
     {
         var (race, settlement) = (show.Race, show.Settlement);
         decoder._OnOdd.To(settlement, static (s, odds) => s.OddNumbers = odds);
@@ -127,12 +155,22 @@ static class VantrossaScene
         result._OnCelebrateSResult.To(decoder, static (d, reply) => d.SetGameRecord(reply));
     }
 
-    static void JoinRound(TableParts parts, SceneObject rules, GameMachine machine, GameBetGetResultProxy result, RaceShow show,
-        VantrossaBetController board, VantrossaAward awards)
+    static void JoinRound(
+        TableParts parts,
+        SceneObject rules,
+        GameMachine machine,
+        GameBetGetResultProxy result,
+        RaceShow show,
+        VantrossaBetController board,
+        VantrossaAward awards
+    )
     {
         var pay = rules.Add(new VantrossaWinPlayer { Parts = parts });
-        var (open, running, end) = (machine[BetModule.TableStatus.bet]!, machine[BetModule.TableStatus.show]!,
-            machine[BetModule.TableStatus.celebrate]!);
+        var (open, running, end) = (
+            machine[BetModule.TableStatus.bet]!,
+            machine[BetModule.TableStatus.show]!,
+            machine[BetModule.TableStatus.celebrate]!
+        );
         // Who is late has the rest of a race told by the table: nothing is counted twice.
         foreach (var next in (SceneEvent[])[machine[BetModule.TableStatus.jp]!.OnStatus, end.OnStatus, open.OnStatus, open.OnEnter])
         {
@@ -165,13 +203,30 @@ static class VantrossaScene
     static HashSet<int> Backed()
     {
         var bets = BetGameProxy.Instance.SelfPlayerInfo()?.Bet ?? [];
-        return [.. Enumerable.Range(1, VantrossaSheet.Horses).Where(horse => bets.ElementAtOrDefault(horse - 1) > 0
-            || VantrossaSheet.Pairs.Index().Any(pair => (pair.Item.One == horse || pair.Item.Other == horse)
-                && bets.ElementAtOrDefault(VantrossaSheet.Horses + pair.Index) > 0))];
+        return
+        [
+            .. Enumerable
+                .Range(1, VantrossaSheet.Horses)
+                .Where(horse =>
+                    bets.ElementAtOrDefault(horse - 1) > 0
+                    || VantrossaSheet
+                        .Pairs.Index()
+                        .Any(pair =>
+                            (pair.Item.One == horse || pair.Item.Other == horse)
+                            && bets.ElementAtOrDefault(VantrossaSheet.Horses + pair.Index) > 0
+                        )
+                ),
+        ];
     }
 
-    static void JoinAutoBets(TableParts parts, SceneObject rules, GameMachine machine, BetLevelManager levels, VantrossaBetController board,
-        PlayerBetController bets)
+    static void JoinAutoBets(
+        TableParts parts,
+        SceneObject rules,
+        GameMachine machine,
+        BetLevelManager levels,
+        VantrossaBetController board,
+        PlayerBetController bets
+    )
     {
         var (run, auto, ranked) = (rules.Add(new AutoSpiner()), rules.Add(new VantrossaAutoSpin()), rules.Add(new AutoBetController()));
         var call = rules.Add(new GameBetBetProxy { RpcRequester = parts.Managers.Requester });
@@ -187,7 +242,8 @@ static class VantrossaScene
         call._OnAutoBetReady.To(hand, static (h, _) => h.OnAutoBetReady.Raise());
         auto._OnCancelReady.To(() =>
         {
-            if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true }) ready.GameBetReady("cancelReady");
+            if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true })
+                ready.GameBetReady("cancelReady");
         });
         bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
         bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
@@ -205,8 +261,10 @@ static class VantrossaScene
         var button = parts.Bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
         button.OnClick.To(() =>
         {
-            if (run.CurrentCount > 0) run.Stop();
-            else panel.Open();
+            if (run.CurrentCount > 0)
+                run.Stop();
+            else
+                panel.Open();
         });
         run.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
         run.OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
@@ -220,8 +278,10 @@ public sealed class VantrossaWinPlayer : PayShow
 
     public void Play()
     {
-        if (Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]
-            && BetGameProxy.Instance.RandResultprize is { } prizes)
+        if (
+            Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]
+            && BetGameProxy.Instance.RandResultprize is { } prizes
+        )
             Show.Start(Pay([first - 1, VantrossaSheet.PairOf(first, second)], prizes));
     }
 

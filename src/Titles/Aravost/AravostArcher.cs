@@ -5,7 +5,10 @@ namespace SlotModule;
 /// <summary>The archer beside the machine. She waits in two ways, shoots, and is glad of what was won.</summary>
 public sealed class Aravost_TesrinAnimationPlayer : Component
 {
-    const string Act01 = "Act01", Act02 = "Act02", Shoot = "Shoot", WinShow = "WinShow";
+    const string Act01 = "Act01",
+        Act02 = "Act02",
+        Shoot = "Shoot",
+        WinShow = "WinShow";
 
     public required Character _Tesrin { get; init; }
 
@@ -22,19 +25,23 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
         var body = place.Child("Body").Fill();
         body.Draw(Pose(false));
         Aravost_TesrinAnimationPlayer player = null!;
-        var figure = Character.Build(place, new Clip(2.6f, loops: true)
-            .Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
+        var figure = Character.Build(
+            place,
+            new Clip(2.6f, loops: true).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
             (Act01, new Clip(1.6f).Move("Body", Motions.Swing(2.5f))),
             (Act02, new Clip(1.2f).Move("Body", Motions.Bounce(9))),
-            (Shoot, new Clip(1.1f).Move("Body", Motions.Frames(Pose(true)))
-                .Move("Body", Motions.Slide(0, 0, -9, -4, Eases.InOut), 0, 0.35f)
-                .Move("Body", Motions.Slide(0, 0, 12, 5, Eases.Out), 0.36f, 0.12f)
-                    .At(0.36f, _ => player.AnimationStart())),
-            (WinShow, new Clip(1.5f).Move("Body", Motions.Bounce(46), 0, 0.75f)
-                .Move("Body", Motions.Bounce(26), 0.75f, 0.7f)));
+            (
+                Shoot,
+                new Clip(1.1f)
+                    .Move("Body", Motions.Frames(Pose(true)))
+                    .Move("Body", Motions.Slide(0, 0, -9, -4, Eases.InOut), 0, 0.35f)
+                    .Move("Body", Motions.Slide(0, 0, 12, 5, Eases.Out), 0.36f, 0.12f)
+                    .At(0.36f, _ => player.AnimationStart())
+            ),
+            (WinShow, new Clip(1.5f).Move("Body", Motions.Bounce(46), 0, 0.75f).Move("Body", Motions.Bounce(26), 0.75f, 0.7f))
+        );
         (figure.Idles, figure.IdleEvery) = ([Act01, Act02], 5);
-        return player = place.Add(new Aravost_TesrinAnimationPlayer { _Tesrin = figure, Hand = place.Child("Hand")
-            .At(66, 66) });
+        return player = place.Add(new Aravost_TesrinAnimationPlayer { _Tesrin = figure, Hand = place.Child("Hand").At(66, 66) });
     }
 
     public void AnimationStart() => OnStart.Raise();
@@ -43,17 +50,20 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
 
     public void CheerAnimation() => _Tesrin.Act(WinShow);
 
-    static Sprite Drift => Look.Get("Aravost drift", static () => new Sprite(250, 60, static canvas =>
-        canvas.Shape("M0 60 C20 20 70 8 126 6 C186 8 232 22 250 60 Z", SKColors.White, Palette.Of(0xA8D0E0))));
+    static Sprite Drift =>
+        Look.Get("Aravost drift", static () =>
+            new Sprite(250, 60, static canvas =>
+                canvas.Shape("M0 60 C20 20 70 8 126 6 C186 8 232 22 250 60 Z", SKColors.White, Palette.Of(0xA8D0E0))
+            )
+        );
 
     static Sprite Pose(bool isAiming) => Look.Get($"Aravost pose {isAiming}", () => new Sprite(250, 380, canvas =>
-    {
-        canvas.Translate(118, 206);
-        canvas.Scale(1.28f);
-        canvas.Rim(AravostSymbols.Ink, c => Stand(c, isAiming), 2.4f);
-        Stand(canvas, isAiming);
-    })
-    { Margin = 40 });
+            {
+                canvas.Translate(118, 206);
+                canvas.Scale(1.28f);
+                canvas.Rim(AravostSymbols.Ink, c => Stand(c, isAiming), 2.4f);
+                Stand(canvas, isAiming);
+            }) { Margin = 40 });
 
     static void Stand(SKCanvas canvas, bool isAiming)
     {
@@ -68,8 +78,10 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
             c.FillDown(SKRect.Create(2, 84, 28, 10), 4, AravostSymbols.Fur);
             c.Shape("M4 102 H26 C38 104 40 114 36 116 H4 Z", AravostSymbols.Wood);
         });
-        canvas.Shape("M-24 -30 C-10 -38 10 -38 24 -30 C32 10 42 46 46 74 C20 84 -20 84 -46 74 C-42 46 -32 10 -24 -30 Z",
-            AravostSymbols.Coat);
+        canvas.Shape(
+            "M-24 -30 C-10 -38 10 -38 24 -30 C32 10 42 46 46 74 C20 84 -20 84 -46 74 C-42 46 -32 10 -24 -30 Z",
+            AravostSymbols.Coat
+        );
         canvas.FillDown(SKRect.Create(-47, 66, 94, 15), 7, AravostSymbols.Fur);
         canvas.FillDown(SKRect.Create(-5, -30, 10, 98), 3, AravostSymbols.Fur);
         canvas.FillDown(SKRect.Create(-31, 14, 62, 10), 3, AravostSymbols.Wood);

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The forest under northern lights, which turn violet in the free games.</summary>
 static class AravostForest
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     public static Sprite Picture(bool isViolet) =>
         Look.Get($"Aravost forest {isViolet}", () => new Sprite(Width, Height, canvas => Paint(canvas, isViolet)));
@@ -22,44 +23,65 @@ static class AravostForest
     static void Paint(SKCanvas canvas, bool isViolet)
     {
         var chance = new Random(18);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(isViolet ? 0x140E34u : 0x081A2Eu),
-            Palette.Of(isViolet ? 0x3A2A70u : 0x1C4A66u), Palette.Of(isViolet ? 0x8A6AB8u : 0x6AA8B8u));
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            Palette.Of(isViolet ? 0x140E34u : 0x081A2Eu),
+            Palette.Of(isViolet ? 0x3A2A70u : 0x1C4A66u),
+            Palette.Of(isViolet ? 0x8A6AB8u : 0x6AA8B8u)
+        );
         for (var i = 0; i < 260; i++)
-            canvas.Fill(SKRect.Create(chance.NextSingle() * Width, chance.NextSingle() * 380, 1.6f, 1.6f), 1,
-                SKColors.White.WithAlpha((byte)chance.Next(60, 240)));
-        SKColor[] lights = isViolet ? [Palette.Of(0xD86AFF), Palette.Of(0x7A6AFF), Palette.Of(0xFF8AD0)]
+            canvas.Fill(
+                SKRect.Create(chance.NextSingle() * Width, chance.NextSingle() * 380, 1.6f, 1.6f),
+                1,
+                SKColors.White.WithAlpha((byte)chance.Next(60, 240))
+            );
+        SKColor[] lights = isViolet
+            ? [Palette.Of(0xD86AFF), Palette.Of(0x7A6AFF), Palette.Of(0xFF8AD0)]
             : [AravostSymbols.Green, Palette.Of(0x3AE0C8), Palette.Of(0xA8FF8A)];
         Curtain(canvas, lights[0], 150, 250, 0.0042f, 0.4f);
         Curtain(canvas, lights[1], 90, 210, 0.0058f, 2.6f);
         Curtain(canvas, lights[2], 210, 170, 0.005f, 4.4f);
 
-        Hills(canvas, 392, 26, Palette.Of(isViolet ? 0x6A5AA0u : 0x4A8AA0u),
-            Palette.Of(isViolet ? 0x8A7AC0u : 0x7AB0C0u), 1);
-        for (var x = -10; x < Width + 20; x += 24) Pine(canvas, x + chance.Next(-8, 8), 430 + chance.Next(12),
-            0.5f + chance.NextSingle() * 0.25f, Palette.Of(isViolet ? 0x4A3E80u : 0x2E6478u));
-        Hills(canvas, 448, 18, Palette.Of(isViolet ? 0xA89AE0u : 0x9ACCDCu),
-            Palette.Of(isViolet ? 0x6A5AB0u : 0x4E8CA8u), 2);
+        Hills(canvas, 392, 26, Palette.Of(isViolet ? 0x6A5AA0u : 0x4A8AA0u), Palette.Of(isViolet ? 0x8A7AC0u : 0x7AB0C0u), 1);
+        for (var x = -10; x < Width + 20; x += 24)
+            Pine(
+                canvas,
+                x + chance.Next(-8, 8),
+                430 + chance.Next(12),
+                0.5f + chance.NextSingle() * 0.25f,
+                Palette.Of(isViolet ? 0x4A3E80u : 0x2E6478u)
+            );
+        Hills(canvas, 448, 18, Palette.Of(isViolet ? 0xA89AE0u : 0x9ACCDCu), Palette.Of(isViolet ? 0x6A5AB0u : 0x4E8CA8u), 2);
         foreach (var x in (int[])[18, 74, 132, 190, 246, 1042, 1096, 1150, 1206, 1262])
-            Pine(canvas, x, 560 + chance.Next(-14, 20), 1.2f + chance.NextSingle() * 0.4f,
-                Palette.Of(isViolet ? 0x2A2056u : 0x163E52u));
-        Hills(canvas, 560, 14, Palette.Of(isViolet ? 0xE4DCFFu : 0xE8F8FCu),
-            Palette.Of(isViolet ? 0x8A7ACCu : 0x7AB4CCu), 5);
+            Pine(canvas, x, 560 + chance.Next(-14, 20), 1.2f + chance.NextSingle() * 0.4f, Palette.Of(isViolet ? 0x2A2056u : 0x163E52u));
+        Hills(canvas, 560, 14, Palette.Of(isViolet ? 0xE4DCFFu : 0xE8F8FCu), Palette.Of(isViolet ? 0x8A7ACCu : 0x7AB4CCu), 5);
         canvas.Thing(1188, 560, 0.74f, 0, AravostSymbols.Ink, static c => AravostSymbols.Paint(c, 'L'));
         // Near: birches at both edges of the screen.
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(6, 40), (1276, 46)])
         {
-            canvas.FillDown(SKRect.Create(x - wide / 2, -10, wide, Height), 8,
-                Palette.Of(isViolet ? 0xB8AAD8u : 0xC4DCE0u), Palette.Of(isViolet ? 0xE8E0F8u : 0xF0FAFAu));
+            canvas.FillDown(
+                SKRect.Create(x - wide / 2, -10, wide, Height),
+                8,
+                Palette.Of(isViolet ? 0xB8AAD8u : 0xC4DCE0u),
+                Palette.Of(isViolet ? 0xE8E0F8u : 0xF0FAFAu)
+            );
             for (var i = 0; i < 24; i++)
-                canvas.Fill(SKRect.Create(x - wide / 2 + chance.Next((int)wide - 8), chance.Next(700),
-                    8 + chance.Next(14), 4), 2, Palette.Of(0x2A2E3A).WithAlpha(190));
+                canvas.Fill(
+                    SKRect.Create(x - wide / 2 + chance.Next((int)wide - 8), chance.Next(700), 8 + chance.Next(14), 4),
+                    2,
+                    Palette.Of(0x2A2E3A).WithAlpha(190)
+                );
         }
 
         for (var i = 0; i < 150; i++)
         {
             var size = 1.5f + chance.NextSingle() * 3;
-            canvas.Fill(SKRect.Create(chance.NextSingle() * Width, chance.NextSingle() * Height, size, size), size / 2,
-                SKColors.White.WithAlpha((byte)chance.Next(70, 200)));
+            canvas.Fill(
+                SKRect.Create(chance.NextSingle() * Width, chance.NextSingle() * Height, size, size),
+                size / 2,
+                SKColors.White.WithAlpha((byte)chance.Next(70, 200))
+            );
         }
     }
 
@@ -72,9 +94,13 @@ static class AravostForest
         {
             var foot = y + 74 * MathF.Sin(x * wave + phase) + 22 * MathF.Sin(x * wave * 3.1f);
             var tall = high * (0.62f + 0.38f * MathF.Sin(x * 0.09f + phase * 2) * MathF.Sin(x * 0.031f));
-            using var shader = SKShader.CreateLinearGradient(new SKPoint(0, foot), new SKPoint(0, foot - tall),
-                [color.WithAlpha(0), color.WithAlpha(150), color.WithAlpha(50), color.WithAlpha(0)], [0, 0.1f, 0.4f, 1],
-                    SKShaderTileMode.Clamp);
+            using var shader = SKShader.CreateLinearGradient(
+                new SKPoint(0, foot),
+                new SKPoint(0, foot - tall),
+                [color.WithAlpha(0), color.WithAlpha(150), color.WithAlpha(50), color.WithAlpha(0)],
+                [0, 0.1f, 0.4f, 1],
+                SKShaderTileMode.Clamp
+            );
             paint.Shader = shader;
             canvas.DrawRect(x, foot - tall, 11, tall, paint);
         }
@@ -84,8 +110,8 @@ static class AravostForest
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(0, Height);
-        for (var x = 0; x <= Width; x += 20) builder.LineTo(x,
-            y - high * MathF.Sin(x * 0.008f + seed) - high * 0.4f * MathF.Sin(x * 0.021f + seed * 2));
+        for (var x = 0; x <= Width; x += 20)
+            builder.LineTo(x, y - high * MathF.Sin(x * 0.008f + seed) - high * 0.4f * MathF.Sin(x * 0.021f + seed * 2));
         builder.LineTo(Width, Height);
         builder.Close();
         using var path = builder.Detach();
@@ -101,10 +127,16 @@ static class AravostForest
         for (var i = 0; i < 4; i++)
         {
             var (wide, y) = (38 - i * 8, -i * 27);
-            canvas.Shape($"M{-wide} {y} L0 {y - 44} L{wide} {y} C{wide / 2} {y + 7} {-wide / 2} {y + 7} {-wide} {y} Z",
-                color.Lighter(0.12f), color);
-            canvas.Shape($"M0 {y - 44} L{wide * 0.62f:0} {y - 16} L{wide / 4} {y - 20} L0 {y - 12} L{-wide / 3} {y - 22} L{-wide * 0.55f:0} {y - 18} Z",
-                SKColors.White.WithAlpha(210), SKColors.White.WithAlpha(90));
+            canvas.Shape(
+                $"M{-wide} {y} L0 {y - 44} L{wide} {y} C{wide / 2} {y + 7} {-wide / 2} {y + 7} {-wide} {y} Z",
+                color.Lighter(0.12f),
+                color
+            );
+            canvas.Shape(
+                $"M0 {y - 44} L{wide * 0.62f:0} {y - 16} L{wide / 4} {y - 20} L0 {y - 12} L{-wide / 3} {y - 22} L{-wide * 0.55f:0} {y - 18} Z",
+                SKColors.White.WithAlpha(210),
+                SKColors.White.WithAlpha(90)
+            );
         }
 
         canvas.Restore();

@@ -5,13 +5,15 @@ namespace SlotModule;
 /// <summary>Who lives in the frozen forest, and what the archer carries. Everything is painted around the middle of its cell.</summary>
 static class AravostSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x14263A), Green = Palette.Of(0x5CF0A0),
+    public static readonly SKColor Ink = Palette.Of(0x14263A),
+        Green = Palette.Of(0x5CF0A0),
         Violet = Palette.Of(0xB88AFF);
 
     public static readonly SKColor[] Ice = [SKColors.White, Palette.Of(0xB8E4F6), Palette.Of(0x5A9EC8)],
         Wood = [Palette.Of(0xE8B478), Palette.Of(0xA8683A), Palette.Of(0x5A3220)],
-            Fur = [SKColors.White, Palette.Of(0xDCE6EE), Palette.Of(0x9AB0C4)],
-        Skin = [Palette.Of(0xFFE4CC), Palette.Of(0xF2B896)], Hair = [Palette.Of(0xFFC070), Palette.Of(0xC8642A)],
+        Fur = [SKColors.White, Palette.Of(0xDCE6EE), Palette.Of(0x9AB0C4)],
+        Skin = [Palette.Of(0xFFE4CC), Palette.Of(0xF2B896)],
+        Hair = [Palette.Of(0xFFC070), Palette.Of(0xC8642A)],
         Coat = [Palette.Of(0x3AA6A0), Palette.Of(0x1A6A78), Palette.Of(0x0E3A50)];
 
     public static void Paint(SKCanvas canvas, char letter)
@@ -22,9 +24,15 @@ static class AravostSymbols
                 Bow(canvas);
                 canvas.LargeText("WILD", 0, 64, 50, Ink, SKColors.White, Palette.Of(0xC8FFE0), Green);
                 break;
-            case 'S': Target(canvas, Green, hasArrow: true); break;
-            case 'D': Archer(canvas); break;
-            case 'H': Elk(canvas); break;
+            case 'S':
+                Target(canvas, Green, hasArrow: true);
+                break;
+            case 'D':
+                Archer(canvas);
+                break;
+            case 'H':
+                Elk(canvas);
+                break;
             case 'L':
                 canvas.Save();
                 canvas.Translate(0, 4);
@@ -32,8 +40,12 @@ static class AravostSymbols
                 Hare(canvas);
                 canvas.Restore();
                 break;
-            case 'P': Quiver(canvas); break;
-            default: Scratched(canvas, letter); break;
+            case 'P':
+                Quiver(canvas);
+                break;
+            default:
+                Scratched(canvas, letter);
+                break;
         }
     }
 
@@ -56,16 +68,21 @@ static class AravostSymbols
     {
         canvas.Fill(SKRect.Create(from, -2.5f, to - from - 8, 5), 2, Wood[1]);
         canvas.Shape($"M{to - 20} -11 L{to + 6} 0 L{to - 20} 11 L{to - 13} 0 Z", Ice);
-        canvas.Shape($"M{from - 4} -11 H{from + 12} L{from + 20} 0 L{from + 12} 11 H{from - 4} L{from + 4} 0 Z",
-            Palette.Of(0xC8FFE0), Green);
+        canvas.Shape(
+            $"M{from - 4} -11 H{from + 12} L{from + 20} 0 L{from + 12} 11 H{from - 4} L{from + 4} 0 Z",
+            Palette.Of(0xC8FFE0),
+            Green
+        );
     }
 
     /// <summary>A disc of ice with rings.</summary>
     public static void Target(SKCanvas canvas, SKColor ring, bool hasArrow = false)
     {
         canvas.Ball(0, 0, 66, Palette.Of(0x8AC8E8));
-        foreach (var (radius, color) in (ReadOnlySpan<(float, SKColor)>)[(55, SKColors.White), (43, ring),
-            (31, SKColors.White), (18, Palette.Of(0xF05A6E))])
+        foreach (
+            var (radius, color) in (ReadOnlySpan<(float, SKColor)>)
+                [(55, SKColors.White), (43, ring), (31, SKColors.White), (18, Palette.Of(0xF05A6E))]
+        )
         {
             canvas.Fill(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, color.WithAlpha(225));
             canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, Ice[2].WithAlpha(120), 2);
@@ -73,7 +90,8 @@ static class AravostSymbols
 
         canvas.Stroke("M-58 -22 L-30 -10 L-36 14 M20 56 L26 32 L50 26", SKColors.White.WithAlpha(210), 3);
         canvas.Glow(SKRect.Create(-44, -48, 36, 18), 9, SKColors.White.WithAlpha(200), 5);
-        if (!hasArrow) return;
+        if (!hasArrow)
+            return;
         canvas.Save();
         canvas.RotateDegrees(148);
         canvas.Translate(-62, 0);
@@ -109,13 +127,18 @@ static class AravostSymbols
         SKColor[] coat = [Palette.Of(0xC89A72), Palette.Of(0x7E5236), Palette.Of(0x3E261C)];
         canvas.Twice(static c =>
         {
-            c.Shape("M10 -30 C22 -36 26 -44 24 -58 C22 -68 30 -70 32 -60 L34 -48 C40 -52 42 -60 42 -70 C44 -78 52 -76 50 -66 L47 -50 C54 -50 60 -56 64 -64 C70 -70 76 -64 70 -54 C62 -36 40 -22 14 -20 Z",
-                Palette.Of(0xFFF0D0), Palette.Of(0xC8A070));
+            c.Shape(
+                "M10 -30 C22 -36 26 -44 24 -58 C22 -68 30 -70 32 -60 L34 -48 C40 -52 42 -60 42 -70 C44 -78 52 -76 50 -66 L47 -50 C54 -50 60 -56 64 -64 C70 -70 76 -64 70 -54 C62 -36 40 -22 14 -20 Z",
+                Palette.Of(0xFFF0D0),
+                Palette.Of(0xC8A070)
+            );
             c.Shape("M14 -18 C28 -28 46 -26 52 -16 C42 -6 26 -4 14 -8 Z", Palette.Of(0xA87A56), Palette.Of(0x5A3824));
         });
-        canvas.Shape("M0 -32 C20 -32 28 -20 26 -2 C25 18 27 40 20 56 C14 68 -14 68 -20 56 C-27 40 -25 18 -26 -2 C-28 -20 -20 -32 0 -32 Z", coat);
-        canvas.Shape("M-21 38 C-16 28 16 28 21 38 C24 62 12 68 0 68 C-12 68 -24 62 -21 38 Z", Palette.Of(0xE0C0A0),
-            Palette.Of(0x9A7050));
+        canvas.Shape(
+            "M0 -32 C20 -32 28 -20 26 -2 C25 18 27 40 20 56 C14 68 -14 68 -20 56 C-27 40 -25 18 -26 -2 C-28 -20 -20 -32 0 -32 Z",
+            coat
+        );
+        canvas.Shape("M-21 38 C-16 28 16 28 21 38 C24 62 12 68 0 68 C-12 68 -24 62 -21 38 Z", Palette.Of(0xE0C0A0), Palette.Of(0x9A7050));
         canvas.Twice(static c =>
         {
             c.Ball(14, -4, 5.5f, Ink);
@@ -127,9 +150,15 @@ static class AravostSymbols
     /// <summary>It sits up and listens.</summary>
     static void Hare(SKCanvas canvas)
     {
-        canvas.Shape("M-26 -24 C-44 -56 -42 -78 -30 -78 C-14 -74 -10 -48 -8 -28 Z M2 -28 C2 -54 12 -78 26 -76 C38 -70 30 -44 16 -22 Z", Fur);
-        canvas.Shape("M-24 -34 C-36 -56 -34 -70 -29 -71 C-20 -66 -16 -48 -14 -32 Z M8 -32 C9 -50 16 -68 25 -69 C31 -62 24 -44 14 -28 Z",
-            Palette.Of(0xFFC0CC), Palette.Of(0xD8809A));
+        canvas.Shape(
+            "M-26 -24 C-44 -56 -42 -78 -30 -78 C-14 -74 -10 -48 -8 -28 Z M2 -28 C2 -54 12 -78 26 -76 C38 -70 30 -44 16 -22 Z",
+            Fur
+        );
+        canvas.Shape(
+            "M-24 -34 C-36 -56 -34 -70 -29 -71 C-20 -66 -16 -48 -14 -32 Z M8 -32 C9 -50 16 -68 25 -69 C31 -62 24 -44 14 -28 Z",
+            Palette.Of(0xFFC0CC),
+            Palette.Of(0xD8809A)
+        );
         canvas.Shape("M-2 8 C40 6 56 34 48 56 C40 70 -36 70 -44 56 C-52 34 -40 8 -2 8 Z", Fur);
         canvas.Ball(50, 46, 13, SKColors.White);
         canvas.Shape("M-4 -40 C22 -40 34 -24 32 -6 C30 12 14 22 -4 22 C-22 22 -38 12 -40 -6 C-42 -24 -28 -40 -4 -40 Z", Fur);
@@ -151,12 +180,12 @@ static class AravostSymbols
         canvas.RotateDegrees(32);
         canvas.Stroke("M-18 -6 C-52 10 -48 50 -14 64", Coat[2], 8);
         canvas.Stroke("M-18 -6 C-52 10 -48 50 -14 64", Coat[0], 3.5f);
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, SKColor)>)[(-14, 0, Green), (14, 2, Green),
-            (0, -12, Palette.Of(0xFF6A6A))])
+        foreach (
+            var (x, y, color) in (ReadOnlySpan<(float, float, SKColor)>)[(-14, 0, Green), (14, 2, Green), (0, -12, Palette.Of(0xFF6A6A))]
+        )
         {
             canvas.Fill(SKRect.Create(x - 2.5f, y - 40, 5, 40), 1, Wood[0]);
-            canvas.Shape($"M{x} {y - 72} L{x + 9} {y - 62} V{y - 34} L{x} {y - 42} L{x - 9} {y - 34} V{y - 62} Z",
-                SKColors.White, color);
+            canvas.Shape($"M{x} {y - 72} L{x + 9} {y - 62} V{y - 34} L{x} {y - 42} L{x - 9} {y - 34} V{y - 62} Z", SKColors.White, color);
             canvas.Stroke($"M{x} {y - 70} V{y - 42}", Ink.WithAlpha(150), 2);
         }
 
@@ -179,7 +208,8 @@ static class AravostSymbols
         };
         canvas.Shape(plate, SKColors.White, Palette.Of(0xC0E4F4), Palette.Of(0x86B4CC));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(plate)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(plate))
+            canvas.ClipPath(path, antialias: true);
         canvas.Shape("M-70 20 L70 -50 L70 -24 L-70 46 Z", SKColors.White.WithAlpha(110));
         canvas.Restore();
         using var text = Painting.Letter(letter, 104);
@@ -190,8 +220,11 @@ static class AravostSymbols
         canvas.ClipPath(text, antialias: true);
         var chance = new Random(letter);
         for (var i = 0; i < 26; i++)
-            canvas.Stroke($"M{chance.Next(-60, 60)} {chance.Next(-46, 46)} l{chance.Next(14, 34)} {-chance.Next(4, 12)}",
-                SKColors.White.WithAlpha(90), 2);
+            canvas.Stroke(
+                $"M{chance.Next(-60, 60)} {chance.Next(-46, 46)} l{chance.Next(14, 34)} {-chance.Next(4, 12)}",
+                SKColors.White.WithAlpha(90),
+                2
+            );
         canvas.Restore();
     }
 }

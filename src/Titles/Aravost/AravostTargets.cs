@@ -43,16 +43,24 @@ public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
 public sealed class Aravost_SpecialSymbol : Component
 {
     /// <summary>It is aimed at, hit, and done with; it is pulled up, and comes down again.</summary>
-    public const string Aim = "Aim", Hit = "Hit", Done = "Done", Up = "Up", Down = "Down";
+    public const string Aim = "Aim",
+        Hit = "Hit",
+        Done = "Done",
+        Up = "Up",
+        Down = "Down";
 
     static readonly Controller Hanging = new Controller()
         .State(Done, new Clip(3.2f, loops: true).Move(Motions.Swing(1.6f)).Move("Light", Motions.Fade(0, 0)))
         .State(Aim, new Clip(0.5f, loops: true).Move(Motions.Pulse(0.1f)).Move("Light", Motions.Fade(0.9f, 0.4f)))
-        .State(Hit, new Clip(0.9f, loops: true).Move(Motions.Shake(6, 12), 0, 0.4f)
-            .Move("Light", Motions.Fade(1, 0.7f)))
+        .State(Hit, new Clip(0.9f, loops: true).Move(Motions.Shake(6, 12), 0, 0.4f).Move("Light", Motions.Fade(1, 0.7f)))
         .State(Up, new Clip(0.16f).Move(Motions.Slide(0, 0, 0, 150, Eases.In)).Move("Light", Motions.Fade(0, 0)))
         .State(Down, new Clip(0.5f).Move(Motions.Bounce(150)).Move("Light", Motions.Fade(0, 0)))
-        .On(Aim, to: Aim).On(Hit, to: Hit).On(Done, to: Done).On(Up, to: Up).On(Down, to: Down).AtEnd(Down, Done);
+        .On(Aim, to: Aim)
+        .On(Hit, to: Hit)
+        .On(Done, to: Done)
+        .On(Up, to: Up)
+        .On(Down, to: Down)
+        .AtEnd(Down, Done);
 
     public required Image Disc { get; init; }
 
@@ -68,11 +76,16 @@ public sealed class Aravost_SpecialSymbol : Component
         set
         {
             field = value;
-            Disc.Sprite = Plate(value.IsPrize ? 0 : value.wildKind.Length > 0 ? value.wildKind[^1] - '0' + 1 : 1);
-            Value.Text = value.IsPrize ? value.value.ToString("N0") : value.wildKind.Length > 0 ? ""
+            Disc.Sprite = Plate(
+                value.IsPrize ? 0
+                : value.wildKind.Length > 0 ? value.wildKind[^1] - '0' + 1
+                : 1
+            );
+            Value.Text =
+                value.IsPrize ? value.value.ToString("N0")
+                : value.wildKind.Length > 0 ? ""
                 : $"+{value.value}";
-            Name.Text = value.IsPrize ? "" : Refusals.Text(value.wildKind.Length > 0 ? value.wildKind
-                : "aravost.games");
+            Name.Text = value.IsPrize ? "" : Refusals.Text(value.wildKind.Length > 0 ? value.wildKind : "aravost.games");
         }
     }
 
@@ -86,31 +99,45 @@ public sealed class Aravost_SpecialSymbol : Component
         var disc = item.Child("Disc").Fill().Add(new Image());
         item.Add(new StateMachine { Controller = Hanging });
         var style = Styles.Title with { Color = SKColors.White, LowerColor = Palette.Of(0xFFF0A0) };
-        return item.Add(new Aravost_SpecialSymbol { Disc = disc, Value = item.Child("Value")
-            .At(0, 0, size * 0.92f, size * 0.5f).Write("", style.Sized(size * 0.3f)),
-            Name = item.Child("Name").At(0, -size * 0.33f, size * 1.2f, size * 0.26f)
-                .Write("", style.Sized(size * 0.2f)) });
+        return item.Add(
+            new Aravost_SpecialSymbol
+            {
+                Disc = disc,
+                Value = item.Child("Value").At(0, 0, size * 0.92f, size * 0.5f).Write("", style.Sized(size * 0.3f)),
+                Name = item.Child("Name").At(0, -size * 0.33f, size * 1.2f, size * 0.26f).Write("", style.Sized(size * 0.2f)),
+            }
+        );
     }
 
-    static Sprite Rope => Look.Get("Aravost rope", static () => new Sprite(4, 60, static canvas =>
-        canvas.FillDown(SKRect.Create(4, 60), 2, AravostSymbols.Wood[1], AravostSymbols.Wood[0])));
+    static Sprite Rope =>
+        Look.Get("Aravost rope", static () =>
+            new Sprite(4, 60, static canvas => canvas.FillDown(SKRect.Create(4, 60), 2, AravostSymbols.Wood[1], AravostSymbols.Wood[0]))
+        );
 
     /// <param name="kind">0 a prize, 1 free games, then the wild ones.</param>
     static Sprite Plate(int kind) => Look.Get($"Aravost plate {kind}", () => new Sprite(150, 150, canvas =>
-    {
-        canvas.Translate(75, 75);
-        canvas.Scale(1.04f);
-        var ring = kind switch { 0 => Palette.Of(0x3A9AD0), 1 => Palette.Of(0xFFB02E), 2 => Palette.Of(0x5AC8FF),
-            3 => AravostSymbols.Green, _ => AravostSymbols.Violet };
-        canvas.Rim(AravostSymbols.Ink, c => AravostSymbols.Target(c, ring));
-        AravostSymbols.Target(canvas, ring);
-        canvas.Fill(SKRect.Create(-40, -40, 80, 80), 40, AravostSymbols.Ink.WithAlpha(120));
-        if (kind == 2) Flake(canvas, 0, -6, 34, SKColors.White);
-        if (kind == 3) canvas.Shape("M0 -46 L17 -22 H7 V12 H17 L0 34 L-17 12 H-7 V-22 H-17 Z", SKColors.White,
-            AravostSymbols.Green);
-        if (kind == 4) foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-18, -18, 17), (17, -12, 20),
-            (-4, 16, 15)]) Flake(canvas, x, y, size, SKColors.White);
-    }));
+            {
+                canvas.Translate(75, 75);
+                canvas.Scale(1.04f);
+                var ring = kind switch
+                {
+                    0 => Palette.Of(0x3A9AD0),
+                    1 => Palette.Of(0xFFB02E),
+                    2 => Palette.Of(0x5AC8FF),
+                    3 => AravostSymbols.Green,
+                    _ => AravostSymbols.Violet,
+                };
+                canvas.Rim(AravostSymbols.Ink, c => AravostSymbols.Target(c, ring));
+                AravostSymbols.Target(canvas, ring);
+                canvas.Fill(SKRect.Create(-40, -40, 80, 80), 40, AravostSymbols.Ink.WithAlpha(120));
+                if (kind == 2)
+                    Flake(canvas, 0, -6, 34, SKColors.White);
+                if (kind == 3)
+                    canvas.Shape("M0 -46 L17 -22 H7 V12 H17 L0 34 L-17 12 H-7 V-22 H-17 Z", SKColors.White, AravostSymbols.Green);
+                if (kind == 4)
+                    foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-18, -18, 17), (17, -12, 20), (-4, 16, 15)])
+                        Flake(canvas, x, y, size, SKColors.White);
+            }));
 
     internal static void Flake(SKCanvas canvas, float x, float y, float size, SKColor color)
     {
@@ -144,10 +171,18 @@ public sealed class Aravost_SpecialReelPlayer : Component
     {
         var (crown, scale) = (parts.Window.Crown, parts.Window.Owner.LocalScale.X);
         var row = crown.Child("Targets").At(0, -2);
-        Aravost_SpecialSymbol[] symbols = [.. Enumerable.Range(0, AravostSheet.Targets).Select(place =>
-            Aravost_SpecialSymbol.Build(row,
-                place < parts.Sheet.Reels ? (place - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4) * scale : 424,
-                place < parts.Sheet.Reels ? 104 : 82))];
+        Aravost_SpecialSymbol[] symbols =
+        [
+            .. Enumerable
+                .Range(0, AravostSheet.Targets)
+                .Select(place =>
+                    Aravost_SpecialSymbol.Build(
+                        row,
+                        place < parts.Sheet.Reels ? (place - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4) * scale : 424,
+                        place < parts.Sheet.Reels ? 104 : 82
+                    )
+                ),
+        ];
         row.Child("Next").At(424, -54, 110, 22).Write("", Styles.Small.Sized(15)).Speak("aravost.next");
         row.Add(new Aravost_SpDataStorage());
         return row.Add(new Aravost_SpecialReelPlayer { _Symbols = symbols });
@@ -157,7 +192,8 @@ public sealed class Aravost_SpecialReelPlayer : Component
     public void ServerInitializd(Dictionary<string, object?> Rpcresult)
     {
         _specialRow = Aravost_SpDataStorage.Instance._SpData.Row;
-        if (Rpcresult.Map("reel").Maps("script") is [var script, ..]) Read(script.Map("sp") ?? []);
+        if (Rpcresult.Map("reel").Maps("script") is [var script, ..])
+            Read(script.Map("sp") ?? []);
         ChangeBetInitialized();
     }
 
@@ -165,8 +201,8 @@ public sealed class Aravost_SpecialReelPlayer : Component
     public void ChangeBetInitialized()
     {
         var row = RowOf(PayTable.Instance.Bet);
-        for (var place = 0; place < _Symbols.Length; place++) _Symbols[place].Data = DataOf(row[place],
-            PayTable.Instance.Bet);
+        for (var place = 0; place < _Symbols.Length; place++)
+            _Symbols[place].Data = DataOf(row[place], PayTable.Instance.Bet);
     }
 
     /// <summary>All are pulled up, and new ones come down.</summary>
@@ -174,14 +210,14 @@ public sealed class Aravost_SpecialReelPlayer : Component
     {
         Read(response.SCRIPT_DATA_ST[0].sp);
         var row = RowOf(response.Bet);
-        for (var place = 0; place < _Symbols.Length; place++) Run(Exchange(_Symbols[place],
-            DataOf(row[place], response.Bet), place * 0.05));
+        for (var place = 0; place < _Symbols.Length; place++)
+            Run(Exchange(_Symbols[place], DataOf(row[place], response.Bet), place * 0.05));
     }
 
     SpecialSymbolData DataOf(int place, double bet) =>
         place <= _SpecialParameter.BetCount ? new(1, _SpecialParameter.MGData[place] * bet / 10)
-            : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData[place])
-                : new(0, 0, $"aravost.wild{_SpecialParameter.FGData[place]}");
+        : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData[place])
+        : new(0, 0, $"aravost.wild{_SpecialParameter.FGData[place]}");
 
     static IEnumerator<Wait> Exchange(Aravost_SpecialSymbol symbol, SpecialSymbolData data, double delay)
     {
@@ -194,7 +230,8 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     void Read(Dictionary<string, object?> sp)
     {
-        if (sp.GetValueOrDefault("special_prize_row") is not List<object?> rows) return;
+        if (sp.GetValueOrDefault("special_prize_row") is not List<object?> rows)
+            return;
         DimensionalArrayTool.DimensionalArrayData(rows, ref _specialRow);
         Aravost_SpDataStorage.Instance._SpData.Row = _specialRow;
     }
@@ -202,7 +239,9 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>The bet's place among those of the room.</summary>
     static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
 
-    int[] RowOf(double bet) => _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0
-        : 1)?.ElementAtOrDefault(GetRankIndex(bet))
-        is { Length: AravostSheet.Targets } row ? row : AravostSheet.FirstRow;
+    int[] RowOf(double bet) =>
+        _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(GetRankIndex(bet))
+            is { Length: AravostSheet.Targets } row
+            ? row
+            : AravostSheet.FirstRow;
 }

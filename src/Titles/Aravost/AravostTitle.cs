@@ -12,45 +12,66 @@ sealed class AravostTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new AravostTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        AravostForest.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => AravostForest.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         var (item, above, own) = (parts.Scene.Child("Forest"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
-        var (source, scatter) = (parts.Audio.AddSource("Forest", HouseSounds.SoundGroup),
-            RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1]);
+        var (source, scatter) = (
+            parts.Audio.AddSource("Forest", HouseSounds.SoundGroup),
+            RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1]
+        );
         AravostEffects.Add(parts);
-        item.Add(new Aravost_OutFrame { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.1f,
-            new(48, -38))] });
+        item.Add(new Aravost_OutFrame { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.1f, new(48, -38))] });
         var frame = parts.Window.Owner;
-        frame.Child("Icicles").At(0, frame.Size.Y / 2 - 34, frame.Size.X - 46, 30)
-            .Draw(AravostTheme.Icicles(frame.Size.X - 46));
+        frame.Child("Icicles").At(0, frame.Size.Y / 2 - 34, frame.Size.X - 46, 30).Draw(AravostTheme.Icicles(frame.Size.X - 46));
         var kept = above.Child("Ice").Fill();
         var row = Aravost_SpecialReelPlayer.Build(parts);
         var archer = Aravost_TesrinAnimationPlayer.Build(parts.Scene);
         var front = parts.Scene.Child("Front").Fill();
         front.Add(new Group { Layer = SlotWindow.ShowLayer });
 
-        var hints = item.Add(new Aravost_ScatterEffectPlayer { _SpecialReelPlayer = row, _EffectRoot = front,
-            _SymbolRank = scatter });
+        var hints = item.Add(
+            new Aravost_ScatterEffectPlayer
+            {
+                _SpecialReelPlayer = row,
+                _EffectRoot = front,
+                _SymbolRank = scatter,
+            }
+        );
         var sight = item.Add(new Aravost_SpecialFeaturePlayer { _SymbolRank = scatter });
-        var arrows = item.Add(new Aravost_FeatureEffectPlayer { _SpecialReelPlayer = row, _EffectRoot = front,
-            Hand = archer.Hand, _rank = scatter });
-        var prizes = item.Add(new Aravost_FeaturePayResultPlayer { _SpecialReelPlayer = row, _EffectRoot = front,
-            _SpecialIceEffectWildRoot = kept, _rank = scatter });
+        var arrows = item.Add(
+            new Aravost_FeatureEffectPlayer
+            {
+                _SpecialReelPlayer = row,
+                _EffectRoot = front,
+                Hand = archer.Hand,
+                _rank = scatter,
+            }
+        );
+        var prizes = item.Add(
+            new Aravost_FeaturePayResultPlayer
+            {
+                _SpecialReelPlayer = row,
+                _EffectRoot = front,
+                _SpecialIceEffectWildRoot = kept,
+                _rank = scatter,
+            }
+        );
         parts.Chain.Replace<WindowChangePlayer>(item.Add(new Aravost_ResetRank()));
-        foreach (var step in (SpinStep[])[sight, arrows, prizes]) parts.Chain.Before<WindowChangePlayer>(step);
+        foreach (var step in (SpinStep[])[sight, arrows, prizes])
+            parts.Chain.Before<WindowChangePlayer>(step);
 
         parts.Spin._OnStart.To(row, static (r, response) => r.SetInitialized(response));
         parts.Reconnect.LastRollEvent.To(row, static (r, lastRoll) => r.ServerInitializd(lastRoll));
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints,
-            static (h, place) => h.PlayScatterHintEffect(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayScatterHintEffect(place));
         sight.OnFeature.To(archer, static (a, _) => a.ShootEffect());
         archer.OnStart.To(sight, static s => s.EffectStop());
         parts.Score._OnGetScore.To(archer, static (a, score) =>
         {
-            if (score >= 5 * GameProxy.Instance.ShownResponse!.Bet) a.CheerAnimation();
+            if (score >= 5 * GameProxy.Instance.ShownResponse!.Bet)
+                a.CheerAnimation();
         });
         sight.OnFeature.To(source, (s, _) => s.PlayOnce(own["draw"]));
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));
@@ -59,8 +80,9 @@ sealed class AravostTitle : SlotTitle
         prizes.OnFeatureEffect.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
         prizes.OnFeatureEffect.To(archer, static a => a.CheerAnimation());
         prizes.OnSpecialEffectStart.To(source, (s, _) => s.PlayOnce(own["freeze"]));
-        if (parts.IsFreeGame) parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, lastRoll) =>
-            p.ReconnectIceWildEffect(lastRoll));
-        else parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(row, static (r, _) => r.ChangeBetInitialized());
+        if (parts.IsFreeGame)
+            parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectIceWildEffect(lastRoll));
+        else
+            parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(row, static (r, _) => r.ChangeBetInitialized());
     }
 }

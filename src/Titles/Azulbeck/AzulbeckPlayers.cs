@@ -44,14 +44,16 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
         (Add_Multi, Illusion_Flag) = (response.sp.Int("add_multi", 0), response.sp.Int("illusion_flag", 0));
-        if (response.sp.ContainsKey("row_index")) Row_Index = response.sp.Int("row_index");
+        if (response.sp.ContainsKey("row_index"))
+            Row_Index = response.sp.Int("row_index");
     }
 
     /// <summary>Whoever comes back into the free games finds the brook as fast as he left it, and his last wins.</summary>
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var scripts = lastRoll.Map("symbolRecord").Map("fg").Maps("script");
-        if (scripts.Length > 0) CurrentMulti = Math.Max(1, scripts[^1].Int("multi"));
+        if (scripts.Length > 0)
+            CurrentMulti = Math.Max(1, scripts[^1].Int("multi"));
         HistoryInit.Raise(_HistoryPlayer.Restore(scripts));
     }
 }
@@ -84,9 +86,22 @@ public sealed class Azulbeck_HistoryPlayer : Component
     public int Restore(Dictionary<string, object?>[] scripts)
     {
         var ranks = RandEngineProxy.Instance.SymbolRankParameter;
-        AzulbeckWin[] wins = [.. scripts.SelectMany(script => script.Map("prize").Maps("line").Select(line =>
-            new AzulbeckWin(ranks.GetValueOrDefault(line.Int("symbol")), line.List<int>("pos").Length,
-                script.Int("multi"), line.Number("win")))).TakeLast(Rows.Rows.Length)];
+        AzulbeckWin[] wins =
+        [
+            .. scripts
+                .SelectMany(script =>
+                    script
+                        .Map("prize")
+                        .Maps("line")
+                        .Select(line => new AzulbeckWin(
+                            ranks.GetValueOrDefault(line.Int("symbol")),
+                            line.List<int>("pos").Length,
+                            script.Int("multi"),
+                            line.Number("win")
+                        ))
+                )
+                .TakeLast(Rows.Rows.Length),
+        ];
         Rows.Show(wins);
         return wins.Length;
     }
@@ -103,8 +118,8 @@ public sealed class Azulbeck_Teaser : SpinStep
 
     public void EffectStop() => _ride.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
-        && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip ? Ride() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip ? Ride() : null;
 
     IEnumerator<Wait> Ride()
     {
@@ -122,8 +137,8 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
     /// <summary>With how many times wins count from now on.</summary>
     public readonly IntEvent _SetMulti = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
-        && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
 
     IEnumerator<Wait> Speed()
     {
@@ -140,12 +155,16 @@ public abstract class AzulbeckGift : SpinStep
 
     public required string _EffectName { get; init; }
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     protected abstract Scheme Marked { get; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0
-        && response.Cells(Marked) is { Length: > 0 } cells ? Give(cells) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && response.Cells(Marked) is { Length: > 0 } cells ? Give(cells) : null;
 
     /// <summary>On which of them it is played, one after the other.</summary>
     protected abstract IEnumerable<int> Places(int[] cells);
@@ -154,10 +173,17 @@ public abstract class AzulbeckGift : SpinStep
     {
         foreach (var cell in Places(cells))
         {
-            if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner,
-                Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite) is { } effect)
+            if (
+                _effects.Take(
+                    _EffectName,
+                    Machine.SymbolAt(cell).Owner,
+                    Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite
+                ) is
+                { } effect
+            )
                 _effects.Play(effect, cell);
-            if (!Machine.Skip) yield return Wait.Seconds(0.16);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.16);
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
@@ -209,7 +235,8 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
         for (var step = 1; step <= steps; step++)
         {
             _OnSetPerfectScore.Raise(step == steps ? prize : Math.Floor(prize / steps) * step);
-            if (!Machine.Skip) yield return Wait.Seconds(StepTime);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(StepTime);
         }
 
         _OnHistoryStartSetScore.Raise(prize);
@@ -229,14 +256,16 @@ public sealed class Azulbeck_CircleAudio : Component
 
     public void PlayCycleCustomizedAudio(string key)
     {
-        if (!_CustomizedCycleAudio.TryGetValue(key, out var clips)) return;
+        if (!_CustomizedCycleAudio.TryGetValue(key, out var clips))
+            return;
         Source.PlayOnce(clips[AudioClipPlayIndex % clips.Length]);
         AudioClipPlayIndex = (AudioClipPlayIndex + 1) % clips.Length;
     }
 
     public void StopCycleCustomizedAudio(string key)
     {
-        if (_CustomizedCycleAudio.ContainsKey(key)) Source.Stop();
+        if (_CustomizedCycleAudio.ContainsKey(key))
+            Source.Stop();
     }
 }
 
@@ -254,7 +283,8 @@ public sealed class Azulbeck_BGMCircleAudio : Component
 
     public void Play(string key)
     {
-        if (_CustomizedCycleAudio.TryGetValue(key, out var clips)) _loop.Start(Loop(clips));
+        if (_CustomizedCycleAudio.TryGetValue(key, out var clips))
+            _loop.Start(Loop(clips));
     }
 
     public void StopAudio() => _loop.Stop();

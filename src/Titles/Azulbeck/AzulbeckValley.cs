@@ -8,7 +8,8 @@ static class AzulbeckValley
     /// <summary>The mill's wheel, from the middle of the screen.</summary>
     public static readonly Vector2 Wheel = new(-540, -76);
 
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Sun = Palette.Of(0xFFF6C8);
 
@@ -19,25 +20,52 @@ static class AzulbeckValley
     {
         var chance = new Random(21);
         if (isMelting)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2E7AD8), Palette.Of(0x7AC4F8),
-            Palette.Of(0xFFF0B8), Palette.Of(0xBCE48A));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x3A86DC), Palette.Of(0x8AC8F8),
-            Palette.Of(0xE8F4FF), Palette.Of(0x9AC8E8));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x2E7AD8),
+                Palette.Of(0x7AC4F8),
+                Palette.Of(0xFFF0B8),
+                Palette.Of(0xBCE48A)
+            );
+        else
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x3A86DC),
+                Palette.Of(0x8AC8F8),
+                Palette.Of(0xE8F4FF),
+                Palette.Of(0x9AC8E8)
+            );
         var (x, y) = isMelting ? (1080f, 96f) : (1120f, 168f);
         new Lamp(x, y, 640, Palette.Of(0xFFE08A)).Paint(canvas, 190);
         canvas.Rays(x, y, 18, 1500, 0.05f, Sun.WithAlpha(60));
         canvas.FillDown(SKRect.Create(x - 42, y - 42, 84, 84), 42, SKColors.White, Sun);
         for (var i = 0; i < 9; i++)
-            canvas.Glow(SKRect.Create(chance.Next(-60, 1200), 70 + chance.Next(130), 90 + chance.Next(150),
-            12 + chance.Next(16)), 12, SKColors.White.WithAlpha(170), 7);
-        Ridge(canvas, "M0 330 L90 214 L190 300 L330 150 L450 286 L600 190 L740 300 L880 204 L1010 300 L1130 222 L1280 320 V720 H0 Z", "M330 150 L286 198 L318 192 L336 214 L356 190 L386 214 Z M90 214 L62 250 L88 242 L108 256 L120 244 Z M600 190 L560 222 L592 216 L616 236 L640 220 Z M880 204 L846 236 L878 228 L904 242 L918 232 Z", isMelting ? Palette.Of(0x6A9AD0) : Palette.Of(0x7CA8DC));
+            canvas.Glow(
+                SKRect.Create(chance.Next(-60, 1200), 70 + chance.Next(130), 90 + chance.Next(150), 12 + chance.Next(16)),
+                12,
+                SKColors.White.WithAlpha(170),
+                7
+            );
+        Ridge(
+            canvas,
+            "M0 330 L90 214 L190 300 L330 150 L450 286 L600 190 L740 300 L880 204 L1010 300 L1130 222 L1280 320 V720 H0 Z",
+            "M330 150 L286 198 L318 192 L336 214 L356 190 L386 214 Z M90 214 L62 250 L88 242 L108 256 L120 244 Z M600 190 L560 222 L592 216 L616 236 L640 220 Z M880 204 L846 236 L878 228 L904 242 L918 232 Z",
+            isMelting ? Palette.Of(0x6A9AD0) : Palette.Of(0x7CA8DC)
+        );
         Hill(canvas, chance, 400, 34, isMelting ? Palette.Of(0x6AB45A) : Palette.Of(0x4E8AA8), 60);
         Hill(canvas, chance, 470, 26, isMelting ? Palette.Of(0x4E9A3E) : Palette.Of(0x3A7A86), 70);
         Falls(canvas, chance, isMelting);
         Mill(canvas, isMelting);
         Brook(canvas, chance, isMelting);
-        canvas.FillDown(SKRect.Create(Width, 190), 0, AzulbeckSymbols.Deep.WithAlpha(235),
-            AzulbeckSymbols.Deep.WithAlpha(190), AzulbeckSymbols.Deep.WithAlpha(0));
+        canvas.FillDown(
+            SKRect.Create(Width, 190),
+            0,
+            AzulbeckSymbols.Deep.WithAlpha(235),
+            AzulbeckSymbols.Deep.WithAlpha(190),
+            AzulbeckSymbols.Deep.WithAlpha(0)
+        );
     }
 
     static void Ridge(SKCanvas canvas, string rock, string snow, SKColor color)
@@ -49,13 +77,28 @@ static class AzulbeckValley
     /// <summary>A slope with firs on it; the sun stands behind them on the right.</summary>
     static void Hill(SKCanvas canvas, Random chance, float y, float size, SKColor color, int trees)
     {
-        canvas.Shape(FormattableString.Invariant($"M0 {y} C240 {y - 70} 420 {y + 30} 640 {y - 10} C860 {y - 60} 1040 {y + 20} 1280 {y - 40} V720 H0 Z"), color.Lighter(0.2f), color, color.Darker(0.6f));
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M0 {y} C240 {y - 70} 420 {y + 30} 640 {y - 10} C860 {y - 60} 1040 {y + 20} 1280 {y - 40} V720 H0 Z"
+            ),
+            color.Lighter(0.2f),
+            color,
+            color.Darker(0.6f)
+        );
         for (var i = 0; i < trees; i++)
         {
             var (x, high) = (chance.NextSingle() * Width, size * (0.8f + chance.NextSingle() * 0.8f));
             var foot = y + 24 + chance.NextSingle() * 46;
-            canvas.Shape(FormattableString.Invariant($"M{x} {foot - high * 2} L{x + high * 0.55f} {foot} L{x - high * 0.55f} {foot} Z"), color.Lighter(0.12f), color.Darker(0.55f));
-            canvas.Shape(FormattableString.Invariant($"M{x} {foot - high * 2} L{x + high * 0.55f} {foot} L{x + high * 0.2f} {foot} Z"), Sun.WithAlpha(90), Sun.WithAlpha(20));
+            canvas.Shape(
+                FormattableString.Invariant($"M{x} {foot - high * 2} L{x + high * 0.55f} {foot} L{x - high * 0.55f} {foot} Z"),
+                color.Lighter(0.12f),
+                color.Darker(0.55f)
+            );
+            canvas.Shape(
+                FormattableString.Invariant($"M{x} {foot - high * 2} L{x + high * 0.55f} {foot} L{x + high * 0.2f} {foot} Z"),
+                Sun.WithAlpha(90),
+                Sun.WithAlpha(20)
+            );
         }
     }
 
@@ -66,33 +109,49 @@ static class AzulbeckValley
         {
             var (x, y, size) = (1050 + chance.NextSingle() * 240, 260 + i * 8.5f, 26 + chance.NextSingle() * 30);
             var stone = Palette.Of(0x6A7C98).Darker(0.7f + chance.NextSingle() * 0.4f);
-            canvas.FillDown(SKRect.Create(x - size, y - size * 0.6f, size * 2, size * 1.3f), size * 0.5f,
-                stone.Lighter(0.35f), stone, stone.Darker(0.5f));
+            canvas.FillDown(
+                SKRect.Create(x - size, y - size * 0.6f, size * 2, size * 1.3f),
+                size * 0.5f,
+                stone.Lighter(0.35f),
+                stone,
+                stone.Darker(0.5f)
+            );
         }
 
         var wide = isMelting ? 44f : 28f;
         (float X, float Top, float Foot)[] steps = [(1196, 250, 350), (1166, 340, 448), (1200, 440, 560), (1160, 550, 700)];
         foreach (var (x, top, foot) in steps)
         {
-            canvas.FillDown(SKRect.Create(x - wide, top, wide * 2, foot - top), 14, SKColors.White,
-                Palette.Of(0xBCE8FF), Palette.Of(0x6ABCF0));
+            canvas.FillDown(
+                SKRect.Create(x - wide, top, wide * 2, foot - top),
+                14,
+                SKColors.White,
+                Palette.Of(0xBCE8FF),
+                Palette.Of(0x6ABCF0)
+            );
             for (var i = 0; i < 7; i++)
             {
                 var line = x - wide + 6 + i * (wide * 2 - 12) / 6;
-                canvas.Stroke(FormattableString.Invariant($"M{line} {top + 6 + chance.Next(16)} L{line + chance.Next(-3, 4)} {foot - 8}"), i % 2 == 0 ? SKColors.White.WithAlpha(220) : Palette.Of(0x4A9AE0).WithAlpha(150), 3.5f);
+                canvas.Stroke(
+                    FormattableString.Invariant($"M{line} {top + 6 + chance.Next(16)} L{line + chance.Next(-3, 4)} {foot - 8}"),
+                    i % 2 == 0 ? SKColors.White.WithAlpha(220) : Palette.Of(0x4A9AE0).WithAlpha(150),
+                    3.5f
+                );
             }
 
             for (var i = 0; i < 9; i++)
-                canvas.Ball(x - wide - 8 + i * (wide * 2 + 16) / 8, foot + chance.Next(-6, 6), 11 + chance.Next(6),
-                Palette.Of(0xF4FCFF));
+                canvas.Ball(x - wide - 8 + i * (wide * 2 + 16) / 8, foot + chance.Next(-6, 6), 11 + chance.Next(6), Palette.Of(0xF4FCFF));
         }
     }
 
     static void Mill(SKCanvas canvas, bool isMelting)
     {
         canvas.Shape("M0 330 L0 620 L196 620 L196 330 Z", Palette.Of(0xF4E4CC), Palette.Of(0xC8A888), Palette.Of(0x8A6A58));
-        foreach (var beam in (string[])["M0 336 H196", "M0 430 H196", "M14 330 V620", "M104 330 V620", "M186 330 V620",
-            "M14 430 L104 336", "M186 430 L104 336"]) canvas.Stroke(beam, Palette.Of(0x6A4026), 11);
+        foreach (
+            var beam in (string[])
+                ["M0 336 H196", "M0 430 H196", "M14 330 V620", "M104 330 V620", "M186 330 V620", "M14 430 L104 336", "M186 430 L104 336"]
+        )
+            canvas.Stroke(beam, Palette.Of(0x6A4026), 11);
         foreach (var x in (int[])[36, 126])
         {
             canvas.FillDown(SKRect.Create(x, 352, 44, 54), 4, Palette.Of(0xFFF0A8), Palette.Of(0xF0B04A));
@@ -102,33 +161,60 @@ static class AzulbeckValley
                 canvas.Ball(x + 2 + i * 10, 402, 6.5f, i % 2 == 0 ? Palette.Of(0xFF5A5A) : Palette.Of(0xFFD23A));
         }
 
-        canvas.Shape("M-30 344 L92 218 L232 344 L210 352 L92 246 L-20 352 Z M-30 344 L92 218 L92 246 L-20 352 Z",
-            Palette.Of(0x9A5A3A), Palette.Of(0x5A2E20));
+        canvas.Shape(
+            "M-30 344 L92 218 L232 344 L210 352 L92 246 L-20 352 Z M-30 344 L92 218 L92 246 L-20 352 Z",
+            Palette.Of(0x9A5A3A),
+            Palette.Of(0x5A2E20)
+        );
         canvas.Shape("M-20 348 L92 236 L214 348 Z", Palette.Of(0xC07848), Palette.Of(0x7A4028));
         for (var row = 0; row < 6; row++)
-            for (var x = 78 - row * 17; x < 100 + row * 18; x += 18)
-                canvas.FillDown(SKRect.Create(x, 248 + row * 17, 17, 20), 5, Palette.Of(0xD88A58), Palette.Of(0x8A4A2E));
+        for (var x = 78 - row * 17; x < 100 + row * 18; x += 18)
+            canvas.FillDown(SKRect.Create(x, 248 + row * 17, 17, 20), 5, Palette.Of(0xD88A58), Palette.Of(0x8A4A2E));
         if (!isMelting)
-            canvas.Shape("M-24 342 L92 222 L226 342 C200 330 190 352 168 330 C150 318 140 322 128 296 C112 276 104 284 92 262 C76 284 60 286 52 304 C36 320 20 322 -24 342 Z", SKColors.White, Palette.Of(0xD4E8FA));
+            canvas.Shape(
+                "M-24 342 L92 222 L226 342 C200 330 190 352 168 330 C150 318 140 322 128 296 C112 276 104 284 92 262 C76 284 60 286 52 304 C36 320 20 322 -24 342 Z",
+                SKColors.White,
+                Palette.Of(0xD4E8FA)
+            );
     }
 
     static void Brook(SKCanvas canvas, Random chance, bool isMelting)
     {
         var top = isMelting ? 584f : 604f;
-        canvas.Shape(FormattableString.Invariant($"M0 {top} C200 {top - 18} 420 {top + 18} 640 {top} C860 {top - 18} 1080 {top + 16} 1280 {top - 8} V720 H0 Z"), Palette.Of(0xBCECFF), Palette.Of(0x3A9AE8), Palette.Of(0x145090));
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M0 {top} C200 {top - 18} 420 {top + 18} 640 {top} C860 {top - 18} 1080 {top + 16} 1280 {top - 8} V720 H0 Z"
+            ),
+            Palette.Of(0xBCECFF),
+            Palette.Of(0x3A9AE8),
+            Palette.Of(0x145090)
+        );
         for (var i = 0; i < 70; i++)
         {
             var (x, y) = (chance.NextSingle() * Width, top + 10 + chance.NextSingle() * 100);
-            canvas.Stroke(FormattableString.Invariant($"M{x} {y} q{12 + chance.Next(16)} -5 {30 + chance.Next(40)} 0"),
-                SKColors.White.WithAlpha((byte)chance.Next(70, 200)), 2.5f);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} {y} q{12 + chance.Next(16)} -5 {30 + chance.Next(40)} 0"),
+                SKColors.White.WithAlpha((byte)chance.Next(70, 200)),
+                2.5f
+            );
         }
 
         foreach (var x in (float[])[30, 84, 240, 1060, 1120, 1250])
         {
             var size = 26 + chance.Next(16);
-            canvas.Shape(FormattableString.Invariant($"M{x - size} {top + 26} C{x - size} {top - size * 0.5f} {x + size} {top - size * 0.6f} {x + size} {top + 26} Z"), Palette.Of(0xD8E2EC), Palette.Of(0x7C8CA4), Palette.Of(0x4A5870));
-            canvas.Stroke(FormattableString.Invariant($"M{x - size - 6} {top + 27} q{size} 8 {size * 2 + 12} 0"),
-                SKColors.White.WithAlpha(220), 4);
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x - size} {top + 26} C{x - size} {top - size * 0.5f} {x + size} {top - size * 0.6f} {x + size} {top + 26} Z"
+                ),
+                Palette.Of(0xD8E2EC),
+                Palette.Of(0x7C8CA4),
+                Palette.Of(0x4A5870)
+            );
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x - size - 6} {top + 27} q{size} 8 {size * 2 + 12} 0"),
+                SKColors.White.WithAlpha(220),
+                4
+            );
         }
     }
 }

@@ -9,38 +9,54 @@ static class BellFoundryHall
     /// <summary>Where the bronze falls into its mould, from the middle of the screen.</summary>
     public const int PourX = 560;
 
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Heat = Palette.Of(0xFF7A1E);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"BellFoundry hall {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"BellFoundry hall {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     /// <summary>A reel that bronze has filled, and what came of it.</summary>
     public static Sprite Filled => Look.Get("BellFoundry mould", static () => new Sprite(Reel.X, Reel.Y, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(Reel.X, Reel.Y), 8, Palette.Of(0x3A1810), Palette.Of(0x8A3A16), Palette.Of(0xE87A22));
-        canvas.Glow(SKRect.Create(10, Reel.Y - 130, Reel.X - 20, 120), 50, Palette.Of(0xFFD060).WithAlpha(190), 26);
-        canvas.FillDown(SKRect.Create(Reel.X / 2 - 7, 0, 14, 96), 3, Palette.Of(0xA8846A), Palette.Of(0x4A3226));
-    }));
+            {
+                canvas.FillDown(SKRect.Create(Reel.X, Reel.Y), 8, Palette.Of(0x3A1810), Palette.Of(0x8A3A16), Palette.Of(0xE87A22));
+                canvas.Glow(SKRect.Create(10, Reel.Y - 130, Reel.X - 20, 120), 50, Palette.Of(0xFFD060).WithAlpha(190), 26);
+                canvas.FillDown(SKRect.Create(Reel.X / 2 - 7, 0, 14, 96), 3, Palette.Of(0xA8846A), Palette.Of(0x4A3226));
+            }));
 
     public static Sprite GreatBell => Look.Get("BellFoundry great bell", static () => new Sprite(150, 300, static canvas =>
-    {
-        canvas.Translate(75, 160);
-        canvas.Scale(1.14f, 1.8f);
-        canvas.Rim(BellFoundrySymbols.Ink, BellFoundrySymbols.Bell);
-        BellFoundrySymbols.Bell(canvas);
-    }));
+            {
+                canvas.Translate(75, 160);
+                canvas.Scale(1.14f, 1.8f);
+                canvas.Rim(BellFoundrySymbols.Ink, BellFoundrySymbols.Bell);
+                BellFoundrySymbols.Bell(canvas);
+            }));
 
     /// <summary>Bronze as it runs down a reel.</summary>
     public static Sprite Stream => Look.Get("BellFoundry stream", static () => new Sprite(Reel.X, Reel.Y, static canvas =>
-    {
-        canvas.Shape(FormattableString.Invariant($"M0 0 H{Reel.X} V{Reel.Y - 50} C{Reel.X - 20} {Reel.Y + 10} {Reel.X - 40} {Reel.Y - 70} {Reel.X / 2} {Reel.Y - 10} C50 {Reel.Y - 60} 24 {Reel.Y + 14} 0 {Reel.Y - 40} Z"),
-            Palette.Of(0xFFB03A), Palette.Of(0xFFD86A), Palette.Of(0xFFFFE0));
-        for (var x = 16; x < Reel.X; x += 26) canvas.Stroke(FormattableString.Invariant($"M{x} 0 C{x + 9} {Reel.Y * 0.3f} {x - 9} {Reel.Y * 0.6f} {x} {Reel.Y - 70}"), SKColors.White.WithAlpha(130), 5);
-    }));
+            {
+                canvas.Shape(
+                    FormattableString.Invariant(
+                        $"M0 0 H{Reel.X} V{Reel.Y - 50} C{Reel.X - 20} {Reel.Y + 10} {Reel.X - 40} {Reel.Y - 70} {Reel.X / 2} {Reel.Y - 10} C50 {Reel.Y - 60} 24 {Reel.Y + 14} 0 {Reel.Y - 40} Z"
+                    ),
+                    Palette.Of(0xFFB03A),
+                    Palette.Of(0xFFD86A),
+                    Palette.Of(0xFFFFE0)
+                );
+                for (var x = 16; x < Reel.X; x += 26)
+                    canvas.Stroke(
+                        FormattableString.Invariant($"M{x} 0 C{x + 9} {Reel.Y * 0.3f} {x - 9} {Reel.Y * 0.6f} {x} {Reel.Y - 70}"),
+                        SKColors.White.WithAlpha(130),
+                        5
+                    );
+            }));
 
     /// <summary>The sound of a bell, as one sees it.</summary>
-    public static Sprite Wave => Look.Get("BellFoundry wave", static () => new Sprite(260, 260, static canvas => canvas.Line(SKRect.Create(14, 14, 232, 232), 116, Palette.Of(0xFFE6A0), 9)));
+    public static Sprite Wave =>
+        Look.Get("BellFoundry wave", static () =>
+            new Sprite(260, 260, static canvas => canvas.Line(SKRect.Create(14, 14, 232, 232), 116, Palette.Of(0xFFE6A0), 9))
+        );
 
     static Vector2 Reel => new(SlotTheme.Cell.X, SlotTheme.Cell.Y * BellFoundrySheet.Sheet.Rows);
 
@@ -49,26 +65,49 @@ static class BellFoundryHall
         Lamp[] lamps = [new(Width / 2 + PourX, 500, isPouring ? 760 : 520, Heat), new(Width / 2 - PourX, 500, isPouring ? 760 : 170, Heat)];
         canvas.Fill(SKRect.Create(Width, Height), 0, Palette.Of(0x0E0A12));
         for (var row = 0; row < 21; row++)
-            for (var x = row % 2 * -32f; x < Width; x += 64)
-                canvas.Fill(SKRect.Create(x + 1, row * 28 + 1, 62, 26), 3, Lamp.Light(Palette.Of((row * 7 + (int)x) % 5 == 0 ? 0xA86A5AU : 0x8A5A50U), x + 32, row * 28, isPouring ? 0.3f : 0.2f, lamps));
+        for (var x = row % 2 * -32f; x < Width; x += 64)
+            canvas.Fill(
+                SKRect.Create(x + 1, row * 28 + 1, 62, 26),
+                3,
+                Lamp.Light(
+                    Palette.Of((row * 7 + (int)x) % 5 == 0 ? 0xA86A5AU : 0x8A5A50U),
+                    x + 32,
+                    row * 28,
+                    isPouring ? 0.3f : 0.2f,
+                    lamps
+                )
+            );
         Window(canvas, isPouring);
-        foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(60, 0.62f), (170, 0.46f), (1110, 0.46f), (1220, 0.62f)]) Hang(canvas, x, size);
+        foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(60, 0.62f), (170, 0.46f), (1110, 0.46f), (1220, 0.62f)])
+            Hang(canvas, x, size);
         canvas.FillDown(SKRect.Create(0, 588, Width, 132), 0, Palette.Of(0x4A3430), Palette.Of(0x1A1014));
-        foreach (var lamp in lamps) lamp.Paint(canvas, isPouring ? (byte)120 : (byte)90);
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, isPouring ? (byte)120 : (byte)90);
         Pour(canvas, Width / 2 + PourX);
-        if (isPouring) Pour(canvas, Width / 2 - PourX);
-        else Mould(canvas, Width / 2 - PourX, isHot: false);
+        if (isPouring)
+            Pour(canvas, Width / 2 - PourX);
+        else
+            Mould(canvas, Width / 2 - PourX, isHot: false);
         canvas.FillDown(SKRect.Create(0, 58, Width, 20), 0, Palette.Of(0x6A5A54), Palette.Of(0x2A2024));
-        for (var x = 14; x < Width; x += 46) canvas.Ball(x, 68, 4, Palette.Of(0x9A8A84));
+        for (var x = 14; x < Width; x += 46)
+            canvas.Ball(x, 68, 4, Palette.Of(0x9A8A84));
     }
 
     static void Window(SKCanvas canvas, bool isPouring)
     {
         foreach (var x in (float[])[222, 1000])
         {
-            canvas.Shape(FormattableString.Invariant($"M{x} 330 L{x} 190 A29 34 0 0 1 {x + 58} 190 L{x + 58} 330 Z"), Palette.Of(0x1E2A5A), Palette.Of(isPouring ? 0x6A3A6AU : 0x34488AU));
+            canvas.Shape(
+                FormattableString.Invariant($"M{x} 330 L{x} 190 A29 34 0 0 1 {x + 58} 190 L{x + 58} 330 Z"),
+                Palette.Of(0x1E2A5A),
+                Palette.Of(isPouring ? 0x6A3A6AU : 0x34488AU)
+            );
             canvas.Ball(x + 38, 196, 9, Palette.Of(0xF8F4E0));
-            canvas.Stroke(FormattableString.Invariant($"M{x + 29} 158 V330 M{x} 220 H{x + 58} M{x} 276 H{x + 58}"), Palette.Of(0x1A1218), 4);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x + 29} 158 V330 M{x} 220 H{x + 58} M{x} 276 H{x + 58}"),
+                Palette.Of(0x1A1218),
+                4
+            );
         }
     }
 
@@ -80,7 +119,11 @@ static class BellFoundryHall
 
     static void Pour(SKCanvas canvas, float x)
     {
-        canvas.Shape(FormattableString.Invariant($"M{x - 52} 330 h104 c0 52 -20 78 -52 78 c-32 0 -52 -26 -52 -78 Z"), Palette.Of(0x9AA4B4), Palette.Of(0x3A3A48));
+        canvas.Shape(
+            FormattableString.Invariant($"M{x - 52} 330 h104 c0 52 -20 78 -52 78 c-32 0 -52 -26 -52 -78 Z"),
+            Palette.Of(0x9AA4B4),
+            Palette.Of(0x3A3A48)
+        );
         canvas.FillDown(SKRect.Create(x - 56, 318, 112, 18), 9, Palette.Of(0xFFF8D0), Palette.Of(0xFF9A2A));
         canvas.Stroke(FormattableString.Invariant($"M{x - 50} 326 L{x - 50} 78 M{x + 50} 326 L{x + 50} 78"), Palette.Of(0x5A4A48), 5);
         canvas.Glow(SKRect.Create(x - 16, 400, 32, 160), 14, Heat.WithAlpha(200), 12);
@@ -90,8 +133,21 @@ static class BellFoundryHall
 
     static void Mould(SKCanvas canvas, float x, bool isHot)
     {
-        canvas.Shape(FormattableString.Invariant($"M{x - 74} 650 L{x - 52} 560 L{x + 52} 560 L{x + 74} 650 Z"), Palette.Of(0xB88A6A), Palette.Of(0x5A3A30));
-        foreach (var y in (float[])[584, 622]) canvas.Stroke(FormattableString.Invariant($"M{x - 64 - (y - 600) * 0.2f} {y} H{x + 64 + (y - 600) * 0.2f}"), Palette.Of(0x2A2028), 7);
-        canvas.FillDown(SKRect.Create(x - 34, 553, 68, 13), 6, isHot ? [Palette.Of(0xFFFFE0), Heat] : [Palette.Of(0x3A2A28), Palette.Of(0x1A1014)]);
+        canvas.Shape(
+            FormattableString.Invariant($"M{x - 74} 650 L{x - 52} 560 L{x + 52} 560 L{x + 74} 650 Z"),
+            Palette.Of(0xB88A6A),
+            Palette.Of(0x5A3A30)
+        );
+        foreach (var y in (float[])[584, 622])
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x - 64 - (y - 600) * 0.2f} {y} H{x + 64 + (y - 600) * 0.2f}"),
+                Palette.Of(0x2A2028),
+                7
+            );
+        canvas.FillDown(
+            SKRect.Create(x - 34, 553, 68, 13),
+            6,
+            isHot ? [Palette.Of(0xFFFFE0), Heat] : [Palette.Of(0x3A2A28), Palette.Of(0x1A1014)]
+        );
     }
 }

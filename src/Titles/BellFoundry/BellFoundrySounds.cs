@@ -11,35 +11,107 @@ static class BellFoundrySounds
 
     static readonly Note Tubular = Bell with { Length = 2.6f, Decay = 1.7f, Volume = 0.24f };
 
-    static readonly Note[] Anvil = [new(0, 0.5f, 1900) { Bell = true, Attack = 0.001f, Decay = 14, Volume = 0.2f }, new(0, 0.04f, 4) { Wave = Wave.Noise, Thin = 1800, Decay = 110, Volume = 0.5f }];
-
-    static readonly string[] Chords = [.. new[] { "0 2 4", "5 7 9", "2 4 6", "6 8 10", "0 2 4", "3 5 7", "5 7 9", "4 6 8" }.Select(static steps => Key.Notes(steps))];
-
-    public static SlotSounds Make() => Machine.Sounds(Key, Tubular with { Length = 1.5f, Decay = 3 }, Brass with { Length = 1, Dull = 2200 }, new Reverb(0.34f, 0.9f, 0.3f),
-        Synth.Music("BellFoundry", Bar * 8, static round => Night(Bar, round), Loud.Music),
-        Synth.Music("BellFoundry free games", Bar * 0.9f * 8, static round => [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)], Loud.FreeMusic)) with
-    {
-        Own = new()
-        {
-            ["pour"] = Synth.Clip("bronze runs", 0.9f, [new(0, 0.8f, 5) { Wave = Wave.Noise, Attack = 0.1f, Decay = 3, Thin = 500, Dull = 4200, Volume = 0.5f },
-                .. Synth.Tune(Key.Rise("4 3 2 1 0"), 0.1f, Tubular with { Length = 0.5f })], Loud.Accent),
-            ["toll"] = Synth.Clip("great bell", 2.6f, [.. Chord(Key.Rise("-3 0 2"), 0, 2.4f, Tubular with { Volume = 0.4f }).Doubled(), .. Synth.Tune(Key.Rise("4"), 0.1f, Tubular with { Start = 0.5f })], Loud.LargeWin),
-        },
-    };
-
-    static IEnumerable<Note> Night(float bar, int round) =>
+    static readonly Note[] Anvil =
     [
-        .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Horn with { Volume = 0.13f }).Raised(-1)),
-        .. Comp(Chords, "b..b..f.", bar, Bass with { Volume = 0.4f }, Horn),
-        .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 2 == 0 ? "...5...." : "...5..3.", bar / 8, i * bar, Anvil)),
-        .. (round % 4) switch
+        new(0, 0.5f, 1900)
         {
-            1 => Synth.Tune(Key.Notes("7 . 6 . 4 . . . 9 . 7 . 5 . . . 6 . 4 . 2 . 4 . 6 . . . . . . . 7 . 9 . 11 . . . 10 . 9 . 7 . 5 . 7 . 5 . 4 . 2 . 4 . . . . . . ."), bar / 8, Tubular with { Volume = 0.17f }),
-            2 => Chords.SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Tubular with { Length = 1, Decay = 4, Volume = 0.14f })).Raised(1),
-            3 => Solo(Chords, Key, bar / 4, round, Clarinet with { Length = 0.4f, Volume = 0.12f }, octaves: 1),
-            _ => [],
+            Bell = true,
+            Attack = 0.001f,
+            Decay = 14,
+            Volume = 0.2f,
+        },
+        new(0, 0.04f, 4)
+        {
+            Wave = Wave.Noise,
+            Thin = 1800,
+            Decay = 110,
+            Volume = 0.5f,
         },
     ];
+
+    static readonly string[] Chords =
+    [
+        .. new[] { "0 2 4", "5 7 9", "2 4 6", "6 8 10", "0 2 4", "3 5 7", "5 7 9", "4 6 8" }.Select(static steps => Key.Notes(steps)),
+    ];
+
+    public static SlotSounds Make() =>
+        Machine.Sounds(
+            Key,
+            Tubular with
+            {
+                Length = 1.5f,
+                Decay = 3,
+            },
+            Brass with
+            {
+                Length = 1,
+                Dull = 2200,
+            },
+            new Reverb(0.34f, 0.9f, 0.3f),
+            Synth.Music("BellFoundry", Bar * 8, static round => Night(Bar, round), Loud.Music),
+            Synth.Music(
+                "BellFoundry free games",
+                Bar * 0.9f * 8,
+                static round => [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)],
+                Loud.FreeMusic
+            )
+        ) with
+        {
+            Own = new()
+            {
+                ["pour"] = Synth.Clip(
+                    "bronze runs",
+                    0.9f,
+                    [
+                        new(0, 0.8f, 5)
+                        {
+                            Wave = Wave.Noise,
+                            Attack = 0.1f,
+                            Decay = 3,
+                            Thin = 500,
+                            Dull = 4200,
+                            Volume = 0.5f,
+                        },
+                        .. Synth.Tune(Key.Rise("4 3 2 1 0"), 0.1f, Tubular with { Length = 0.5f }),
+                    ],
+                    Loud.Accent
+                ),
+                ["toll"] = Synth.Clip(
+                    "great bell",
+                    2.6f,
+                    [
+                        .. Chord(Key.Rise("-3 0 2"), 0, 2.4f, Tubular with { Volume = 0.4f }).Doubled(),
+                        .. Synth.Tune(Key.Rise("4"), 0.1f, Tubular with { Start = 0.5f }),
+                    ],
+                    Loud.LargeWin
+                ),
+            },
+        };
+
+    static IEnumerable<Note> Night(float bar, int round) =>
+        [
+            .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Horn with { Volume = 0.13f }).Raised(-1)),
+            .. Comp(Chords, "b..b..f.", bar, Bass with { Volume = 0.4f }, Horn),
+            .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 2 == 0 ? "...5...." : "...5..3.", bar / 8, i * bar, Anvil)),
+            .. (round % 4) switch
+            {
+                1 => Synth.Tune(
+                    Key.Notes(
+                        "7 . 6 . 4 . . . 9 . 7 . 5 . . . 6 . 4 . 2 . 4 . 6 . . . . . . . 7 . 9 . 11 . . . 10 . 9 . 7 . 5 . 7 . 5 . 4 . 2 . 4 . . . . . . ."
+                    ),
+                    bar / 8,
+                    Tubular with
+                    {
+                        Volume = 0.17f,
+                    }
+                ),
+                2 => Chords
+                    .SelectMany((chord, i) => Broken(chord, i * bar, bar / 8, Tubular with { Length = 1, Decay = 4, Volume = 0.14f }))
+                    .Raised(1),
+                3 => Solo(Chords, Key, bar / 4, round, Clarinet with { Length = 0.4f, Volume = 0.12f }, octaves: 1),
+                _ => [],
+            },
+        ];
 
     static IEnumerable<Note> Fire(float bar) => Enumerable.Range(0, 8).SelectMany(i => Drum("7..5.6.5", bar / 8, i * bar));
 }

@@ -6,14 +6,24 @@ namespace SlotModule;
 /// <summary>What only the foundry has: bronze that runs over whole reels, and the bells that come of it.</summary>
 sealed class BellFoundryTitle : SlotTitle
 {
-    const string Pour = "BellFoundryPour", Ring = "BellFoundryRing";
+    const string Pour = "BellFoundryPour",
+        Ring = "BellFoundryRing";
 
-    static readonly BurstStyle Sparks = BurstStyles.Sparks with { Colors = [Palette.Of(0xFFF4B0), Palette.Of(0xFFA030), Palette.Of(0xFF5A1E)],
-        Size = 15, Life = 1.3f, Speed = 260, Spread = 60, Gravity = -420 };
+    static readonly BurstStyle Sparks = BurstStyles.Sparks with
+    {
+        Colors = [Palette.Of(0xFFF4B0), Palette.Of(0xFFA030), Palette.Of(0xFF5A1E)],
+        Size = 15,
+        Life = 1.3f,
+        Speed = 260,
+        Spread = 60,
+        Gravity = -420,
+    };
 
-    static readonly Controller Swinging = new Controller().State("Hang")
+    static readonly Controller Swinging = new Controller()
+        .State("Hang")
         .State("Swing", new Clip(1.6f).Move("Bell", Motions.Swing(13), length: 0.8f).Move("Bell", Motions.Swing(7), 0.8f, 0.8f))
-        .On(nameof(ReelFull.StartSpin), to: "Swing").AtEnd("Swing", "Hang");
+        .On(nameof(ReelFull.StartSpin), to: "Swing")
+        .AtEnd("Swing", "Hang");
 
     public override SlotSheet Sheet => BellFoundrySheet.Sheet;
 
@@ -27,25 +37,40 @@ sealed class BellFoundryTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own, show) = (parts.Scene.Child("Mould"), parts.Theme.Sounds.Own, parts.Window.Show);
         var source = parts.Audio.AddSource("Mould", HouseSounds.SoundGroup);
-        var pours = new EffectEvents { _EffectName = Pour, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.4f };
+        var pours = new EffectEvents
+        {
+            _EffectName = Pour,
+            _SpawnSingleAndMoreEffect = true,
+            _DelayTime = 0.4f,
+        };
         parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [pours], _EffectRoot = show.EffectRoot }));
         pours._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["pour"]));
 
-        var bells = item.Add(new ReelFullPlayer { Scheme = Scheme.Wild_Row, ReelFulls = [.. parts.Machine.SlotModule_Reels.Select(Hang)],
-            _EffectRoot = show.EffectRoot, FullSymbolWinEffectName = Ring });
+        var bells = item.Add(
+            new ReelFullPlayer
+            {
+                Scheme = Scheme.Wild_Row,
+                ReelFulls = [.. parts.Machine.SlotModule_Reels.Select(Hang)],
+                _EffectRoot = show.EffectRoot,
+                FullSymbolWinEffectName = Ring,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(bells);
         bells.FairyHitPosX(show);
         bells._OnAudio.To(bells, static b => b.SpinReelFull());
         bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
-        parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(bells, static (b, response) =>
-        {
-            b.SpinReelFull();
-            b.PlayFullWinAnimation(response);
-        });
+        parts
+            .Chain.Get<LinePayResultsPlayer>()
+            ._OnStart.To(bells, static (b, response) =>
+            {
+                b.SpinReelFull();
+                b.PlayFullWinAnimation(response);
+            });
         parts.Machine._OnAsked.To(bells, static b =>
         {
             b.ClearReelFullData();
-            foreach (var bell in b.ReelFulls) bell.End();
+            foreach (var bell in b.ReelFulls)
+                bell.End();
         });
     }
 
@@ -62,14 +87,36 @@ sealed class BellFoundryTitle : SlotTitle
 
     static void AddEffects(SceneObject pool)
     {
-        ReelEffect.Add(pool, Pour, BellFoundryHall.Stream, Sparks with { Area = new Vector2(140, 20), Gravity = 300 }, new Clip(1.3f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, 460, ease: Eases.In), length: 0.6f).Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.5f)
-            .At(0.55f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 0.95f, 0.35f));
+        ReelEffect.Add(
+            pool,
+            Pour,
+            BellFoundryHall.Stream,
+            Sparks with
+            {
+                Area = new Vector2(140, 20),
+                Gravity = 300,
+            },
+            new Clip(1.3f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, 460, ease: Eases.In), length: 0.6f)
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.5f)
+                .At(0.55f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+                .Move(Motions.Fade(1, 0), 0.95f, 0.35f)
+        );
         Effects.Add(pool, Ring, static item =>
         {
-            foreach (var (place, name) in ((string[])["First", "Second"]).Index()) item.Child(name).At(0, 10, 260, 260).Draw(BellFoundryHall.Wave).Alpha = 0.8f - place * 0.2f;
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.5f).Move("First", Motions.Scale(0.4f, 1.9f), length: 1.1f).Move("First", Motions.Fade(1, 0), 0.3f, 0.8f)
-                .Move("Second", Motions.Scale(0.2f, 1.7f), 0.35f, 1.1f).Move("Second", Motions.Fade(1, 0), 0.7f, 0.75f)));
+            foreach (var (place, name) in ((string[])["First", "Second"]).Index())
+                item.Child(name).At(0, 10, 260, 260).Draw(BellFoundryHall.Wave).Alpha = 0.8f - place * 0.2f;
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.5f)
+                        .Move("First", Motions.Scale(0.4f, 1.9f), length: 1.1f)
+                        .Move("First", Motions.Fade(1, 0), 0.3f, 0.8f)
+                        .Move("Second", Motions.Scale(0.2f, 1.7f), 0.35f, 1.1f)
+                        .Move("Second", Motions.Fade(1, 0), 0.7f, 0.75f)
+                )
+            );
         });
     }
 }

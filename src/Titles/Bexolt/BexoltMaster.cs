@@ -3,10 +3,19 @@ namespace SlotModule;
 /// <summary>The goat master on his post. He has many moods while nobody needs him, and comes when he is called.</summary>
 public sealed class BexoltAnimationPlayer : Component
 {
-    public const string Breathe = "Breathe", Punch = "Punch";
+    public const string Breathe = "Breathe",
+        Punch = "Punch";
 
     /// <summary>Where his hand points, by the letter of a target: from far up to down at his feet.</summary>
-    static readonly (char Letter, float X, float Y)[] Targets = [('A', 110, 70), ('B', 104, 44), ('C', 96, 22), ('D', 100, 2), ('E', 88, -26), ('F', 74, -58)];
+    static readonly (char Letter, float X, float Y)[] Targets =
+    [
+        ('A', 110, 70),
+        ('B', 104, 44),
+        ('C', 96, 22),
+        ('D', 100, 2),
+        ('E', 88, -26),
+        ('F', 74, -58),
+    ];
 
     static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", "Nod", Punch, "Scratching"];
 
@@ -17,26 +26,58 @@ public sealed class BexoltAnimationPlayer : Component
         var item = backdrop.Child("Master").At(-544, 6, 180, 240);
         item.Child("Art").Fill().Draw(BexoltYard.Master);
         item.Child("Fist").At(20, 20, 76, 76).Draw(BexoltYard.Fist).Alpha = 0;
-        var master = Character.Build(item, new Clip(3, loops: true).Move("Art", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
-            [(Breathe, new Clip(2.2f).Move("Art", Motions.Pulse(0.09f))),
-            ("kick", new Clip(0.9f).Move("Art", Motions.Swing(-22)).Move("Art", Motions.Slide(0, 0, 0, 34, Eases.Hump))),
-            ("Lookdown", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
-            ("Lookup", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
-            ("Nod", new Clip(1.1f).Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), length: 0.5f).Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), 0.55f, 0.5f)),
-            (Punch, new Clip(0.7f).Move("Art", Motions.Swing(8)).Move("Fist", Motions.Fade(0, 1), length: 0.08f)
-                .Move("Fist", Motions.Slide(0, 0, 90, 10, Eases.Hump), 0.05f, 0.45f).Move("Fist", Motions.Fade(1, 0), 0.5f, 0.15f)),
-            ("Scratching", new Clip(1.2f).Move("Art", Motions.Shake(4))),
-            (BexoltCheer.Leaps, new Clip(1.4f).Move("Art", Motions.Slide(0, 0, 0, 70, Eases.Hump), length: 0.65f).Move("Art", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.7f, 0.6f)),
-            (BexoltCheer.Spins, new Clip(1.2f).Move("Art", Motions.Flip(2), length: 0.8f).Move("Art", Motions.Slide(0, 0, 0, 40, Eases.Hump), 0.8f, 0.4f)),
-            .. Targets.SelectMany(static target => ((string, Clip)[])[Push(target, "Left", -26), Push(target, "Right", 26)])]);
+        var master = Character.Build(
+            item,
+            new Clip(3, loops: true).Move("Art", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
+            [
+                (Breathe, new Clip(2.2f).Move("Art", Motions.Pulse(0.09f))),
+                ("kick", new Clip(0.9f).Move("Art", Motions.Swing(-22)).Move("Art", Motions.Slide(0, 0, 0, 34, Eases.Hump))),
+                ("Lookdown", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
+                ("Lookup", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
+                (
+                    "Nod",
+                    new Clip(1.1f)
+                        .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), length: 0.5f)
+                        .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), 0.55f, 0.5f)
+                ),
+                (
+                    Punch,
+                    new Clip(0.7f)
+                        .Move("Art", Motions.Swing(8))
+                        .Move("Fist", Motions.Fade(0, 1), length: 0.08f)
+                        .Move("Fist", Motions.Slide(0, 0, 90, 10, Eases.Hump), 0.05f, 0.45f)
+                        .Move("Fist", Motions.Fade(1, 0), 0.5f, 0.15f)
+                ),
+                ("Scratching", new Clip(1.2f).Move("Art", Motions.Shake(4))),
+                (
+                    BexoltCheer.Leaps,
+                    new Clip(1.4f)
+                        .Move("Art", Motions.Slide(0, 0, 0, 70, Eases.Hump), length: 0.65f)
+                        .Move("Art", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.7f, 0.6f)
+                ),
+                (
+                    BexoltCheer.Spins,
+                    new Clip(1.2f)
+                        .Move("Art", Motions.Flip(2), length: 0.8f)
+                        .Move("Art", Motions.Slide(0, 0, 0, 40, Eases.Hump), 0.8f, 0.4f)
+                ),
+                .. Targets.SelectMany(static target => ((string, Clip)[])[Push(target, "Left", -26), Push(target, "Right", 26)]),
+            ]
+        );
         (master.Idles, master.IdleEvery) = (Moods, 5);
         return item.Add(new BexoltAnimationPlayer { Master = master });
     }
 
     /// <summary>One hand pushes the air towards a target.</summary>
-    static (string, Clip) Push((char Letter, float X, float Y) target, string side, float from) => ($"{target.Letter}_{side}", new Clip(0.45f)
-        .Move("Art", Motions.Swing(from < 0 ? 7 : -7)).Move("Fist", Motions.Fade(0, 1), length: 0.06f)
-        .Move("Fist", Motions.Slide(from, 0, target.X, target.Y, Eases.Out), length: 0.22f).Move("Fist", Motions.Fade(1, 0), 0.26f, 0.16f));
+    static (string, Clip) Push((char Letter, float X, float Y) target, string side, float from) =>
+        (
+            $"{target.Letter}_{side}",
+            new Clip(0.45f)
+                .Move("Art", Motions.Swing(from < 0 ? 7 : -7))
+                .Move("Fist", Motions.Fade(0, 1), length: 0.06f)
+                .Move("Fist", Motions.Slide(from, 0, target.X, target.Y, Eases.Out), length: 0.22f)
+                .Move("Fist", Motions.Fade(1, 0), 0.26f, 0.16f)
+        );
 
     /// <summary>He is needed over the reels, and leaves his post.</summary>
     public void BexoltPause() => Owner.FindObject("Art")!.Active = false;
@@ -56,7 +97,8 @@ public sealed class BexoltHighPressurelegMove : Component
     /// <summary>Where he stands when nobody needs him.</summary>
     public required SceneObject Home { get; init; }
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     public void Begin()
     {
@@ -72,10 +114,10 @@ public sealed class BexoltHighPressurelegMove : Component
     {
         var from = Owner.Position;
         yield return Wait.For(Motions.Over(LeapTime, share =>
-        {
-            Owner.Position = Vector3.Lerp(from, goal.Position, share) + new Vector3(0, 170 * MathF.Sin(MathF.PI * share), 0);
-            Owner.Angle = -360 * share;
-        }));
+            {
+                Owner.Position = Vector3.Lerp(from, goal.Position, share) + new Vector3(0, 170 * MathF.Sin(MathF.PI * share), 0);
+                Owner.Angle = -360 * share;
+            }));
         Owner.Angle = 0;
     }
 
@@ -119,7 +161,8 @@ public sealed class BexoltQigongPlayer : Component
 /// <summary>He is glad as long as a large win is counted, now in one way and now in the other.</summary>
 public sealed class BexoltCheer : Component
 {
-    public const string Leaps = "0", Spins = "1";
+    public const string Leaps = "0",
+        Spins = "1";
 
     public required Character Master { get; init; }
 
@@ -130,7 +173,8 @@ public sealed class BexoltCheer : Component
 
     public void Begin()
     {
-        if (PlayAnimation) return;
+        if (PlayAnimation)
+            return;
         PlayAnimation = true;
         Run(GoOn());
     }
@@ -151,7 +195,8 @@ public sealed class BexoltCheer : Component
 
 public sealed class BexoltCheerPlayer : Component
 {
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     public void PlayCheer() => _OnStart.Raise();
 

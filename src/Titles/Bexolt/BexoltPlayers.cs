@@ -3,11 +3,16 @@ namespace SlotModule;
 /// <summary>He punches single cells wild.</summary>
 public sealed class BexoltGiveWildPlayer : SpinStep
 {
-    public float DelayTime = 0.2f, DelayPlay = 0.35f;
+    public float DelayTime = 0.2f,
+        DelayPlay = 0.35f;
 
     public required string EffectName { get; init; }
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>With each cell that he hits.</summary>
     public readonly IntEvent OnCell = new();
@@ -24,11 +29,13 @@ public sealed class BexoltGiveWildPlayer : SpinStep
         yield return Wait.Seconds(DelayPlay);
         foreach (var cell in cells)
         {
-            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } fist) _effects.Play(fist, cell);
+            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } fist)
+                _effects.Play(fist, cell);
             OnCell.Raise(cell);
             yield return Wait.Seconds(Machine.Skip ? 0.05f : DelayTime);
             // It stands as he has left it, while the others still turn.
-            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel) reel.StopSpin();
+            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel)
+                reel.StopSpin();
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
@@ -50,7 +57,8 @@ public sealed class BexoltStopReel : Component
     public void StopReel()
     {
         foreach (var cell in GameProxy.Instance.ShownResponse!.Cells(Scheme))
-            if (SlotsMachine.Instance.SlotModule_Reels[cell] is { IsKeep: true } reel) reel.StopSpin();
+            if (SlotsMachine.Instance.SlotModule_Reels[cell] is { IsKeep: true } reel)
+                reel.StopSpin();
     }
 }
 
@@ -60,11 +68,16 @@ public sealed class BigReel : BigBlock;
 /// <summary>He lines up one symbol: on many cells, or on all of them at once.</summary>
 public sealed class GiveRowSamePlayer : SpinStep
 {
-    public float DelayPlay = 0.6f, BigReelTime = 1.8f;
+    public float DelayPlay = 0.6f,
+        BigReelTime = 1.8f;
 
     public required string EffectName { get; init; }
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>Covers the whole window.</summary>
     public required BigReel BigReel { get; init; }
@@ -72,25 +85,30 @@ public sealed class GiveRowSamePlayer : SpinStep
     /// <summary>For the boards that he lines up.</summary>
     public required BexoltStopReel Stops { get; init; }
 
-    public readonly SceneEvent _OnBigReelStart = new(), _OnBigReelEnd = new();
+    public readonly SceneEvent _OnBigReelStart = new(),
+        _OnBigReelEnd = new();
 
     readonly CellEffects _effects = new();
 
     protected override void Created()
     {
         var big = BigReel;
-        foreach (var reel in Machine.SlotModule_Reels) reel._OnSpinStart.To(big, static (b, _) => b.Leave());
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel._OnSpinStart.To(big, static (b, _) => b.Leave());
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Symbol_Row) ? LineUp(response)
-        : response.Has(Scheme.All_Same) ? Cover(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Symbol_Row) ? LineUp(response)
+        : response.Has(Scheme.All_Same) ? Cover(response)
+        : null;
 
     IEnumerator<Wait> LineUp(SlotModule_SlotsResponse response)
     {
         yield return Wait.Seconds(DelayPlay);
         foreach (var cell in response.Cells(Scheme.Symbol_Row))
         {
-            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } blow) _effects.Play(blow, cell);
+            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } blow)
+                _effects.Play(blow, cell);
             yield return Wait.Seconds(Machine.Skip ? 0 : 0.07);
         }
 
@@ -106,7 +124,9 @@ public sealed class GiveRowSamePlayer : SpinStep
         BigReel.Cover(0);
         var end = Clock.Now + BigReelTime;
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
-        foreach (var reel in Machine.SlotModule_Reels) if (reel.IsKeep) reel.StopSpin();
+        foreach (var reel in Machine.SlotModule_Reels)
+            if (reel.IsKeep)
+                reel.StopSpin();
         yield return Wait.For(BigReel.Land(response.Becomes(0), Tease.TooFar));
         _OnBigReelEnd.Raise();
     }
@@ -124,7 +144,8 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     public void PlayInEffect(int cell)
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Rank == SlotModule_SymbolRank.WildAll) Run(Motions.Scale(0.55f, 1, Eases.Back).Over(symbol.Owner, SlotsMachine.Instance.Skip ? 0.15 : 0.35));
+        if (symbol.Rank == SlotModule_SymbolRank.WildAll)
+            Run(Motions.Scale(0.55f, 1, Eases.Back).Over(symbol.Owner, SlotsMachine.Instance.Skip ? 0.15 : 0.35));
     }
 }
 
@@ -144,7 +165,8 @@ public sealed class BexoltJackPotControl : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckPlayAllSame = response.KindOfKindResult.IsWon && response.Has(Scheme.All_Same);
-        if (CheckPlayAllSame) _OnAllSameStart.Raise(response);
+        if (CheckPlayAllSame)
+            _OnAllSameStart.Raise(response);
         return null;
     }
 }

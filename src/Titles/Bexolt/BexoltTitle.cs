@@ -6,7 +6,10 @@ namespace SlotModule;
 /// <summary>What only the yard has: a goat master, who does with fifteen boards what he likes.</summary>
 public sealed class BexoltTitle : SlotTitle
 {
-    const string Fist = "BexoltPunch", Leap = "BexoltLeap", Blow = "BxeoltAllKindEffect", Breath = "BexoltQigong";
+    const string Fist = "BexoltPunch",
+        Leap = "BexoltLeap",
+        Blow = "BxeoltAllKindEffect",
+        Breath = "BexoltQigong";
 
     public override SlotSheet Sheet => BexoltSheet.Sheet;
 
@@ -24,7 +27,12 @@ public sealed class BexoltTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         AddEffects(parts.EffectPool);
-        var (item, own, above, backdrop) = (parts.Scene.Child("Yard"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Scene.FindObject("Backdrop")!);
+        var (item, own, above, backdrop) = (
+            parts.Scene.Child("Yard"),
+            parts.Theme.Sounds.Own,
+            parts.Window.Show.EffectRoot,
+            parts.Scene.FindObject("Backdrop")!
+        );
         backdrop.Child("Leaves").At(60, 380).Add(new Burst(BexoltYard.Leaves)).Stream(parts.IsFreeGame ? 9 : 3);
         var master = BexoltAnimationPlayer.Build(backdrop);
         var source = parts.Audio.AddSource("Yard", HouseSounds.SoundGroup);
@@ -35,33 +43,68 @@ public sealed class BexoltTitle : SlotTitle
 
         var listen = parts.ListenBy(new BexoltReelListen());
         listen.StopReelOnes = Sheet.Rows;
-        var large = item.Add(new BexoltOutFramPlayer { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))] });
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(large, static (l, place) => l.PlayInEffect(place));
+        var large = item.Add(
+            new BexoltOutFramPlayer
+            {
+                _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))],
+            }
+        );
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(large, static (l, place) => l.PlayInEffect(place));
 
         var punch = item.Add(new BexoltGiveWildPlayer { EffectName = Fist, _EffectRoot = above });
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
-        var leaps = new EffectEvents { _EffectName = Leap, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.55f };
+        var leaps = new EffectEvents
+        {
+            _EffectName = Leap,
+            _SpawnSingleAndMoreEffect = true,
+            _DelayTime = 0.55f,
+        };
         var leap = item.Add(new BexoltGiveWildReelPlayer { _EffectNames = [leaps], _EffectRoot = above });
         leaps._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["leap"]));
-        var row = item.Add(new GiveRowSamePlayer { EffectName = Blow, _EffectRoot = above, BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels),
-            Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }) });
+        var row = item.Add(
+            new GiveRowSamePlayer
+            {
+                EffectName = Blow,
+                _EffectRoot = above,
+                BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels),
+                Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }),
+            }
+        );
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
         // Before one symbol covers all, the yard holds its breath.
-        var (entrance, paper) = (item.Add(new SchemeEntrancePlayer()), above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above, _WaitSeconds = 1.2f }));
+        var (entrance, paper) = (
+            item.Add(new SchemeEntrancePlayer()),
+            above.Add(
+                new GameEffectPlayer
+                {
+                    _EffectName = Effects.Confetti,
+                    _EffectRoot = above,
+                    _WaitSeconds = 1.2f,
+                }
+            )
+        );
         entrance.OnPlay.To(source, (s, _) => s.PlayOnce(own["gong"]));
         entrance.OnPlay.To(paper, static (p, _) => p.Play());
         entrance.OnPlay.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Breathe));
         paper._OnStop.To(entrance, static e => e.OnExtranceEffectStop());
         // Three wild columns, and the others race.
-        parts.WhileTurning(punch, leap, entrance, row, parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows }));
+        parts.WhileTurning(
+            punch,
+            leap,
+            entrance,
+            row,
+            parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows })
+        );
         var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
         var hands = item.Add(new BexoltQigongPlayer { Master = master.Master });
         breath._OnStart.To(hands, static (h, _) => h.Begin());
         breath._OnEffectIndex.To(hands, static (h, cell) => h.Aim(cell));
-        foreach (var step in (SpinStep[])[punch, row]) step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
+        foreach (var step in (SpinStep[])[punch, row])
+            step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
         var figure = parts.Scene.Child("Leaper").At(0, 0, 180, 240);
         figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
@@ -88,15 +131,29 @@ public sealed class BexoltTitle : SlotTitle
         var whole = item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show });
         var control = item.Add(new BexoltJackPotControl());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
-        foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control]) parts.Chain.Before<BexoltKindOfKindPayResultPlayer>(step);
-        whole.Specials = [item.Add(new BigSymbolWinPlayer
-        {
-            _EffectRoot = parts.Window.Show.EffectRoot, _SchemeType = Scheme.All_Same,
-            _BigSymbolGroups = [.. board.Ranks.Select(static rank => new BigSymbolGroup(rank, new ReelCountType(BexoltSheet.Sheet.Reels, WinEffects.Big)))],
-        })];
+        foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control])
+            parts.Chain.Before<BexoltKindOfKindPayResultPlayer>(step);
+        whole.Specials =
+        [
+            item.Add(
+                new BigSymbolWinPlayer
+                {
+                    _EffectRoot = parts.Window.Show.EffectRoot,
+                    _SchemeType = Scheme.All_Same,
+                    _BigSymbolGroups =
+                    [
+                        .. board.Ranks.Select(static rank => new BigSymbolGroup(
+                            rank,
+                            new ReelCountType(BexoltSheet.Sheet.Reels, WinEffects.Big)
+                        )),
+                    ],
+                }
+            ),
+        ];
         whole._OnStart.To(board, (b, _) =>
         {
-            if (!control.CheckPlayAllSame) b.Vanish();
+            if (!control.CheckPlayAllSame)
+                b.Vanish();
         });
     }
 
@@ -108,22 +165,49 @@ public sealed class BexoltTitle : SlotTitle
             item.Glow("Light", 250, 240, Palette.Of(0xFFD08A));
             item.Child("Fist").At(0, 0, 120, 120).Draw(BexoltYard.Fist);
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Fist", Motions.Slide(-420, -60, ease: Eases.In), length: 0.25f)
-                .Move("Fist", Motions.Pulse(0.3f), 0.25f, 0.2f).Move("Fist", Motions.Slide(0, 0, -300, -40, Eases.In), 0.45f, 0.3f).Move("Fist", Motions.Fade(1, 0), 0.55f, 0.2f)
-                .Move("Light", Motions.Fade(0, 1), 0.15f, 0.1f).Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f).At(0.25f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.8f)
+                        .Move("Fist", Motions.Slide(-420, -60, ease: Eases.In), length: 0.25f)
+                        .Move("Fist", Motions.Pulse(0.3f), 0.25f, 0.2f)
+                        .Move("Fist", Motions.Slide(0, 0, -300, -40, Eases.In), 0.45f, 0.3f)
+                        .Move("Fist", Motions.Fade(1, 0), 0.55f, 0.2f)
+                        .Move("Light", Motions.Fade(0, 1), 0.15f, 0.1f)
+                        .Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f)
+                        .At(0.25f, ReelEffect.Burst)
+                )
+            );
         });
         Effects.Add(pool, Leap, static item =>
         {
             item.Glow("Light", 320, 620, Palette.Of(0xFFD08A));
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(140, 380) }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1).Move("Light", Motions.Fade(0, 1), length: 0.45f).Move("Light", Motions.Fade(1, 0), 0.5f, 0.45f).At(0.45f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1)
+                        .Move("Light", Motions.Fade(0, 1), length: 0.45f)
+                        .Move("Light", Motions.Fade(1, 0), 0.5f, 0.45f)
+                        .At(0.45f, ReelEffect.Burst)
+                        .At<AnimationEffect>(0.5f, ReelEffect.Cover)
+                )
+            );
         });
         Effects.Add(pool, Blow, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Child("Edge").Fill().Draw(Look.WinFrame);
             item.Glow("Light", 230, 220, Palette.Of(0xFFB07A));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f).Move("Edge", Motions.Scale(1.5f, 1), length: 0.25f).Move("Light", Motions.Fade(1, 0)).Move("Edge", Motions.Fade(1, 0), 0.4f, 0.3f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.7f)
+                        .Move("Edge", Motions.Scale(1.5f, 1), length: 0.25f)
+                        .Move("Light", Motions.Fade(1, 0))
+                        .Move("Edge", Motions.Fade(1, 0), 0.4f, 0.3f)
+                )
+            );
         });
         Effects.Add(pool, Breath, static item =>
         {
@@ -131,8 +215,17 @@ public sealed class BexoltTitle : SlotTitle
             var ball = item.Child("Ball").At(0, 0, 120, 120).Draw(BexoltYard.Breath);
             ball.IsLight = true;
             item.Glow("Light", 260, 240, Palette.Of(0x8AF0D0));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Ball", Motions.Slide(-360, 30), length: 0.35f).Move("Ball", Motions.Scale(1, 2), 0.35f, 0.3f)
-                .Move("Ball", Motions.Fade(1, 0), 0.4f, 0.3f).Move("Light", Motions.Fade(0, 1), length: 0.4f).Move("Light", Motions.Fade(1, 0), 0.45f, 0.4f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Ball", Motions.Slide(-360, 30), length: 0.35f)
+                        .Move("Ball", Motions.Scale(1, 2), 0.35f, 0.3f)
+                        .Move("Ball", Motions.Fade(1, 0), 0.4f, 0.3f)
+                        .Move("Light", Motions.Fade(0, 1), length: 0.4f)
+                        .Move("Light", Motions.Fade(1, 0), 0.45f, 0.4f)
+                )
+            );
         });
     }
 }

@@ -5,42 +5,68 @@ namespace SlotModule;
 /// <summary>The yard in the hills at sunrise, under mist; and when the mist has fallen.</summary>
 static class BexoltYard
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
-    public static readonly BurstStyle Leaves = new() { Sprite = Leaf, Size = 26, Life = 7, Speed = 70, Angle = -110, Spread = 30, Gravity = -14, Spin = 0.25f,
-        Flips = true, Area = new Vector2(1300, 20), Colors = [SKColors.White, Palette.Of(0xFFC08A), Palette.Of(0xF08A6A)] };
+    public static readonly BurstStyle Leaves = new()
+    {
+        Sprite = Leaf,
+        Size = 26,
+        Life = 7,
+        Speed = 70,
+        Angle = -110,
+        Spread = 30,
+        Gravity = -14,
+        Spin = 0.25f,
+        Flips = true,
+        Area = new Vector2(1300, 20),
+        Colors = [SKColors.White, Palette.Of(0xFFC08A), Palette.Of(0xF08A6A)],
+    };
 
-    static Sprite Leaf => Look.Get("Bexolt leaf", static () => new Sprite(40, 24, static canvas =>
-        canvas.Shape("M2 12 C10 0 28 0 38 10 C28 24 10 24 2 12 Z", Palette.Of(0xFF9A5A), Palette.Of(0xC83A2A))));
+    static Sprite Leaf =>
+        Look.Get("Bexolt leaf", static () =>
+            new Sprite(40, 24, static canvas =>
+                canvas.Shape("M2 12 C10 0 28 0 38 10 C28 24 10 24 2 12 Z", Palette.Of(0xFF9A5A), Palette.Of(0xC83A2A))
+            )
+        );
 
-    public static Sprite Master => Look.Get("Bexolt master", static () => new Sprite(180, 240, static canvas =>
-        canvas.Thing(90, 118, 1.1f, 0, BexoltSymbols.Bark, GoatMaster.Paint)));
+    public static Sprite Master =>
+        Look.Get("Bexolt master", static () =>
+            new Sprite(180, 240, static canvas => canvas.Thing(90, 118, 1.1f, 0, BexoltSymbols.Bark, GoatMaster.Paint))
+        );
 
     public static Sprite Fist => Look.Get("Bexolt fist", static () => Painting.Small(90, static canvas =>
-    {
-        canvas.Rim(BexoltSymbols.Bark, Hand);
-        Hand(canvas);
+            {
+                canvas.Rim(BexoltSymbols.Bark, Hand);
+                Hand(canvas);
 
-        static void Hand(SKCanvas c)
-        {
-            c.Ball(0, 0, 48, Palette.Of(0xF4ECDC));
-            foreach (var y in (float[])[-22, 0, 22]) c.Stroke(FormattableString.Invariant($"M8 {y} H46"), Palette.Of(0x8A7A66), 5);
-            c.FillDown(SKRect.Create(-72, -34, 34, 68), 8, Palette.Of(0xFF7A6A), BexoltSymbols.Red);
-        }
-    }));
+                static void Hand(SKCanvas c)
+                {
+                    c.Ball(0, 0, 48, Palette.Of(0xF4ECDC));
+                    foreach (var y in (float[])[-22, 0, 22])
+                        c.Stroke(FormattableString.Invariant($"M8 {y} H46"), Palette.Of(0x8A7A66), 5);
+                    c.FillDown(SKRect.Create(-72, -34, 34, 68), 8, Palette.Of(0xFF7A6A), BexoltSymbols.Red);
+                }
+            }));
 
     public static Sprite Breath => Look.Get("Bexolt breath", static () => new Sprite(80, 80, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(10, 10, 60, 60), 30, Palette.Of(0x8AF0D0), 8);
-        canvas.Ball(40, 40, 22, Palette.Of(0xD8FFF0));
-    }));
+            {
+                canvas.Glow(SKRect.Create(10, 10, 60, 60), 30, Palette.Of(0x8AF0D0), 8);
+                canvas.Ball(40, 40, 22, Palette.Of(0xD8FFF0));
+            }));
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"Bexolt yard {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"Bexolt yard {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isClear)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, isClear ? [Palette.Of(0x2A7A9A), Palette.Of(0x8AD0C8), Palette.Of(0xFFE0A0), Palette.Of(0xFFA86A)]
-            : [Palette.Of(0x8AA89A), Palette.Of(0xCADCB0), Palette.Of(0xF8EAC8), Palette.Of(0xE8C8A0)]);
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            isClear
+                ? [Palette.Of(0x2A7A9A), Palette.Of(0x8AD0C8), Palette.Of(0xFFE0A0), Palette.Of(0xFFA86A)]
+                : [Palette.Of(0x8AA89A), Palette.Of(0xCADCB0), Palette.Of(0xF8EAC8), Palette.Of(0xE8C8A0)]
+        );
         new Lamp(1120, 250, 560, Palette.Of(0xFFC88A)).Paint(canvas, 190);
         canvas.Glow(SKRect.Create(1062, 192, 116, 116), 58, Palette.Of(0xFFF0C8), 12);
         var chance = new Random(9);
@@ -50,24 +76,49 @@ static class BexoltYard
             for (var x = -80; x < Width + 80; x += 170)
             {
                 var (left, high) = (x + chance.Next(70), 90 + chance.Next(110));
-                canvas.Shape(FormattableString.Invariant($"M{left - 130} {y + 130} C{left - 50} {y - high * 0.4f} {left - 30} {y - high} {left} {y - high} C{left + 40} {y - high} {left + 60} {y - high * 0.3f} {left + 140} {y + 130} Z"), color.Lighter(0.16f), color);
+                canvas.Shape(
+                    FormattableString.Invariant(
+                        $"M{left - 130} {y + 130} C{left - 50} {y - high * 0.4f} {left - 30} {y - high} {left} {y - high} C{left + 40} {y - high} {left + 60} {y - high * 0.3f} {left + 140} {y + 130} Z"
+                    ),
+                    color.Lighter(0.16f),
+                    color
+                );
             }
 
-            if (!isClear) canvas.Glow(SKRect.Create(-60, y + 30, Width + 120, 46), 23, Palette.Of(0xF4F4E4).WithAlpha(190), 20);
+            if (!isClear)
+                canvas.Glow(SKRect.Create(-60, y + 30, Width + 120, 46), 23, Palette.Of(0xF4F4E4).WithAlpha(190), 20);
         }
 
         canvas.FillDown(SKRect.Create(0, 520, Width, 200), 0, Palette.Of(0xD8BC8A), Palette.Of(0x8A6A42));
-        for (var i = 0; i < 150; i++) canvas.Fill(SKRect.Create(chance.Next(1280), 526 + chance.Next(190), 6 + chance.Next(24), 2.5f), 1, Palette.Of(0x5E4426).WithAlpha(80));
-        foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(96, 470), (30, 540), (176, 556), (1190, 418), (1252, 520), (1110, 556)]) Post(canvas, x, top);
+        for (var i = 0; i < 150; i++)
+            canvas.Fill(
+                SKRect.Create(chance.Next(1280), 526 + chance.Next(190), 6 + chance.Next(24), 2.5f),
+                1,
+                Palette.Of(0x5E4426).WithAlpha(80)
+            );
+        foreach (var (x, top) in (ReadOnlySpan<(float, float)>)[(96, 470), (30, 540), (176, 556), (1190, 418), (1252, 520), (1110, 556)])
+            Post(canvas, x, top);
         canvas.Thing(1190, 364, 0.62f, 0, BexoltSymbols.Bark, BexoltSymbols.Gong);
-        if (!isClear) canvas.Glow(SKRect.Create(-80, 560, Width + 160, 54), 27, SKColors.White.WithAlpha(120), 22);
-        canvas.FillDown(SKRect.Create(Width, 165), 0, BexoltSymbols.Bark.WithAlpha(215), BexoltSymbols.Bark.WithAlpha(110), BexoltSymbols.Bark.WithAlpha(0));
+        if (!isClear)
+            canvas.Glow(SKRect.Create(-80, 560, Width + 160, 54), 27, SKColors.White.WithAlpha(120), 22);
+        canvas.FillDown(
+            SKRect.Create(Width, 165),
+            0,
+            BexoltSymbols.Bark.WithAlpha(215),
+            BexoltSymbols.Bark.WithAlpha(110),
+            BexoltSymbols.Bark.WithAlpha(0)
+        );
     }
 
     static void Post(SKCanvas canvas, float x, float top)
     {
-        canvas.Shape(FormattableString.Invariant($"M{x - 21} {top} H{x + 21} L{x + 24} {Height} H{x - 24} Z"), Palette.Of(0xB8824E), Palette.Of(0x5E3A1E));
+        canvas.Shape(
+            FormattableString.Invariant($"M{x - 21} {top} H{x + 21} L{x + 24} {Height} H{x - 24} Z"),
+            Palette.Of(0xB8824E),
+            Palette.Of(0x5E3A1E)
+        );
         canvas.FillDown(SKRect.Create(x - 22, top - 8, 44, 16), 8, Palette.Of(0xF0CC98), Palette.Of(0xC8965E));
-        for (var y = top + 22; y < top + 50; y += 8) canvas.FillDown(SKRect.Create(x - 24, y, 48, 7), 3, Palette.Of(0xF4E0B0), Palette.Of(0xA8824A));
+        for (var y = top + 22; y < top + 50; y += 8)
+            canvas.FillDown(SKRect.Create(x - 24, y, 48, 7), 3, Palette.Of(0xF4E0B0), Palette.Of(0xA8824A));
     }
 }

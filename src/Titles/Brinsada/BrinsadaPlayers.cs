@@ -3,10 +3,12 @@ namespace SlotModule;
 /// <summary>Lets the dyers splash first, and then dyes what lies beside them.</summary>
 public sealed class BrinsadaSpecialPlayer : SymbolModifier
 {
-    public const string Both = "Brinsada_WildChange_Both_Effect", Once = "Brinsada_WildChange_Once_Effect";
+    public const string Both = "Brinsada_WildChange_Both_Effect",
+        Once = "Brinsada_WildChange_Once_Effect";
 
     /// <summary>All of them dye one side only, and quickly; or one has more to do.</summary>
-    public readonly SceneEvent _OnOnceAudio = new(), _OnSpAudio = new();
+    public readonly SceneEvent _OnOnceAudio = new(),
+        _OnSpAudio = new();
 
     public SlotModule_SymbolRank _TargetRank = SlotModule_SymbolRank.WildAll2;
 
@@ -14,8 +16,8 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => !IsDyer(cell))];
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Cells(SchemeType)
-        .Any(IsDyer) && base.Steps(response) is { } change ? Dye(response, change) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Cells(SchemeType).Any(IsDyer) && base.Steps(response) is { } change ? Dye(response, change) : null;
 
     IEnumerator<Wait> Dye(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
@@ -23,8 +25,8 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
         var isQuick = !dyers.Any(HasBothSides);
         foreach (var cell in dyers)
         {
-            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner,
-                null) is not MachineEffect effect) continue;
+            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not MachineEffect effect)
+                continue;
             effect.Boost = isQuick ? 1.5f : 1;
             // Who sits on the first reel has his back to the others.
             effect.Owner.LocalScale = new Vector3(cell < Machine.SlotModule_WindowRowCount ? -1 : 1, 1, 1);
@@ -32,8 +34,10 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
         }
 
         (isQuick ? _OnOnceAudio : _OnSpAudio).Raise();
-        if (!Machine.Skip) yield return Wait.Seconds(isQuick ? 0.4f : 0.7f);
-        while (change.MoveNext()) yield return change.Current;
+        if (!Machine.Skip)
+            yield return Wait.Seconds(isQuick ? 0.4f : 0.7f);
+        while (change.MoveNext())
+            yield return change.Current;
     }
 
     bool IsDyer(int cell) => Machine.SymbolAt(cell).Rank == _TargetRank;
@@ -53,9 +57,10 @@ public sealed class BrinsadaFeaturePlayer : Component
 
     public bool IsFeatureGame { get; set; }
 
-    public void HasFeatureGame(SlotModule_SlotsResponse response) => IsFeatureGame =
-        Array.Exists(response.SCRIPT_DATA_ST, static script => Array.Exists(script.prize.featureGame,
-        static feature => feature.times > 0));
+    public void HasFeatureGame(SlotModule_SlotsResponse response) =>
+        IsFeatureGame = Array.Exists(response.SCRIPT_DATA_ST, static script =>
+            Array.Exists(script.prize.featureGame, static feature => feature.times > 0)
+        );
 
     public void Listen()
     {
@@ -65,18 +70,21 @@ public sealed class BrinsadaFeaturePlayer : Component
 
     public void Change()
     {
-        if (!_isListen) Tell("Play");
+        if (!_isListen)
+            Tell("Play");
     }
 
     public void Stop()
     {
-        if (IsFeatureGame) return;
+        if (IsFeatureGame)
+            return;
         Tell("End");
         _isListen = false;
     }
 
     void Tell(string trigger)
     {
-        foreach (var fire in _FireAnimator) fire.Trigger(trigger);
+        foreach (var fire in _FireAnimator)
+            fire.Trigger(trigger);
     }
 }

@@ -5,13 +5,15 @@ namespace SlotModule;
 /// <summary>What is dyed, what it is dyed with, and who does it. Everything is painted around the middle of its cell.</summary>
 static class BrinsadaSymbols
 {
-    public static readonly SKColor Plum = Palette.Of(0x3E0E30), Saffron = Palette.Of(0xF0A822),
-    Indigo = Palette.Of(0x2A5AC8), Madder = Palette.Of(0xD82A3E);
+    public static readonly SKColor Plum = Palette.Of(0x3E0E30),
+        Saffron = Palette.Of(0xF0A822),
+        Indigo = Palette.Of(0x2A5AC8),
+        Madder = Palette.Of(0xD82A3E);
 
     static readonly SKColor[] Clay = [Palette.Of(0xF0A070), Palette.Of(0xC0603A), Palette.Of(0x6E2A1A)],
-    Leaf = [Palette.Of(0xD0F46A), Palette.Of(0x5AB82E), Palette.Of(0x1E6A1E)],
-        RedSkin = [Palette.Of(0xFF9A6A), Madder, Palette.Of(0x8A0E2E)], BlueSkin =
-            [Palette.Of(0x7AC8FF), Indigo, Palette.Of(0x14287A)];
+        Leaf = [Palette.Of(0xD0F46A), Palette.Of(0x5AB82E), Palette.Of(0x1E6A1E)],
+        RedSkin = [Palette.Of(0xFF9A6A), Madder, Palette.Of(0x8A0E2E)],
+        BlueSkin = [Palette.Of(0x7AC8FF), Indigo, Palette.Of(0x14287A)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -28,12 +30,24 @@ static class BrinsadaSymbols
                 Chameleon(canvas, BlueSkin, RedSkin);
                 canvas.LargeText("WILD", 0, 62, 46, Plum, SKColors.White, Palette.Of(0xFFE8A0), Saffron);
                 break;
-            case 'S': Vat(canvas); break;
-            case 'D': Donkey(canvas); break;
-            case 'P': Pomegranate(canvas); break;
-            case 'F': Bowl(canvas); break;
-            case 'Y': Skein(canvas); break;
-            default: TieDye(canvas, letter); break;
+            case 'S':
+                Vat(canvas);
+                break;
+            case 'D':
+                Donkey(canvas);
+                break;
+            case 'P':
+                Pomegranate(canvas);
+                break;
+            case 'F':
+                Bowl(canvas);
+                break;
+            case 'Y':
+                Skein(canvas);
+                break;
+            default:
+                TieDye(canvas, letter);
+                break;
         }
     }
 
@@ -46,15 +60,18 @@ static class BrinsadaSymbols
         canvas.Stroke("M-22 14 C-48 31 -72 14 -64 -7 C-58 -22 -36 -18 -38 -5", back[0], 4);
         foreach (var (x, colors) in (ReadOnlySpan<(float, SKColor[])>)[(-16, back), (22, front)])
             canvas.Stroke($"M{x} 10 L{x - 8} 26 L{x + 4} 36", colors[1].Darker(0.75f), 10);
-        const string body = "M-34 12 C-38 -22 -10 -48 20 -42 C26 -62 44 -66 50 -52 C66 -48 76 -30 70 -18 C64 -8 50 -8 40 -8 C32 14 8 28 -14 24 C-24 24 -32 20 -34 12 Z";
+        const string body =
+            "M-34 12 C-38 -22 -10 -48 20 -42 C26 -62 44 -66 50 -52 C66 -48 76 -30 70 -18 C64 -8 50 -8 40 -8 C32 14 8 28 -14 24 C-24 24 -32 20 -34 12 Z";
         canvas.Shape(body, front);
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(body)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(body))
+            canvas.ClipPath(path, antialias: true);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(-80, -80, 90, 160), antialias: true);
         canvas.Shape(body, back);
         canvas.Restore();
-        for (var x = -30; x < 40; x += 15) canvas.Stroke($"M{x} -44 q10 30 -2 66", SKColors.White.WithAlpha(70), 6);
+        for (var x = -30; x < 40; x += 15)
+            canvas.Stroke($"M{x} -44 q10 30 -2 66", SKColors.White.WithAlpha(70), 6);
         canvas.Restore();
         canvas.Stroke("M46 -14 C56 -10 66 -14 70 -20", Plum, 3.5f);
         canvas.Ball(48, -32, 14, front[0].Lighter(0.3f));
@@ -71,16 +88,31 @@ static class BrinsadaSymbols
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var far = reach * (0.25f + chance.NextSingle() * 0.75f);
             var (size, color) = (reach * (0.36f - far / reach * 0.26f), colors[i * 3 / 2 % colors.Length]);
-            canvas.Stroke(FormattableString.Invariant($"M{x + cos * far * 0.4f:0.0} {y + sin * far * 0.34f:0.0} L{x + cos * far:0.0} {y + sin * far * 0.86f:0.0}"), color, size * 0.8f);
-            canvas.FillDown(SKRect.Create(x + cos * far - size, y + sin * far * 0.86f - size, size * 2, size * 2),
-                size, color.Lighter(0.25f), color, color.Darker(0.85f));
+            canvas.Stroke(
+                FormattableString.Invariant(
+                    $"M{x + cos * far * 0.4f:0.0} {y + sin * far * 0.34f:0.0} L{x + cos * far:0.0} {y + sin * far * 0.86f:0.0}"
+                ),
+                color,
+                size * 0.8f
+            );
+            canvas.FillDown(
+                SKRect.Create(x + cos * far - size, y + sin * far * 0.86f - size, size * 2, size * 2),
+                size,
+                color.Lighter(0.25f),
+                color,
+                color.Darker(0.85f)
+            );
         }
     }
 
     static void Vat(SKCanvas canvas)
     {
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-26, -50), (4, -64), (30, -48)])
-            canvas.Stroke(FormattableString.Invariant($"M{x} -22 C{x - 14} {high * 0.6f} {x + 14} {high * 0.8f} {x} {high}"), SKColors.White.WithAlpha(200), 8);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} -22 C{x - 14} {high * 0.6f} {x + 14} {high * 0.8f} {x} {high}"),
+                SKColors.White.WithAlpha(200),
+                8
+            );
         canvas.Shape("M-60 -16 C-66 30 -46 60 0 60 C46 60 66 30 60 -16 Z", Clay);
         canvas.Shape("M-64 -18 C-64 -34 64 -34 64 -18 C64 -4 -64 -4 -64 -18 Z", Clay);
         canvas.Shape("M-52 -18 C-52 -28 52 -28 52 -18 C52 -8 -52 -8 -52 -18 Z", Palette.Of(0x7AA8FF), Indigo);
@@ -99,8 +131,12 @@ static class BrinsadaSymbols
             canvas.Restore();
         }
 
-        canvas.Shape("M-34 -24 C-34 -46 34 -46 34 -24 C36 4 26 28 24 44 C20 66 -20 66 -24 44 C-26 28 -36 4 -34 -24 Z",
-            Palette.Of(0xC4C0D8), Palette.Of(0x8480A0), Palette.Of(0x5A5678));
+        canvas.Shape(
+            "M-34 -24 C-34 -46 34 -46 34 -24 C36 4 26 28 24 44 C20 66 -20 66 -24 44 C-26 28 -36 4 -34 -24 Z",
+            Palette.Of(0xC4C0D8),
+            Palette.Of(0x8480A0),
+            Palette.Of(0x5A5678)
+        );
         canvas.Shape("M-26 34 C-30 20 30 20 26 34 C28 66 -28 66 -26 34 Z", Palette.Of(0xFFF4E8), Palette.Of(0xD8C8C0));
         canvas.Shape("M-12 -42 C-10 -64 10 -64 12 -42 C8 -28 -8 -28 -12 -42 Z", Palette.Of(0x4A3A58), Plum);
         foreach (var x in (float[])[-19, 19])
@@ -112,18 +148,20 @@ static class BrinsadaSymbols
 
         canvas.Stroke("M-12 52 C-4 58 4 58 12 52", Palette.Of(0x8A4A58), 4);
         canvas.Stroke("M-34 8 C-14 18 14 18 34 8", Madder, 7);
-        foreach (var (x, color) in (ReadOnlySpan<(float, SKColor)>)[(-24, Saffron), (-8, Indigo),
-            (8, Palette.Of(0x2AA87A)), (24, Saffron)]) canvas.Ball(x, 17, 6.5f, color);
+        foreach (var (x, color) in (ReadOnlySpan<(float, SKColor)>)[(-24, Saffron), (-8, Indigo), (8, Palette.Of(0x2AA87A)), (24, Saffron)])
+            canvas.Ball(x, 17, 6.5f, color);
     }
 
     static void Pomegranate(SKCanvas canvas)
     {
         canvas.Shape("M-16 -44 L-22 -70 L-8 -58 L0 -74 L8 -58 L22 -70 L16 -44 Z", Palette.Of(0xF08A5A), Palette.Of(0xA82A2A));
         canvas.FillDown(SKRect.Create(-58, -50, 116, 112), 56, Palette.Of(0xFF8A6A), Madder, Palette.Of(0x7A0A2E));
-        canvas.Shape("M-4 -30 C32 -34 50 -10 46 18 C42 44 16 54 -2 50 C12 26 12 -6 -4 -30 Z", Palette.Of(0xFFE8C8),
-            Palette.Of(0xE8B88A));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(16, -18), (30, -8), (18, 0), (34, 10), (20, 17),
-            (32, 28), (17, 35), (8, 44), (41, 0)]) canvas.Ball(x, y, 7.5f, Palette.Of(0xE01A48));
+        canvas.Shape("M-4 -30 C32 -34 50 -10 46 18 C42 44 16 54 -2 50 C12 26 12 -6 -4 -30 Z", Palette.Of(0xFFE8C8), Palette.Of(0xE8B88A));
+        foreach (
+            var (x, y) in (ReadOnlySpan<(float, float)>)
+                [(16, -18), (30, -8), (18, 0), (34, 10), (20, 17), (32, 28), (17, 35), (8, 44), (41, 0)]
+        )
+            canvas.Ball(x, y, 7.5f, Palette.Of(0xE01A48));
         canvas.Glow(SKRect.Create(-42, -34, 22, 34), 11, SKColors.White.WithAlpha(150), 6);
     }
 
@@ -135,13 +173,22 @@ static class BrinsadaSymbols
         {
             var y = -50 + chance.NextSingle() * 44;
             var x = (chance.NextSingle() * 2 - 1) * (y + 62) * 0.7f;
-            canvas.Stroke(FormattableString.Invariant($"M{x:0.0} {y:0.0} q{chance.Next(-6, 7)} 4 {chance.Next(-9, 10)} 8"), i % 3 == 0 ? Palette.Of(0xB8240E) : Palette.Of(0xF0601A), 3);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x:0.0} {y:0.0} q{chance.Next(-6, 7)} 4 {chance.Next(-9, 10)} 8"),
+                i % 3 == 0 ? Palette.Of(0xB8240E) : Palette.Of(0xF0601A),
+                3
+            );
         }
 
-        canvas.Shape("M-66 -8 H66 C62 34 34 56 0 56 C-34 56 -62 34 -66 -8 Z", Palette.Of(0xF4F8FF),
-            Palette.Of(0x9ABCE8), Palette.Of(0x3A5A9A));
+        canvas.Shape(
+            "M-66 -8 H66 C62 34 34 56 0 56 C-34 56 -62 34 -66 -8 Z",
+            Palette.Of(0xF4F8FF),
+            Palette.Of(0x9ABCE8),
+            Palette.Of(0x3A5A9A)
+        );
         canvas.Stroke("M-58 8 C-30 18 30 18 58 8", Indigo, 6);
-        for (var x = -36; x <= 36; x += 18) canvas.Star(x, 29 - MathF.Abs(x) * 0.12f, 4, 10, 4, Indigo);
+        for (var x = -36; x <= 36; x += 18)
+            canvas.Star(x, 29 - MathF.Abs(x) * 0.12f, 4, 10, 4, Indigo);
         canvas.FillDown(SKRect.Create(-24, 52, 48, 11), 4, Palette.Of(0xD8E4F8), Palette.Of(0x4A6AA8));
     }
 
@@ -154,10 +201,14 @@ static class BrinsadaSymbols
         const string hank = "M-70 0 C-66 -34 -40 -42 0 -38 C40 -42 66 -34 70 0 C66 34 40 42 0 38 C-40 42 -66 34 -70 0 Z";
         canvas.Shape(hank, Palette.Of(0xFF8AD0), Palette.Of(0xD84AA8), Palette.Of(0x8A1E6A));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(hank)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(hank))
+            canvas.ClipPath(path, antialias: true);
         for (var x = -110; x < 90; x += 13)
-            canvas.Stroke($"M{x} 46 C{x + 22} 20 {x + 26} -20 {x + 52} -46", x % 2 == 0 ? Palette.Of(0xFFC8EC)
-            .WithAlpha(190) : Palette.Of(0x7A165A).WithAlpha(150), 4);
+            canvas.Stroke(
+                $"M{x} 46 C{x + 22} 20 {x + 26} -20 {x + 52} -46",
+                x % 2 == 0 ? Palette.Of(0xFFC8EC).WithAlpha(190) : Palette.Of(0x7A165A).WithAlpha(150),
+                4
+            );
         canvas.Restore();
         canvas.FillDown(SKRect.Create(-20, -42, 40, 84), 8, Palette.Of(0xFFE89A), Saffron, Palette.Of(0xA8600E));
         canvas.Star(0, 0, 8, 14, 6, Madder);
@@ -177,8 +228,10 @@ static class BrinsadaSymbols
         using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke };
         for (var i = 0; i < 8; i++)
         {
-            (ring.StrokeWidth, ring.Color) = (i % 2 == 0 ? 6 : 3, i % 2 == 0 ? top.Lighter(0.55f)
-                .WithAlpha(200) : foot.Darker(0.7f).WithAlpha(170));
+            (ring.StrokeWidth, ring.Color) = (
+                i % 2 == 0 ? 6 : 3,
+                i % 2 == 0 ? top.Lighter(0.55f).WithAlpha(200) : foot.Darker(0.7f).WithAlpha(170)
+            );
             canvas.DrawOval(0, -2, 8 + i * 11, 6 + i * 10, ring);
         }
 

@@ -9,20 +9,43 @@ namespace SlotModule;
 /// </summary>
 public sealed class BrinsadaTitle : SlotTitle
 {
-    static readonly SKColor[] Dyes = [BrinsadaSymbols.Madder, BrinsadaSymbols.Saffron, Palette.Of(0x2AA87A),
-        BrinsadaSymbols.Indigo, Palette.Of(0x9A3AC8)];
+    static readonly SKColor[] Dyes =
+    [
+        BrinsadaSymbols.Madder,
+        BrinsadaSymbols.Saffron,
+        Palette.Of(0x2AA87A),
+        BrinsadaSymbols.Indigo,
+        Palette.Of(0x9A3AC8),
+    ];
 
-    static readonly BurstStyle Drops = BurstStyles.Sparks with { Sprite = Look.Light, Colors = Dyes, Size = 40,
-        Life = 0.9f, Speed = 430, Gravity = -600 };
+    static readonly BurstStyle Drops = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = Dyes,
+        Size = 40,
+        Life = 0.9f,
+        Speed = 430,
+        Gravity = -600,
+    };
 
-    static readonly BurstStyle Steam = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [SKColors.White, Palette.Of(0xFFE8D0)], Size = 60, Life = 3.4f, Speed = 34, Spread = 24, Gravity = 12,
-        Spin = 0.1f, Area = new Vector2(90, 4) };
+    static readonly BurstStyle Steam = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xFFE8D0)],
+        Size = 60,
+        Life = 3.4f,
+        Speed = 34,
+        Spread = 24,
+        Gravity = 12,
+        Spin = 0.1f,
+        Area = new Vector2(90, 4),
+    };
 
     static readonly Controller Burning = new Controller()
         .State("Out", new Clip(1).Move(Motions.Fade(0, 0)))
         .State("Burn", new Clip(0.5f, loops: true).Move(Motions.Scale(1, 1.08f, Eases.Hump)).Move(Motions.Shake(2)))
-        .On("Play", from: "Out", to: "Burn").On("End", from: "Burn", to: "Out");
+        .On("Play", from: "Out", to: "Burn")
+        .On("End", from: "Burn", to: "Out");
 
     public override SlotSheet Sheet => BrinsadaSheet.Sheet;
 
@@ -33,10 +56,13 @@ public sealed class BrinsadaTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.02f);
         canvas.ToFigure(width, height);
         BrinsadaSymbols.Splash(canvas, 0, 4, 98, 8);
-        canvas.Thing(0, 10, 1.42f, 0, BrinsadaSymbols.Plum,
-            static c => BrinsadaSymbols.Chameleon(c,
-            [Palette.Of(0x7AC8FF), BrinsadaSymbols.Indigo, Palette.Of(0x14287A)],
-            [Palette.Of(0xFF9A6A), BrinsadaSymbols.Madder, Palette.Of(0x8A0E2E)]));
+        canvas.Thing(0, 10, 1.42f, 0, BrinsadaSymbols.Plum, static c =>
+            BrinsadaSymbols.Chameleon(
+                c,
+                [Palette.Of(0x7AC8FF), BrinsadaSymbols.Indigo, Palette.Of(0x14287A)],
+                [Palette.Of(0xFF9A6A), BrinsadaSymbols.Madder, Palette.Of(0x8A0E2E)]
+            )
+        );
     }
 
     public override void Build(SlotParts parts)
@@ -51,14 +77,15 @@ public sealed class BrinsadaTitle : SlotTitle
         special._OnOnceAudio.To(source, s => s.PlayOnce(own["splash"]));
         special._OnSpAudio.To(source, s => s.PlayOnce(own["dye"]));
 
-        var fires = item.Add(new BrinsadaFeaturePlayer { _FireAnimator = [.. BrinsadaLane.Vats.Select(vat =>
-            Fire(backdrop, vat))] });
+        var fires = item.Add(new BrinsadaFeaturePlayer { _FireAnimator = [.. BrinsadaLane.Vats.Select(vat => Fire(backdrop, vat))] });
         parts.Spin._OnStart.To(fires, static (f, response) => f.HasFeatureGame(response));
         parts.Listen._ReelListenPlay.To(fires, static (f, _) => f.Listen());
         special._OnStart.To(fires, static (f, _) => f.Change());
         special._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
-        if (parts.IsFreeGame) parts.Reconnect.OnReady.To(fires, static f => f.Listen());
-        else parts.Ending._ReadyNext.To(fires, static f => f.Stop());
+        if (parts.IsFreeGame)
+            parts.Reconnect.OnReady.To(fires, static f => f.Listen());
+        else
+            parts.Ending._ReadyNext.To(fires, static f => f.Stop());
     }
 
     static StateMachine Fire(SceneObject backdrop, Vector2 vat)
@@ -82,9 +109,12 @@ public sealed class BrinsadaTitle : SlotTitle
                 cloth.Color = SKColors.White;
                 sway.Layer("Dye");
                 for (var i = 0; i < Dyes.Length; i++)
-                    sway.State($"Dye {i}", new Clip(1.3f).Move(Motions.Color(Dyes[(i + place) % Dyes.Length],
-                    Dyes[(i + place + 1) % Dyes.Length])));
-                for (var i = 0; i < Dyes.Length; i++) sway.AtEnd($"Dye {i}", $"Dye {(i + 1) % Dyes.Length}");
+                    sway.State(
+                        $"Dye {i}",
+                        new Clip(1.3f).Move(Motions.Color(Dyes[(i + place) % Dyes.Length], Dyes[(i + place + 1) % Dyes.Length]))
+                    );
+                for (var i = 0; i < Dyes.Length; i++)
+                    sway.AtEnd($"Dye {i}", $"Dye {(i + 1) % Dyes.Length}");
             }
 
             cloth.Owner.Add(new StateMachine { Controller = sway, Speed = 1 + place * 0.04f });
@@ -93,13 +123,17 @@ public sealed class BrinsadaTitle : SlotTitle
 
     static void AddEffects(SceneObject pool)
     {
-        foreach (var (name, sides) in (ReadOnlySpan<(string, int[])>)[(BrinsadaSpecialPlayer.Both, [-1, 1]),
-            (BrinsadaSpecialPlayer.Once, [-1])])
+        foreach (
+            var (name, sides) in (ReadOnlySpan<(string, int[])>)[(BrinsadaSpecialPlayer.Both, [-1, 1]), (BrinsadaSpecialPlayer.Once, [-1])]
+        )
             Effects.Add(pool, name, item =>
             {
                 item.Size = SlotTheme.Cell;
-                var clip = new Clip(1.1f).Move("Splash", Motions.Pop(0.2f), length: 0.3f)
-                    .Move("Splash", Motions.Fade(1, 0), 0.6f, 0.5f).At(0.05f, ReelEffect.Burst).At(0.3f, ReelEffect.Burst);
+                var clip = new Clip(1.1f)
+                    .Move("Splash", Motions.Pop(0.2f), length: 0.3f)
+                    .Move("Splash", Motions.Fade(1, 0), 0.6f, 0.5f)
+                    .At(0.05f, ReelEffect.Burst)
+                    .At(0.3f, ReelEffect.Burst);
                 item.Child("Splash").At(0, 0, 170, 160).Draw(Splash);
                 foreach (var side in sides)
                 {
@@ -110,11 +144,16 @@ public sealed class BrinsadaTitle : SlotTitle
                 }
 
                 item.Child("Drops").At(0, 0).Add(new Burst(Drops));
-                item.PlayOnce(new AnimationEffect(), new Controller().State("Play", clip, "Boost", static () =>
-                    new EffectState()).State("Over", new Clip(0).Move(Motions.Fade(0, 0))).AtEnd(from: "Play", to: "Over"));
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    new Controller()
+                        .State("Play", clip, "Boost", static () => new EffectState())
+                        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+                        .AtEnd(from: "Play", to: "Over")
+                );
             });
     }
 
-    static Sprite Splash => Look.Get("Brinsada splash", static () =>
-        new Sprite(170, 160, static canvas => BrinsadaSymbols.Splash(canvas, 85, 80, 76, 6)));
+    static Sprite Splash =>
+        Look.Get("Brinsada splash", static () => new Sprite(170, 160, static canvas => BrinsadaSymbols.Splash(canvas, 85, 80, 76, 6)));
 }

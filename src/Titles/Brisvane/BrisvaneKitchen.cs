@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The kitchen around the machine: busy by the hearth, and in open war, when plates fly and all ovens glow.</summary>
 static class BrisvaneKitchen
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Fire = Palette.Of(0xFF9A3A);
 
@@ -16,55 +17,79 @@ static class BrisvaneKitchen
 
     /// <summary>The long table of the bonus game.</summary>
     public static Sprite Table => Look.Get("Brisvane table", static () => new Sprite(Width, Height, static canvas =>
-    {
-        canvas.Clear(Palette.Of(0x2A0E06));
-        for (var row = 0; row < 9; row++)
-        {
-            var tone = Palette.Of(row % 2 == 0 ? 0x9A5228u : 0x8C4822u);
-            canvas.FillDown(SKRect.Create(0, row * 80 + 1, Width, 78), 0, tone.Lighter(0.1f), tone, tone.Darker(0.7f));
-            for (var i = 0; i < 6; i++)
-                canvas.Stroke(FormattableString.Invariant($"M{i * 230 + row * 37 % 90} {row * 80 + 22 + i * 9 % 30} q60 -8 150 2"), tone.Darker(0.6f).WithAlpha(120), 2);
-        }
+            {
+                canvas.Clear(Palette.Of(0x2A0E06));
+                for (var row = 0; row < 9; row++)
+                {
+                    var tone = Palette.Of(row % 2 == 0 ? 0x9A5228u : 0x8C4822u);
+                    canvas.FillDown(SKRect.Create(0, row * 80 + 1, Width, 78), 0, tone.Lighter(0.1f), tone, tone.Darker(0.7f));
+                    for (var i = 0; i < 6; i++)
+                        canvas.Stroke(
+                            FormattableString.Invariant($"M{i * 230 + row * 37 % 90} {row * 80 + 22 + i * 9 % 30} q60 -8 150 2"),
+                            tone.Darker(0.6f).WithAlpha(120),
+                            2
+                        );
+                }
 
-        canvas.Glow(SKRect.Create(250, 190, 780, 350), 175, Palette.Of(0xFFE8B0).WithAlpha(60), 40);
-        canvas.FillDown(SKRect.Create(306, 214, 668, 300), 150, Palette.Of(0xD8403A), Palette.Of(0x8A1A1E));
-        canvas.Line(SKRect.Create(318, 226, 644, 276), 138, Palette.Of(0xFFF0D0), 4);
-        new Lamp(640, 350, 760, Fire).Paint(canvas, 60);
-    }));
+                canvas.Glow(SKRect.Create(250, 190, 780, 350), 175, Palette.Of(0xFFE8B0).WithAlpha(60), 40);
+                canvas.FillDown(SKRect.Create(306, 214, 668, 300), 150, Palette.Of(0xD8403A), Palette.Of(0x8A1A1E));
+                canvas.Line(SKRect.Create(318, 226, 644, 276), 138, Palette.Of(0xFFF0D0), 4);
+                new Lamp(640, 350, 760, Fire).Paint(canvas, 60);
+            }));
 
     static void Paint(SKCanvas canvas, bool isWar)
     {
-        Lamp[] lamps = isWar ? [new(1190, 480, 700, Fire), new(90, 480, 600, Palette.Of(0xFF7A2A)),
-            new(640, 120, 700, Palette.Of(0xFFC060))] : [new(1190, 480, 780, Fire), new(640, 100, 560, Palette.Of(0xFFD090))];
+        Lamp[] lamps = isWar
+            ? [new(1190, 480, 700, Fire), new(90, 480, 600, Palette.Of(0xFF7A2A)), new(640, 120, 700, Palette.Of(0xFFC060))]
+            : [new(1190, 480, 780, Fire), new(640, 100, 560, Palette.Of(0xFFD090))];
         var chance = new Random(4);
         canvas.Clear(Palette.Of(0x1C0804));
         for (var row = 0; row * 40 < Height; row++)
-            for (var x = row % 2 * -40f; x < Width; x += 80)
-            {
-                var tone = 0.8f + chance.NextSingle() * 0.3f;
-                var color = Lamp.Light(new SKColor((byte)(178 * tone), (byte)(122 * tone), (byte)(84 * tone)), x + 40,
-                    row * 40 + 20, 0.2f, lamps);
-                canvas.FillDown(SKRect.Create(x + 1.5f, row * 40 + 1.5f, 77, 37), 6, color.Lighter(0.07f), color.Darker(0.76f));
-            }
+        for (var x = row % 2 * -40f; x < Width; x += 80)
+        {
+            var tone = 0.8f + chance.NextSingle() * 0.3f;
+            var color = Lamp.Light(
+                new SKColor((byte)(178 * tone), (byte)(122 * tone), (byte)(84 * tone)),
+                x + 40,
+                row * 40 + 20,
+                0.2f,
+                lamps
+            );
+            canvas.FillDown(SKRect.Create(x + 1.5f, row * 40 + 1.5f, 77, 37), 6, color.Lighter(0.07f), color.Darker(0.76f));
+        }
 
         Shelf(canvas, 0, 236, 176, lamps);
         Shelf(canvas, 0, 396, 176, lamps);
         Shelf(canvas, 1110, 206, 170, lamps);
         Hearth(canvas, 1178, isWar);
-        if (isWar) Hearth(canvas, 92, true);
+        if (isWar)
+            Hearth(canvas, 92, true);
         else
         {
             canvas.Thing(96, 560, 1.5f, 0, Ink, static c => BrisvaneSymbols.Dome(c));
             canvas.FillDown(SKRect.Create(0, 618, 210, 110), 8, Palette.Of(0xA86A34), Palette.Of(0x4A2410));
         }
 
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 86, 0.9f), (128, 96, 0.72f),
-            (1150, 70, 0.7f), (1232, 84, 0.9f)]) Pan(canvas, x, y, size);
-        foreach (var lamp in lamps) lamp.Paint(canvas, isWar ? (byte)76 : (byte)58);
-        if (!isWar) return;
-        foreach (var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(70, 260, -24, 0.7f),
-            (168, 170, 40, 0.5f), (1120, 250, 28, 0.62f), (1224, 180, -40, 0.72f), (160, 420, 14, 0.5f),
-            (1108, 420, -18, 0.5f)]) Plate(canvas, x, y, turn, size);
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(44, 86, 0.9f), (128, 96, 0.72f), (1150, 70, 0.7f), (1232, 84, 0.9f)]
+        )
+            Pan(canvas, x, y, size);
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, isWar ? (byte)76 : (byte)58);
+        if (!isWar)
+            return;
+        foreach (
+            var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)
+                [
+                    (70, 260, -24, 0.7f),
+                    (168, 170, 40, 0.5f),
+                    (1120, 250, 28, 0.62f),
+                    (1224, 180, -40, 0.72f),
+                    (160, 420, 14, 0.5f),
+                    (1108, 420, -18, 0.5f),
+                ]
+        )
+            Plate(canvas, x, y, turn, size);
         canvas.Thing(108, 340, 0.62f, 30, Ink, BrisvaneSymbols.Ladle);
         canvas.Thing(1186, 330, 0.62f, -20, Ink, BrisvaneSymbols.Pin);
     }
@@ -85,19 +110,19 @@ static class BrisvaneKitchen
     }
 
     static void Pan(SKCanvas canvas, float x, float y, float size) => canvas.Thing(x, y, size, 0, Ink, static c =>
-    {
-        c.Stroke("M0 -80 L0 -30", Palette.Of(0x5A2A14), 9);
-        c.FillDown(SKRect.Create(-40, -34, 80, 80), 40, BrisvaneSymbols.Copper);
-        c.FillDown(SKRect.Create(-30, -24, 60, 60), 30, Palette.Of(0x9A4420), Palette.Of(0xF09A5A));
-        c.Glow(SKRect.Create(-20, -16, 18, 12), 6, SKColors.White.WithAlpha(170), 4);
-    });
+        {
+            c.Stroke("M0 -80 L0 -30", Palette.Of(0x5A2A14), 9);
+            c.FillDown(SKRect.Create(-40, -34, 80, 80), 40, BrisvaneSymbols.Copper);
+            c.FillDown(SKRect.Create(-30, -24, 60, 60), 30, Palette.Of(0x9A4420), Palette.Of(0xF09A5A));
+            c.Glow(SKRect.Create(-20, -16, 18, 12), 6, SKColors.White.WithAlpha(170), 4);
+        });
 
     static void Plate(SKCanvas canvas, float x, float y, float turn, float size) => canvas.Thing(x, y, size, turn, Ink, static c =>
-    {
-        c.Shape("M-62 0 a62 26 0 1 0 124 0 a62 26 0 1 0 -124 0", SKColors.White, Palette.Of(0xB8C8D8));
-        c.Shape("M-40 -1 a40 14 0 1 0 80 0 a40 14 0 1 0 -80 0", Palette.Of(0xD8E4F0), SKColors.White);
-        c.Stroke("M-52 0 a52 20 0 1 0 104 0 a52 20 0 1 0 -104 0", Palette.Of(0x5A86C0), 3);
-    });
+        {
+            c.Shape("M-62 0 a62 26 0 1 0 124 0 a62 26 0 1 0 -124 0", SKColors.White, Palette.Of(0xB8C8D8));
+            c.Shape("M-40 -1 a40 14 0 1 0 80 0 a40 14 0 1 0 -80 0", Palette.Of(0xD8E4F0), SKColors.White);
+            c.Stroke("M-52 0 a52 20 0 1 0 104 0 a52 20 0 1 0 -104 0", Palette.Of(0x5A86C0), 3);
+        });
 
     static void Hearth(SKCanvas canvas, float x, bool isWild)
     {
@@ -132,17 +157,19 @@ static class BrisvaneKitchen
         for (var i = 0; i < 900; i++)
         {
             var (x, y) = (area.Left + chance.NextSingle() * area.Width, area.Top + chance.NextSingle() * area.Height);
-            if (x > area.Left + 36 && x < area.Right - 36 && y > area.Top + 36 && y < area.Bottom - 36) continue;
+            if (x > area.Left + 36 && x < area.Right - 36 && y > area.Top + 36 && y < area.Bottom - 36)
+                continue;
             canvas.Glow(SKRect.Create(x, y, 8, 7), 4, (i % 2 == 0 ? SKColors.White : Palette.Of(0x6A2A10)).WithAlpha(70), 1.5f);
         }
 
         canvas.Line(SKRect.Inflate(area, -2, -2), 24, Palette.Of(0xFFE4C0), 3);
         canvas.Line(SKRect.Inflate(area, -27, -27), 12, Palette.Of(0x6A2A10), 4);
         for (var x = area.Left + 18; x < area.Right; x += (area.Width - 36) / 12)
-            foreach (var y in (float[])[area.Top + 15, area.Bottom - 15]) canvas.Ball(x, y, 5.5f, Palette.Of(0xFFD8A0));
+            foreach (var y in (float[])[area.Top + 15, area.Bottom - 15])
+                canvas.Ball(x, y, 5.5f, Palette.Of(0xFFD8A0));
         foreach (var y in (float[])[0.27f, 0.5f, 0.73f])
-            foreach (var x in (float[])[area.Left + 15, area.Right - 15])
-                canvas.Ball(x, area.Top + area.Height * y, 5.5f, Palette.Of(0xFFD8A0));
+        foreach (var x in (float[])[area.Left + 15, area.Right - 15])
+            canvas.Ball(x, area.Top + area.Height * y, 5.5f, Palette.Of(0xFFD8A0));
     }
 
     /// <summary>The title's picture for the lobby: ladle and rolling pin, crossed over a pot.</summary>

@@ -10,22 +10,42 @@ static class BrisvaneSymbols
     public static readonly SKColor[] Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xE07A3A), Palette.Of(0x8A3A16)];
 
     static readonly SKColor[] Steel = [SKColors.White, Palette.Of(0xB8C4CC), Palette.Of(0x5E6C76)],
-    Wood = [Palette.Of(0xF0C488), Palette.Of(0xB87A3E), Palette.Of(0x6E3E18)],
-    Skin = [Palette.Of(0xFFE4C8), Palette.Of(0xF4B488)];
+        Wood = [Palette.Of(0xF0C488), Palette.Of(0xB87A3E), Palette.Of(0x6E3E18)],
+        Skin = [Palette.Of(0xFFE4C8), Palette.Of(0xF4B488)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)
         {
-            case 'W': Mill(canvas); Word(canvas, "WILD"); break;
-            case 'S': Gong(canvas); Word(canvas, "FREE"); break;
-            case 'B': Dome(canvas); break;
-            case 'D': Cook(canvas); break;
-            case 'H': Waitress(canvas); break;
-            case 'L': Ladle(canvas); break;
-            case 'P': Pin(canvas); break;
-            case 'X': Empty(canvas); break;
-            default: Dough(canvas, letter); break;
+            case 'W':
+                Mill(canvas);
+                Word(canvas, "WILD");
+                break;
+            case 'S':
+                Gong(canvas);
+                Word(canvas, "FREE");
+                break;
+            case 'B':
+                Dome(canvas);
+                break;
+            case 'D':
+                Cook(canvas);
+                break;
+            case 'H':
+                Waitress(canvas);
+                break;
+            case 'L':
+                Ladle(canvas);
+                break;
+            case 'P':
+                Pin(canvas);
+                break;
+            case 'X':
+                Empty(canvas);
+                break;
+            default:
+                Dough(canvas, letter);
+                break;
         }
     }
 
@@ -40,8 +60,8 @@ static class BrisvaneSymbols
         canvas.Shape("M-20 -21 C-12 -4 -14 4 -20 14 C-34 30 -36 46 -34 62 L34 62 C36 46 34 30 20 14 C14 4 12 -4 20 -21 Z", Wood);
         canvas.Stroke("M-16 12 C-4 17 4 17 16 12 M-30 34 C-10 41 10 41 30 34", Palette.Of(0x6E3E18), 3);
         canvas.Glow(SKRect.Create(-14, -16, 8, 54), 4, SKColors.White.WithAlpha(150), 4);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-48, 10), (-54, 30), (-42, 40), (46, 14), (54, 34),
-            (42, 46)]) canvas.Ball(x, y, 4.5f, Palette.Of(0x3A2A24));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-48, 10), (-54, 30), (-42, 40), (46, 14), (54, 34), (42, 46)])
+            canvas.Ball(x, y, 4.5f, Palette.Of(0x3A2A24));
     }
 
     public static void Gong(SKCanvas canvas)
@@ -63,7 +83,8 @@ static class BrisvaneSymbols
         canvas.Ball(0, -46, 11, Palette.Of(0xF0B84A));
         canvas.Glow(SKRect.Create(-36, -20, 18, 38), 9, SKColors.White, 6);
         canvas.Stroke("M-50 20 C-20 28 20 28 50 20", Palette.Of(0x5E6C76).WithAlpha(130), 3);
-        foreach (var x in (float[])[-34, 0, 34]) canvas.Stroke($"M{x} -54 c-7 -4 7 -6 0 -11", SKColors.White, 5);
+        foreach (var x in (float[])[-34, 0, 34])
+            canvas.Stroke($"M{x} -54 c-7 -4 7 -6 0 -11", SKColors.White, 5);
     }
 
     public static void Cook(SKCanvas canvas)
@@ -72,8 +93,11 @@ static class BrisvaneSymbols
         canvas.Shape("M-18 34 L0 50 L18 34 L10 58 L-10 58 Z", Palette.Of(0xE8403A), Palette.Of(0x9A1414));
         canvas.Shape("M-36 -14 C-38 24 -22 42 0 42 C22 42 38 24 36 -14 Z", Skin);
         canvas.Ball(0, 8, 9, Palette.Of(0xF08A6A));
-        canvas.Shape("M0 14 C-14 8 -34 16 -42 4 C-40 28 -16 32 0 24 C16 32 40 28 42 4 C34 16 14 8 0 14 Z",
-            Palette.Of(0x7A3A1A), Palette.Of(0x3A1608));
+        canvas.Shape(
+            "M0 14 C-14 8 -34 16 -42 4 C-40 28 -16 32 0 24 C16 32 40 28 42 4 C34 16 14 8 0 14 Z",
+            Palette.Of(0x7A3A1A),
+            Palette.Of(0x3A1608)
+        );
         foreach (var x in (float[])[-14, 14])
         {
             canvas.Ball(x, -4, 5, Ink);
@@ -82,19 +106,31 @@ static class BrisvaneSymbols
         }
 
         canvas.Shape("M-38 -14 L38 -14 L36 -32 L-36 -32 Z", SKColors.White, Palette.Of(0xD0D8E0));
-        canvas.Shape("M-36 -30 C-66 -36 -58 -66 -34 -60 C-24 -76 24 -76 34 -60 C58 -66 66 -36 36 -30 Z",
-            SKColors.White, Palette.Of(0xE8EEF4), Palette.Of(0xB0BCC8));
+        canvas.Shape(
+            "M-36 -30 C-66 -36 -58 -66 -34 -60 C-24 -76 24 -76 34 -60 C58 -66 66 -36 36 -30 Z",
+            SKColors.White,
+            Palette.Of(0xE8EEF4),
+            Palette.Of(0xB0BCC8)
+        );
         canvas.Stroke("M-18 -32 L-20 -52 M0 -32 L0 -56 M18 -32 L20 -52", Palette.Of(0x9AA8B4).WithAlpha(160), 3);
     }
 
     public static void Waitress(SKCanvas canvas)
     {
-        canvas.Shape("M-40 10 C-58 -44 -34 -70 0 -68 C34 -70 58 -44 40 10 C44 34 26 36 20 28 L-20 28 C-26 36 -44 34 -40 10 Z", Palette.Of(0xFFA04A), Palette.Of(0xC84A14), Palette.Of(0x7A240A));
+        canvas.Shape(
+            "M-40 10 C-58 -44 -34 -70 0 -68 C34 -70 58 -44 40 10 C44 34 26 36 20 28 L-20 28 C-26 36 -44 34 -40 10 Z",
+            Palette.Of(0xFFA04A),
+            Palette.Of(0xC84A14),
+            Palette.Of(0x7A240A)
+        );
         canvas.Shape("M-44 66 C-44 42 -24 36 0 36 C24 36 44 42 44 66 Z", Palette.Of(0x3AA88A), Palette.Of(0x145A4C));
         canvas.Shape("M-18 38 L18 38 L24 66 L-24 66 Z", SKColors.White, Palette.Of(0xD0D8E0));
         canvas.Shape("M-30 -22 C-32 20 -18 38 0 38 C18 38 32 20 30 -22 C20 -34 -20 -34 -30 -22 Z", Skin);
-        canvas.Shape("M-32 -18 C-24 -44 10 -46 32 -20 C18 -26 4 -28 -6 -34 C-12 -26 -22 -20 -32 -18 Z",
-            Palette.Of(0xFFB05A), Palette.Of(0xD05A1A));
+        canvas.Shape(
+            "M-32 -18 C-24 -44 10 -46 32 -20 C18 -26 4 -28 -6 -34 C-12 -26 -22 -20 -32 -18 Z",
+            Palette.Of(0xFFB05A),
+            Palette.Of(0xD05A1A)
+        );
         foreach (var x in (float[])[-12, 12])
         {
             canvas.Ball(x, -2, 5.5f, Palette.Of(0x1E5A4A));
@@ -152,12 +188,21 @@ static class BrisvaneSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
         foreach (var (width, color) in (ReadOnlySpan<(float, uint)>)[(20, 0xA85E22), (16, 0xE8A858), (11, 0xFFDC9C)])
-            using (var crust = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-                StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(color) })
+            using (
+                var crust = new SKPaint
+                {
+                    IsAntialias = true,
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = width,
+                    StrokeJoin = SKStrokeJoin.Round,
+                    Color = Palette.Of(color),
+                }
+            )
                 canvas.DrawPath(path, crust);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
             canvas.DrawPath(path, fill);
-        foreach (var (i, place) in path.Along(30).Index()) canvas.Ball(place.X + i % 3 - 1, place.Y, 2.6f, Palette.Of(0xFFF8E4));
+        foreach (var (i, place) in path.Along(30).Index())
+            canvas.Ball(place.X + i % 3 - 1, place.Y, 2.6f, Palette.Of(0xFFF8E4));
     }
 }

@@ -8,23 +8,39 @@ sealed class BrisvaneTitle : SlotTitle
 {
     const float Tile = 84;
 
-    static readonly Controller Flickering = new Controller()
-        .State("Flicker", new Clip(1.3f, loops: true).Move(Motions.Pulse(0.09f), 0, 0.5f)
-        .Move(Motions.Pulse(0.14f), 0.5f, 0.35f).Move(Motions.Pulse(0.06f), 0.85f, 0.45f));
+    static readonly Controller Flickering = new Controller().State(
+        "Flicker",
+        new Clip(1.3f, loops: true)
+            .Move(Motions.Pulse(0.09f), 0, 0.5f)
+            .Move(Motions.Pulse(0.14f), 0.5f, 0.35f)
+            .Move(Motions.Pulse(0.06f), 0.85f, 0.45f)
+    );
 
     public override SlotSheet Sheet => BrisvaneSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new BrisvaneTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        BrisvaneKitchen.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => BrisvaneKitchen.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         var (item, sounds) = (parts.Scene.Child("Kitchen"), parts.Theme.Sounds);
-        FullScreen.Join(parts, item.Add(new AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }), sounds.LargeWin, sounds.BigWins[0]);
-        FullScreen.JoinLines(parts, item.Add(new RandomLineAudios { AudioSource = item.Child("Lines")
-            .Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
+        FullScreen.Join(
+            parts,
+            item.Add(new AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }),
+            sounds.LargeWin,
+            sounds.BigWins[0]
+        );
+        FullScreen.JoinLines(
+            parts,
+            item.Add(
+                new RandomLineAudios
+                {
+                    AudioSource = item.Child("Lines").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                    LineAudioClip = sounds.Scatters[..4],
+                }
+            )
+        );
         if (parts.IsFreeGame)
             FullScreen.JoinFinish(parts, item.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = parts.HighScore }));
         parts.DoubleTable = game => BrisvaneDoubleGame.Build(parts, game);
@@ -48,42 +64,55 @@ sealed class BrisvaneTitle : SlotTitle
         next._OnFinish.To(mari, static (m, _) => m.End());
     }
 
-    static WheelLook Plates(SlotSounds sounds) => new()
-    {
-        Wheel = BrisvaneSheet.Table, Table = BrisvaneKitchen.Table,
-        PlaceOf = SlotModule_MaryParameter.Oval(BrisvaneSheet.Table.Ring.Length, 800, 560),
-        Plate = Plate(false), LitPlate = Plate(true), Cell = Pan, PaysPanel = Slate(176, 590),
-        WinPanel = Slate(176, 280), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8C8)),
-        Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
-        MakeReel = static (face, faces) => new Brisvane_SlotModule_Reel { Face = face, Faces = faces },
-    };
+    static WheelLook Plates(SlotSounds sounds) =>
+        new()
+        {
+            Wheel = BrisvaneSheet.Table,
+            Table = BrisvaneKitchen.Table,
+            PlaceOf = SlotModule_MaryParameter.Oval(BrisvaneSheet.Table.Ring.Length, 800, 560),
+            Plate = Plate(false),
+            LitPlate = Plate(true),
+            Cell = Pan,
+            PaysPanel = Slate(176, 590),
+            WinPanel = Slate(176, 280),
+            Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8C8)),
+            Tick = sounds.Own["tick"],
+            Exit = sounds.Own["exit"],
+            Match = sounds.Own["match"],
+            MakeReel = static (face, faces) => new Brisvane_SlotModule_Reel { Face = face, Faces = faces },
+        };
 
     static Sprite Plate(bool isLit) => Look.Get($"Brisvane plate {isLit}", () => new Sprite(Tile, Tile, canvas =>
-    {
-        var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
-        if (isLit) canvas.Glow(SKRect.Inflate(area, 4, 4), 44, Palette.Of(0xFFB02E), 10);
-        else canvas.Glow(SKRect.Create(4, 9, Tile - 8, Tile - 6), 40, SKColors.Black.WithAlpha(160), 5);
-        canvas.FillDown(area, 40, SKColors.White, Palette.Of(isLit ? 0xFFE89Au : 0xC4D0DCu));
-        canvas.Line(SKRect.Inflate(area, -8, -8), 32, Palette.Of(isLit ? 0xE8601Eu : 0x5A86C0u), 3);
-    })
-    { Margin = 18 });
+            {
+                var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
+                if (isLit)
+                    canvas.Glow(SKRect.Inflate(area, 4, 4), 44, Palette.Of(0xFFB02E), 10);
+                else
+                    canvas.Glow(SKRect.Create(4, 9, Tile - 8, Tile - 6), 40, SKColors.Black.WithAlpha(160), 5);
+                canvas.FillDown(area, 40, SKColors.White, Palette.Of(isLit ? 0xFFE89Au : 0xC4D0DCu));
+                canvas.Line(SKRect.Inflate(area, -8, -8), 32, Palette.Of(isLit ? 0xE8601Eu : 0x5A86C0u), 3);
+            }) { Margin = 18 });
 
     static Sprite Pan => Look.Get("Brisvane pan", static () => new Sprite(130, 142, static canvas =>
-    {
-        var area = SKRect.Create(130, 142);
-        canvas.Glow(SKRect.Create(0, 6, 130, 142), 22, SKColors.Black.WithAlpha(170), 7);
-        canvas.FillDown(area, 22, BrisvaneSymbols.Copper);
-        canvas.FillDown(SKRect.Inflate(area, -8, -8), 15, Palette.Of(0xE0B880), Palette.Of(0xFFF6E0),
-            Palette.Of(0xFFF6E0), Palette.Of(0xD0A068));
-    })
-    { Margin = 20 });
+            {
+                var area = SKRect.Create(130, 142);
+                canvas.Glow(SKRect.Create(0, 6, 130, 142), 22, SKColors.Black.WithAlpha(170), 7);
+                canvas.FillDown(area, 22, BrisvaneSymbols.Copper);
+                canvas.FillDown(
+                    SKRect.Inflate(area, -8, -8),
+                    15,
+                    Palette.Of(0xE0B880),
+                    Palette.Of(0xFFF6E0),
+                    Palette.Of(0xFFF6E0),
+                    Palette.Of(0xD0A068)
+                );
+            }) { Margin = 20 });
 
     static Sprite Slate(float width, float height) => Look.Get($"Brisvane slate {height}", () => new Sprite(width, height, canvas =>
-    {
-        var area = SKRect.Create(width, height);
-        canvas.Glow(SKRect.Create(2, 8, width, height), 12, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(area, 12, Palette.Of(0xC8864A), Palette.Of(0x6A3618));
-        canvas.FillDown(SKRect.Inflate(area, -9, -9), 6, Palette.Of(0x3E4A44), Palette.Of(0x1E2622));
-    })
-    { Margin = 24 });
+            {
+                var area = SKRect.Create(width, height);
+                canvas.Glow(SKRect.Create(2, 8, width, height), 12, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(area, 12, Palette.Of(0xC8864A), Palette.Of(0x6A3618));
+                canvas.FillDown(SKRect.Inflate(area, -9, -9), 6, Palette.Of(0x3E4A44), Palette.Of(0x1E2622));
+            }) { Margin = 24 });
 }

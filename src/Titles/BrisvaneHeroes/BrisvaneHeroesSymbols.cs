@@ -8,20 +8,34 @@ static class BrisvaneHeroesSymbols
     public static readonly SKColor Night = Palette.Of(0x12283C);
 
     static readonly SKColor[] Red = [Palette.Of(0xFF8A5A), Palette.Of(0xF2542D), Palette.Of(0xA82410)],
-    Steel = [SKColors.White, Palette.Of(0xB8C8D8), Palette.Of(0x5A6E84)],
-    Wood = [Palette.Of(0xF0BC78), Palette.Of(0xB8743A), Palette.Of(0x6A3A18)];
+        Steel = [SKColors.White, Palette.Of(0xB8C8D8), Palette.Of(0x5A6E84)],
+        Wood = [Palette.Of(0xF0BC78), Palette.Of(0xB8743A), Palette.Of(0x6A3A18)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)
         {
-            case 'W': Wild(canvas); break;
-            case 'S': Flare(canvas); break;
-            case 'G': Goggles(canvas); break;
-            case 'P': Axe(canvas); break;
-            case 'L': Sledge(canvas); break;
-            case 'C': CableCar(canvas); break;
-            default: SnowBlock(canvas, letter); break;
+            case 'W':
+                Wild(canvas);
+                break;
+            case 'S':
+                Flare(canvas);
+                break;
+            case 'G':
+                Goggles(canvas);
+                break;
+            case 'P':
+                Axe(canvas);
+                break;
+            case 'L':
+                Sledge(canvas);
+                break;
+            case 'C':
+                CableCar(canvas);
+                break;
+            default:
+                SnowBlock(canvas, letter);
+                break;
         }
     }
 
@@ -39,12 +53,20 @@ static class BrisvaneHeroesSymbols
     {
         canvas.Twice(static half =>
         {
-            half.Shape("M26 -46 C58 -62 76 -34 70 2 C66 20 50 22 44 8 C40 -10 34 -24 26 -46 Z", Palette.Of(0xA8602A),
-                Palette.Of(0x5A2C10));
+            half.Shape("M26 -46 C58 -62 76 -34 70 2 C66 20 50 22 44 8 C40 -10 34 -24 26 -46 Z", Palette.Of(0xA8602A), Palette.Of(0x5A2C10));
         });
-        canvas.Shape("M-44 -24 C-44 -66 44 -66 44 -24 C52 0 44 38 0 46 C-44 38 -52 0 -44 -24 Z", Palette.Of(0xD88A48),
-            Palette.Of(0xA85E28), Palette.Of(0x8A4618));
-        canvas.Shape("M-10 -58 C-4 -62 4 -62 10 -58 C10 -30 20 -14 34 -2 C46 18 28 46 0 46 C-28 46 -46 18 -34 -2 C-20 -14 -10 -30 -10 -58 Z", SKColors.White, Palette.Of(0xF4F0E8), Palette.Of(0xC8C4C8));
+        canvas.Shape(
+            "M-44 -24 C-44 -66 44 -66 44 -24 C52 0 44 38 0 46 C-44 38 -52 0 -44 -24 Z",
+            Palette.Of(0xD88A48),
+            Palette.Of(0xA85E28),
+            Palette.Of(0x8A4618)
+        );
+        canvas.Shape(
+            "M-10 -58 C-4 -62 4 -62 10 -58 C10 -30 20 -14 34 -2 C46 18 28 46 0 46 C-28 46 -46 18 -34 -2 C-20 -14 -10 -30 -10 -58 Z",
+            SKColors.White,
+            Palette.Of(0xF4F0E8),
+            Palette.Of(0xC8C4C8)
+        );
         canvas.Twice(static half =>
         {
             half.Shape("M14 -26 C20 -36 34 -34 36 -22 C32 -10 18 -12 14 -26 Z", Palette.Of(0x4A2410), Palette.Of(0x2A1408));
@@ -53,8 +75,7 @@ static class BrisvaneHeroesSymbols
             half.Stroke("M12 -38 q12 -9 24 0", Palette.Of(0x5A2C10), 4);
             half.Stroke("M0 14 C4 28 20 28 24 16", Palette.Of(0x5A4038), 3.5f);
         });
-        canvas.Shape("M-15 -2 C-12 -12 12 -12 15 -2 C14 10 4 14 0 14 C-4 14 -14 10 -15 -2 Z", Palette.Of(0x4A4650),
-            Palette.Of(0x14121A));
+        canvas.Shape("M-15 -2 C-12 -12 12 -12 15 -2 C14 10 4 14 0 14 C-4 14 -14 10 -15 -2 Z", Palette.Of(0x4A4650), Palette.Of(0x14121A));
         canvas.FillDown(SKRect.Create(-8, -6, 12, 5), 2.5f, SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(40));
         canvas.Shape("M-9 24 C-8 42 8 42 9 24 C4 29 -4 29 -9 24 Z", Palette.Of(0xFF9AA0), Palette.Of(0xD84A5A));
         canvas.Stroke("M-44 34 C-24 56 24 56 44 34", Palette.Of(0xC81E1E), 10);
@@ -74,8 +95,10 @@ static class BrisvaneHeroesSymbols
             3 => ((SKColor[])[Palette.Of(0xFFF6B0), Palette.Of(0xFFC42E), Palette.Of(0xA8640A)], Red),
             2 => ([Palette.Of(0xE89AA8), Palette.Of(0xA84A6A), Palette.Of(0x5A1E3A)], Steel),
             1 => (Wood, (SKColor[])[Palette.Of(0x9AA8B8), Palette.Of(0x4A586A), Palette.Of(0x28323E)]),
-            _ => ([Palette.Of(0xFF9A4A), Palette.Of(0xE0501E), Palette.Of(0x8A1E0A)],
-                (SKColor[])[Palette.Of(0xFFF0A8), Palette.Of(0xF0A81E), Palette.Of(0x9A5A0A)]),
+            _ => (
+                [Palette.Of(0xFF9A4A), Palette.Of(0xE0501E), Palette.Of(0x8A1E0A)],
+                (SKColor[])[Palette.Of(0xFFF0A8), Palette.Of(0xF0A81E), Palette.Of(0x9A5A0A)]
+            ),
         };
         canvas.Shape("M-66 -30 C-30 -42 30 -42 66 -30 C76 -12 76 12 66 30 C30 42 -30 42 -66 30 C-76 12 -76 -12 -66 -30 Z", body);
         foreach (var y in (int[])[-20, -6, 8, 21])
@@ -111,9 +134,21 @@ static class BrisvaneHeroesSymbols
     static void Goggles(SKCanvas canvas)
     {
         canvas.Stroke("M-76 -16 C-50 -30 50 -30 76 -16 M-76 18 C-50 26 50 26 76 18", Palette.Of(0xA82410), 8);
-        canvas.Shape("M-64 -32 C-30 -46 30 -46 64 -32 C76 -8 72 28 52 38 C34 46 18 40 10 26 C4 18 -4 18 -10 26 C-18 40 -34 46 -52 38 C-72 28 -76 -8 -64 -32 Z", Red);
-        canvas.Shape("M-54 -24 C-26 -34 26 -34 54 -24 C62 -6 60 20 46 27 C32 32 22 28 14 15 C6 5 -6 5 -14 15 C-22 28 -32 32 -46 27 C-60 20 -62 -6 -54 -24 Z", Palette.Of(0xFFE08A), Palette.Of(0xFF7AB8), Palette.Of(0x4A5AE8));
-        canvas.Shape("M-50 14 L-30 -12 L-16 4 L2 -18 L22 2 L34 -8 L54 14 C50 24 40 28 30 24 C20 20 16 8 6 5 L-6 5 C-16 8 -20 20 -30 24 C-40 28 -48 24 -50 14 Z", SKColors.White.WithAlpha(220), Palette.Of(0x8AB0F8).WithAlpha(190));
+        canvas.Shape(
+            "M-64 -32 C-30 -46 30 -46 64 -32 C76 -8 72 28 52 38 C34 46 18 40 10 26 C4 18 -4 18 -10 26 C-18 40 -34 46 -52 38 C-72 28 -76 -8 -64 -32 Z",
+            Red
+        );
+        canvas.Shape(
+            "M-54 -24 C-26 -34 26 -34 54 -24 C62 -6 60 20 46 27 C32 32 22 28 14 15 C6 5 -6 5 -14 15 C-22 28 -32 32 -46 27 C-60 20 -62 -6 -54 -24 Z",
+            Palette.Of(0xFFE08A),
+            Palette.Of(0xFF7AB8),
+            Palette.Of(0x4A5AE8)
+        );
+        canvas.Shape(
+            "M-50 14 L-30 -12 L-16 4 L2 -18 L22 2 L34 -8 L54 14 C50 24 40 28 30 24 C20 20 16 8 6 5 L-6 5 C-16 8 -20 20 -30 24 C-40 28 -48 24 -50 14 Z",
+            SKColors.White.WithAlpha(220),
+            Palette.Of(0x8AB0F8).WithAlpha(190)
+        );
         canvas.Stroke("M-46 -18 C-30 -24 -12 -26 0 -26", SKColors.White, 5);
     }
 
@@ -125,7 +160,8 @@ static class BrisvaneHeroesSymbols
         canvas.FillDown(SKRect.Create(-9, 22, 18, 30), 6, Palette.Of(0x3A4654), Palette.Of(0x141C26));
         canvas.Shape("M-5 62 L5 62 L0 80 Z", Steel);
         canvas.Shape("M-10 -64 L12 -64 C38 -62 54 -48 62 -22 C46 -40 30 -46 10 -44 L-12 -44 L-44 -36 L-50 -54 L-14 -58 Z", Steel);
-        foreach (var x in (int[])[22, 32, 42]) canvas.Stroke($"M{x} {-44 + (x - 22) / 2} l3 8", Palette.Of(0x4A5E74), 3);
+        foreach (var x in (int[])[22, 32, 42])
+            canvas.Stroke($"M{x} {-44 + (x - 22) / 2} l3 8", Palette.Of(0x4A5E74), 3);
         canvas.Stroke("M-40 -48 L14 -57 C32 -55 44 -46 52 -36", SKColors.White, 3);
         canvas.Restore();
         canvas.Stroke("M-44 54 C-70 30 -50 0 -30 18 C-14 34 -30 56 -52 44", Palette.Of(0xF2542D), 6);
@@ -135,8 +171,10 @@ static class BrisvaneHeroesSymbols
     {
         canvas.Stroke("M-62 48 L48 48 C76 46 74 10 54 8", Palette.Of(0x4A586A), 9);
         canvas.Stroke("M-62 46 L48 46 C72 44 71 12 54 10", Palette.Of(0xE4ECF4), 4);
-        foreach (var x in (int[])[-46, -4, 36]) canvas.FillDown(SKRect.Create(x, 14, 8, 32), 2, Wood);
-        foreach (var y in (int[])[-2, 11]) canvas.FillDown(SKRect.Create(-66, y, 122, 11), 4, Wood);
+        foreach (var x in (int[])[-46, -4, 36])
+            canvas.FillDown(SKRect.Create(x, 14, 8, 32), 2, Wood);
+        foreach (var y in (int[])[-2, 11])
+            canvas.FillDown(SKRect.Create(-66, y, 122, 11), 4, Wood);
         canvas.Shape("M-60 0 C-62 -32 -40 -40 -10 -36 C20 -42 44 -30 46 0 Z", Red);
         canvas.Stroke("M-34 -35 L-36 0 M20 -36 L22 0", Palette.Of(0xFFE0A0), 6);
         canvas.FillDown(SKRect.Create(-17, -28, 26, 22), 4, SKColors.White, Palette.Of(0xE0E8F0));
@@ -149,11 +187,11 @@ static class BrisvaneHeroesSymbols
     {
         canvas.Stroke("M-80 -40 L80 -66", Palette.Of(0x3A4654), 5);
         canvas.Stroke("M0 -52 L0 -26 M-14 -50 L14 -55", Palette.Of(0x5A6E84), 8);
-        canvas.Shape("M-54 -26 L54 -26 L62 4 L56 56 L-56 56 L-62 4 Z", Palette.Of(0xFFE070), Palette.Of(0xF4A81E),
-            Palette.Of(0xB0640A));
+        canvas.Shape("M-54 -26 L54 -26 L62 4 L56 56 L-56 56 L-62 4 Z", Palette.Of(0xFFE070), Palette.Of(0xF4A81E), Palette.Of(0xB0640A));
         foreach (var x in (int[])[-50, -15, 20])
             canvas.FillDown(SKRect.Create(x, -16, 30, 32), 5, Palette.Of(0xE8FAFF), Palette.Of(0x5AA8E0), Palette.Of(0x2A62A0));
-        foreach (var x in (int[])[-46, -11, 24]) canvas.Stroke($"M{x} 8 l14 -20", SKColors.White.WithAlpha(190), 4);
+        foreach (var x in (int[])[-46, -11, 24])
+            canvas.Stroke($"M{x} 8 l14 -20", SKColors.White.WithAlpha(190), 4);
         canvas.FillDown(SKRect.Create(-60, 24, 120, 10), 2, Red);
         canvas.FillDown(SKRect.Create(-58, -32, 116, 11), 5, SKColors.White, Palette.Of(0xD4E6F4));
     }
@@ -177,8 +215,11 @@ static class BrisvaneHeroesSymbols
         canvas.ClipPath(path, antialias: true);
         var chance = new Random(letter);
         for (var i = 0; i < 60; i++)
-            canvas.Fill(SKRect.Create(-60 + chance.NextSingle() * 120, -54 + chance.NextSingle() * 104, 3, 3), 1.5f,
-            SKColors.White.WithAlpha((byte)chance.Next(70, 220)));
+            canvas.Fill(
+                SKRect.Create(-60 + chance.NextSingle() * 120, -54 + chance.NextSingle() * 104, 3, 3),
+                1.5f,
+                SKColors.White.WithAlpha((byte)chance.Next(70, 220))
+            );
         canvas.Restore();
 
         // Fresh snow lies on top.

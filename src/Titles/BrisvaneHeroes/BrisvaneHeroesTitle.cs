@@ -12,9 +12,17 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 {
     const string Rescue = "BrisvaneRescue";
 
-    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [SKColors.White, Palette.Of(0xD4ECFF)], Size = 26, Life = 0.8f, Speed = 330, Gravity = -800,
-        Spread = 90, StaysBehind = true };
+    static readonly BurstStyle Snow = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xD4ECFF)],
+        Size = 26,
+        Life = 0.8f,
+        Speed = 330,
+        Gravity = -800,
+        Spread = 90,
+        StaysBehind = true,
+    };
 
     public override SlotSheet Sheet => BrisvaneHeroesSheet.Sheet;
 
@@ -34,12 +42,24 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Rescue"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
-        var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70),
-            [.. BrisvaneHeroesSheet.Barrels.Select(static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1),
-            Palette.Of(0xFFB04A), SKColors.White))]);
+        var jackpots = InGameJackpotPlayer.Build(
+            parts,
+            crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70),
+            [
+                .. BrisvaneHeroesSheet.Barrels.Select(
+                    static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1), Palette.Of(0xFFB04A), SKColors.White)
+                ),
+            ]
+        );
         var barrels = jackpots.Row.Items;
-        var prizes = item.Add(new BrisvaneHeroes_GetJP { _saveData = true, _loadData = true,
-            _prizeInvokes = [.. barrels.Select(Display)] });
+        var prizes = item.Add(
+            new BrisvaneHeroes_GetJP
+            {
+                _saveData = true,
+                _loadData = true,
+                _prizeInvokes = [.. barrels.Select(Display)],
+            }
+        );
 
         parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
@@ -73,14 +93,28 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             jackpots.Win(kind, win);
             barrels[kind - 1].Owner.Child("Snow").Add(new Burst(Snow)).Emit(30);
             source.PlayOnce(own[kind == 1 ? "great" : "open"]);
-            if (kind == 1) parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));
-            else player.Run(Seen(player));
+            if (kind == 1)
+                parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));
+            else
+                player.Run(Seen(player));
         }
     }
 
     /// <summary>What the barrels hold at a bet.</summary>
     static void Fill(PrizeRow prizes, double bet, bool isFreeGame) =>
-        prizes.LoadData([.. BrisvaneHeroesSheet.Barrels.Select((bets, place) => new PrizeRow.Prize { Score = bets * bet * (isFreeGame ? BrisvaneHeroesSheet.FreeGameTimes : 1), Type = place == 0 ? 3 : isFreeGame ? 2 : 1 })]);
+        prizes.LoadData([
+            .. BrisvaneHeroesSheet.Barrels.Select(
+                (bets, place) =>
+                    new PrizeRow.Prize
+                    {
+                        Score = bets * bet * (isFreeGame ? BrisvaneHeroesSheet.FreeGameTimes : 1),
+                        Type =
+                            place == 0 ? 3
+                            : isFreeGame ? 2
+                            : 1,
+                    }
+            ),
+        ]);
 
     static PrizeRow.PrizeInvoke Display(ValueItem barrel)
     {
@@ -88,7 +122,8 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         display.OnType.To(barrel.Owner.FindObject("Plate")!.Get<Image>()!, static (image, type) => image.Sprite = Barrel(type));
 
         // The jackpot grows by itself.
-        if (barrel.Index > 1) display.OnScore.To(barrel, static (b, worth) => b.JPScore = worth);
+        if (barrel.Index > 1)
+            display.OnScore.To(barrel, static (b, worth) => b.JPScore = worth);
         return display;
     }
 
@@ -99,27 +134,32 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     }
 
     static void AddEffects(SceneObject pool) => Effects.Add(pool, Rescue, static item =>
-    {
-        var runner = item.Child("Runner").At(0, 0, 280, 280);
-        runner.Add(new Burst(Snow with { Area = new Vector2(170, 40) })).Stream(80);
-        runner.Child("Dog").Fill().Draw(Runner);
-        item.PlayOnce(new AnimationEffect(),
-            Effects.Once(new Clip(1.4f).Move("Runner", Motions.Slide(-760, -150, 560, 210))
-            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f)
-            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f)
-            .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)));
-    });
+        {
+            var runner = item.Child("Runner").At(0, 0, 280, 280);
+            runner.Add(new Burst(Snow with { Area = new Vector2(170, 40) })).Stream(80);
+            runner.Child("Dog").Fill().Draw(Runner);
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.4f)
+                        .Move("Runner", Motions.Slide(-760, -150, 560, 210))
+                        .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f)
+                        .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f)
+                        .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)
+                )
+            );
+        });
 
     static Sprite Runner => Look.Get("Brisvane runner", static () => new Sprite(280, 280, static canvas =>
-    {
-        canvas.Thing(140, 120, 1.5f, 8, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
-        for (var i = 0; i < 10; i++) canvas.Ball(32 + i * 24, 226 + i % 2 * 9, 24, Palette.Of(0xF4FAFF));
-    }));
+            {
+                canvas.Thing(140, 120, 1.5f, 8, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
+                for (var i = 0; i < 10; i++)
+                    canvas.Ball(32 + i * 24, 226 + i % 2 * 9, 24, Palette.Of(0xF4FAFF));
+            }));
 
     static Sprite Barrel(int type) => Look.Get($"Brisvane barrel {type}", () => new Sprite(150, 80, canvas =>
-    {
-        canvas.Glow(SKRect.Create(8, 12, 134, 66), 26, SKColors.Black.WithAlpha(140), 5);
-        canvas.Thing(75, 40, 1, 0, BrisvaneHeroesSymbols.Night, c => BrisvaneHeroesSymbols.Cask(c, type));
-    })
-    { Margin = 8 });
+            {
+                canvas.Glow(SKRect.Create(8, 12, 134, 66), 26, SKColors.Black.WithAlpha(140), 5);
+                canvas.Thing(75, 40, 1, 0, BrisvaneHeroesSymbols.Night, c => BrisvaneHeroesSymbols.Cask(c, type));
+            }) { Margin = 8 });
 }

@@ -7,7 +7,8 @@ namespace SlotModule;
 /// <summary>The cipher machine: three windows for the code, a wheel of pictures around them, and one large key.</summary>
 static class CaspiroDesk
 {
-    const float Tile = 104, Reach = 252;
+    const float Tile = 104,
+        Reach = 252;
 
     public static void Build(BonusParts parts)
     {
@@ -15,21 +16,40 @@ static class CaspiroDesk
         scene.Child("Machine").At(-60, 0).Draw(Body);
         var ring = scene.Child("Ring").At(-60, 0);
         var lights = Wheel.Select((letter, place) => Place(ring, theme, letter, place)).ToArray();
-        var code = scene.Child("Code").At(-60, 0)
+        var code = scene
+            .Child("Code")
+            .At(-60, 0)
             .Add(new InnerSlotByPic { _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))] });
-        var wheel = ring.Add(new OuterWheelRollByPic
-        {
-            Places = Wheel.Length, RoundTimes = 2, LastCount = 6, StepTime = 0.07f, LastStop = 0.09f,
-            _indexesAndWheelRewardSprites = [.. Pictures.Select(picture =>
-                new OuterWheelRollByPic.IndexesAndWheelRewardSprite([.. Enumerable.Range(0, Wheel.Length)
-                .Where(place => Wheel[place] == picture.Letter)], Picture(theme, picture.Letter)))],
-        });
+        var wheel = ring.Add(
+            new OuterWheelRollByPic
+            {
+                Places = Wheel.Length,
+                RoundTimes = 2,
+                LastCount = 6,
+                StepTime = 0.07f,
+                LastStop = 0.09f,
+                _indexesAndWheelRewardSprites =
+                [
+                    .. Pictures.Select(picture => new OuterWheelRollByPic.IndexesAndWheelRewardSprite(
+                        [.. Enumerable.Range(0, Wheel.Length).Where(place => Wheel[place] == picture.Letter)],
+                        Picture(theme, picture.Letter)
+                    )),
+                ],
+            }
+        );
         var prizes = BuildPrizes(scene, theme);
         var (title, left, won) = BuildPanel(scene);
         var key = scene.Child("Key").At(500, -236, 190, 190).Draw(GoKey).Owner;
         key.Child("Word").At(0, 6, 120, 70).Write("", Styles.Title.Sized(46)).Speak("caspiro.go");
-        var hand = key.Add(new PickBoard { Items = [key.Add(new Button())], Face = static _ => GoKey,
-            AutomaticAfter = 10, LuresEvery = 1.6f });
+        var hand = key.Add(
+            new PickBoard
+            {
+                Items = [key.Add(new Button())],
+                Face = static _ => GoKey,
+                AutomaticAfter = 10,
+                LuresEvery = 1.6f,
+            }
+        );
         var ribbon = scene.Child("Ribbon").At(-60, 0, 860, 180);
         ribbon.Draw(Look.Ribbon);
         var banner = ribbon.Child("Words").At(0, 0, 700, 100).Write("", Styles.Title.Sized(60));
@@ -55,8 +75,10 @@ static class CaspiroDesk
         hand.OnPick.To(_ => rounds.Play());
         rounds._OnPlay.To(bonus =>
         {
-            if (bonus.BonusChooseData.Result < 0) code.Play(bonus.BonusChooseData.ItemCollect);
-            else wheel.Play(bonus.BonusChooseData.Result);
+            if (bonus.BonusChooseData.Result < 0)
+                code.Play(bonus.BonusChooseData.ItemCollect);
+            else
+                wheel.Play(bonus.BonusChooseData.Result);
         });
 
         code._OnRollStop.To(source, s => s.PlayOnce(sounds.ReelStop));
@@ -67,8 +89,7 @@ static class CaspiroDesk
             lights[place].Alpha = 1;
             source.PlayOnce(sounds.Own["type"]);
         });
-        wheel.OnLeave.To(place => wheel.Run(Motions.Over(0.25,
-            share => lights[place].Alpha = wheel.Place == place ? 1 : 1 - share)));
+        wheel.OnLeave.To(place => wheel.Run(Motions.Over(0.25, share => lights[place].Alpha = wheel.Place == place ? 1 : 1 - share)));
         wheel._OnStop.To(() => wheel.Run(TellPicture()));
         pay._OnWinPrize.To(prize => won.Play(shown += prize));
         wait._OnStart.To(_ => wait.Run(Announce()));
@@ -80,14 +101,15 @@ static class CaspiroDesk
         void Price(double bet)
         {
             for (var i = 0; i < Pictures.Length; i++)
-                prizes[i].Text = Pictures[i].Bets == 0 ? Refusals.Format("caspiro.more", MoreTurns)
-                    : (Pictures[i].Bets * times * bet).ToString("N0");
+                prizes[i].Text =
+                    Pictures[i].Bets == 0 ? Refusals.Format("caspiro.more", MoreTurns) : (Pictures[i].Bets * times * bet).ToString("N0");
         }
 
         IEnumerator<Wait> TellCode()
         {
             source.PlayOnce(times > 1 ? sounds.LargeWin : sounds.Own["found"]);
-            foreach (var window in code._slotImages) code.Run(Motions.Pulse(0.2f).Over(window.Owner, 0.5));
+            foreach (var window in code._slotImages)
+                code.Run(Motions.Pulse(0.2f).Over(window.Owner, 0.5));
             pay.PlayAdd(rounds.Bonus);
             yield return Wait.Seconds(0.7);
             Ask(true);
@@ -130,8 +152,8 @@ static class CaspiroDesk
     }
 
     /// <summary>On the wheel the letter is only a letter.</summary>
-    static Sprite Picture(SlotTheme theme, char letter) => letter == 'S'
-        ? Painting.Symbol("Caspiro", 'E', CaspiroSymbols.Ink, CaspiroSymbols.Envelope) : theme.Symbol(letter);
+    static Sprite Picture(SlotTheme theme, char letter) =>
+        letter == 'S' ? Painting.Symbol("Caspiro", 'E', CaspiroSymbols.Ink, CaspiroSymbols.Envelope) : theme.Symbol(letter);
 
     static Image Place(SceneObject ring, SlotTheme theme, char letter, int place)
     {
@@ -148,24 +170,42 @@ static class CaspiroDesk
     {
         var item = ring.Child("Window").At((place - 1) * 112, 0, 104, 140);
         item.Draw(Drum);
-        return item.Child("Number").Fill(5, 5, 5, 5).Add(new SmallReel
-        {
-            Faces = 10, Face = SmallReel.Words(new(94, 130), 104,
-                [.. Enumerable.Range(0, 10).Select(static number => $"{number}")], CaspiroSymbols.Ink, SKColors.White,
-                CaspiroSymbols.Light, Palette.Of(0xE0A82A)),
-        });
+        return item.Child("Number")
+            .Fill(5, 5, 5, 5)
+            .Add(
+                new SmallReel
+                {
+                    Faces = 10,
+                    Face = SmallReel.Words(
+                        new(94, 130),
+                        104,
+                        [.. Enumerable.Range(0, 10).Select(static number => $"{number}")],
+                        CaspiroSymbols.Ink,
+                        SKColors.White,
+                        CaspiroSymbols.Light,
+                        Palette.Of(0xE0A82A)
+                    ),
+                }
+            );
     }
 
     static Label[] BuildPrizes(SceneObject scene, SlotTheme theme)
     {
         var panel = scene.Child("Pays").At(-520, 0).Draw(Sheet(220, 520)).Owner;
-        return [.. Pictures.Select((picture, place) =>
-        {
-            var y = 182 - place * 96;
-            panel.Child("Picture").At(-54, y, 84, 78).Draw(Picture(theme, picture.Letter));
-            return panel.Child("Prize").At(42, y, 100, 60)
-                .Write("", Styles.Text.Sized(22).Colored(CaspiroSymbols.Ink) with { Shadow = 0, Wrap = true });
-        })];
+        return
+        [
+            .. Pictures.Select(
+                (picture, place) =>
+                {
+                    var y = 182 - place * 96;
+                    panel.Child("Picture").At(-54, y, 84, 78).Draw(Picture(theme, picture.Letter));
+                    return panel
+                        .Child("Prize")
+                        .At(42, y, 100, 60)
+                        .Write("", Styles.Text.Sized(22).Colored(CaspiroSymbols.Ink) with { Shadow = 0, Wrap = true });
+                }
+            ),
+        ];
     }
 
     static (Label Title, Label Left, DoubleCounter Won) BuildPanel(SceneObject scene)
@@ -181,62 +221,69 @@ static class CaspiroDesk
 
     /// <summary>A round machine of steel, with a groove for the pictures.</summary>
     static Sprite Body => Look.Get("Caspiro machine", static () => new Sprite(690, 690, static canvas =>
-    {
-        canvas.Translate(345, 345);
-        canvas.Glow(SKRect.Create(-330, -318, 660, 660), 330, SKColors.Black.WithAlpha(170), 14);
-        foreach (var (radius, colors) in (ReadOnlySpan<(float, SKColor[])>)
-        [
-            (332, [Palette.Of(0xC8D4D0), Palette.Of(0x6A7A76), Palette.Of(0x2E3A38)]),
-            (318, [Palette.Of(0x3E4A48), Palette.Of(0x5A6A66)]),
-            (186, [Palette.Of(0xFFF4B8), Palette.Of(0xC8983A), Palette.Of(0x6A4612)]),
-            (176, [Palette.Of(0x141A18), Palette.Of(0x2E3A36)]),
-        ])
-            canvas.FillDown(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, colors);
-        using var font = new SKFont(Fonts.Face(FontRole.Text), 17);
-        using var paint = new SKPaint { IsAntialias = true, Color = CaspiroSymbols.Light.WithAlpha(190) };
-        for (var i = 0; i < 26; i++)
-        {
-            canvas.Save();
-            canvas.RotateDegrees(i * 360f / 26);
-            canvas.DrawText($"{(char)('A' + i)}", 0, -152, SKTextAlign.Center, font, paint);
-            canvas.Restore();
-        }
-    })
-    { Margin = 26 });
+            {
+                canvas.Translate(345, 345);
+                canvas.Glow(SKRect.Create(-330, -318, 660, 660), 330, SKColors.Black.WithAlpha(170), 14);
+                foreach (
+                    var (radius, colors) in (ReadOnlySpan<(float, SKColor[])>)
+                        [
+                            (332, [Palette.Of(0xC8D4D0), Palette.Of(0x6A7A76), Palette.Of(0x2E3A38)]),
+                            (318, [Palette.Of(0x3E4A48), Palette.Of(0x5A6A66)]),
+                            (186, [Palette.Of(0xFFF4B8), Palette.Of(0xC8983A), Palette.Of(0x6A4612)]),
+                            (176, [Palette.Of(0x141A18), Palette.Of(0x2E3A36)]),
+                        ]
+                )
+                    canvas.FillDown(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, colors);
+                using var font = new SKFont(Fonts.Face(FontRole.Text), 17);
+                using var paint = new SKPaint { IsAntialias = true, Color = CaspiroSymbols.Light.WithAlpha(190) };
+                for (var i = 0; i < 26; i++)
+                {
+                    canvas.Save();
+                    canvas.RotateDegrees(i * 360f / 26);
+                    canvas.DrawText($"{(char)('A' + i)}", 0, -152, SKTextAlign.Center, font, paint);
+                    canvas.Restore();
+                }
+            }) { Margin = 26 });
 
     static Sprite Photo(bool isLit) => Look.Get($"Caspiro photo {isLit}", () => new Sprite(Tile, Tile, canvas =>
-    {
-        var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
-        canvas.Glow(area, 8, isLit ? CaspiroSymbols.Light : SKColors.Black.WithAlpha(150), isLit ? 12 : 6);
-        canvas.FillDown(area, 6, isLit ? [SKColors.White, CaspiroSymbols.Light] : [Palette.Of(0xF4F0DC), Palette.Of(0xC8C4A8)]);
-        canvas.FillDown(SKRect.Inflate(area, -8, -8), 3,
-            isLit ? [Palette.Of(0xFFFBE0), Palette.Of(0xF8D860)] : [Palette.Of(0x9AA898), Palette.Of(0x5E6E64)]);
-    })
-    { Margin = 24 });
+            {
+                var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
+                canvas.Glow(area, 8, isLit ? CaspiroSymbols.Light : SKColors.Black.WithAlpha(150), isLit ? 12 : 6);
+                canvas.FillDown(area, 6, isLit ? [SKColors.White, CaspiroSymbols.Light] : [Palette.Of(0xF4F0DC), Palette.Of(0xC8C4A8)]);
+                canvas.FillDown(
+                    SKRect.Inflate(area, -8, -8),
+                    3,
+                    isLit ? [Palette.Of(0xFFFBE0), Palette.Of(0xF8D860)] : [Palette.Of(0x9AA898), Palette.Of(0x5E6E64)]
+                );
+            }) { Margin = 24 });
 
     static Sprite Drum => Look.Get("Caspiro drum", static () => new Sprite(104, 140, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(104, 140), 12, Palette.Of(0xE8F0EC), Palette.Of(0x5A6A66));
-        canvas.FillDown(SKRect.Create(5, 5, 94, 130), 8, Palette.Of(0x0A0E0C), Palette.Of(0x3E4E48),
-            Palette.Of(0x3E4E48), Palette.Of(0x0A0E0C));
-    }));
+            {
+                canvas.FillDown(SKRect.Create(104, 140), 12, Palette.Of(0xE8F0EC), Palette.Of(0x5A6A66));
+                canvas.FillDown(
+                    SKRect.Create(5, 5, 94, 130),
+                    8,
+                    Palette.Of(0x0A0E0C),
+                    Palette.Of(0x3E4E48),
+                    Palette.Of(0x3E4E48),
+                    Palette.Of(0x0A0E0C)
+                );
+            }));
 
     static Sprite GoKey => Look.Get("Caspiro key", static () => new Sprite(190, 190, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(12, 22, 166, 164), 83, SKColors.Black.WithAlpha(170), 9);
-        CaspiroTheme.Key(canvas, 95, 95, 84, "");
-        canvas.FillDown(SKRect.Create(30, 30, 130, 130), 65, Palette.Of(0xFF8A6A), CaspiroSymbols.Red, Palette.Of(0x7A1018));
-        canvas.Shine(SKRect.Create(30, 30, 130, 130), 16);
-    })
-    { Margin = 20 });
+            {
+                canvas.Glow(SKRect.Create(12, 22, 166, 164), 83, SKColors.Black.WithAlpha(170), 9);
+                CaspiroTheme.Key(canvas, 95, 95, 84, "");
+                canvas.FillDown(SKRect.Create(30, 30, 130, 130), 65, Palette.Of(0xFF8A6A), CaspiroSymbols.Red, Palette.Of(0x7A1018));
+                canvas.Shine(SKRect.Create(30, 30, 130, 130), 16);
+            }) { Margin = 20 });
 
     /// <summary>Typing paper on a board.</summary>
     static Sprite Sheet(float width, float height) => Look.Get($"Caspiro sheet {width}", () => new Sprite(width, height, canvas =>
-    {
-        canvas.Glow(SKRect.Create(4, 10, width, height), 8, SKColors.Black.WithAlpha(170), 9);
-        canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0x8A5A34), Palette.Of(0x4A2A16));
-        canvas.FillDown(SKRect.Create(10, 18, width - 20, height - 28), 2, Palette.Of(0xF8F4E0), Palette.Of(0xD8D2B4));
-        canvas.FillDown(SKRect.Create(width / 2 - 42, 2, 84, 26), 6, Palette.Of(0xE8F0EC), Palette.Of(0x5A6A66));
-    })
-    { Margin = 24 });
+            {
+                canvas.Glow(SKRect.Create(4, 10, width, height), 8, SKColors.Black.WithAlpha(170), 9);
+                canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0x8A5A34), Palette.Of(0x4A2A16));
+                canvas.FillDown(SKRect.Create(10, 18, width - 20, height - 28), 2, Palette.Of(0xF8F4E0), Palette.Of(0xD8D2B4));
+                canvas.FillDown(SKRect.Create(width / 2 - 42, 2, 84, 26), 6, Palette.Of(0xE8F0EC), Palette.Of(0x5A6A66));
+            }) { Margin = 24 });
 }

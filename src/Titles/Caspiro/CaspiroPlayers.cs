@@ -6,9 +6,13 @@ public sealed class InnerSlotByPic : Component
     public required SmallReel[] _slotImages { get; init; }
 
     /// <summary>Before the first window stops, and between two.</summary>
-    public float _rollWait = 1.8f, _stopDelay = 0.7f;
+    public float _rollWait = 1.8f,
+        _stopDelay = 0.7f;
 
-    public readonly SceneEvent _OnStart = new(), _OnRollStop = new(), _OnThreeSame = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnRollStop = new(),
+        _OnThreeSame = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _roll;
 
@@ -18,13 +22,15 @@ public sealed class InnerSlotByPic : Component
 
     public void ShowResult(int[] results)
     {
-        for (var i = 0; i < _slotImages.Length; i++) _slotImages[i].Show(results[i]);
+        for (var i = 0; i < _slotImages.Length; i++)
+            _slotImages[i].Show(results[i]);
     }
 
     IEnumerator<Wait> Roll(int[] results)
     {
         _OnStart.Raise();
-        foreach (var window in _slotImages) window.StartSpin();
+        foreach (var window in _slotImages)
+            window.StartSpin();
         yield return Wait.Seconds(_rollWait);
         for (var i = 0; i < _slotImages.Length; i++)
         {
@@ -35,10 +41,12 @@ public sealed class InnerSlotByPic : Component
             window.StopAt(results[i]);
             yield return Wait.Until(() => !window.IsSpin);
             _OnRollStop.Raise();
-            if (i < _slotImages.Length - 1) yield return Wait.Seconds(_stopDelay);
+            if (i < _slotImages.Length - 1)
+                yield return Wait.Seconds(_stopDelay);
         }
 
-        if (Array.TrueForAll(results, number => number == results[0])) _OnThreeSame.Raise();
+        if (Array.TrueForAll(results, number => number == results[0]))
+            _OnThreeSame.Raise();
         _OnStop.Raise();
     }
 }
@@ -51,7 +59,8 @@ public sealed class OuterWheelRollByPic : LightRun
 
     public required IndexesAndWheelRewardSprite[] _indexesAndWheelRewardSprites { get; init; }
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _roll;
 
@@ -63,7 +72,8 @@ public sealed class OuterWheelRollByPic : LightRun
     /// <summary>Turns to a picture. There is none for any other number.</summary>
     public void Play(int result)
     {
-        if ((uint)result < _indexesAndWheelRewardSprites.Length) _roll.Start(Roll(result));
+        if ((uint)result < _indexesAndWheelRewardSprites.Length)
+            _roll.Start(Roll(result));
     }
 
     IEnumerator<Wait> Roll(int result)
@@ -88,13 +98,17 @@ public sealed class CaspiroReconnect : Component
 
     public void InitState(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Map("symbolRecord").Map("bg") is not { } record) return;
+        if (lastRoll.Map("symbolRecord").Map("bg") is not { } record)
+            return;
         var code = record.List<int>("innerResult");
         var isKnown = code.Length > 0 && Array.TrueForAll(code, static number => number >= 0);
-        if (isKnown) _OnReconnect.Raise(code);
-        if (!record.Has("innerFlag")) return;
+        if (isKnown)
+            _OnReconnect.Raise(code);
+        if (!record.Has("innerFlag"))
+            return;
         var isPaid = record.Int("innerFlag") == 1;
         _OnInnerPaid.Raise(isPaid);
-        if (isPaid && isKnown) _OnLeftPanelState.Raise(Array.TrueForAll(code, number => number == code[0]) ? 1 : 0);
+        if (isPaid && isKnown)
+            _OnLeftPanelState.Raise(Array.TrueForAll(code, number => number == code[0]) ? 1 : 0);
     }
 }

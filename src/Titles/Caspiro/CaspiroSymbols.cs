@@ -8,11 +8,13 @@ namespace SlotModule;
 /// </summary>
 static class CaspiroSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x161C1A), Light = Palette.Of(0xF8EA90),
-    Fog = Palette.Of(0xB8CCB8), Red = Palette.Of(0xD8343A);
+    public static readonly SKColor Ink = Palette.Of(0x161C1A),
+        Light = Palette.Of(0xF8EA90),
+        Fog = Palette.Of(0xB8CCB8),
+        Red = Palette.Of(0xD8343A);
 
     static readonly SKColor[] Steel = [Palette.Of(0xE8F0EC), Palette.Of(0x8A9C98), Palette.Of(0x3E4E4C)],
-    Brass = [Palette.Of(0xFFF4B8), Palette.Of(0xD8A83A), Palette.Of(0x7A5014)];
+        Brass = [Palette.Of(0xFFF4B8), Palette.Of(0xD8A83A), Palette.Of(0x7A5014)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -26,12 +28,24 @@ static class CaspiroSymbols
                 Envelope(canvas);
                 canvas.LargeText("FREE", 0, 60, 48, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
                 break;
-            case 'B': Lock(canvas); break;
-            case 'D': Agent(canvas); break;
-            case 'H': Glass(canvas); break;
-            case 'L': Pigeon(canvas); break;
-            case 'P': Briefcase(canvas); break;
-            default: Typed(canvas, letter); break;
+            case 'B':
+                Lock(canvas);
+                break;
+            case 'D':
+                Agent(canvas);
+                break;
+            case 'H':
+                Glass(canvas);
+                break;
+            case 'L':
+                Pigeon(canvas);
+                break;
+            case 'P':
+                Briefcase(canvas);
+                break;
+            default:
+                Typed(canvas, letter);
+                break;
         }
     }
 
@@ -68,8 +82,12 @@ static class CaspiroSymbols
         canvas.Shape("M-64 42 L-8 -2 L8 -2 L64 42 Z", Palette.Of(0xF8E6BC), Palette.Of(0xD0B480));
         canvas.Shape("M-64 -40 L64 -40 L6 16 C2 19 -2 19 -6 16 Z", SKColors.White, Palette.Of(0xEAD4A4));
         canvas.Stroke("M-64 -40 L-6 16 C-2 19 2 19 6 16 L64 -40", Palette.Of(0x9A7A48), 2);
-        canvas.Shape("M-20 4 C-24 -10 -10 -18 -2 -14 C10 -20 24 -8 20 4 C26 16 12 26 2 22 C-10 28 -26 18 -20 4 Z",
-            Palette.Of(0xFF6A5A), Red, Palette.Of(0x7A1018));
+        canvas.Shape(
+            "M-20 4 C-24 -10 -10 -18 -2 -14 C10 -20 24 -8 20 4 C26 16 12 26 2 22 C-10 28 -26 18 -20 4 Z",
+            Palette.Of(0xFF6A5A),
+            Red,
+            Palette.Of(0x7A1018)
+        );
         canvas.Star(0, 4, 5, 11, 5, Palette.Of(0x8A1420));
         canvas.Restore();
     }
@@ -92,8 +110,12 @@ static class CaspiroSymbols
     /// <summary>Collar up, hat down.</summary>
     public static void Agent(SKCanvas canvas)
     {
-        canvas.Shape("M-62 70 C-60 34 -40 26 -24 20 L24 20 C40 26 60 34 62 70 Z", Palette.Of(0xD8B07A),
-            Palette.Of(0x9A6E3E), Palette.Of(0x5A3A1E));
+        canvas.Shape(
+            "M-62 70 C-60 34 -40 26 -24 20 L24 20 C40 26 60 34 62 70 Z",
+            Palette.Of(0xD8B07A),
+            Palette.Of(0x9A6E3E),
+            Palette.Of(0x5A3A1E)
+        );
         canvas.Shape("M-27 -14 L27 -14 C28 12 18 30 0 34 C-18 30 -28 12 -27 -14 Z", Palette.Of(0xFFD8B4), Palette.Of(0xC88A62));
         canvas.Twice(static c =>
         {
@@ -102,7 +124,12 @@ static class CaspiroSymbols
             c.Stroke("M9 1 L15 7", SKColors.White.WithAlpha(150), 2.5f);
         });
         canvas.Stroke("M-8 24 C-2 21 4 21 9 23", Palette.Of(0x6A2E1E), 3);
-        canvas.Shape("M-70 -14 C-52 -22 -40 -22 -36 -26 C-36 -56 -30 -70 -12 -70 C-4 -66 4 -66 12 -70 C30 -70 36 -56 36 -26 C40 -22 52 -22 70 -14 C46 0 -46 0 -70 -14 Z", Palette.Of(0x8A9A8E), Palette.Of(0x4A5A50), Palette.Of(0x222C28));
+        canvas.Shape(
+            "M-70 -14 C-52 -22 -40 -22 -36 -26 C-36 -56 -30 -70 -12 -70 C-4 -66 4 -66 12 -70 C30 -70 36 -56 36 -26 C40 -22 52 -22 70 -14 C46 0 -46 0 -70 -14 Z",
+            Palette.Of(0x8A9A8E),
+            Palette.Of(0x4A5A50),
+            Palette.Of(0x222C28)
+        );
         canvas.Shape("M-37 -34 C-16 -26 16 -26 37 -34 L37 -22 C16 -14 -16 -14 -37 -22 Z", Ink);
         canvas.Shape("M-6 46 L6 46 L9 70 L-9 70 Z", Red, Palette.Of(0x7A1018));
     }
@@ -119,19 +146,30 @@ static class CaspiroSymbols
         canvas.FillDown(SKRect.Create(-50, -50, 100, 100), 50, Brass);
         canvas.FillDown(SKRect.Create(-40, -40, 80, 80), 40, Palette.Of(0xE8FFF4), Palette.Of(0xA8D8C8), Palette.Of(0x6AA898));
         canvas.LargeText("?", 0, 24, 66, Palette.Of(0xD8F4EA), Palette.Of(0x2A5A50), Palette.Of(0x12302C));
-        canvas.Shape("M-32 -12 C-28 -28 -14 -36 0 -36 C-12 -28 -22 -18 -24 -6 Z", SKColors.White.WithAlpha(230),
-            SKColors.White.WithAlpha(120));
+        canvas.Shape(
+            "M-32 -12 C-28 -28 -14 -36 0 -36 C-12 -28 -22 -18 -24 -6 Z",
+            SKColors.White.WithAlpha(230),
+            SKColors.White.WithAlpha(120)
+        );
         canvas.Restore();
     }
 
     static void Pigeon(SKCanvas canvas)
     {
         canvas.Shape("M-22 30 L-74 40 L-60 52 L-70 62 L-16 52 Z", Palette.Of(0xC8D4E4), Palette.Of(0x5A6A8A));
-        canvas.Shape("M34 -40 C54 -40 54 -20 46 -8 C50 24 30 54 -6 54 C-40 54 -52 32 -46 14 C-20 20 6 0 12 -22 C16 -34 24 -40 34 -40 Z", Palette.Of(0xF4F8FF), Palette.Of(0xA8B8D4), Palette.Of(0x5A6A94));
-        canvas.Shape("M18 -24 C30 -14 44 -14 49 -16 C50 -6 46 2 40 8 C28 6 16 -4 14 -14 Z", Palette.Of(0x5AD8A8),
-            Palette.Of(0x7A5AC0));
-        canvas.Shape("M-62 -14 C-44 -44 -6 -30 16 4 C18 26 -4 38 -26 34 C-40 30 -56 12 -62 -14 Z", SKColors.White,
-            Palette.Of(0xB8C4DC), Palette.Of(0x6A7AA4));
+        canvas.Shape(
+            "M34 -40 C54 -40 54 -20 46 -8 C50 24 30 54 -6 54 C-40 54 -52 32 -46 14 C-20 20 6 0 12 -22 C16 -34 24 -40 34 -40 Z",
+            Palette.Of(0xF4F8FF),
+            Palette.Of(0xA8B8D4),
+            Palette.Of(0x5A6A94)
+        );
+        canvas.Shape("M18 -24 C30 -14 44 -14 49 -16 C50 -6 46 2 40 8 C28 6 16 -4 14 -14 Z", Palette.Of(0x5AD8A8), Palette.Of(0x7A5AC0));
+        canvas.Shape(
+            "M-62 -14 C-44 -44 -6 -30 16 4 C18 26 -4 38 -26 34 C-40 30 -56 12 -62 -14 Z",
+            SKColors.White,
+            Palette.Of(0xB8C4DC),
+            Palette.Of(0x6A7AA4)
+        );
         canvas.Stroke("M-50 -2 C-34 4 -14 8 6 10 M-42 12 C-28 18 -10 20 4 20", Palette.Of(0x4A5A84), 4);
         canvas.Shape("M50 -32 L68 -24 L50 -20 Z", Palette.Of(0xFFC04A), Palette.Of(0xD0701A));
         canvas.Ball(39, -27, 5.5f, Palette.Of(0xE0602A));
@@ -176,8 +214,21 @@ static class CaspiroSymbols
         canvas.Restore();
         canvas.FillPath(path, top, foot);
         canvas.FillDown(SKRect.Create(18, 24, 44, 32), 4, Palette.Of(0xF4F0DC), Palette.Of(0xD0CCB0));
-        canvas.LargeText(letter switch { 'A' => "B", 'K' => "X", 'Q' => "O", _ => "I" }, 40, 51, 30,
-            SKColors.Transparent, Ink, Ink);
+        canvas.LargeText(
+            letter switch
+            {
+                'A' => "B",
+                'K' => "X",
+                'Q' => "O",
+                _ => "I",
+            },
+            40,
+            51,
+            30,
+            SKColors.Transparent,
+            Ink,
+            Ink
+        );
         canvas.Stroke("M22 46 L60 34 M22 38 L60 44", Red, 4);
     }
 }

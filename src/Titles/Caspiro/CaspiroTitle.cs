@@ -28,8 +28,10 @@ sealed class CaspiroTitle : SlotTitle
             {
                 c.Fill(SKRect.Create(-66, -66, 132, 132), 12, i == 0 ? CaspiroSymbols.Light : Palette.Of(0xE8E4CC));
                 c.Scale(0.8f);
-                if (i % 4 == 3) CaspiroSymbols.Envelope(c);
-                else CaspiroSymbols.Paint(c, "DHLP"[i % 4 + (i > 4 ? 1 : 0)]);
+                if (i % 4 == 3)
+                    CaspiroSymbols.Envelope(c);
+                else
+                    CaspiroSymbols.Paint(c, "DHLP"[i % 4 + (i > 4 ? 1 : 0)]);
             });
         }
     }

@@ -16,10 +16,22 @@ sealed class CityTramRide : AnimationEffect
 /// <summary>What only the tram has: the rain that it drives through, and reels that it runs over.</summary>
 sealed class CityTramTitle : SlotTitle
 {
-    const string Ride = "CityTramRide", Passing = "CityTramPassing";
+    const string Ride = "CityTramRide",
+        Passing = "CityTramPassing";
 
-    static readonly BurstStyle Rain = BurstStyles.Sparks with { Sprite = CityTramStreet.Drop, Colors = [Palette.Of(0xC8DCFF), Palette.Of(0x8AB0F0)],
-        Size = 6, Life = 0.9f, Speed = 940, Angle = 264, Spread = 2, Gravity = 0, LiesAlong = true, Area = new Vector2(1500, 20) };
+    static readonly BurstStyle Rain = BurstStyles.Sparks with
+    {
+        Sprite = CityTramStreet.Drop,
+        Colors = [Palette.Of(0xC8DCFF), Palette.Of(0x8AB0F0)],
+        Size = 6,
+        Life = 0.9f,
+        Speed = 940,
+        Angle = 264,
+        Spread = 2,
+        Gravity = 0,
+        LiesAlong = true,
+        Area = new Vector2(1500, 20),
+    };
 
     public override SlotSheet Sheet => CityTramSheet.Sheet;
 
@@ -31,12 +43,22 @@ sealed class CityTramTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Rails"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = parts.Audio.AddSource("Rails", HouseSounds.SoundGroup);
-        var trams = item.Add(new WildExpandPlayer { _expandCountEffect = [new(Sheet.Rows, Ride)], delayTime = 0.3f, _EffectRoot = above });
+        var trams = item.Add(
+            new WildExpandPlayer
+            {
+                _expandCountEffect = [new(Sheet.Rows, Ride)],
+                delayTime = 0.3f,
+                _EffectRoot = above,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(trams);
         trams._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["bell"]));
 
         // Before several of them run, one passes in the street.
-        var (street, tram) = (item.Add(new SpinEffectPlayer()), above.Add(new GameEffectPlayer { _EffectName = Passing, _EffectRoot = above }));
+        var (street, tram) = (
+            item.Add(new SpinEffectPlayer()),
+            above.Add(new GameEffectPlayer { _EffectName = Passing, _EffectRoot = above })
+        );
         parts.Chain.Before<WildExpandPlayer>(street);
         parts.Spin._OnStart.To(street, static (s, response) => s.HasEffect = response.Columns(Scheme.Wild_Expand).Length > 1);
         street._OnPlay.To(tram, static (t, _) => t.Play());
@@ -47,13 +69,30 @@ sealed class CityTramTitle : SlotTitle
             s.EffectStop();
         });
 
-        var wins = item.Add(new LinePayResultsAndWinPlayer { _EffectRoot = above, Lines = parts.Window.Lines, _CanSkip = true });
+        var wins = item.Add(
+            new LinePayResultsAndWinPlayer
+            {
+                _EffectRoot = above,
+                Lines = parts.Window.Lines,
+                _CanSkip = true,
+            }
+        );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);
-        wins._OnLineWinPrize.To(above.Add(new DynamicEffectPlayer { EffectName = Effects.PopText, Speed = 1.4f, _AttachChild = true }), static (amount, prize) =>
-        {
-            amount.DespawnAllEffect();
-            amount.Play(prize);
-        });
+        wins._OnLineWinPrize.To(
+            above.Add(
+                new DynamicEffectPlayer
+                {
+                    EffectName = Effects.PopText,
+                    Speed = 1.4f,
+                    _AttachChild = true,
+                }
+            ),
+            static (amount, prize) =>
+            {
+                amount.DespawnAllEffect();
+                amount.Play(prize);
+            }
+        );
     }
 
     static void AddEffects(SceneObject pool)
@@ -65,8 +104,15 @@ sealed class CityTramTitle : SlotTitle
             column.Child("Street").Fill().Draw(CityTramStreet.Rails);
             column.Child("Tram").At(0, 0, 158, 190).Draw(CityTramStreet.Tram);
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(140, 380) }));
-            item.PlayOnce(new CityTramRide(), Effects.Once(new Clip(1.3f).Move("Street", Motions.Fade(0, 1), length: 0.2f).Move("Tram", Motions.Slide(0, -330, 0, 330, Eases.Linear), length: 1.1f)
-                .At(0.9f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new CityTramRide(),
+                Effects.Once(
+                    new Clip(1.3f)
+                        .Move("Street", Motions.Fade(0, 1), length: 0.2f)
+                        .Move("Tram", Motions.Slide(0, -330, 0, 330, Eases.Linear), length: 1.1f)
+                        .At(0.9f, ReelEffect.Burst)
+                )
+            );
         });
         Effects.Add(pool, Passing, static item =>
         {

@@ -4,7 +4,8 @@ public sealed class AnimatorSetIntEvent : SceneEvent<string, int>;
 /// <summary>Switches a state machine's number on and off.</summary>
 public sealed class AnimatorControl : Component
 {
-    public int _StartIndex = 1, _StopIndex;
+    public int _StartIndex = 1,
+        _StopIndex;
 
     public void SetInterget(string name, int index) => Get<StateMachine>()?.Set(name, index);
 
@@ -16,7 +17,8 @@ public sealed class AnimatorControl : Component
 /// <summary>Tells what the clip of a win has come to.</summary>
 public sealed class WinPrizeAnimaManager : Component
 {
-    public readonly SceneEvent _OnWin = new(), _WinStop = new();
+    public readonly SceneEvent _OnWin = new(),
+        _WinStop = new();
 
     public void Win() => _OnWin.Raise();
 

@@ -7,8 +7,15 @@
 /// <param name="Times">What the small machine pays, in whole bets.</param>
 /// <param name="RollWin">The same in chips.</param>
 /// <param name="Wilds">The lamps that a wild one lights after it, and what each of them pays.</param>
-public readonly record struct LampRound(string Lamp, string[] Roll, float Times, double RollWin, double Win,
-    string[] Wilds, double[] WildWins);
+public readonly record struct LampRound(
+    string Lamp,
+    string[] Roll,
+    float Times,
+    double RollWin,
+    double Win,
+    string[] Wilds,
+    double[] WildWins
+);
 
 /// <summary>Such a game, decided by the server in one piece.</summary>
 public abstract class LampBonusGameData
@@ -31,23 +38,29 @@ public abstract class LampBonusGameData
 
 public struct ZelkPrize
 {
-    public string result, type;
+    public string result,
+        type;
     public int data;
     public float multi;
     public double win;
 
-    public static ZelkPrize Read(Dictionary<string, object?>? prize) => new()
-    {
-        result = prize?.GetValueOrDefault("result") as string ?? "", type = prize.Text("type"),
-        data = prize.Int("data", 0), multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0),
-    };
+    public static ZelkPrize Read(Dictionary<string, object?>? prize) =>
+        new()
+        {
+            result = prize?.GetValueOrDefault("result") as string ?? "",
+            type = prize.Text("type"),
+            data = prize.Int("data", 0),
+            multi = (float)prize.Number("multi", 0),
+            win = prize.Number("win", 0),
+        };
 }
 
 public struct ZelkData
 {
     public string curLamp;
     public string[] curRoll;
-    public ZelkPrize lampPrize, rollPrize;
+    public ZelkPrize lampPrize,
+        rollPrize;
     public double win;
     public string[] curLampWild;
 }
@@ -58,8 +71,10 @@ public sealed class ZelkBonusGameData : LampBonusGameData
 
     public override int Count => data.Length;
 
-    public override LampRound this[int index] => data[index] is var round
-        ? new(round.curLamp, round.curRoll, round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
+    public override LampRound this[int index] =>
+        data[index] is var round
+            ? new(round.curLamp, round.curRoll, round.rollPrize.multi, round.rollPrize.win, round.win, [], [])
+            : default;
 }
 
 public struct TelquisaPrize
@@ -74,7 +89,8 @@ public struct TelquisaPrize
 public struct TelquisaData
 {
     public string curLamp;
-    public TelquisaPrize lampPrize, rollPrize;
+    public TelquisaPrize lampPrize,
+        rollPrize;
     public double win;
 }
 
@@ -84,22 +100,27 @@ public sealed class TelquisaBonusGameData : LampBonusGameData
 
     public override int Count => data.Length;
 
-    public override LampRound this[int index] => data[index] is var round
-        ? new(round.curLamp, [], round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
+    public override LampRound this[int index] =>
+        data[index] is var round ? new(round.curLamp, [], round.rollPrize.multi, round.rollPrize.win, round.win, [], []) : default;
 }
 
 public struct WenkiroPrize
 {
-    public string result, type;
+    public string result,
+        type;
     public int data;
     public float rate;
     public double win;
 
-    public static WenkiroPrize Read(Dictionary<string, object?>? prize) => new()
-    {
-        result = prize.Text("result"), type = prize.Text("type"), data = prize.Int("data", 0),
-        rate = (float)prize.Number("rate", 0), win = prize.Number("win", 0),
-    };
+    public static WenkiroPrize Read(Dictionary<string, object?>? prize) =>
+        new()
+        {
+            result = prize.Text("result"),
+            type = prize.Text("type"),
+            data = prize.Int("data", 0),
+            rate = (float)prize.Number("rate", 0),
+            win = prize.Number("win", 0),
+        };
 }
 
 public struct WenkiroData
@@ -121,9 +142,18 @@ public sealed class WenkiroBonusGameData : LampBonusGameData
 
     public override int Count => data.Length;
 
-    public override LampRound this[int index] => data[index] is var round
-        ? new(round.curLamp, round.curRoll, round.rollPrize.rate, round.rollPrize.win, round.win, round.curLampWild,
-            [.. round.lampPrize.Select(static prize => prize.win)]) : default;
+    public override LampRound this[int index] =>
+        data[index] is var round
+            ? new(
+                round.curLamp,
+                round.curRoll,
+                round.rollPrize.rate,
+                round.rollPrize.win,
+                round.win,
+                round.curLampWild,
+                [.. round.lampPrize.Select(static prize => prize.win)]
+            )
+            : default;
 }
 
 /// <summary>A game in which one of several boxes is opened, and emptied prize by prize.</summary>

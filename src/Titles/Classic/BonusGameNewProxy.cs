@@ -2,16 +2,19 @@ using SlotModule;
 
 public class BaseBonusGameData
 {
-    public int times, nowGameIndex;
+    public int times,
+        nowGameIndex;
     public double bgWin;
 }
 
 public struct ClickSelectData
 {
     public int result;
-    public double win, endWin;
+    public double win,
+        endWin;
     public int showTimes;
-    public double jpwin, jpTotal;
+    public double jpwin,
+        jpTotal;
 }
 
 /// <summary>Things that were picked one after the other.</summary>
@@ -41,7 +44,14 @@ public sealed class PerformanceBonusGameData : BaseBonusGameData
 /// <summary>Reads the bonus games of older titles that are not rings of lamps: each title says which kinds it has.</summary>
 public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 {
-    public enum BonusGameType { LittleMary, ClickSelect, PerformancePlay, OldClickSelect, None }
+    public enum BonusGameType
+    {
+        LittleMary,
+        ClickSelect,
+        PerformancePlay,
+        OldClickSelect,
+        None,
+    }
 
     /// <summary>By the server's numbers.</summary>
     public required BonusGameType[] _BonusGameType { get; init; }
@@ -58,12 +68,14 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public void SetBonusServerData(Dictionary<string, object?> BG, int type)
     {
-        if (_BonusGameType.Length == 0) return;
+        if (_BonusGameType.Length == 0)
+            return;
         CreateData(_BonusGameType[_BonusGameType.Length == 1 ? 0 : Math.Clamp(type, 0, _BonusGameType.Length - 1)], BG);
         Save();
     }
 
-    public T GetBonusGameData<T>() where T : BaseBonusGameData => (T)_BonusGameData;
+    public T GetBonusGameData<T>()
+        where T : BaseBonusGameData => (T)_BonusGameData;
 
     /// <summary>The data end with the last pick, which is now shown.</summary>
     public void ShowLast() => _BonusGameData.nowGameIndex = _BonusGameData.times - 1;
@@ -76,11 +88,16 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     {
         switch (_BonusGameType)
         {
-            case [BonusGameType.ClickSelect, ..]: Read(new ClickSelectBonusGameData()); break;
-            case [BonusGameType.PerformancePlay, ..]: Read(new PerformanceBonusGameData()); break;
+            case [BonusGameType.ClickSelect, ..]:
+                Read(new ClickSelectBonusGameData());
+                break;
+            case [BonusGameType.PerformancePlay, ..]:
+                Read(new PerformanceBonusGameData());
+                break;
         }
 
-        void Read<T>(T data) where T : BaseBonusGameData
+        void Read<T>(T data)
+            where T : BaseBonusGameData
         {
             PlayerPrefsUtility.LoadDataOverwrite(data, Key);
             _BonusGameData = data;
@@ -99,25 +116,48 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     {
         switch (kind)
         {
-            case BonusGameType.LittleMary: BonusGameProxy.Instance.SetBonusServerData(script, SlotsMachine.Instance.GameId); break;
-            case BonusGameType.OldClickSelect: BonusGameProxy.Instance.SetBonusServerDataForSeperateData(script,
-                SlotsMachine.Instance.GameId); break;
-            case BonusGameType.ClickSelect: _BonusGameData = Picks(script); break;
-            case BonusGameType.PerformancePlay: _BonusGameData = Performance(script); break;
+            case BonusGameType.LittleMary:
+                BonusGameProxy.Instance.SetBonusServerData(script, SlotsMachine.Instance.GameId);
+                break;
+            case BonusGameType.OldClickSelect:
+                BonusGameProxy.Instance.SetBonusServerDataForSeperateData(script, SlotsMachine.Instance.GameId);
+                break;
+            case BonusGameType.ClickSelect:
+                _BonusGameData = Picks(script);
+                break;
+            case BonusGameType.PerformancePlay:
+                _BonusGameData = Performance(script);
+                break;
         }
     }
 
     /// <summary>What a pick tells of itself goes before what its entry says.</summary>
     static ClickSelectBonusGameData Picks(Dictionary<string, object?> script)
     {
-        ClickSelectData[] picks = [.. script.Maps("data")
-            .Select(static entry => entry.Map("result") is var pick ? new ClickSelectData
+        ClickSelectData[] picks =
+        [
+            .. script
+                .Maps("data")
+                .Select(static entry =>
+                    entry.Map("result") is var pick
+                        ? new ClickSelectData
+                        {
+                            result = pick.Int("result", 0),
+                            win = pick.Has("win") ? Math.Round(pick.Number("win")) : entry.Number("win", 0),
+                            endWin = Math.Round(pick.Number("endWin", 0)),
+                            showTimes = pick.Int("showTimes", 0),
+                            jpwin = Math.Floor(pick.Number("jpWin", 0)),
+                            jpTotal = pick.Number("jpScore", 0),
+                        }
+                        : default
+                ),
+        ];
+        return new()
         {
-            result = pick.Int("result", 0), win = pick.Has("win") ? Math.Round(pick.Number("win"))
-                : entry.Number("win", 0), endWin = Math.Round(pick.Number("endWin", 0)),
-            showTimes = pick.Int("showTimes", 0), jpwin = Math.Floor(pick.Number("jpWin", 0)), jpTotal = pick.Number("jpScore", 0),
-        } : default)];
-        return new() { times = picks.Length, bgWin = script.Number("bgWin", 0), data = picks };
+            times = picks.Length,
+            bgWin = script.Number("bgWin", 0),
+            data = picks,
+        };
     }
 
     static PerformanceBonusGameData Performance(Dictionary<string, object?> script)
@@ -127,11 +167,18 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         foreach (var entry in entries)
         {
             var result = entry.Map("result") ?? [];
-            (data.multi, data.prize, data.win) = (result.List<int>("multi"), result.List<double>("prize"),
-                result.Number("win", entry.Number("win", 0)));
+            (data.multi, data.prize, data.win) = (
+                result.List<int>("multi"),
+                result.List<double>("prize"),
+                result.Number("win", entry.Number("win", 0))
+            );
             data.worth = result.Number("worth", 0) / 100;
-            data.path = [.. result.List<List<object?>>("path")
-                .Select(static steps => new PathData { pathdata = [.. steps.Select(static step => Convert.ToInt32(step))] })];
+            data.path =
+            [
+                .. result
+                    .List<List<object?>>("path")
+                    .Select(static steps => new PathData { pathdata = [.. steps.Select(static step => Convert.ToInt32(step))] }),
+            ];
         }
 
         return data;

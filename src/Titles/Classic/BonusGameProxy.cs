@@ -21,7 +21,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public sealed class LastGame
     {
         /// <summary>The title, and the spin that has brought the game.</summary>
-        public string GameId = "", SpinId = "";
+        public string GameId = "",
+            SpinId = "";
 
         /// <summary>The player has seen it, where it is not counted in rounds.</summary>
         public bool IsSeen;
@@ -29,19 +30,41 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
     BonusGameData _BonusGameData = new();
 
-    public ZelkBonusGameData ZelkBonusGameData { get => _BonusGameData._ZelkBonusGameData; set => _BonusGameData._ZelkBonusGameData = value; }
+    public ZelkBonusGameData ZelkBonusGameData
+    {
+        get => _BonusGameData._ZelkBonusGameData;
+        set => _BonusGameData._ZelkBonusGameData = value;
+    }
 
-    public VorrishBonusGameData VorrishBonusGameData { get => _BonusGameData._VorrishBonusGameData; set => _BonusGameData._VorrishBonusGameData = value; }
+    public VorrishBonusGameData VorrishBonusGameData
+    {
+        get => _BonusGameData._VorrishBonusGameData;
+        set => _BonusGameData._VorrishBonusGameData = value;
+    }
 
-    public TelquisaBonusGameData TelquisaBonusGameData { get => _BonusGameData._telquisaBonusGameData; set => _BonusGameData._telquisaBonusGameData = value; }
+    public TelquisaBonusGameData TelquisaBonusGameData
+    {
+        get => _BonusGameData._telquisaBonusGameData;
+        set => _BonusGameData._telquisaBonusGameData = value;
+    }
 
-    public WenkiroBonusGameData WenkiroBonusGameData { get => _BonusGameData._WenkiroBonusGameData; set => _BonusGameData._WenkiroBonusGameData = value; }
+    public WenkiroBonusGameData WenkiroBonusGameData
+    {
+        get => _BonusGameData._WenkiroBonusGameData;
+        set => _BonusGameData._WenkiroBonusGameData = value;
+    }
 
-    public int NowBonusGameIndex { get => _BonusGameData._NowBonusGameIndex; set => _BonusGameData._NowBonusGameIndex = value; }
+    public int NowBonusGameIndex
+    {
+        get => _BonusGameData._NowBonusGameIndex;
+        set => _BonusGameData._NowBonusGameIndex = value;
+    }
 
     /// <summary>How many rounds of the game that a spin has brought are still to be shown.</summary>
-    public int LeftOf(string gameId, string spinId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId) is { } last
-        && last.SpinId == spinId ? Lamps(gameId)?.Left ?? (last.IsSeen ? 0 : 1) : 0;
+    public int LeftOf(string gameId, string spinId) =>
+        _BonusGameData._LastGames.Find(game => game.GameId == gameId) is { } last && last.SpinId == spinId
+            ? Lamps(gameId)?.Left ?? (last.IsSeen ? 0 : 1)
+            : 0;
 
     /// <summary>A spin has brought a game, or the next part of one.</summary>
     public void Owe(string gameId, string spinId) => Note(new() { GameId = gameId, SpinId = spinId });
@@ -50,8 +73,13 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
     /// <summary>The game of lamps that a title has; nothing for others.</summary>
     public LampBonusGameData? Lamps(string gameId) =>
-        gameId switch { "1001" => ZelkBonusGameData, "1004" => TelquisaBonusGameData,
-        "1009" => WenkiroBonusGameData, _ => null };
+        gameId switch
+        {
+            "1001" => ZelkBonusGameData,
+            "1004" => TelquisaBonusGameData,
+            "1009" => WenkiroBonusGameData,
+            _ => null,
+        };
 
     /// <summary>The next round of it, which is now being shown.</summary>
     public LampRound NextRound(string gameId)
@@ -64,57 +92,104 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     {
         switch (GameID)
         {
-            case "1001": ZelkBG(BG); break;
-            case "1004": TelquisaBG(BG); break;
-            case "1009": WenkiroBG(BG); break;
+            case "1001":
+                ZelkBG(BG);
+                break;
+            case "1004":
+                TelquisaBG(BG);
+                break;
+            case "1009":
+                WenkiroBG(BG);
+                break;
         }
     }
 
     public void SetBonusServerDataForSeperateData(Dictionary<string, object?>? BG, string GameID)
     {
-        if (GameID == "1002") VorrishBG(BG);
+        if (GameID == "1002")
+            VorrishBG(BG);
     }
 
-    public void ZelkBG(Dictionary<string, object?>? BG) => Begin(BG, ZelkBonusGameData = new()
-    {
-        data = [.. BG.Maps("data").Select(static round => new ZelkData
-        {
-            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"),
-            lampPrize = ZelkPrize.Read(round.Map("lampPrize")), rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
-            win = round.Number("win", 0), curLampWild = [],
-        })],
-    });
+    public void ZelkBG(Dictionary<string, object?>? BG) =>
+        Begin(
+            BG,
+            ZelkBonusGameData = new()
+            {
+                data =
+                [
+                    .. BG.Maps("data")
+                        .Select(static round => new ZelkData
+                        {
+                            curLamp = round.Text("curLamp"),
+                            curRoll = round.List<string>("curRoll"),
+                            lampPrize = ZelkPrize.Read(round.Map("lampPrize")),
+                            rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
+                            win = round.Number("win", 0),
+                            curLampWild = [],
+                        }),
+                ],
+            }
+        );
 
-    public void TelquisaBG(Dictionary<string, object?>? BG) => Begin(BG, TelquisaBonusGameData = new()
-    {
-        data = [.. BG.Maps("data").Select(static round => new TelquisaData
-        {
-            curLamp = round.Text("curLamp"), lampPrize = TelquisaPrize.Read(round.Map("lampPrize")),
-            rollPrize = TelquisaPrize.Read(round.Map("rollPrize")), win = round.Number("win", 0),
-        })],
-    });
+    public void TelquisaBG(Dictionary<string, object?>? BG) =>
+        Begin(
+            BG,
+            TelquisaBonusGameData = new()
+            {
+                data =
+                [
+                    .. BG.Maps("data")
+                        .Select(static round => new TelquisaData
+                        {
+                            curLamp = round.Text("curLamp"),
+                            lampPrize = TelquisaPrize.Read(round.Map("lampPrize")),
+                            rollPrize = TelquisaPrize.Read(round.Map("rollPrize")),
+                            win = round.Number("win", 0),
+                        }),
+                ],
+            }
+        );
 
     /// <summary>Here the details of a round lie one level deeper.</summary>
-    public void WenkiroBG(Dictionary<string, object?>? BG) => Begin(BG, WenkiroBonusGameData = new()
-    {
-        data = [.. BG.Maps("data").Select(static entry => entry.Map("result") is var round ? new WenkiroData
-        {
-            curLamp = round.Text("curLamp"), curRoll = round.List<string>("curRoll"),
-            lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)],
-            rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
-            win = entry.Number("win", 0), curLampWild = round.List<string>("curLampWild"),
-        } : default)],
-    });
+    public void WenkiroBG(Dictionary<string, object?>? BG) =>
+        Begin(
+            BG,
+            WenkiroBonusGameData = new()
+            {
+                data =
+                [
+                    .. BG.Maps("data")
+                        .Select(static entry =>
+                            entry.Map("result") is var round
+                                ? new WenkiroData
+                                {
+                                    curLamp = round.Text("curLamp"),
+                                    curRoll = round.List<string>("curRoll"),
+                                    lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)],
+                                    rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
+                                    win = entry.Number("win", 0),
+                                    curLampWild = round.List<string>("curLampWild"),
+                                }
+                                : default
+                        ),
+                ],
+            }
+        );
 
     public void VorrishBG(Dictionary<string, object?>? BG)
     {
-        if (BG is null) return;
+        if (BG is null)
+            return;
         var rounds = BG.Maps("data");
         VorrishBonusGameData = new()
         {
-            Times = rounds.Length, bgWin = BG.Number("bgWin", 0), win = [.. rounds.Select(static round => round.Number("win", 0))],
-            showTimes = rounds.Select(static round => round.List<int>("showTimes"))
-                .LastOrDefault(static times => times is [not 0, not 0, ..]) ?? VorrishBonusGameData.showTimes,
+            Times = rounds.Length,
+            bgWin = BG.Number("bgWin", 0),
+            win = [.. rounds.Select(static round => round.Number("win", 0))],
+            showTimes = rounds
+                .Select(static round => round.List<int>("showTimes"))
+                .LastOrDefault(static times => times is [not 0, not 0, ..])
+                ?? VorrishBonusGameData.showTimes,
         };
         Save();
     }

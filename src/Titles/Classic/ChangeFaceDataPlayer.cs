@@ -6,7 +6,9 @@ using SlotModule;
 /// </summary>
 public sealed class ChangeFaceDataPlayer : SpinStep
 {
-    public float FireDuration = 0.35f, RollDuration = 0.9f, ReelPause = 0.15f;
+    public float FireDuration = 0.35f,
+        RollDuration = 0.9f,
+        ReelPause = 0.15f;
 
     /// <summary>The faces of the strips, the best first: before that one they nearly stop on something else.</summary>
     public required SlotModule_SymbolRank[] _SingleRollImage { get; init; }
@@ -15,18 +17,26 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     public string AllViewEffect = "";
 
     /// <summary>The whole window is searched; the cells burn; the strips turn, and lie still.</summary>
-    public readonly SceneEvent _onPlayViewEffect = new(), _onPlayFire = new(), _onRoll = new(), _onRollStop = new();
+    public readonly SceneEvent _onPlayViewEffect = new(),
+        _onPlayFire = new(),
+        _onRoll = new(),
+        _onRollStop = new();
 
     /// <summary>With each reel that the light has reached.</summary>
     public readonly IntEvent _OnRowIndex = new();
 
     readonly CellEffects _fire = new();
 
-    public required SceneObject _EffectRoot { get => _fire.Root!; init => _fire.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _fire.Root!;
+        init => _fire.Root = value;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Cells(Scheme.Symbol_Change) is { Length: > 0 } cells ? Change((SlotsResponse)response,
-            new(response.sp.Int("hint") == 1, response.Becomes(cells[0]), cells)) : null;
+        response.Cells(Scheme.Symbol_Change) is { Length: > 0 } cells
+            ? Change((SlotsResponse)response, new(response.sp.Int("hint") == 1, response.Becomes(cells[0]), cells))
+            : null;
 
     IEnumerator<Wait> Change(SlotsResponse response, ChangeFaceData change)
     {
@@ -44,8 +54,10 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         foreach (var reel in cells.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
         {
             _OnRowIndex.Raise(reel.Key);
-            foreach (var cell in reel) _fire.Play(cell, static _ => WinEffects.Hit);
-            if (!Machine.Skip) yield return Wait.Seconds(ReelPause);
+            foreach (var cell in reel)
+                _fire.Play(cell, static _ => WinEffects.Hit);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(ReelPause);
         }
 
         if (!Machine.Skip)
@@ -54,28 +66,40 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             yield return Wait.For(Roll(cells, Array.IndexOf(_SingleRollImage, change.WinItem)));
         }
 
-        foreach (var cell in cells) Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+        foreach (var cell in cells)
+            Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }
 
     IEnumerator<Wait> Roll(int[] cells, int winItem)
     {
         _onRoll.Raise();
-        SmallReel[] strips = [.. cells.Select(cell =>
-        {
-            var symbol = Machine.SymbolAt(cell);
-            symbol.Transparent = true;
-            var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
-            item.Position = symbol.Owner.Position;
-            return item.Add(new SmallReel { Faces = _SingleRollImage.Length,
-                Face = face => Machine.SlotModule_SymbolIdentities[_SingleRollImage[face]].Sprite! });
-        })];
-        foreach (var strip in strips) strip.StartSpin();
+        SmallReel[] strips =
+        [
+            .. cells.Select(cell =>
+            {
+                var symbol = Machine.SymbolAt(cell);
+                symbol.Transparent = true;
+                var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
+                item.Position = symbol.Owner.Position;
+                return item.Add(
+                    new SmallReel
+                    {
+                        Faces = _SingleRollImage.Length,
+                        Face = face => Machine.SlotModule_SymbolIdentities[_SingleRollImage[face]].Sprite!,
+                    }
+                );
+            }),
+        ];
+        foreach (var strip in strips)
+            strip.StartSpin();
         yield return Wait.Seconds(RollDuration);
-        foreach (var strip in strips) strip.StopAt(winItem, winItem == 0 ? Tease.TooEarly : Tease.None,
-            1 + World.Chance.Range(0, _SingleRollImage.Length - 1));
+        foreach (var strip in strips)
+            strip.StopAt(winItem, winItem == 0 ? Tease.TooEarly : Tease.None, 1 + World.Chance.Range(0, _SingleRollImage.Length - 1));
         yield return Wait.Until(() => Machine.Skip || Array.TrueForAll(strips, static strip => !strip.IsSpin));
         _onRollStop.Raise();
-        foreach (var strip in strips) strip.Owner.Destroy();
-        foreach (var cell in cells) Machine.SymbolAt(cell).Transparent = false;
+        foreach (var strip in strips)
+            strip.Owner.Destroy();
+        foreach (var cell in cells)
+            Machine.SymbolAt(cell).Transparent = false;
     }
 }

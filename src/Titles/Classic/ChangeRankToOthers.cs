@@ -3,8 +3,7 @@ using SlotModule;
 /// <summary>Symbols of some kinds become others, wherever they lie.</summary>
 public sealed class ChangeRankToOthers : SymbolModifier
 {
-    public readonly record struct ChangeRankToOtherRank(SlotModule_SymbolRank BeforeRank,
-        SlotModule_SymbolRank AfterRank);
+    public readonly record struct ChangeRankToOtherRank(SlotModule_SymbolRank BeforeRank, SlotModule_SymbolRank AfterRank);
 
     public required ChangeRankToOtherRank[] _changeRankToOtherRank { get; init; }
 

@@ -40,7 +40,8 @@ public sealed class ChoiceControl : PickBoard
     public int[] GetRandomSequence()
     {
         List<int> pool = [.. _parameter.ItemResultCount];
-        foreach (var result in _alreadyResult) pool.Remove(result);
+        foreach (var result in _alreadyResult)
+            pool.Remove(result);
         int[] sequence = [.. pool];
         World.Chance.Shuffle<int>(sequence);
         return sequence;
@@ -51,7 +52,8 @@ public sealed class ChoiceControl : PickBoard
     {
         var chance = World.Chance.Range(0, 100);
         var effect = Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName;
-        if (effect is not null) GetEffectItem(effect, selectIndex, Picks.data[Picks.nowGameIndex].win);
+        if (effect is not null)
+            GetEffectItem(effect, selectIndex, Picks.data[Picks.nowGameIndex].win);
     }
 
     /// <summary>Plays an effect on a thing, which says what that has won.</summary>
@@ -68,7 +70,8 @@ public sealed class ChoiceControl : PickBoard
         _alreadyResult.Add(pick.result);
         yield return Wait.For(Reveal(index, pick.result));
         var item = Items[index].Owner.Get<ChoiceObject>()!;
-        if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.Exit) item._OnGetNothing.Raise(pick.result);
+        if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.Exit)
+            item._OnGetNothing.Raise(pick.result);
         else
         {
             CreateBonGetReward(index);
@@ -82,26 +85,32 @@ public sealed class ChoiceControl : PickBoard
 /// <summary>A thing on such a board: what happens there when it was picked.</summary>
 public sealed class ChoiceObject : Component
 {
-    public readonly IntEvent _OnGetNothing = new(), _OnGetPrize = new();
+    public readonly IntEvent _OnGetNothing = new(),
+        _OnGetPrize = new();
 }
 
 /// <summary>The effect of a prize, with its amount.</summary>
 public sealed class ChoiceObjectEffect : Component
 {
-    static readonly Controller Rising = Effects.Once(new Clip(1.4f).Move("Score", Motions.Pop(0.2f), length: 0.35f)
-        .Move("Score", Motions.Slide(0, 0, 0, 50), 0.35f).Move("Score", Motions.Fade(1, 0), 1)
-        .Move("Light", Motions.Fade(0.9f, 0), length: 0.8f).At<Burst>(0, static things => things.Emit(30)));
+    static readonly Controller Rising = Effects.Once(
+        new Clip(1.4f)
+            .Move("Score", Motions.Pop(0.2f), length: 0.35f)
+            .Move("Score", Motions.Slide(0, 0, 0, 50), 0.35f)
+            .Move("Score", Motions.Fade(1, 0), 1)
+            .Move("Light", Motions.Fade(0.9f, 0), length: 0.8f)
+            .At<Burst>(0, static things => things.Emit(30))
+    );
 
     public readonly DoubleEvent _OnScore = new();
 
     public static void Add(SceneObject pool, string name, BurstStyle things) => Effects.Add(pool, name, item =>
-    {
-        item.Add(new Burst(things));
-        item.Glow("Light", 300, 220, Palette.Of(0xFFB040));
-        var score = item.Child("Score").At(0, 0, 300, 70).Write("", Styles.Title.Sized(50));
-        item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value.ToString("N0"));
-        item.PlayOnce(new AnimationEffect(), Rising);
-    });
+        {
+            item.Add(new Burst(things));
+            item.Glow("Light", 300, 220, Palette.Of(0xFFB040));
+            var score = item.Child("Score").At(0, 0, 300, 70).Write("", Styles.Title.Sized(50));
+            item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value.ToString("N0"));
+            item.PlayOnce(new AnimationEffect(), Rising);
+        });
 
     public void SetScore(double score) => _OnScore.Raise(score);
 }
@@ -121,12 +130,14 @@ public sealed class BoardControl : Component
 
     public void SetScoreBoardInit(double bet)
     {
-        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScore)) told.Raise(bet * item.Reflection.Value);
+        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScore))
+            told.Raise(bet * item.Reflection.Value);
     }
 
     public void SetScoreBoardInitFinish(double bet)
     {
-        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScoreFinish)) told.Raise(bet * item.Reflection.Value2);
+        foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScoreFinish))
+            told.Raise(bet * item.Reflection.Value2);
     }
 
     public void AnimatorPlay(int result) => _OnBoardScorePlay.Raise(result);

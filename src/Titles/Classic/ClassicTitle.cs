@@ -9,31 +9,50 @@ namespace SlotModule;
 /// </summary>
 abstract class ClassicTitle : SlotTitle
 {
-    public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) =>
-        new SlotsMachineBackend { RpcRequester = requester };
+    public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
 
     /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
 
-    public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
-        new ScatterFeatureGamePlayer { _EffectRoot = effects };
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new ScatterFeatureGamePlayer { _EffectRoot = effects };
 
     public override void Build(SlotParts parts)
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
         var show = parts.Window.Show;
-        chain.Replace<SlotModule_AttachPlayer>(game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform,
-            _EffectRoot = show.EffectRoot, ProcessState = JackpotPayResult }));
-        chain.Replace<KindOfKindPayResultPlayer>(game.Add(new AllOfAKindPayResultPlayer { Show = show, _WildAnimaNeedChange = true,
-            ProcessState = AllOfAKindResult }));
-        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show,
-            ProcessState = MixedKindResult }));
-        chain.Replace<KindOfKindEffectControl>(game.Add(new AllOfKindEffectPlayer
-        {
-            _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin,
-            ShowTexts = Sheet.Families.Index()
-                .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
-        }));
+        chain.Replace<SlotModule_AttachPlayer>(
+            game.Add(
+                new JackpotPlayer
+                {
+                    _ServerPlatformBackend = parts.Platform,
+                    _EffectRoot = show.EffectRoot,
+                    ProcessState = JackpotPayResult,
+                }
+            )
+        );
+        chain.Replace<KindOfKindPayResultPlayer>(
+            game.Add(
+                new AllOfAKindPayResultPlayer
+                {
+                    Show = show,
+                    _WildAnimaNeedChange = true,
+                    ProcessState = AllOfAKindResult,
+                }
+            )
+        );
+        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show, ProcessState = MixedKindResult }));
+        chain.Replace<KindOfKindEffectControl>(
+            game.Add(
+                new AllOfKindEffectPlayer
+                {
+                    _effectRoot = show.EffectRoot,
+                    Clip = parts.Theme.Sounds.LargeWin,
+                    ShowTexts = Sheet
+                        .Families.Index()
+                        .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
+                }
+            )
+        );
         chain.Get<SpinPlayer>().ProcessState = Spin;
         chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
         (chain.Get<LineStep>().ProcessState, chain.Get<LineStep>()._scatterPlayLine) = (LinePayResults, true);
@@ -43,9 +62,10 @@ abstract class ClassicTitle : SlotTitle
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Times = times };
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
-        if (parts.IsFreeGame) parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
-        backend.SecondProcessState = SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults
-            | AllOfAKindResult | MixedKindResult;
+        if (parts.IsFreeGame)
+            parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
+        backend.SecondProcessState =
+            SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults | AllOfAKindResult | MixedKindResult;
         backend.ProcessState = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondProcessState;
         chain.Add(game.Add(new ScoreGuard()));
 
@@ -59,7 +79,8 @@ abstract class ClassicTitle : SlotTitle
     public override void BuildHud(SlotParts parts)
     {
         base.BuildHud(parts);
-        if (parts.Scene.Find<BetLevelControl>(hiddenToo: true) is { } bets) BetSwithcher.Join(bets);
+        if (parts.Scene.Find<BetLevelControl>(hiddenToo: true) is { } bets)
+            BetSwithcher.Join(bets);
         if (!parts.IsFreeGame)
         {
             GameInformControlPanel.Hang(parts);
@@ -76,7 +97,8 @@ abstract class ClassicTitle : SlotTitle
     protected void Remember(SceneObject game, ReconnectProxy reconnect)
     {
         var bonus = game.Add(new BonusGameProxy());
-        if (BonusKinds.Length > 0) game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
+        if (BonusKinds.Length > 0)
+            game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         reconnect.Unseen = lastRoll => bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId"));
     }
 }

@@ -5,13 +5,22 @@ using SlotModule;
 /// </summary>
 public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 {
-    public enum ProcessState { PlayNewRound = 1, PlaySameRound = 2, FinishGame = 4 }
+    public enum ProcessState
+    {
+        PlayNewRound = 1,
+        PlaySameRound = 2,
+        FinishGame = 4,
+    }
 
-    public float _NewRoundWaitTime = 0.6f, _SameRoundWaitTime = 0.2f, _FinishGameWaitTime = 0.8f;
+    public float _NewRoundWaitTime = 0.6f,
+        _SameRoundWaitTime = 0.2f,
+        _FinishGameWaitTime = 0.8f;
 
     public readonly SceneEvent _OnInit = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnPlayNextRound = new(), _OnPlaySameRound = new(), _OnEnd = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlayNextRound = new(),
+        _OnPlaySameRound = new(),
+        _OnEnd = new();
 
     readonly Dictionary<int, int> _resultCollectDic = [];
 
@@ -22,7 +31,8 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
     public void Init()
     {
         _resultCollectDic.Clear();
-        foreach (var item in ClickGameParameter.ItemIdentity) _resultCollectDic.TryAdd(item.Index, 0);
+        foreach (var item in ClickGameParameter.ItemIdentity)
+            _resultCollectDic.TryAdd(item.Index, 0);
         _OnInit.Raise();
     }
 
@@ -33,7 +43,8 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 
     public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
 
-    public bool CheckMaxCollectCount() => ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
+    public bool CheckMaxCollectCount() =>
+        ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
         && _resultCollectDic.Any(found => found.Value >= count && GetItemIdentity(found.Key)?.Reflection.Type == ReflectionType.WinPrize);
 
     public void CheckGame(SlotModule_BonusResponse response) => Run(DoNext(StateAfter(Picks), response));
@@ -42,10 +53,12 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
     public ProcessState StateAfter(ClickSelectBonusGameData picks)
     {
         var (made, rule) = (picks.nowGameIndex, ClickGameParameter.Rule);
-        if (made >= 1 && GetItemIdentity(picks.data[made - 1].result)?.Reflection.Type == ReflectionType.Exit) return ProcessState.FinishGame;
-        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes
-            || CheckMaxCollectCount()) return ProcessState.FinishGame;
-        return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0 ? ProcessState.PlaySameRound
+        if (made >= 1 && GetItemIdentity(picks.data[made - 1].result)?.Reflection.Type == ReflectionType.Exit)
+            return ProcessState.FinishGame;
+        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes || CheckMaxCollectCount())
+            return ProcessState.FinishGame;
+        return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0
+            ? ProcessState.PlaySameRound
             : ProcessState.PlayNewRound;
     }
 

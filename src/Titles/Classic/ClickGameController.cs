@@ -23,7 +23,10 @@ public sealed class ClickGameController : Component
         WishLuck(controller.Total, text);
         controller.Total.Value = 0;
 
-        var (finish, source) = (game.Add(new BonusGameFinish()), game.Child("Finish").Add(new AudioSource { Group = HouseSounds.SoundGroup }));
+        var (finish, source) = (
+            game.Add(new BonusGameFinish()),
+            game.Child("Finish").Add(new AudioSource { Group = HouseSounds.SoundGroup })
+        );
         controller._OnFinish.To(finish, static (f, win) => f.Play(win));
         finish._OnAudio.To(source, s => s.PlayOnce(parts.Theme.Sounds.Win));
         finish._OnPlayEffect.To(win =>
@@ -36,9 +39,10 @@ public sealed class ClickGameController : Component
 
     /// <summary>Lets a counter say so instead of 0.</summary>
     public static void WishLuck(DoubleCounter counter, Label text) => counter._OnValue.To(text, static (label, value) =>
-    {
-        if (value <= 0) label.Text = Refusals.Text("slot.luck");
-    });
+        {
+            if (value <= 0)
+                label.Text = Refusals.Text("slot.luck");
+        });
 
     /// <summary>The player has seen the whole game.</summary>
     public void PlayEnd(double win)

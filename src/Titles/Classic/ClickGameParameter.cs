@@ -14,8 +14,12 @@ public readonly record struct EffectKindObject(string EffectName, int Rate);
 /// <summary>How long a game of picks goes on; -1 sets no limit.</summary>
 /// <param name="PerRoundTimes">So many picks make a round, for which all things lie covered again.</param>
 /// <param name="FinishCollectCount">So many equal finds end the game.</param>
-public sealed record BonusRules(int PerRoundTimes = -1, int PerGameMaxTimes = -1, int FinishCollectCount = -1,
-    bool ForceOpenOtherChoice = true);
+public sealed record BonusRules(
+    int PerRoundTimes = -1,
+    int PerGameMaxTimes = -1,
+    int FinishCollectCount = -1,
+    bool ForceOpenOtherChoice = true
+);
 
 /// <summary>What can be found in a title's bonus game, and how it is played.</summary>
 public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
@@ -32,9 +36,7 @@ public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
     public ItemIdentity? GetItemIdentity(int index) => Array.Find(ItemIdentity, item => item.Index == index);
 
     /// <summary>The thing that stands for so much; the first one where none does.</summary>
-    public ItemIdentity Worth(int times) =>
-        Array.Find(ItemIdentity, item => item.Reflection.Value == times) ?? ItemIdentity[0];
+    public ItemIdentity Worth(int times) => Array.Find(ItemIdentity, item => item.Reflection.Value == times) ?? ItemIdentity[0];
 
-    public ItemIdentity Exit => Array.Find(ItemIdentity,
-        static item => item.Rank == SlotModule_SymbolRank.Exit) ?? ItemIdentity[^1];
+    public ItemIdentity Exit => Array.Find(ItemIdentity, static item => item.Rank == SlotModule_SymbolRank.Exit) ?? ItemIdentity[^1];
 }

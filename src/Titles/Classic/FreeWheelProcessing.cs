@@ -9,18 +9,22 @@ public sealed class FreeWheelProcessing : SpinStep
 
     public required FreeWheelPayResultPlayer Pay { get; init; }
 
-    public static WheelPayResult GetMaryPrize(WheelSymbolIdentity[] identities, int target,
-        SlotModule_SymbolAndAttachementRank[] window, double bet)
+    public static WheelPayResult GetMaryPrize(
+        WheelSymbolIdentity[] identities,
+        int target,
+        SlotModule_SymbolAndAttachementRank[] window,
+        double bet
+    )
     {
         var lamp = Array.Find(identities, identity => identity.GridIndex.Contains(target))!;
-        var count = lamp.Reflection.Type == ReflectionType.WinPrize ? window.Count(cell => cell.Rank == lamp.Rank) * bet
-            : 1;
+        var count = lamp.Reflection.Type == ReflectionType.WinPrize ? window.Count(cell => cell.Rank == lamp.Rank) * bet : 1;
         return new(lamp.Rank, target, new(lamp.Reflection.Type, lamp.Reflection.Value * count));
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex].Wilds is { Length: > 0 } lamps
-            ? Run((WheelResponse)response, lamps) : null;
+            ? Run((WheelResponse)response, lamps)
+            : null;
 
     IEnumerator<Wait> Run(WheelResponse round, string[] lamps)
     {
@@ -28,8 +32,12 @@ public sealed class FreeWheelProcessing : SpinStep
         {
             round.WindowFreeTargetIndex = _maryParameter.TargetOf(lamp);
             yield return Wait.For(Light.Within(round));
-            round.WheelFreeTimePayResult = GetMaryPrize(_maryParameter.SymbolIdentities, round.WindowFreeTargetIndex,
-                round.WindowSymbolAndAttachementRanks, round.Bet);
+            round.WheelFreeTimePayResult = GetMaryPrize(
+                _maryParameter.SymbolIdentities,
+                round.WindowFreeTargetIndex,
+                round.WindowSymbolAndAttachementRanks,
+                round.Bet
+            );
             yield return Wait.For(Pay.Within(round));
         }
     }
@@ -61,15 +69,18 @@ public sealed class FreeWheelPayResultPlayer : PrizeStep
     public readonly DoubleEvent _OnWinPrize = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        ((WheelResponse)response).WheelFreeTimePayResult is { MaryPrize: { Type: ReflectionType.WinPrize, Value: > 0 and var win }, Rank: var rank }
-            ? Pay(response, rank, win) : null;
+        ((WheelResponse)response).WheelFreeTimePayResult
+            is { MaryPrize: { Type: ReflectionType.WinPrize, Value: > 0 and var win }, Rank: var rank }
+            ? Pay(response, rank, win)
+            : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse round, SlotModule_SymbolRank rank, double win)
     {
         round.TotalScore += win;
         Win(round, win);
-        Show.Light([.. round.WindowSymbolAndAttachementRanks.Index().Where(cell => cell.Item.Rank == rank)
-            .Select(static cell => cell.Index)]);
+        Show.Light([
+            .. round.WindowSymbolAndAttachementRanks.Index().Where(cell => cell.Item.Rank == rank).Select(static cell => cell.Index),
+        ]);
         _OnWinPrize.Raise(win);
         yield return Wait.Seconds(_winDuration);
         Show.Clear();

@@ -10,7 +10,8 @@ public sealed record GameInformScale(Win500MultiGateAndPos Lowest, Win500MultiGa
     public float HeightOf(double value)
     {
         var place = Gates.TakeWhile(gate => gate.Gate <= value).Count() - 1;
-        if (place <= 0) return Math.Max(Lowest.Pos, (float)value * Gates[0].Pos / (float)Gates[0].Gate);
+        if (place <= 0)
+            return Math.Max(Lowest.Pos, (float)value * Gates[0].Pos / (float)Gates[0].Gate);
         var (from, to) = (Gates[place], place + 1 < Gates.Length ? Gates[place + 1] : Highest);
         return Math.Min(Highest.Pos, from.Pos + (to.Pos - from.Pos) * (float)((value - from.Gate) / (to.Gate - from.Gate)));
     }
@@ -19,7 +20,8 @@ public sealed record GameInformScale(Win500MultiGateAndPos Lowest, Win500MultiGa
 /// <summary>A chart whose newest value stands at the right, with lines across it at some heights.</summary>
 public sealed class GameInformChart
 {
-    public const float Width = 730, Height = 250;
+    public const float Width = 730,
+        Height = 250;
 
     readonly SceneObject _ground;
     readonly GameInformScale _scale;
@@ -43,20 +45,37 @@ public sealed class GameInformChart
     public void Draw(IEnumerable<double> values, SKColor color, float width)
     {
         float[] heights = [.. values.Select(_scale.HeightOf)];
-        if (heights.Length == 0) return;
-        _ground.Child("Graph").Fill().Add(new Polyline { Color = color, Width = width, Glow = width * 2 }).Points =
-            [new(1, heights[0] / Height), .. heights.Select((height, place) => new Vector2(1 - _step * (place + 1) / Width, height / Height))];
+        if (heights.Length == 0)
+            return;
+        _ground
+            .Child("Graph")
+            .Fill()
+            .Add(
+                new Polyline
+                {
+                    Color = color,
+                    Width = width,
+                    Glow = width * 2,
+                }
+            )
+            .Points =
+        [
+            new(1, heights[0] / Height),
+            .. heights.Select((height, place) => new Vector2(1 - _step * (place + 1) / Width, height / Height)),
+        ];
     }
 
     /// <summary>Writes a value where it stands.</summary>
-    public void Label(int place, double value, string text) =>
-        At(place, value, 14).Write(text, Styles.Small.Colored(Palette.PaleGold));
+    public void Label(int place, double value, string text) => At(place, value, 14).Write(text, Styles.Small.Colored(Palette.PaleGold));
 
     /// <summary>Marks the newest value.</summary>
     public void Point(double value) => At(-1, value, 0).Draw(Dot);
 
     SceneObject At(int place, double value, float above) =>
-        _ground.Child("Point").At(Width / 2 - _step * (place + 1), Math.Min(Height - 8, _scale.HeightOf(value) + above) - Height / 2, 60, 20);
+        _ground
+            .Child("Point")
+            .At(Width / 2 - _step * (place + 1), Math.Min(Height - 8, _scale.HeightOf(value) + above) - Height / 2, 60, 20);
 
-    static Sprite Dot => Look.Get("chart dot", static () => new Sprite(60, 20, static canvas => canvas.Ball(30, 10, 7, Palette.Of(0xFF4A4A))));
+    static Sprite Dot =>
+        Look.Get("chart dot", static () => new Sprite(60, 20, static canvas => canvas.Ball(30, 10, 7, Palette.Of(0xFF4A4A))));
 }

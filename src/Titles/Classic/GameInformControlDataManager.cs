@@ -3,7 +3,8 @@ using SlotModule;
 public struct GameInformationUnit
 {
     /// <summary>A spin that was never played has a bet of -1.</summary>
-    public double Bet, Win;
+    public double Bet,
+        Win;
 
     public readonly double Times => Bet > 0 ? Win / Bet : 0;
 }
@@ -14,10 +15,13 @@ public sealed class GameInformationRecord
     public List<GameInformationUnit> GameRecord = [];
 
     /// <summary>Spins since the last large win, and since the last feature game.</summary>
-    public int LastSuperWinCount, LastFeatureCount;
+    public int LastSuperWinCount,
+        LastFeatureCount;
 
     /// <summary>A red dot on the board's entrance, and on its lists of winners.</summary>
-    public bool MainGameControlGreenHand, MEGAWINGreenHand, JAPOTWINGreenHand;
+    public bool MainGameControlGreenHand,
+        MEGAWINGreenHand,
+        JAPOTWINGreenHand;
 }
 
 /// <summary>Keeps the last spins of an older machine for its board.</summary>
@@ -36,7 +40,9 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     public required string GameId { get; init; }
 
     /// <summary>Whether there is news that the player has not looked at: any, of large wins, or of jackpots.</summary>
-    public readonly BoolEvent MainGameControlTip = new(), MegaWinTip = new(), JackpotTip = new();
+    public readonly BoolEvent MainGameControlTip = new(),
+        MegaWinTip = new(),
+        JackpotTip = new();
 
     bool MainGameGreenHandPrepare;
 
@@ -56,7 +62,8 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         set
         {
             Change(ref GetGameInformationRecord.MEGAWINGreenHand, value, MegaWinTip);
-            if (!value && !GetGameInformationRecord.JAPOTWINGreenHand) ControlMainGameGreenHand = false;
+            if (!value && !GetGameInformationRecord.JAPOTWINGreenHand)
+                ControlMainGameGreenHand = false;
         }
     }
 
@@ -65,19 +72,27 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         set
         {
             Change(ref GetGameInformationRecord.JAPOTWINGreenHand, value, JackpotTip);
-            if (!value && !GetGameInformationRecord.MEGAWINGreenHand) ControlMainGameGreenHand = false;
+            if (!value && !GetGameInformationRecord.MEGAWINGreenHand)
+                ControlMainGameGreenHand = false;
         }
     }
 
     public void AddGameSpinRecord(Dictionary<string, object?> reply)
     {
-        var (record, spin) = (GetGameInformationRecord, new GameInformationUnit { Bet = reply.Number("totalBet", 0), Win = reply.Number("totalWin", 0) });
-        if (spin.Bet <= 0) return;
+        var (record, spin) = (
+            GetGameInformationRecord,
+            new GameInformationUnit { Bet = reply.Number("totalBet", 0), Win = reply.Number("totalWin", 0) }
+        );
+        if (spin.Bet <= 0)
+            return;
         record.LastFeatureCount = reply.Has("fg") || reply.Has("bg") ? 0 : record.LastFeatureCount + 1;
         record.LastSuperWinCount = spin.Times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
-        if (spin.Times >= MEGAWinGate) ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
-        if (reply.Int("jpResult", 0) > 0) ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
-        if (record.GameRecord.Count >= TotalCountLimit - 1) record.GameRecord.RemoveRange(0, GroupCount);
+        if (spin.Times >= MEGAWinGate)
+            ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
+        if (reply.Int("jpResult", 0) > 0)
+            ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
+        if (record.GameRecord.Count >= TotalCountLimit - 1)
+            record.GameRecord.RemoveRange(0, GroupCount);
         record.GameRecord.Add(spin);
     }
 
@@ -86,13 +101,15 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     public void AddScoreToLastRecord(double score)
     {
         var spins = GetGameInformationRecord.GameRecord;
-        if (spins[^1].Bet > 0) spins[^1] = spins[^1] with { Win = score };
+        if (spins[^1].Bet > 0)
+            spins[^1] = spins[^1] with { Win = score };
     }
 
     /// <summary>The spin has been shown, and its news may be told.</summary>
     public void CheckMainGameGreenHandPrepare()
     {
-        if (!MainGameGreenHandPrepare) return;
+        if (!MainGameGreenHandPrepare)
+            return;
         MainGameGreenHandPrepare = false;
         ControlMainGameGreenHand = true;
     }
@@ -120,7 +137,10 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     void Fill()
     {
         var spins = GetGameInformationRecord.GameRecord;
-        spins.InsertRange(0, Enumerable.Repeat(new GameInformationUnit { Bet = -1 }, Math.Max(0, TotalCountLimit - GroupCount - spins.Count)));
+        spins.InsertRange(
+            0,
+            Enumerable.Repeat(new GameInformationUnit { Bet = -1 }, Math.Max(0, TotalCountLimit - GroupCount - spins.Count))
+        );
         MainGameControlTip.Raise(ControlMainGameGreenHand);
     }
 }

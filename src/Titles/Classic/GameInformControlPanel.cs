@@ -6,8 +6,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 {
     public readonly record struct HeroValue(string Date, string ID, double Chip, double bet);
 
-    const int Take500BetCount = 500, MAGroup = 10, GroupCount = GameInformControlDataManager.GroupCount;
-    const double Show500BetGate = 500, ShowReturnGate = 1.5;
+    const int Take500BetCount = 500,
+        MAGroup = 10,
+        GroupCount = GameInformControlDataManager.GroupCount;
+    const double Show500BetGate = 500,
+        ShowReturnGate = 1.5;
 
     static readonly GameInformScale YGateAndPos = new(new(0, 0), new(1000, 228), new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)),
         YReturnGateAndPos = new(new(0, 0), new(10, 228), new(0.5, 50), new(1, 100), new(3, 200));
@@ -27,7 +30,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public int ShowBetLevel { get; private set; }
 
     /// <summary>With the spins since the last large win, and since the last feature game.</summary>
-    public readonly StringEvent LastSuperWin = new(), LastFeatureGame = new();
+    public readonly StringEvent LastSuperWin = new(),
+        LastFeatureGame = new();
 
     static GameInformControlDataManager Manager => GameInformControlDataManager.Instance;
 
@@ -36,12 +40,20 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
         var score = parts.Score;
-        var manager = parts.Machine.Owner.Add(new GameInformControlDataManager { GameId = parts.Sheet.Id,
-            SuperWinGate = score.GetScorePlayerKeyTimes("win.mega"), MEGAWinGate = score.GetScorePlayerKeyTimes("win.super") });
+        var manager = parts.Machine.Owner.Add(
+            new GameInformControlDataManager
+            {
+                GameId = parts.Sheet.Id,
+                SuperWinGate = score.GetScorePlayerKeyTimes("win.mega"),
+                MEGAWinGate = score.GetScorePlayerKeyTimes("win.super"),
+            }
+        );
         if (parts.IsFreeGame)
         {
             // What free games win belongs to the spin that has brought them.
-            parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(manager, static m => m.AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin));
+            parts
+                .End.Get<FreeGameScorePlayer>()
+                ._OnGetScore.To(manager, static m => m.AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin));
             return;
         }
 
@@ -73,10 +85,16 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         ShowBetLevel = PlayerProxy.Instance.BetLevel;
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
-        dialog.Pages(("board.wins", DrawWin500bet), ("board.return", DrawReturnbet),
-            ("board.mega", page => List(page, "mega")), ("board.jp", page => List(page, "jp")));
-        foreach (var (tab, tip, isNew) in (ReadOnlySpan<(string, BoolEvent, bool)>)[("board.mega", Manager.MegaWinTip, Record.MEGAWINGreenHand),
-            ("board.jp", Manager.JackpotTip, Record.JAPOTWINGreenHand)])
+        dialog.Pages(
+            ("board.wins", DrawWin500bet),
+            ("board.return", DrawReturnbet),
+            ("board.mega", page => List(page, "mega")),
+            ("board.jp", page => List(page, "jp"))
+        );
+        foreach (
+            var (tab, tip, isNew) in (ReadOnlySpan<(string, BoolEvent, bool)>)
+                [("board.mega", Manager.MegaWinTip, Record.MEGAWINGreenHand), ("board.jp", Manager.JackpotTip, Record.JAPOTWINGreenHand)]
+        )
             Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
         dialog.Open();
     }
@@ -99,9 +117,16 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         GameInformationUnit[] spins = [.. Record.GameRecord.TakeLast(Take500BetCount).Reverse()];
         var chart = new GameInformChart(page, YGateAndPos, GameInformChart.Width / Take500BetCount, (1, "×1"), (10, "×10"), (100, "×100"));
         chart.Draw(spins.Select(static spin => spin.Times), Palette.Gold, 2);
-        chart.Draw(Enumerable.Range(0, Math.Max(0, spins.Length - 2)).Select(first => TimesOf(spins.AsSpan(first, Math.Min(MAGroup, spins.Length - first)))),
-            Palette.Of(0x6FD3FF), 3);
-        foreach (var (place, spin) in spins.Index()) if (spin.Times >= Show500BetGate) chart.Label(place, spin.Times, $"{spin.Times:N0}");
+        chart.Draw(
+            Enumerable
+                .Range(0, Math.Max(0, spins.Length - 2))
+                .Select(first => TimesOf(spins.AsSpan(first, Math.Min(MAGroup, spins.Length - first)))),
+            Palette.Of(0x6FD3FF),
+            3
+        );
+        foreach (var (place, spin) in spins.Index())
+            if (spin.Times >= Show500BetGate)
+                chart.Label(place, spin.Times, $"{spin.Times:N0}");
         Count(page, -190, "board.sinceWin", LastSuperWin, Record.LastSuperWinCount);
         Count(page, 190, "board.sinceGame", LastFeatureGame, Record.LastFeatureCount);
     }
@@ -109,12 +134,27 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     /// <summary>What each fifty spins have returned.</summary>
     void DrawReturnbet(SceneObject page)
     {
-        double[] groups = [.. Record.GameRecord.Chunk(GroupCount).Where(static group => group.Length == GroupCount)
-            .Select(static group => group.Sum(static spin => spin.Bet) < 0 ? 1 : TimesOf(group)).Reverse()];
-        var chart = new GameInformChart(page, YReturnGateAndPos, GameInformChart.Width / (Take500BetCount / GroupCount), (0.5, "50%"), (1, "100%"), (3, "300%"));
+        double[] groups =
+        [
+            .. Record
+                .GameRecord.Chunk(GroupCount)
+                .Where(static group => group.Length == GroupCount)
+                .Select(static group => group.Sum(static spin => spin.Bet) < 0 ? 1 : TimesOf(group))
+                .Reverse(),
+        ];
+        var chart = new GameInformChart(
+            page,
+            YReturnGateAndPos,
+            GameInformChart.Width / (Take500BetCount / GroupCount),
+            (0.5, "50%"),
+            (1, "100%"),
+            (3, "300%")
+        );
         chart.Draw(groups, Palette.Gold, 3);
         chart.Point(groups[0]);
-        foreach (var (place, times) in groups.Index()) if (times >= ShowReturnGate) chart.Label(place, times, $"{times:P0}");
+        foreach (var (place, times) in groups.Index())
+            if (times >= ShowReturnGate)
+                chart.Label(place, times, $"{times:P0}");
     }
 
     static void Count(SceneObject page, float x, string words, StringEvent told, int spins)
@@ -127,23 +167,25 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static double TimesOf(ReadOnlySpan<GameInformationUnit> spins)
     {
         var (win, bet) = (0.0, 0.0);
-        foreach (var spin in spins) (win, bet) = (win + spin.Win, bet + spin.Bet);
+        foreach (var spin in spins)
+            (win, bet) = (win + spin.Win, bet + spin.Bet);
         return bet == 0 ? 0 : Math.Max(0, win / bet);
     }
 
     void List(SceneObject page, string key)
     {
-        if (key == "jp") Manager.ControlJAPOTWINGreenHand = false;
-        else Manager.ControlMEGAWINGGreenHand = false;
+        if (key == "jp")
+            Manager.ControlJAPOTWINGreenHand = false;
+        else
+            Manager.ControlMEGAWINGGreenHand = false;
         var (back, on) = (page.Arrow(toLeft: true, -150, 106, 40), page.Arrow(toLeft: false, 150, 106, 40));
         var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
         back.OnClick.To(BetLevelDown);
         on.OnClick.To(BetLevelUp);
         _BetLevel.Add(level =>
-            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0,
-            level < Rooms.All.Length - 1));
-        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody",
-            static row => WinnerSample.Build(row).SetVipValueItem);
+            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1)
+        );
+        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).SetVipValueItem);
         Ask(ShowBetLevel);
     }
 
@@ -151,15 +193,26 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     {
         hall = ShowBetLevel = Math.Clamp(hall, 0, Rooms.All.Length - 1);
         _BetLevel.Raise(ShowBetLevel);
-        _GameBoardRPC.Request("game.board",
-            new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel }, reply =>
-        {
-            if (hall != ShowBetLevel) return; // another hall has been chosen since
-            foreach (var (name, list) in _lists) if (list.Owner.Exists()) list.Show([.. reply.Maps(name).Select(Read)]);
-        }, static error => WindowManager.Instance.Alert(error.Message));
+        _GameBoardRPC.Request(
+            "game.board",
+            new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel },
+            reply =>
+            {
+                if (hall != ShowBetLevel)
+                    return; // another hall has been chosen since
+                foreach (var (name, list) in _lists)
+                    if (list.Owner.Exists())
+                        list.Show([.. reply.Maps(name).Select(Read)]);
+            },
+            static error => WindowManager.Instance.Alert(error.Message)
+        );
     }
 
     static HeroValue Read(Dictionary<string, object?> winner) =>
-        new(DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"),
-            winner.Text("nickname"), winner.Number("score"), winner.Number("totalBet"));
+        new(
+            DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"),
+            winner.Text("nickname"),
+            winner.Number("score"),
+            winner.Number("totalBet")
+        );
 }

@@ -10,7 +10,8 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
     /// <summary>The symbol that a spin was given; none where there is no such word.</summary>
     public static SlotModule_SymbolRank GivenTo(SlotModule_SlotsResponse response) =>
         response.SCRIPT_DATA_ST is [var first, ..] && first.sp.Int("give_symbol") is > 0 and var symbol
-            ? ReelTool.TransFormToSymbolRank(symbol) : 0;
+            ? ReelTool.TransFormToSymbolRank(symbol)
+            : 0;
 
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
         rank == GivenTo(response) ? _effectName : "";
@@ -24,9 +25,12 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
 
     IEnumerator<Wait> ShowGiven(SlotModule_LinePayResult[] lines)
     {
-        foreach (var line in lines) Draw(line);
-        var (cells, prize) = (lines.SelectMany(static line => line.Position)
-            .Distinct().Order().ToArray(), lines.Sum(static line => line.Prize));
+        foreach (var line in lines)
+            Draw(line);
+        var (cells, prize) = (
+            lines.SelectMany(static line => line.Position).Distinct().Order().ToArray(),
+            lines.Sum(static line => line.Prize)
+        );
         Show.ShowPrize(cells, prize);
         _OnLineWinPrize.Raise(prize);
         yield return Seen();
@@ -36,6 +40,6 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
 /// <summary>Lets the given symbols dance when their lines have been counted.</summary>
 public sealed class GiveSymbolWinPlayer : WinPlayer
 {
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Symbol_Expand)
-        ? base.Steps(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Symbol_Expand) ? base.Steps(response) : null;
 }

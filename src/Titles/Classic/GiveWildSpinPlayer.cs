@@ -4,12 +4,22 @@ using SlotModule;
 public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
 {
     /// <summary>So many reels are given.</summary>
-    public readonly SceneEvent _PlayOneWildEvent = new(), _PlayTwoWildEvent = new(), _PlayThreeWildEvent = new();
+    public readonly SceneEvent _PlayOneWildEvent = new(),
+        _PlayTwoWildEvent = new(),
+        _PlayThreeWildEvent = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (base.Steps(response) is not { } steps) return null;
-        (response.Columns(SchemeType).Length switch { 1 => _PlayOneWildEvent, 2 => _PlayTwoWildEvent, _ => _PlayThreeWildEvent }).Raise();
+        if (base.Steps(response) is not { } steps)
+            return null;
+        (
+            response.Columns(SchemeType).Length switch
+            {
+                1 => _PlayOneWildEvent,
+                2 => _PlayTwoWildEvent,
+                _ => _PlayThreeWildEvent,
+            }
+        ).Raise();
         return steps;
     }
 }
@@ -24,8 +34,8 @@ public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
     /// <summary>With the place of each light, from 0 on.</summary>
     public readonly IntEvent _PlayWildEvent = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } reel
-        ? Double(reel, response.sp.Int("doubles")) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } reel ? Double(reel, response.sp.Int("doubles")) : null;
 
     IEnumerator<Wait> Double(IEnumerator<Wait> reel, int doubles)
     {
@@ -33,7 +43,8 @@ public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
         for (var light = 0; light < doubles; light++)
         {
             _PlayWildEvent.Raise(light);
-            if (!IsSkipped) yield return Pause(Wildx2Duration);
+            if (!IsSkipped)
+                yield return Pause(Wildx2Duration);
         }
     }
 }
@@ -50,7 +61,8 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (GetWildReelCount(response) > 1) _OnAllWildPlay.Raise(response);
+        if (GetWildReelCount(response) > 1)
+            _OnAllWildPlay.Raise(response);
         return base.Steps(response);
     }
 

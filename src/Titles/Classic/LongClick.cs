@@ -6,10 +6,12 @@ public sealed class LongClick : Touchable
     public float _pressSec = 1;
 
     /// <summary>The end comes after every press, also after one that was too short for the start.</summary>
-    public readonly SceneEvent _longStart = new(), _longEnd = new();
+    public readonly SceneEvent _longStart = new(),
+        _longEnd = new();
 
     readonly RoutineSlot _timer;
-    bool _isPressed, _wasLong;
+    bool _isPressed,
+        _wasLong;
 
     public LongClick() => _timer = new RoutineSlot(this);
 
@@ -31,7 +33,8 @@ public sealed class LongClick : Touchable
 
     public void OnExit()
     {
-        if (!_isPressed) return;
+        if (!_isPressed)
+            return;
         _isPressed = false;
         _timer.Stop();
         _longEnd.Raise();
@@ -111,14 +114,16 @@ public sealed class BetSwithcher : Component
     {
         var bets = control.Owner.Add(new BetSwithcher { Control = control });
         bets._OnBetIndex.To(control.OnSubBetLevel.Raise);
-        foreach (var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp),
-            (control.MinusButton, bets.BetDown)])
+        foreach (
+            var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp), (control.MinusButton, bets.BetDown)]
+        )
         {
             var (hold, click) = (button.Owner.Add(new LongClick { _pressSec = 0.5f }), button.OnClick);
             button.OnClick = new();
             button.OnClick.To(() =>
             {
-                if (!hold.TakeClick()) click.Raise();
+                if (!hold.TakeClick())
+                    click.Raise();
             });
             hold._longStart.To(() =>
             {

@@ -16,10 +16,21 @@ public sealed class MaryParameter
     public MaryParameter(LampRing ring)
     {
         (Ring, SmallRanks) = (ring, RandEngineProxy.RanksOf(ring.Machine));
-        SymbolIdentities = [.. ring.Lamps.Select((lamp, place) => new WheelSymbolIdentity(RankOf(lamp, place),
-            [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)],
-            new(KindOf(lamp), lamp.PayOf(0) + lamp.GamesOf(0))))];
-        IndexAndPosition = [.. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell))];
+        SymbolIdentities =
+        [
+            .. ring.Lamps.Select(
+                (lamp, place) =>
+                    new WheelSymbolIdentity(
+                        RankOf(lamp, place),
+                        [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)],
+                        new(KindOf(lamp), lamp.PayOf(0) + lamp.GamesOf(0))
+                    )
+            ),
+        ];
+        IndexAndPosition =
+        [
+            .. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell)),
+        ];
     }
 
     public LampRing Ring { get; }
@@ -45,19 +56,22 @@ public sealed class MaryParameter
     public int RoundsOf(string key) =>
         SymbolIdentities[int.Parse(key)].Reflection is { Type: ReflectionType.FreeGame, Value: var rounds } ? rounds : 0;
 
-    SlotModule_SymbolRank RankOf(SlotSymbol lamp, int place) => lamp.Kind switch
-    {
-        SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
-        SymbolKind.Exit => SlotModule_SymbolRank.Exit,
-        SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
-        _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1]
-            : (SlotModule_SymbolRank)(1 << place),
-    };
+    SlotModule_SymbolRank RankOf(SlotSymbol lamp, int place) =>
+        lamp.Kind switch
+        {
+            SymbolKind.Lucky => SlotModule_SymbolRank.Lucky,
+            SymbolKind.Exit => SlotModule_SymbolRank.Exit,
+            SymbolKind.Wild => SlotModule_SymbolRank.WildAll,
+            _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1] : (SlotModule_SymbolRank)(1 << place),
+        };
 
-    static ReflectionType KindOf(SlotSymbol lamp) => lamp.Kind switch
-    {
-        SymbolKind.Lucky => ReflectionType.Lucky, SymbolKind.Exit => ReflectionType.Exit,
-        SymbolKind.Wild => ReflectionType.Wild, SymbolKind.Scatter => ReflectionType.FreeGame,
-        _ => ReflectionType.WinPrize,
-    };
+    static ReflectionType KindOf(SlotSymbol lamp) =>
+        lamp.Kind switch
+        {
+            SymbolKind.Lucky => ReflectionType.Lucky,
+            SymbolKind.Exit => ReflectionType.Exit,
+            SymbolKind.Wild => ReflectionType.Wild,
+            SymbolKind.Scatter => ReflectionType.FreeGame,
+            _ => ReflectionType.WinPrize,
+        };
 }

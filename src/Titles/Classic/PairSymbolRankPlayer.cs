@@ -5,18 +5,18 @@ using SlotModule;
 /// </summary>
 public sealed class PairSymbolRankPlayer : SymbolModifier
 {
-    public string LeftSymbolEffect = WinEffects.Hit, RightSymbolEffect = WinEffects.Hit;
+    public string LeftSymbolEffect = WinEffects.Hit,
+        RightSymbolEffect = WinEffects.Hit;
 
     public PairSymbolRankPlayer() => SchemeType = Scheme.Symbol_Change;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Pairs(response).Length > 0
-        ? base.Steps(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Pairs(response).Length > 0 ? base.Steps(response) : null;
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
         [.. Pairs(response).Select(static left => left + Machine.SlotModule_WindowRowCount), .. Pairs(response)];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response,
-        int cell) =>
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         (response.Becomes(cell), Pairs(response).Contains(cell) ? LeftSymbolEffect : RightSymbolEffect);
 
     static int[] Pairs(SlotModule_SlotsResponse response) => (response as SlotsResponse)?.BoyGirlIndices ?? [];

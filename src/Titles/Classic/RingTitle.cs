@@ -25,11 +25,14 @@ abstract class RingTitle : ClassicTitle
     /// <summary>What stands around the small machine, and what it does in a round.</summary>
     protected virtual DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front) => null;
 
-    public override SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) => new WheelSlotsMachine
-    {
-        Sheet = Ring.Machine, Backend = backend, FreeSpin = true,
-        _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
-    };
+    public override SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) =>
+        new WheelSlotsMachine
+        {
+            Sheet = Ring.Machine,
+            Backend = backend,
+            FreeSpin = true,
+            _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
+        };
 
     public override void BuildBonus(BonusParts parts, int number)
     {
@@ -38,12 +41,15 @@ abstract class RingTitle : ClassicTitle
         back.SiblingIndex = scene.FindObject("Machine")!.SiblingIndex;
         parts.Window!.Owner.FindObject("Lines")!.Active = false; // it has only one
         var door = Surround(parts, back, front);
-        var lamps = Ring.Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false),
-            Lamp(letter, true))).ToArray();
+        var lamps = Ring
+            .Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false), Lamp(letter, true)))
+            .ToArray();
         game.Add(new BonusGameProxy());
 
-        var (source, light) = (game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f }));
+        var (source, light) = (
+            game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f })
+        );
         light.OnPlace.To(place =>
         {
             lamps[place].Light();
@@ -54,22 +60,45 @@ abstract class RingTitle : ClassicTitle
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
         var rounds = game.Add(new WheelBonusGameController { MaryParameter = MaryParameter });
         var prize = game.Add(new global::WheelPayResultPlayer());
-        PrizeStep pay = Ring.Machine.Lines.Length > 0
-            ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
-            : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
+        PrizeStep pay =
+            Ring.Machine.Lines.Length > 0
+                ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
+                : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
         var chain = new SpinChain()
             .Add(game.Add(new WheelRunPlayer { Light = light }))
-                .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize)
-            .Add(game.Add(new WheelSlotsPlayer { Small = small, Spin = game.Add(new WheelSpinPlayer()), Pay = pay, Door = door }));
+            .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter }))
+            .Add(prize)
+            .Add(
+                game.Add(
+                    new WheelSlotsPlayer
+                    {
+                        Small = small,
+                        Spin = game.Add(new WheelSpinPlayer()),
+                        Pay = pay,
+                        Door = door,
+                    }
+                )
+            );
         var wild = game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show });
         if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild))
-            chain.Add(game.Add(new FreeWheelProcessing { _maryParameter = MaryParameter, Pay = wild,
-                Light = game.Add(new FreeWheelRunPlayer { Light = light }) }));
+            chain.Add(
+                game.Add(
+                    new FreeWheelProcessing
+                    {
+                        _maryParameter = MaryParameter,
+                        Pay = wild,
+                        Light = game.Add(new FreeWheelRunPlayer { Light = light }),
+                    }
+                )
+            );
         chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
 
-        scene.Child("Title").At(TitlePlace.X, TitlePlace.Y, 800, 56).Write("", Styles.Title.Sized(38))
+        scene
+            .Child("Title")
+            .At(TitlePlace.X, TitlePlace.Y, 800, 56)
+            .Write("", Styles.Title.Sized(38))
             .Speak($"{Sheet.Name.ToLowerInvariant()}.ring");
         var left = scene.Child("Left").At(LeftPlace.X, LeftPlace.Y, 220, 60).Write("", Styles.Golden.Sized(34));
         var bracket = ClickGameController.Build(parts, TotalPlace);
@@ -86,15 +115,19 @@ abstract class RingTitle : ClassicTitle
             rounds.AddTimes(round);
         });
         rounds._OnWheelRun.To(_ => ShowLeft());
-        foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize]) won.To(value => Pop(lamps[light.Place].Owner, value));
-        foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild)) step._OnPlayerPrize.To(value =>
-        {
-            source.PlayOnce(sounds.Own["prize"]);
-            total.PlayAdd(value);
-            total.Owner.Find<Burst>()!.Emit(14);
-        });
-        if (pay is WheelSlotsWinPlayer calls) calls._OnWinPriz.To(value => parts.Window!.Show.ShowPrize([0], value));
-        if (pay is WheelLinePayResultPlayer line) line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
+        foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize])
+            won.To(value => Pop(lamps[light.Place].Owner, value));
+        foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild))
+            step._OnPlayerPrize.To(value =>
+            {
+                source.PlayOnce(sounds.Own["prize"]);
+                total.PlayAdd(value);
+                total.Owner.Find<Burst>()!.Emit(14);
+            });
+        if (pay is WheelSlotsWinPlayer calls)
+            calls._OnWinPriz.To(value => parts.Window!.Show.ShowPrize([0], value));
+        if (pay is WheelLinePayResultPlayer line)
+            line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
 
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(_ =>
@@ -111,7 +144,8 @@ abstract class RingTitle : ClassicTitle
         void Pop(SceneObject lamp, double value)
         {
             lamp.Find<Burst>()!.Emit(26);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text) text.Play(value);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text)
+                text.Play(value);
         }
     }
 }

@@ -8,7 +8,8 @@ public sealed class SceneAttachController : MonoSingleton<SceneAttachController>
     public void StartControl(string trigger)
     {
         _OnInit.Raise();
-        foreach (var animator in _animator) animator.Trigger(trigger);
+        foreach (var animator in _animator)
+            animator.Trigger(trigger);
     }
 }
 
@@ -17,7 +18,8 @@ public sealed class SceneAttachObject : Component
 {
     public void DoScenePlay(string trigger)
     {
-        if (SceneAttachController.IsExist()) SceneAttachController.Instance.StartControl(trigger);
+        if (SceneAttachController.IsExist())
+            SceneAttachController.Instance.StartControl(trigger);
     }
 }
 
@@ -39,11 +41,13 @@ public sealed class AnimationController : Component
 
     public void PlaySoundEvent()
     {
-        if (_audioClip is not null) _audioClipEvent.Raise(_audioClip);
+        if (_audioClip is not null)
+            _audioClipEvent.Raise(_audioClip);
     }
 
     public void GameObjectDisable()
     {
-        if (!Loop) Owner.Active = false;
+        if (!Loop)
+            Owner.Active = false;
     }
 }

@@ -5,17 +5,21 @@ public sealed class ScoreGuard : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response is not SlotsResponse spin || spin.HasMoreScripts) return null;
+        if (response is not SlotsResponse spin || spin.HasMoreScripts)
+            return null;
         Check(spin.TotalScore + spin.CurrentScore, spin.ServerTotalScore);
-        if (spin.NotificationInfos.Count > 0) NotificationProxy.Instance.Enqueue([.. spin.NotificationInfos]);
+        if (spin.NotificationInfos.Count > 0)
+            NotificationProxy.Instance.Enqueue([.. spin.NotificationInfos]);
         return null;
     }
 
     public static void Check(double shown, double paid)
     {
-        if (Math.Abs(shown - paid) < 0.01) return;
+        if (Math.Abs(shown - paid) < 0.01)
+            return;
         Debug.LogErrorFormat("{0} was shown, and {1} paid", shown, paid);
-        if (AutoSpiner.IsExist()) AutoSpiner.Instance.Stop();
+        if (AutoSpiner.IsExist())
+            AutoSpiner.Instance.Stop();
         WindowManager.Instance.Alert(Refusals.Text("00-01-1001"), static () =>
         {
             GameProxy.Instance.ClearAll();

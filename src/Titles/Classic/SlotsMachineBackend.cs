@@ -7,67 +7,105 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public readonly DictionaryEvent _gettedRequest = new();
 
     /// <summary>For a phase of lucky time: with what a spin has won, and with its bet.</summary>
-    public readonly DoubleEvent _GetSpinTotalScore = new(), _LuckyTimeRollTime = new();
+    public readonly DoubleEvent _GetSpinTotalScore = new(),
+        _LuckyTimeRollTime = new();
 
     /// <summary>With the goal, with what stood on the bar before the spin, with the diamonds of a full one, and with those that were won.</summary>
-    public readonly FloatEvent _LuckyTimeGoal = new(), _LuckyTimeNowScore = new(), _LuckyTimeGift = new(), _LuckyTimeTicket = new();
+    public readonly FloatEvent _LuckyTimeGoal = new(),
+        _LuckyTimeNowScore = new(),
+        _LuckyTimeGift = new(),
+        _LuckyTimeTicket = new();
 
     /// <summary>With the experience that a spin has brought to the phase.</summary>
     public readonly IntEvent _LuckyTimeLvPoint = new();
 
     /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
-    public SlotsResponse.ProcessState ProcessState, SecondProcessState;
+    public SlotsResponse.ProcessState ProcessState,
+        SecondProcessState;
 
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
 
     /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
-    public static SlotModule_ReelRank Cut(SlotModule_SymbolRank[] strip, int type, int start,
-        IEnumerable<SlotModule_SymbolAndAttachementRank> window)
+    public static SlotModule_ReelRank Cut(
+        SlotModule_SymbolRank[] strip,
+        int type,
+        int start,
+        IEnumerable<SlotModule_SymbolAndAttachementRank> window
+    )
     {
         start = Math.Clamp(start, 0, strip.Length - 1);
-        SlotModule_SymbolAndAttachementRank[] cut = [.. strip[(start + 1)..].Concat(strip[..(start + 1)])
-            .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
-        foreach (var (place, cell) in window.Index()) if (place < cut.Length) cut[place] = cell;
+        SlotModule_SymbolAndAttachementRank[] cut =
+        [
+            .. strip[(start + 1)..].Concat(strip[..(start + 1)]).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+        ];
+        foreach (var (place, cell) in window.Index())
+            if (place < cut.Length)
+                cut[place] = cell;
         return new(type, start, cut);
     }
 
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
-        Ask("game.spin", new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
-            reply => Read((SlotsResponse)response, reply), done, _APIError);
+        Ask(
+            "game.spin",
+            new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
+            reply => Read((SlotsResponse)response, reply),
+            done,
+            _APIError
+        );
 
-    protected Dictionary<string, object?> Body(int betLevel) => WithPayer(new()
-    {
-        ["gameId"] = SlotsMachine.Instance.GameId, ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
-        ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}", ["useBet"] = $"{betLevel}",
-    });
+    protected Dictionary<string, object?> Body(int betLevel) =>
+        WithPayer(
+            new()
+            {
+                ["gameId"] = SlotsMachine.Instance.GameId,
+                ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
+                ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}",
+                ["useBet"] = $"{betLevel}",
+            }
+        );
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 
-    protected override void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take,
-        RpcRequester.RpcError refuse, Action finish) =>
-        RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
+    protected override void Send(
+        string type,
+        Dictionary<string, object?> body,
+        RpcRequester.RpcResponse take,
+        RpcRequester.RpcError refuse,
+        Action finish
+    ) => RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
 
     /// <summary>This tongue knows chips and diamonds only, and no count of free games: the rest is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
         _gettedRequest.Raise(reply);
-        if (reply.Map("luckyTime") is { } phase) TellLuckyTime(phase, reply.Number("totalWin", 0),
-            SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
+        if (reply.Map("luckyTime") is { } phase)
+            TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
         var won = Math.Max(0, reply.Map("fg").Int("times"));
         var data = new Dictionary<string, object?>
         {
-            ["lv"] = player.Int("lv", owner.Level), ["lvExp"] = player.Int("lvPoint", owner.Exp),
-            ["lvNextExp"] = owner.maxExp, ["vip"] = owner.Vip, ["vipExp"] = owner.VipExp, ["vipBetExp"] = 0,
-            ["chip"] = player.Number("chip", owner.Chip), ["gold"] = player.Number("gold", owner.Gold),
-            ["mai"] = owner.Mai, ["diamond"] = player.Number("luckyTicket", owner.Dimond),
+            ["lv"] = player.Int("lv", owner.Level),
+            ["lvExp"] = player.Int("lvPoint", owner.Exp),
+            ["lvNextExp"] = owner.maxExp,
+            ["vip"] = owner.Vip,
+            ["vipExp"] = owner.VipExp,
+            ["vipBetExp"] = 0,
+            ["chip"] = player.Number("chip", owner.Chip),
+            ["gold"] = player.Number("gold", owner.Gold),
+            ["mai"] = owner.Mai,
+            ["diamond"] = player.Number("luckyTicket", owner.Dimond),
         };
-        if (reply.Has("freeSpinSet")) data["freeSpinSet"] = reply["freeSpinSet"];
+        if (reply.Has("freeSpinSet"))
+            data["freeSpinSet"] = reply["freeSpinSet"];
         if (reply.Map("lvUpgrade") is { } reward)
         {
-            data["lvUpgrade"] = new Dictionary<string, object?> { ["gold"] = 0, ["chip"] = reward.Number("chip"),
-                ["diamond"] = reward.Int("ticket") };
+            data["lvUpgrade"] = new Dictionary<string, object?>
+            {
+                ["gold"] = 0,
+                ["chip"] = reward.Number("chip"),
+                ["diamond"] = reward.Int("ticket"),
+            };
             data["lvNextExp"] = reward.Int("lvNextPoint");
         }
 
@@ -77,11 +115,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             ["spinData"] = new Dictionary<string, object?>
             {
                 ["spinId"] = reply.Text("spinId"),
-                ["randType"] = game.IsInMainGame ? "mg"
-                    : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg" : "bg",
-                ["bet"] = reply.Number("totalBet"), ["canDoubleGame"] = false,
-                ["jpType"] = reply.Int("jpResult", 0), ["jpWin"] = reply.Number("jpWin", 0),
-                ["totalWin"] = reply.Number("totalWin", 0), ["allTotalWin"] = reply.Number("totalWin", 0),
+                ["randType"] =
+                    game.IsInMainGame ? "mg"
+                    : RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? "fg"
+                    : "bg",
+                ["bet"] = reply.Number("totalBet"),
+                ["canDoubleGame"] = false,
+                ["jpType"] = reply.Int("jpResult", 0),
+                ["jpWin"] = reply.Number("jpWin", 0),
+                ["totalWin"] = reply.Number("totalWin", 0),
+                ["allTotalWin"] = reply.Number("totalWin", 0),
                 ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount),
                 ["fgTotalTimes"] = won + game.FreeGameTotalCount,
             },
@@ -93,13 +136,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         ClearSimpleData();
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
         var keys = reply.List<string>("currentRoll");
-        if (keys.Length != machine.Sheet.Cells) throw new FormatException($"a window has {keys.Length} symbols");
-        var window = keys.Select(key =>
-            new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
-            .Chunk(machine.SlotModule_WindowRowCount).ToArray();
+        if (keys.Length != machine.Sheet.Cells)
+            throw new FormatException($"a window has {keys.Length} symbols");
+        var window = keys.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
+            .Chunk(machine.SlotModule_WindowRowCount)
+            .ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
-        response.ReelRanks = [.. strips.Zip(starts, window)
-            .Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third))];
+        response.ReelRanks =
+        [
+            .. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third)),
+        ];
         if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length)
             OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
@@ -108,8 +154,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
-        (response.State, response.SecondState) = (ProcessState,
-            scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
+        (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(response, scripts);
     }
 
@@ -120,24 +165,35 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         _LuckyTimeGoal.Raise((float)goal);
         _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore", 0)));
         _LuckyTimeGift.Raise(phase.Int("gift", 0));
-        if (phase.Int("lvPoint") is > 0 and var points) _LuckyTimeLvPoint.Raise(points);
+        if (phase.Int("lvPoint") is > 0 and var points)
+            _LuckyTimeLvPoint.Raise(points);
         _LuckyTimeTicket.Raise(phase.Int("ticket", 0));
         _LuckyTimeRollTime.Raise(bet);
     }
 
     protected static List<NotificationInfo> Achievements(Dictionary<string, object?> reply) =>
-        [.. reply.Maps("achievement").Select(static told => new NotificationInfo
-    {
-        class1 = 3, achiClass1 = told.Int("class1"), refVal = told.Int("ref"), gameid = SlotsMachine.Instance.GameId,
-    })];
+        [
+            .. reply
+                .Maps("achievement")
+                .Select(static told => new NotificationInfo
+                {
+                    class1 = 3,
+                    achiClass1 = told.Int("class1"),
+                    refVal = told.Int("ref"),
+                    gameid = SlotsMachine.Instance.GameId,
+                }),
+        ];
 
     /// <summary>What the reply tells of a bonus game is kept until the player has seen it.</summary>
     protected static void KeepBonusGame(Dictionary<string, object?> reply)
     {
-        if (reply.Map("bg") is not { } game || !BonusGameProxy.IsExist()) return;
+        if (reply.Map("bg") is not { } game || !BonusGameProxy.IsExist())
+            return;
         var gameId = SlotsMachine.Instance.GameId;
-        if (BonusGameNewProxy.IsExist()) BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
-        else BonusGameProxy.Instance.SetBonusServerData(game, gameId);
+        if (BonusGameNewProxy.IsExist())
+            BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
+        else
+            BonusGameProxy.Instance.SetBonusServerData(game, gameId);
         BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"));
     }
 }

@@ -43,7 +43,11 @@ public sealed class WheelSlotsMachineBackend : Component
 {
     /// <summary>What a window of one cell can pay, in whole bets, from the most to the least.</summary>
     static readonly (int Times, SlotModule_SymbolRank Rank)[] Pieces =
-        [(20, SlotModule_SymbolRank.King), (10, SlotModule_SymbolRank.Queen), (5, SlotModule_SymbolRank.Jack)];
+    [
+        (20, SlotModule_SymbolRank.King),
+        (10, SlotModule_SymbolRank.Queen),
+        (5, SlotModule_SymbolRank.Jack),
+    ];
 
     /// <summary>Kept beside the stored round: whoever comes back sees the whole of it. -1 between two rounds.</summary>
     float _left = -1;
@@ -61,7 +65,8 @@ public sealed class WheelSlotsMachineBackend : Component
             return;
         }
 
-        if (_left < 0) _left = round.Times;
+        if (_left < 0)
+            _left = round.Times;
         var fitting = Array.FindAll(Pieces, piece => piece.Times <= _left);
         var (times, rank) = fitting.Length > 0 ? World.Chance.Pick(fitting) : (0, SlotModule_SymbolRank.Exit);
         _left = times > 0 ? _left - times : -1;
@@ -72,14 +77,21 @@ public sealed class WheelSlotsMachineBackend : Component
         [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(MaryParameter.SmallRanks[int.Parse(key)]))];
 
     /// <summary>Lays a window on strips that chance has cut.</summary>
-    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response,
-        SlotModule_SymbolAndAttachementRank[] window)
+    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response, SlotModule_SymbolAndAttachementRank[] window)
     {
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
         response.WindowSymbolAndAttachementRanks = window;
-        response.ReelRanks = [.. window.Chunk(machine.SlotModule_ReelSymbolCount)
-            .Select((cells, reel) => engine.StripOf(reel, 0) is var strip ? SlotsMachineBackend.Cut(strip, reel,
-            World.Chance.Range(0, strip.Length), cells) : default)];
+        response.ReelRanks =
+        [
+            .. window
+                .Chunk(machine.SlotModule_ReelSymbolCount)
+                .Select(
+                    (cells, reel) =>
+                        engine.StripOf(reel, 0) is var strip
+                            ? SlotsMachineBackend.Cut(strip, reel, World.Chance.Range(0, strip.Length), cells)
+                            : default
+                ),
+        ];
         return response;
     }
 }
@@ -97,23 +109,31 @@ public sealed class WheelSlotsMachine : SlotsMachine
 
     public bool SpinsAgain { get; private set; }
 
-    public void Spin() => _BonusSlotsBackend.Request((window, prize, again) =>
-    {
-        (Prize, SpinsAgain) = (prize, again);
-        var round = GameProxy.Instance.WheelResponse!;
-        _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
-        round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
-        round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
-        _OnWheelSlotsSpin.Raise(round);
-    });
+    public void Spin() =>
+        _BonusSlotsBackend.Request(
+            (window, prize, again) =>
+            {
+                (Prize, SpinsAgain) = (prize, again);
+                var round = GameProxy.Instance.WheelResponse!;
+                _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
+                round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
+                round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
+                _OnWheelSlotsSpin.Raise(round);
+            }
+        );
 
     /// <summary>Equal symbols from the left.</summary>
     static SlotModule_LinePayResult LineOf(SlotModule_SymbolAndAttachementRank[] window, double prize)
     {
-        int[] cells = [.. window.Index().TakeWhile(cell => (cell.Item.Rank & window[0].Rank) != 0)
-            .Select(static cell => cell.Index)];
-        return new() { Rank = window[0].Rank, Position = cells, LineCountType = cells.Length,
-            LineSymbolRanks = [.. cells.Select(cell => window[cell].Rank)], Prize = prize };
+        int[] cells = [.. window.Index().TakeWhile(cell => (cell.Item.Rank & window[0].Rank) != 0).Select(static cell => cell.Index)];
+        return new()
+        {
+            Rank = window[0].Rank,
+            Position = cells,
+            LineCountType = cells.Length,
+            LineSymbolRanks = [.. cells.Select(cell => window[cell].Rank)],
+            Prize = prize,
+        };
     }
 }
 
@@ -165,8 +185,7 @@ public sealed class WheelBonusGameController : Component
     IEnumerator<Wait> Begin()
     {
         var (game, rounds) = (GameProxy.Instance, Game);
-        var later = Enumerable.Range(rounds.SingleDataIndex, rounds.Left)
-            .Sum(index => MaryParameter.RoundsOf(rounds[index].Lamp));
+        var later = Enumerable.Range(rounds.SingleDataIndex, rounds.Left).Sum(index => MaryParameter.RoundsOf(rounds[index].Lamp));
         (game.WheelTotalCount, game.WheelCurrentCount) = (rounds.Count - later, rounds.Left - later);
         game.WheelResponse = new() { Bet = game.SlotModule_Response?.Bet ?? 0 };
         _OnAddTimes.Raise(game.WheelCurrentCount);

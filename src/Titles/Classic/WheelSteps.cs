@@ -48,14 +48,18 @@ public sealed class WheelPayTable : WheelStep
     public static WheelPayResult WheelPrize(WheelSymbolIdentity[] identities, int targetIndex, double bet)
     {
         var lamp = Array.Find(identities, identity => identity.GridIndex.Contains(targetIndex))!;
-        return new(lamp.Rank, targetIndex,
-            new(lamp.Reflection.Type, lamp.Reflection.Value * (lamp.Reflection.Type == ReflectionType.WinPrize ? bet : 1)));
+        return new(
+            lamp.Rank,
+            targetIndex,
+            new(lamp.Reflection.Type, lamp.Reflection.Value * (lamp.Reflection.Type == ReflectionType.WinPrize ? bet : 1))
+        );
     }
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
         round.WheelPayResult = WheelPrize(_maryParameter.SymbolIdentities, round.WindowTargetIndex, round.Bet);
-        if (round.WheelPayResult.MaryPrize is { Type: ReflectionType.WinPrize, Value: var win }) round.TotalScore += win;
+        if (round.WheelPayResult.MaryPrize is { Type: ReflectionType.WinPrize, Value: var win })
+            round.TotalScore += win;
         yield break;
     }
 }
@@ -63,7 +67,8 @@ public sealed class WheelPayTable : WheelStep
 /// <summary>Shows what the lamp pays, or that it opens something else.</summary>
 public class WheelPayResultPlayer : WheelStep
 {
-    public float _winDuration = 0.9f, _luckyDuration = 0.8f;
+    public float _winDuration = 0.9f,
+        _luckyDuration = 0.8f;
 
     /// <summary>With a prize.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
@@ -87,7 +92,9 @@ public class WheelPayResultPlayer : WheelStep
                 _OnWinPrize.Raise(win);
                 yield return Wait.Seconds(_winDuration);
                 break;
-            case { Type: ReflectionType.Exit }: _OnExit.Raise(); break;
+            case { Type: ReflectionType.Exit }:
+                _OnExit.Raise();
+                break;
             case { Type: ReflectionType.FreeGame, Value: var more }:
                 round.ExtraRoundTimes += (int)more;
                 _OnFreeGame.Raise(round);
@@ -108,7 +115,9 @@ public sealed class WheelSpinPlayer : SpinPlayer
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        foreach (var (reel, cells) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks)))
+        foreach (
+            var (reel, cells) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks))
+        )
         {
             reel.FinalSymbols = cells;
             reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
@@ -158,8 +167,7 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
 
     public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Pay(response, ((WheelSlotsMachine)Machine).Prize);
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Pay(response, ((WheelSlotsMachine)Machine).Prize);
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double win)
     {
@@ -170,7 +178,8 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
             Show.Light([0]);
             _OnWinPriz.Raise(win);
         }
-        else _OnBack.Raise();
+        else
+            _OnBack.Raise();
         yield return Wait.Seconds(_duration);
         Show.Clear();
     }
@@ -197,24 +206,28 @@ public sealed class WheelSlotsPlayer : SpinStep
 
     IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
     {
-        if (Door is not null) yield return Wait.For(Door.Open());
+        if (Door is not null)
+            yield return Wait.For(Door.Open());
         do
         {
             Small.Spin();
             yield return Wait.For(Spin.Within(response));
             yield return Wait.For(Pay.Within(response));
-        }
-        while (Small.SpinsAgain);
-        if (Door is not null) yield return Wait.For(Door.Close());
+        } while (Small.SpinsAgain);
+        if (Door is not null)
+            yield return Wait.For(Door.Close());
     }
 }
 
 /// <summary>Keeps a round waiting while a door opens or closes.</summary>
 public sealed class DoorController : Component
 {
-    public float _duration = 0.5f, _openPlusSecends, _closePlusSecends;
+    public float _duration = 0.5f,
+        _openPlusSecends,
+        _closePlusSecends;
 
-    public readonly SceneEvent _OnOpen = new(), _OnClose = new();
+    public readonly SceneEvent _OnOpen = new(),
+        _OnClose = new();
 
     public IEnumerator<Wait> Open() => Move(_OnOpen, _openPlusSecends);
 

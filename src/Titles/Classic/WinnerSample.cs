@@ -12,13 +12,15 @@ public sealed class WinnerSample : Component
     public static WinnerSample Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
-        return row.Add(new WinnerSample
-        {
-            _ItemDate = row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small),
-            _ItemID = row.Child("Name").At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)),
-            _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
-            _ItemBet = row.Child("Bet").At(280, 0, 120, 30).Write("", Styles.Small),
-        });
+        return row.Add(
+            new WinnerSample
+            {
+                _ItemDate = row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small),
+                _ItemID = row.Child("Name").At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)),
+                _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
+                _ItemBet = row.Child("Bet").At(280, 0, 120, 30).Write("", Styles.Small),
+            }
+        );
     }
 
     public void SetVipValueItem(GameInformControlPanel.HeroValue winner)

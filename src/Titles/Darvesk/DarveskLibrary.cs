@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The library around the bookcase. In the free games its pages fly.</summary>
 static class DarveskLibrary
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly Lamp Reading = new(150, 420, 520, Palette.Of(0xB8FFB0)),
         Door = new(1180, 260, 460, Palette.Of(0xFFB860));
@@ -17,8 +18,8 @@ static class DarveskLibrary
     {
         canvas.Cover(Picture(false), width, height, 0.1f);
         canvas.ToFigure(width, height);
-        for (var row = 0; row < 3; row++) DarveskSymbols.Shelf(canvas, SKRect.Create(-100, -98 + row * 66, 200, 64),
-            row + 3);
+        for (var row = 0; row < 3; row++)
+            DarveskSymbols.Shelf(canvas, SKRect.Create(-100, -98 + row * 66, 200, 64), row + 3);
         canvas.Fill(SKRect.Create(-100, -98, 200, 198), 0, DarveskSymbols.Ink.WithAlpha(95));
         canvas.Save();
         canvas.RotateDegrees(9);
@@ -35,8 +36,7 @@ static class DarveskLibrary
             canvas.FillDown(SKRect.Create(x + 4, rung, width - 8, 8), 3, DarveskSymbols.Wood[0].Lighter(0.3f), DarveskSymbols.Wood[1]);
         foreach (var post in (float[])[x, x + width - 10])
         {
-            canvas.FillDown(SKRect.Create(post, y, 10, height), 4, DarveskSymbols.Wood[0].Lighter(0.25f),
-                DarveskSymbols.Wood[1]);
+            canvas.FillDown(SKRect.Create(post, y, 10, height), 4, DarveskSymbols.Wood[0].Lighter(0.25f), DarveskSymbols.Wood[1]);
             canvas.Fill(SKRect.Create(post + 2, y + 4, 2, height - 8), 1, SKColors.White.WithAlpha(60));
         }
     }
@@ -47,15 +47,27 @@ static class DarveskLibrary
         canvas.Fill(SKRect.Create(Width, Height), 0, DarveskSymbols.Ink);
         // Far: shelves up to the ceiling, lit by the lamp on the desk and the open door.
         for (var row = 0; row < 7; row++)
-            for (var column = 0; column < 8; column++)
-                DarveskSymbols.Shelf(canvas, SKRect.Create(column * 160 + 6, row * 88 - 8, 150, 82), row * 8 + column);
+        for (var column = 0; column < 8; column++)
+            DarveskSymbols.Shelf(canvas, SKRect.Create(column * 160 + 6, row * 88 - 8, 150, 82), row * 8 + column);
         for (var column = 0; column <= 8; column++)
-            canvas.FillDown(SKRect.Create(column * 160 - 8, 0, 16, 612), 2, DarveskSymbols.Wood[0],
-                DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
-        using (var dark = SKShader.CreateRadialGradient(new SKPoint(isFlying ? 640 : 190, isFlying ? 260 : 400),
-            isFlying ? 900 : 760,
-            [DarveskSymbols.Ink.WithAlpha(isFlying ? (byte)40 : (byte)90),
-                DarveskSymbols.Ink.WithAlpha(isFlying ? (byte)150 : (byte)225)], SKShaderTileMode.Clamp))
+            canvas.FillDown(
+                SKRect.Create(column * 160 - 8, 0, 16, 612),
+                2,
+                DarveskSymbols.Wood[0],
+                DarveskSymbols.Wood[1],
+                DarveskSymbols.Wood[2]
+            );
+        using (
+            var dark = SKShader.CreateRadialGradient(
+                new SKPoint(isFlying ? 640 : 190, isFlying ? 260 : 400),
+                isFlying ? 900 : 760,
+                [
+                    DarveskSymbols.Ink.WithAlpha(isFlying ? (byte)40 : (byte)90),
+                    DarveskSymbols.Ink.WithAlpha(isFlying ? (byte)150 : (byte)225),
+                ],
+                SKShaderTileMode.Clamp
+            )
+        )
         using (var paint = new SKPaint { Shader = dark })
             canvas.DrawRect(SKRect.Create(Width, Height), paint);
         if (isFlying)
@@ -66,9 +78,11 @@ static class DarveskLibrary
 
         Floor(canvas);
         Desk(canvas);
-        if (!isFlying) Door.Paint(canvas, 46);
+        if (!isFlying)
+            Door.Paint(canvas, 46);
         Reading.Paint(canvas, isFlying ? (byte)50 : (byte)62);
-        if (!isFlying) return;
+        if (!isFlying)
+            return;
         for (var i = 0; i < 46; i++)
         {
             canvas.Save();
@@ -76,8 +90,8 @@ static class DarveskLibrary
             canvas.RotateDegrees(chance.Next(360));
             canvas.Scale(0.5f + chance.NextSingle() * 0.9f);
             canvas.Shape("M-24 -16 C-8 -26 10 -8 26 -18 L24 16 C8 26 -10 8 -26 18 Z", DarveskSymbols.Paper);
-            for (var line = -8; line < 12; line += 6) canvas.Stroke($"M-18 {line} C-6 {line - 5} 8 {line + 4} 18 {line - 2}",
-                DarveskSymbols.Wood[1].WithAlpha(120), 1.6f);
+            for (var line = -8; line < 12; line += 6)
+                canvas.Stroke($"M-18 {line} C-6 {line - 5} 8 {line + 4} 18 {line - 2}", DarveskSymbols.Wood[1].WithAlpha(120), 1.6f);
             canvas.Restore();
         }
     }
@@ -91,16 +105,15 @@ static class DarveskLibrary
 
     static void Desk(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(-20, 518, 330, 26), 5, DarveskSymbols.Wood[0].Lighter(0.25f),
-            DarveskSymbols.Wood[1]);
+        canvas.FillDown(SKRect.Create(-20, 518, 330, 26), 5, DarveskSymbols.Wood[0].Lighter(0.25f), DarveskSymbols.Wood[1]);
         canvas.FillDown(SKRect.Create(-10, 544, 300, 120), 3, DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
-        foreach (var x in (float[])[16, 156]) canvas.FillDown(SKRect.Create(x, 558, 116, 46), 5, DarveskSymbols.Wood[0],
-            DarveskSymbols.Wood[2]);
-        foreach (var (y, wide, color) in (ReadOnlySpan<(float, float, uint)>)[(500, 108, 0x2A5A46), (482, 94, 0x9A2A2A),
-            (466, 100, 0x2A4A7A)])
+        foreach (var x in (float[])[16, 156])
+            canvas.FillDown(SKRect.Create(x, 558, 116, 46), 5, DarveskSymbols.Wood[0], DarveskSymbols.Wood[2]);
+        foreach (
+            var (y, wide, color) in (ReadOnlySpan<(float, float, uint)>)[(500, 108, 0x2A5A46), (482, 94, 0x9A2A2A), (466, 100, 0x2A4A7A)]
+        )
         {
-            canvas.FillDown(SKRect.Create(196 - wide / 2, y, wide, 18), 4, Palette.Of(color).Lighter(0.2f),
-                Palette.Of(color).Darker(0.6f));
+            canvas.FillDown(SKRect.Create(196 - wide / 2, y, wide, 18), 4, Palette.Of(color).Lighter(0.2f), Palette.Of(color).Darker(0.6f));
             canvas.Fill(SKRect.Create(200 - wide / 2 + 6, y + 4, wide - 14, 9), 1, DarveskSymbols.Paper[1]);
         }
 

@@ -30,45 +30,61 @@ public sealed class DarveskRowController : MonoSingleton<DarveskRowController>
     {
         base.Created();
         foreach (var (group, shelf) in LockData.Index())
-            foreach (var cell in shelf.SymbolList) _DixLockData[cell] = group + 1;
+        foreach (var cell in shelf.SymbolList)
+            _DixLockData[cell] = group + 1;
     }
 }
 
 /// <summary>The doors before the upper shelves.</summary>
 public class DarveskExpendReel : Component
 {
-    const string Out = "out", In = "in";
+    const string Out = "out",
+        In = "in";
 
     /// <summary>How long a door takes.</summary>
     const double Moving = 0.55;
 
     static readonly Controller Door = new Controller()
-        .State("Shut").State("Opening", Halves(0, 1, Eases.InOut, 0.5f)).State("Closing", Halves(1, 0, Eases.In, 0.4f))
+        .State("Shut")
+        .State("Opening", Halves(0, 1, Eases.InOut, 0.5f))
+        .State("Closing", Halves(1, 0, Eases.In, 0.4f))
         .State("Gone", Halves(1, 1, Eases.Linear, 0))
-        .On(Out, to: "Opening").On(In, to: "Closing").On("Gone", to: "Gone").AtEnd("Closing", "Shut");
+        .On(Out, to: "Opening")
+        .On(In, to: "Closing")
+        .On("Gone", to: "Gone")
+        .AtEnd("Closing", "Shut");
 
     int _open;
 
     /// <summary>From the lowest up.</summary>
     public required StateMachine[] _ArrExpendAnimator { get; init; }
 
-    public readonly SceneEvent _OnExtendStart = new(), _OnExtendEnd = new();
+    public readonly SceneEvent _OnExtendStart = new(),
+        _OnExtendEnd = new();
 
-    public static T Build<T>(SlotParts parts, Func<StateMachine[], T> make) where T : DarveskExpendReel
+    public static T Build<T>(SlotParts parts, Func<StateMachine[], T> make)
+        where T : DarveskExpendReel
     {
         var frame = parts.Window.Owner;
         var size = new Vector2(frame.Size.X - 50, SlotTheme.Cell.Y);
         var place = frame.Child("Doors").Fill();
-        return place.Add(make([.. Enumerable.Range(0, DarveskSheet.Shut).Select(shelf =>
-        {
-            var row = DarveskSheet.Shut - 1 - shelf;
-            var door = place.Child($"Shelf {shelf}").At(0, ((parts.Sheet.Rows - 1) / 2f - row) * size.Y,
-                size.X, size.Y);
-            door.Add(new Group { Clips = true });
-            foreach (var side in (int[])[-1, 1]) door.Child(side < 0 ? "Left" : "Right")
-                .At(side * size.X / 4, 0, size.X / 2, size.Y).Draw(Half(size, side, shelf));
-            return door.Add(new StateMachine { Controller = Door });
-        })]));
+        return place.Add(
+            make([
+                .. Enumerable
+                    .Range(0, DarveskSheet.Shut)
+                    .Select(shelf =>
+                    {
+                        var row = DarveskSheet.Shut - 1 - shelf;
+                        var door = place.Child($"Shelf {shelf}").At(0, ((parts.Sheet.Rows - 1) / 2f - row) * size.Y, size.X, size.Y);
+                        door.Add(new Group { Clips = true });
+                        foreach (var side in (int[])[-1, 1])
+                            door.Child(side < 0 ? "Left" : "Right")
+                                .At(side * size.X / 4, 0, size.X / 2, size.Y)
+                                .Draw(Half(size, side, shelf));
+                        return door.Add(new StateMachine { Controller = Door });
+                    }),
+            ])
+        );
     }
 
     /// <summary>Opens or shuts one after the other, until so many are open.</summary>
@@ -77,7 +93,8 @@ public class DarveskExpendReel : Component
     /// <summary>They stand as they were left.</summary>
     protected void Set(int open)
     {
-        for (; _open < open; _open++) _ArrExpendAnimator[_open].Trigger("Gone");
+        for (; _open < open; _open++)
+            _ArrExpendAnimator[_open].Trigger("Gone");
     }
 
     IEnumerator<Wait> Move(int open)
@@ -97,29 +114,32 @@ public class DarveskExpendReel : Component
     static Clip Halves(float from, float to, Ease ease, float time)
     {
         const float way = 430;
-        return new Clip(Math.Max(time, 0.01f)).Move("Left", Motions.Slide(-way * from, 0, -way * to, 0, ease))
+        return new Clip(Math.Max(time, 0.01f))
+            .Move("Left", Motions.Slide(-way * from, 0, -way * to, 0, ease))
             .Move("Right", Motions.Slide(way * from, 0, way * to, 0, ease));
     }
 
     /// <summary>A carved door with a window of leather backs; where both meet, a lock.</summary>
-    static Sprite Half(Vector2 size, int side, int shelf) => Look.Get($"Darvesk door {side} {shelf}",
-        () => new Sprite(size.X / 2, size.Y, canvas =>
-    {
-        var area = SKRect.Create(size.X / 2, size.Y);
-        canvas.FillDown(area, 0, DarveskSymbols.Wood[0], DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
-        var inside = SKRect.Create(18, 15, area.Width - 36, area.Height - 30);
-        DarveskSymbols.Shelf(canvas, inside, shelf * 2 + side + 20);
-        canvas.Fill(inside, 2, DarveskSymbols.Ink.WithAlpha(90));
-        for (var x = inside.Left + 24; x < inside.Right; x += 42) canvas.Stroke($"M{x:0} {inside.Top} V{inside.Bottom}",
-            DarveskSymbols.Brass[2], 3);
-        canvas.Line(inside, 3, DarveskSymbols.Brass[1], 4);
-        canvas.Line(SKRect.Inflate(area, -3, -3), 2, DarveskSymbols.Wood[0].Lighter(0.3f), 4);
-        var edge = side < 0 ? area.Right : area.Left;
-        canvas.Ball(edge, area.MidY, 44, DarveskSymbols.Brass[1]);
-        canvas.Ball(edge, area.MidY, 34, DarveskSymbols.Brass[2]);
-        canvas.Shape($"M{edge} {area.MidY - 22} C{edge + 16} {area.MidY - 22} {edge + 20} {area.MidY} {edge + 8} {area.MidY + 6} L{edge + 14} {area.MidY + 26} H{edge - 14} L{edge - 8} {area.MidY + 6} C{edge - 20} {area.MidY} {edge - 16} {area.MidY - 22} {edge} {area.MidY - 22} Z",
-            DarveskSymbols.Ink);
-    }));
+    static Sprite Half(Vector2 size, int side, int shelf) =>
+        Look.Get($"Darvesk door {side} {shelf}", () => new Sprite(size.X / 2, size.Y, canvas =>
+            {
+                var area = SKRect.Create(size.X / 2, size.Y);
+                canvas.FillDown(area, 0, DarveskSymbols.Wood[0], DarveskSymbols.Wood[1], DarveskSymbols.Wood[2]);
+                var inside = SKRect.Create(18, 15, area.Width - 36, area.Height - 30);
+                DarveskSymbols.Shelf(canvas, inside, shelf * 2 + side + 20);
+                canvas.Fill(inside, 2, DarveskSymbols.Ink.WithAlpha(90));
+                for (var x = inside.Left + 24; x < inside.Right; x += 42)
+                    canvas.Stroke($"M{x:0} {inside.Top} V{inside.Bottom}", DarveskSymbols.Brass[2], 3);
+                canvas.Line(inside, 3, DarveskSymbols.Brass[1], 4);
+                canvas.Line(SKRect.Inflate(area, -3, -3), 2, DarveskSymbols.Wood[0].Lighter(0.3f), 4);
+                var edge = side < 0 ? area.Right : area.Left;
+                canvas.Ball(edge, area.MidY, 44, DarveskSymbols.Brass[1]);
+                canvas.Ball(edge, area.MidY, 34, DarveskSymbols.Brass[2]);
+                canvas.Shape(
+                    $"M{edge} {area.MidY - 22} C{edge + 16} {area.MidY - 22} {edge + 20} {area.MidY} {edge + 8} {area.MidY + 6} L{edge + 14} {area.MidY + 26} H{edge - 14} L{edge - 8} {area.MidY + 6} C{edge - 20} {area.MidY} {edge - 16} {area.MidY - 22} {edge} {area.MidY - 22} Z",
+                    DarveskSymbols.Ink
+                );
+            }));
 }
 
 /// <summary>In the free games what is open stays open, also for whoever comes back.</summary>
@@ -136,7 +156,8 @@ public class DarveskScatterAni : SpinStep
     /// <summary>With how many shelves are to be open.</summary>
     public readonly IntEvent _OnExpend = new();
 
-    public readonly SceneEvent _OnPlayExpendUp = new(), _OnPlayExpendDown = new();
+    public readonly SceneEvent _OnPlayExpendUp = new(),
+        _OnPlayExpendDown = new();
 
     /// <summary>The book before a door: from its cell to the shelf.</summary>
     public required Func<int, IEnumerator<Wait>> _ForntAni { get; init; }
@@ -149,7 +170,8 @@ public class DarveskScatterAni : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var (now, next) = (response.sp.Int("cur_state"), response.sp.Int("next_state"));
-        if (now < 0 || next < 0) return null;
+        if (now < 0 || next < 0)
+            return null;
         Rows.SetNowOpenRow(next);
         Rows.SetMiniFgType(response.HasMoreScripts);
         return now == next ? null : Expend(now, next);
@@ -157,7 +179,8 @@ public class DarveskScatterAni : SpinStep
 
     IEnumerator<Wait> Expend(int now, int next)
     {
-        if (now < next) yield return Wait.For(_ForntAni(next - 1));
+        if (now < next)
+            yield return Wait.For(_ForntAni(next - 1));
         _doors.Close(waits: true);
         (now < next ? _OnPlayExpendUp : _OnPlayExpendDown).Raise();
         _OnExpend.Raise(next);
@@ -174,7 +197,8 @@ public sealed class DarveskSetMiniFgScore : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (DarveskRowController.Instance._IsMiniFgType) OnPlay.Raise(response);
+        if (DarveskRowController.Instance._IsMiniFgType)
+            OnPlay.Raise(response);
         return null;
     }
 }
@@ -186,7 +210,8 @@ public sealed class DarveskPlayHint : Component
 
     public void Play(int SymbolIndex, SlotModule_SymbolRank Rank)
     {
-        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex)) _OnHint.Raise(1, Rank);
+        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex))
+            _OnHint.Raise(1, Rank);
     }
 }
 
@@ -225,17 +250,25 @@ public sealed class DarveskGiveWild : SpinStep
 
     public required string _EffectName { get; init; }
 
-    public required SceneObject EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(_SchemeType) ? Spread(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Spread(response) : null;
 
     IEnumerator<Wait> Spread(SlotModule_SlotsResponse response)
     {
         var rows = Machine.SlotModule_WindowRowCount;
-        int[] blots = [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
-            .Where(cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _EffectRank)];
-        foreach (var blot in blots) Splash(blot);
+        int[] blots =
+        [
+            .. Enumerable
+                .Range(0, response.WindowSymbolAndAttachementRanks.Length)
+                .Where(cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _EffectRank),
+        ];
+        foreach (var blot in blots)
+            Splash(blot);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         // The cells nearest to a blot come first, on all reels at once.
         foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
@@ -256,6 +289,7 @@ public sealed class DarveskGiveWild : SpinStep
 
     void Splash(int cell)
     {
-        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is { } effect) _effects.Play(effect, cell);
+        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is { } effect)
+            _effects.Play(effect, cell);
     }
 }

@@ -6,32 +6,41 @@ namespace SlotModule;
 /// <summary>The old library: open books unlock one shelf of the bookcase after the other, and a bookworm climbs beside it.</summary>
 sealed class DarveskTitle : SlotTitle
 {
-    const string Ink = "DarveskInk", Book = "DarveskBook";
-
+    const string Ink = "DarveskInk",
+        Book = "DarveskBook";
 
     public override SlotSheet Sheet => DarveskSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new DarveskTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        DarveskLibrary.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => DarveskLibrary.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         var (item, above, own) = (parts.Scene.Child("Library"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var source = parts.Audio.AddSource("Library", HouseSounds.SoundGroup);
         var (rows, reels) = (parts.Sheet.Rows, parts.Sheet.Reels);
-        var controller = item.Add(new DarveskRowController { LockData = [.. Enumerable.Range(0, DarveskSheet.Shut)
-            .Select(shelf => new LockSymbbol([.. Enumerable.Range(0, reels).Select(reel => reel * rows + DarveskSheet.Shut - 1 - shelf)]))] });
+        var controller = item.Add(
+            new DarveskRowController
+            {
+                LockData =
+                [
+                    .. Enumerable
+                        .Range(0, DarveskSheet.Shut)
+                        .Select(shelf => new LockSymbbol([
+                            .. Enumerable.Range(0, reels).Select(reel => reel * rows + DarveskSheet.Shut - 1 - shelf),
+                        ])),
+                ],
+            }
+        );
         AddEffects(parts.EffectPool);
         DarveskExpendReel doors = parts.IsFreeGame
-            ? DarveskExpendReel.Build(parts,
-                static animators => new DarveskFreeGameExpendReel { _ArrExpendAnimator = animators })
-            : DarveskExpendReel.Build(parts,
-                static animators => new DarveskExpendReel { _ArrExpendAnimator = animators });
+            ? DarveskExpendReel.Build(parts, static animators => new DarveskFreeGameExpendReel { _ArrExpendAnimator = animators })
+            : DarveskExpendReel.Build(parts, static animators => new DarveskExpendReel { _ArrExpendAnimator = animators });
         var climb = DarveskClimb.Build(parts);
 
-        DarveskScatterAni books = parts.IsFreeGame ? item.Add(new DarveskFreeGameScatterAni { _ForntAni = Fly })
+        DarveskScatterAni books = parts.IsFreeGame
+            ? item.Add(new DarveskFreeGameScatterAni { _ForntAni = Fly })
             : item.Add(new DarveskScatterAni { _ForntAni = Fly });
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new DarveskSetMiniFgScore()));
         parts.Chain.After<ScatterPayResultsPlayer>(books);
@@ -41,19 +50,21 @@ sealed class DarveskTitle : SlotTitle
         doors._OnExtendEnd.To(books, static b => b.AniEnd());
         books._OnPlayExpendUp.To(source, s => s.PlayOnce(own["unlock"]));
         books._OnPlayExpendDown.To(source, s => s.PlayOnce(own["shut"]));
-        item.Get<DarveskSetMiniFgScore>()!.OnPlay.To(climb,
-            static (c, response) => c.Read(response.TotalScore + response.CurrentScore));
+        item.Get<DarveskSetMiniFgScore>()!.OnPlay.To(climb, static (c, response) => c.Read(response.TotalScore + response.CurrentScore));
         parts.Machine._OnAsked.To(climb, static c => c.Read(0));
         item.Get<DarveskGiveWild>()!._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
         var hint = item.Add(new DarveskPlayHint());
         parts.Hints._OnIrregularHint.To(hint, static (h, cell, _, _, rank) => h.Play(cell, rank));
         hint._OnHint.To(source, (s, _, _) => s.PlayOnce(own["page"]));
         // Nothing but a last book is missing: whoever has come so far waits for it.
-        if (!parts.IsFreeGame) parts.Spin._OnStart.To(parts.Listen, (l, _) =>
-        {
-            if (controller._NowOpenIndex == DarveskSheet.Shut) l.InputForceListen = [false, false, false, true, true];
-        });
-        if (parts.IsFreeGame) Return(parts, controller, (DarveskFreeGameExpendReel)doors, climb);
+        if (!parts.IsFreeGame)
+            parts.Spin._OnStart.To(parts.Listen, (l, _) =>
+            {
+                if (controller._NowOpenIndex == DarveskSheet.Shut)
+                    l.InputForceListen = [false, false, false, true, true];
+            });
+        if (parts.IsFreeGame)
+            Return(parts, controller, (DarveskFreeGameExpendReel)doors, climb);
 
         IEnumerator<Wait> Fly(int shelf)
         {
@@ -65,8 +76,7 @@ sealed class DarveskTitle : SlotTitle
     }
 
     /// <summary>The shelves that the player has opened in these free games.</summary>
-    static void Return(SlotParts parts, DarveskRowController controller, DarveskFreeGameExpendReel doors,
-        DarveskClimb climb)
+    static void Return(SlotParts parts, DarveskRowController controller, DarveskFreeGameExpendReel doors, DarveskClimb climb)
     {
         var reconnect = doors.Owner.Add(new DarveskReconnect());
         parts.Reconnect.SymbolInitialLastRollEvent.To(reconnect, static (r, lastRoll) => r.ReconnectData(lastRoll));
@@ -77,35 +87,64 @@ sealed class DarveskTitle : SlotTitle
 
     static void AddEffects(SceneObject pool)
     {
-        Flight.Add(pool, Book, Look.Get("Darvesk book", static () => new Sprite(162, 150, static canvas =>
-            canvas.Thing(81, 75, 1, 0, DarveskSymbols.Ink, DarveskSymbols.Book))),
-                BurstStyles.Trail with { Colors = [DarveskSymbols.Green, SKColors.White] });
+        Flight.Add(
+            pool,
+            Book,
+            Look.Get("Darvesk book", static () =>
+                new Sprite(162, 150, static canvas => canvas.Thing(81, 75, 1, 0, DarveskSymbols.Ink, DarveskSymbols.Book))
+            ),
+            BurstStyles.Trail with
+            {
+                Colors = [DarveskSymbols.Green, SKColors.White],
+            }
+        );
         Effects.Add(pool, Ink, static item =>
         {
             item.Size = SlotTheme.Cell;
-            item.Child("Drops").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Sprite = Drop,
-                Colors = [SKColors.White], IsLight = false, Size = 26, Gravity = -900, Speed = 380, Spin = 0 }));
+            item.Child("Drops")
+                .At(0, 0)
+                .Add(
+                    new Burst(
+                        BurstStyles.Sparks with
+                        {
+                            Sprite = Drop,
+                            Colors = [SKColors.White],
+                            IsLight = false,
+                            Size = 26,
+                            Gravity = -900,
+                            Speed = 380,
+                            Spin = 0,
+                        }
+                    )
+                );
             item.Child("Stain").At(0, 0, 150, 140).Draw(Stain);
-            item.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(0.6f).Move("Stain", Motions.Scale(0.1f, 1.15f, Eases.Out), 0, 0.22f)
-                .At(0.08f, static i => i.Find<Burst>()?.Emit(10)).Move("Stain", Motions.Fade(1, 0), 0.24f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.6f)
+                        .Move("Stain", Motions.Scale(0.1f, 1.15f, Eases.Out), 0, 0.22f)
+                        .At(0.08f, static i => i.Find<Burst>()?.Emit(10))
+                        .Move("Stain", Motions.Fade(1, 0), 0.24f)
+                )
+            );
         });
     }
 
-    static Sprite Drop => Look.Get("Darvesk drop",
-        static () => new Sprite(26, 26, static canvas => canvas.Ball(13, 13, 11, Palette.Of(0x2A2AA0))));
+    static Sprite Drop =>
+        Look.Get("Darvesk drop", static () => new Sprite(26, 26, static canvas => canvas.Ball(13, 13, 11, Palette.Of(0x2A2AA0))));
 
     static Sprite Stain => Look.Get("Darvesk stain", static () => new Sprite(150, 140, static canvas =>
-    {
-        canvas.Translate(75, 70);
-        canvas.Shape(DarveskSymbols.Splash, Palette.Of(0x4A5AE0), Palette.Of(0x2020A0), Palette.Of(0x100C48));
-    }));
+            {
+                canvas.Translate(75, 70);
+                canvas.Shape(DarveskSymbols.Splash, Palette.Of(0x4A5AE0), Palette.Of(0x2020A0), Palette.Of(0x100C48));
+            }));
 }
 
 /// <summary>Beside the bookcase: a worm on a ladder, who is as high as the shelves are open, and in how many ways these can win.</summary>
 sealed class DarveskClimb : Component
 {
-    const float X = 322, Step = 79;
+    const float X = 322,
+        Step = 79;
 
     public required SceneObject Worm { get; init; }
 
@@ -131,18 +170,26 @@ sealed class DarveskClimb : Component
         }
 
         var worm = place.Child("Worm").At(0, -214 + 79, 104, 98);
-        worm.Draw(Look.Get("Darvesk worm",
-            static () => new Sprite(104, 98, static canvas => canvas.Thing(50, 50, 0.66f, 0, DarveskSymbols.Ink,
-            DarveskSymbols.Worm))));
+        worm.Draw(
+            Look.Get("Darvesk worm", static () =>
+                new Sprite(104, 98, static canvas => canvas.Thing(50, 50, 0.66f, 0, DarveskSymbols.Ink, DarveskSymbols.Worm))
+            )
+        );
         var ways = parts.Scene.Child("Ways").At(-344, 150, 186, 104);
         ways.Draw(Plaque(186, 104));
         ways.Child("Word").At(0, -30, 160, 24).Write("", Styles.Small.Sized(18)).Speak("darvesk.ways");
         var page = parts.Scene.Child("Page").At(-344, 34, 186, 96);
         page.Draw(Plaque(186, 96));
         page.Child("Word").At(0, 26, 166, 24).Write("", Styles.Small.Sized(16)).Speak("darvesk.reading");
-        var climb = place.Add(new DarveskClimb { Worm = worm, Ways = ways.Child("Count").At(0, 12, 160, 50)
-            .Write("", Styles.Title.Sized(40)), Page = page,
-            Won = page.Child("Won").At(0, -12, 166, 42).Write("0", Styles.Golden.Sized(32)).Counted(0.5f) });
+        var climb = place.Add(
+            new DarveskClimb
+            {
+                Worm = worm,
+                Ways = ways.Child("Count").At(0, 12, 160, 50).Write("", Styles.Title.Sized(40)),
+                Page = page,
+                Won = page.Child("Won").At(0, -12, 166, 42).Write("0", Styles.Golden.Sized(32)).Counted(0.5f),
+            }
+        );
         page.Active = false;
         climb.Show(0);
         return climb;
@@ -154,30 +201,34 @@ sealed class DarveskClimb : Component
     public void Read(double won)
     {
         Page.Active = won > 0;
-        if (won > 0) Won.Play(won);
-        else Won.Value = 0;
+        if (won > 0)
+            Won.Play(won);
+        else
+            Won.Value = 0;
     }
 
     IEnumerator<Wait> Move(int open)
     {
         var (from, to) = (Worm.AnchoredPosition.Y, -135 + open * Step);
-        yield return Wait.For(Motions.Over(0.2 + Math.Abs(to - from) / 260,
-            share => Worm.AnchoredPosition = new(MathF.Sin(share * MathF.Tau * 2) * 5, from + (to - from) * share)));
+        yield return Wait.For(
+            Motions.Over(0.2 + Math.Abs(to - from) / 260, share =>
+                Worm.AnchoredPosition = new(MathF.Sin(share * MathF.Tau * 2) * 5, from + (to - from) * share)
+            )
+        );
         Show(open);
         yield return Wait.For(Motions.Pulse(0.3f).Over(Ways.Owner, 0.4));
     }
 
     void Show(int open) => Ways.Text = Math.Pow(DarveskSheet.Open + open, DarveskSheet.Sheet.Reels).ToString("N0");
 
-    static Sprite Ladder => Look.Get("Darvesk ladder",
-        static () => new Sprite(92, 480, static canvas => DarveskLibrary.Ladder(canvas, 6, 0, 80, 480)));
+    static Sprite Ladder =>
+        Look.Get("Darvesk ladder", static () => new Sprite(92, 480, static canvas => DarveskLibrary.Ladder(canvas, 6, 0, 80, 480)));
 
-    static Sprite Plaque(float width, float height) => Look.Get($"Darvesk plaque {width} {height}",
-        () => new Sprite(width, height, canvas =>
-    {
-        canvas.Glow(SKRect.Create(0, 4, width, height), 10, SKColors.Black.WithAlpha(150), 6);
-        canvas.FillDown(SKRect.Create(width, height), 10, Palette.Of(0x7A2430), Palette.Of(0x3A0E18));
-        canvas.GoldEdge(SKRect.Create(4, 4, width - 8, height - 8), 7, 4);
-    })
-    { Margin = 14 });
+    static Sprite Plaque(float width, float height) =>
+        Look.Get($"Darvesk plaque {width} {height}", () => new Sprite(width, height, canvas =>
+            {
+                canvas.Glow(SKRect.Create(0, 4, width, height), 10, SKColors.Black.WithAlpha(150), 6);
+                canvas.FillDown(SKRect.Create(width, height), 10, Palette.Of(0x7A2430), Palette.Of(0x3A0E18));
+                canvas.GoldEdge(SKRect.Create(4, 4, width - 8, height - 8), 7, 4);
+            }) { Margin = 14 });
 }

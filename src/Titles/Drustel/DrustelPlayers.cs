@@ -4,7 +4,10 @@ namespace SlotModule;
 public sealed class Drustel_BonusItem : Component
 {
     /// <summary>Steps of its machine: sprung open, rusty, and open since an earlier evening.</summary>
-    public const string Open = "Open", Rusty = "Rusty", Out = "out", Selected = "Selected_x";
+    public const string Open = "Open",
+        Rusty = "Rusty",
+        Out = "out",
+        Selected = "Selected_x";
 
     bool _EffectStop;
 
@@ -41,7 +44,8 @@ public sealed class Drustel_BonusItem : Component
     public void PlaySelect()
     {
         var isRusty = Round.Exit >= 1;
-        if (!isRusty) Words.Text = Round.Win.ToString("N0");
+        if (!isRusty)
+            Words.Text = Round.Win.ToString("N0");
         Source.PlayOnce(_Audio[isRusty ? 1 : 0]);
         Play(isRusty ? Rusty : Open);
     }
@@ -85,8 +89,10 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
 
     public void ButtonItemEnable(bool enable)
     {
-        if (enable) Open();
-        else Close();
+        if (enable)
+            Open();
+        else
+            Close();
     }
 
     /// <summary>Chooses for the player.</summary>
@@ -110,7 +116,8 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
     {
         var left = response.BonusChooseData.RemainWin;
         foreach (var (place, win) in Closed.Zip(left))
-            if (win > 0) Write(place, win, _blackfont);
+            if (win > 0)
+                Write(place, win, _blackfont);
         return RevealRest(left.Select(static win => win > 0 ? 0 : 1));
     }
 
@@ -118,26 +125,33 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
     public IEnumerator<Wait> ChoosePrizeEnd(SlotModule_BonusResponse response) =>
         RevealRest(response.BonusChooseData.RemainWin.Select(static prize => (int)prize));
 
-    public void RebuildResponseInASelectedItemList(Dictionary<string, object?> Rpcresult) =>
-        RebuildResponse(Rpcresult, 0);
+    public void RebuildResponseInASelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 0);
 
-    public void RebuildResponseInBSelectedItemList(Dictionary<string, object?> Rpcresult) =>
-        RebuildResponse(Rpcresult, 1);
+    public void RebuildResponseInBSelectedItemList(Dictionary<string, object?> Rpcresult) => RebuildResponse(Rpcresult, 1);
 
     /// <summary>What the player has opened stays open. The server keeps one list for the padlocks and one for the safes.</summary>
     public void RebuildResponse(Dictionary<string, object?> Rpcresult, int type)
     {
-        var list = type switch { 0 => "aSelectedItemList", 1 => "bSelectedItemList", _ => "" };
+        var list = type switch
+        {
+            0 => "aSelectedItemList",
+            1 => "bSelectedItemList",
+            _ => "",
+        };
         SetRebuildItem(Rpcresult.Map("symbolRecord").Map("bg").List<double>(list));
     }
 
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var thing = item.Get<Drustel_BonusItem>()!;
-        if (atOnce && result == 0) thing.PlayOut();
-        else if (atOnce || isLeftOver) thing.PlayNotSelectTrigger(result);
-        else if (result > 0) thing.PlaySelectPrize();
-        else thing.PlaySelect();
+        if (atOnce && result == 0)
+            thing.PlayOut();
+        else if (atOnce || isLeftOver)
+            thing.PlayNotSelectTrigger(result);
+        else if (result > 0)
+            thing.PlaySelectPrize();
+        else
+            thing.PlaySelect();
         yield break;
     }
 
@@ -145,9 +159,11 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
     {
         foreach (var (place, value) in itemsArray.Take(Items.Length).Index())
         {
-            if (value < 0) continue;
+            if (value < 0)
+                continue;
             Run(Reveal(place, value > 0 ? 0 : 1, atOnce: true)); // a rusty one held nothing
-            if (value > 0) Write(place, value, _font);
+            if (value > 0)
+                Write(place, value, _font);
         }
     }
 
@@ -165,7 +181,8 @@ public sealed class Drustel_BonusItemInit : Component
 
     public required Image[] keySprite { get; init; }
 
-    public readonly DoubleEvent _OnTotalWin = new(), _OnBet = new();
+    public readonly DoubleEvent _OnTotalWin = new(),
+        _OnBet = new();
 
     /// <summary>Rounds that need no key, or have had theirs.</summary>
     public int CurrentStage { get; set; } = 1;
@@ -173,7 +190,8 @@ public sealed class Drustel_BonusItemInit : Component
     public void Play(SlotModule_BonusResponse response)
     {
         var keys = GameProxy.Instance.BonusGameTotalCount - CurrentStage;
-        foreach (var (place, key) in keySprite.Index()) key.Owner.Active = place < keys;
+        foreach (var (place, key) in keySprite.Index())
+            key.Owner.Active = place < keys;
         _OnBet.Raise(response.Bet);
         _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
     }
@@ -184,7 +202,8 @@ public sealed class Drustel_BonusItemInit : Component
     IEnumerator<Wait> Take()
     {
         yield return Wait.Seconds(_DelayTime);
-        if (Array.FindLast(keySprite, static key => key.Owner.Active) is not { } key) yield break;
+        if (Array.FindLast(keySprite, static key => key.Owner.Active) is not { } key)
+            yield break;
         yield return Wait.For(Motions.Slide(0, 0, 0, 34).Over(key.Owner, 0.15));
         key.Owner.Active = false;
     }
@@ -193,7 +212,8 @@ public sealed class Drustel_BonusItemInit : Component
 /// <summary>The strongbox opens over the machine, and the keys that were won lie in it.</summary>
 public sealed class Drustel_BonusKey : Component
 {
-    const double Opening = 1.83, Seen = 0.6;
+    const double Opening = 1.83,
+        Seen = 0.6;
 
     public required Image[] keySprite { get; init; }
 
@@ -234,7 +254,9 @@ public sealed class Drustel_ChangeSceneEffect : Component
     public required string[] _changeEffectName { get; init; }
 
     /// <summary>With the next scene's number: the effect begins, the old scene is covered, or there is no effect.</summary>
-    public readonly IntEvent _OnStart = new(), _OnStop = new(), _OnPass = new();
+    public readonly IntEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     public int NextSceneId { get; set; }
 

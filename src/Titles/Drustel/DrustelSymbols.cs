@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>What lies on a locksmith's bench. Everything is painted around the middle of its cell.</summary>
 static class DrustelSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x1C242C), Amber = Palette.Of(0xF0B82E);
+    public static readonly SKColor Ink = Palette.Of(0x1C242C),
+        Amber = Palette.Of(0xF0B82E);
 
     public static readonly SKColor[] Gold = [Palette.Of(0xFFF6C0), Palette.Of(0xF8C83A), Palette.Of(0xB87410)],
         Steel = [Palette.Of(0xF4FAFC), Palette.Of(0x9EB0BA), Palette.Of(0x4E606C)],
@@ -17,24 +18,41 @@ static class DrustelSymbols
     {
         switch (letter)
         {
-            case 'W': Wild(canvas); break;
+            case 'W':
+                Wild(canvas);
+                break;
             case 'S':
                 Padlock(canvas, Gold, isOpen: false);
                 canvas.LargeText("FREE", 0, 62, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Amber);
                 break;
-            case 'B': Strongbox(canvas); break;
-            case 'D': Smaller(canvas, 0.92f, Knocker); break;
-            case 'H': Smaller(canvas, 0.84f, Ring); break;
-            case 'L': Vice(canvas); break;
-            case 'P': Dial(canvas); break;
-            default: Bits(canvas, letter); break;
+            case 'B':
+                Strongbox(canvas);
+                break;
+            case 'D':
+                Smaller(canvas, 0.92f, Knocker);
+                break;
+            case 'H':
+                Smaller(canvas, 0.84f, Ring);
+                break;
+            case 'L':
+                Vice(canvas);
+                break;
+            case 'P':
+                Dial(canvas);
+                break;
+            default:
+                Bits(canvas, letter);
+                break;
         }
     }
 
     /// <summary>Hangs with its bow up, 150 high.</summary>
     public static void Key(SKCanvas canvas, SKColor[] metal, bool isBroken = false)
     {
-        canvas.Shape("M0 -74 C16 -74 21 -60 14 -50 C26 -57 39 -47 37 -34 C35 -21 20 -17 11 -24 L9 -14 L-9 -14 L-11 -24 C-20 -17 -35 -21 -37 -34 C-39 -47 -26 -57 -14 -50 C-21 -60 -16 -74 0 -74 Z M0 -65 C-7 -65 -8 -57 0 -52 C8 -57 7 -65 0 -65 Z M23 -43 C16 -45 10 -39 12 -33 C18 -25 28 -29 29 -34 C30 -39 27 -42 23 -43 Z M-23 -43 C-27 -42 -30 -39 -29 -34 C-28 -29 -18 -25 -12 -33 C-10 -39 -16 -45 -23 -43 Z", metal);
+        canvas.Shape(
+            "M0 -74 C16 -74 21 -60 14 -50 C26 -57 39 -47 37 -34 C35 -21 20 -17 11 -24 L9 -14 L-9 -14 L-11 -24 C-20 -17 -35 -21 -37 -34 C-39 -47 -26 -57 -14 -50 C-21 -60 -16 -74 0 -74 Z M0 -65 C-7 -65 -8 -57 0 -52 C8 -57 7 -65 0 -65 Z M23 -43 C16 -45 10 -39 12 -33 C18 -25 28 -29 29 -34 C30 -39 27 -42 23 -43 Z M-23 -43 C-27 -42 -30 -39 -29 -34 C-28 -29 -18 -25 -12 -33 C-10 -39 -16 -45 -23 -43 Z",
+            metal
+        );
         canvas.Shape("M-13 -16 H13 V-8 H-13 Z M-10 -5 H10 V1 H-10 Z", metal);
         if (isBroken)
         {
@@ -54,11 +72,15 @@ static class DrustelSymbols
         canvas.Stroke(bow, Steel[1], 12);
         canvas.Stroke(bow, Steel[0], 4);
         canvas.Shape("M-46 -14 C-46 -20 46 -20 46 -14 C50 8 48 36 38 50 C24 62 -24 62 -38 50 C-48 36 -50 8 -46 -14 Z", metal);
-        canvas.Stroke("M-39 -8 C-30 -12 30 -12 39 -8 C42 12 40 32 32 43 C20 52 -20 52 -32 43 C-40 32 -42 12 -39 -8 Z",
-            metal[2].WithAlpha(190), 3);
+        canvas.Stroke(
+            "M-39 -8 C-30 -12 30 -12 39 -8 C42 12 40 32 32 43 C20 52 -20 52 -32 43 C-40 32 -42 12 -39 -8 Z",
+            metal[2].WithAlpha(190),
+            3
+        );
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-33, -3), (33, -3), (-27, 38), (27, 38)])
             canvas.Ball(x, y, 4, metal[0]);
-        if (hasLight) canvas.Glow(SKRect.Create(-22, -10, 44, 54), 22, Palette.Of(0xFFF0A0), 10);
+        if (hasLight)
+            canvas.Glow(SKRect.Create(-22, -10, 44, 54), 22, Palette.Of(0xFFF0A0), 10);
         Keyhole(canvas, 0, 12, 1, hasLight ? SKColors.White : Ink);
         canvas.Glow(SKRect.Create(-36, -4, 12, 34), 6, SKColors.White.WithAlpha(120), 4);
     }
@@ -100,9 +122,11 @@ static class DrustelSymbols
         foreach (var x in (float[])[-64, -8, 48])
             canvas.FillDown(SKRect.Create(x, -36, 16, 78), 2, Steel);
         canvas.FillDown(SKRect.Create(-66, -38, 132, 10), 3, Steel);
-        foreach (var x in (float[])[-32, 32]) Keyhole(canvas, x, -6, 0.85f, Amber);
+        foreach (var x in (float[])[-32, 32])
+            Keyhole(canvas, x, -6, 0.85f, Amber);
         foreach (var x in (float[])[-56, 0, 56])
-            for (var y = -20; y <= 30; y += 25) canvas.Ball(x, y, 3.5f, Steel[0]);
+            for (var y = -20; y <= 30; y += 25)
+                canvas.Ball(x, y, 3.5f, Steel[0]);
         canvas.LargeText("BONUS", 0, 60, 42, Ink, SKColors.White, Palette.Of(0xB8F0FF), Palette.Of(0x5AB4D8));
     }
 
@@ -115,8 +139,10 @@ static class DrustelSymbols
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 26);
                 var reach = i % 2 == 0 ? 64 : 51;
-                if (i == 0) mane.MoveTo(0, -12 - reach);
-                else mane.LineTo(reach * sin, -12 - reach * cos);
+                if (i == 0)
+                    mane.MoveTo(0, -12 - reach);
+                else
+                    mane.LineTo(reach * sin, -12 - reach * cos);
             }
 
             using var path = mane.Detach();
@@ -144,8 +170,7 @@ static class DrustelSymbols
         const string ring = "M0 -70 C44 -70 44 -8 0 -8 C-44 -8 -44 -70 0 -70 Z";
         canvas.Stroke(ring, Steel[2], 11);
         canvas.Stroke(ring, Steel[0], 5);
-        foreach (var (turn, x, metal) in (ReadOnlySpan<(float, float, SKColor[])>)[(38, -20, Copper), (-38, 20, Steel),
-            (0, 0, Gold)])
+        foreach (var (turn, x, metal) in (ReadOnlySpan<(float, float, SKColor[])>)[(38, -20, Copper), (-38, 20, Steel), (0, 0, Gold)])
         {
             canvas.Save();
             canvas.Translate(x, -20);
@@ -212,8 +237,8 @@ static class DrustelSymbols
         using var path = Painting.Letter(letter, 122);
         var place = 0;
         foreach (var point in path.Along(17))
-            if (place++ % 2 == 0) canvas.FillDown(SKRect.Create(point.X - 8, point.Y - 8, 16, 16), 1, Steel[1],
-                Steel[2]);
+            if (place++ % 2 == 0)
+                canvas.FillDown(SKRect.Create(point.X - 8, point.Y - 8, 16, 16), 1, Steel[1], Steel[2]);
         canvas.StrokePath(path, Steel[2], 11);
         canvas.StrokePath(path, Steel[0], 5);
         var (top, foot) = Painting.ColorsOf(letter);

@@ -10,8 +10,7 @@ sealed class DrustelTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new DrustelTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        DrustelWorkshop.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => DrustelWorkshop.PaintPicture(canvas, width, height);
 
     public override void BuildBonus(BonusParts parts, int number) => DrustelBoard.Build(parts);
 
@@ -19,10 +18,10 @@ sealed class DrustelTitle : SlotTitle
     {
         var (item, own) = (parts.Scene.Child("Workshop"), parts.Theme.Sounds.Own);
         var source = parts.Audio.AddSource("Keys", HouseSounds.SoundGroup);
-        var turn = item.Add(new Drustel_SpinAudioPlayer { _audio = source,
-            _audionClip = [own["turn1"], own["turn2"]] });
+        var turn = item.Add(new Drustel_SpinAudioPlayer { _audio = source, _audionClip = [own["turn1"], own["turn2"]] });
         parts.Spin._OnStart.To(turn, static (t, _) => t.PlaySpinAudio());
-        if (!parts.IsFreeGame) BuildChest(parts, source);
+        if (!parts.IsFreeGame)
+            BuildChest(parts, source);
     }
 
     /// <summary>Before the keys are used they are shown.</summary>
@@ -36,17 +35,27 @@ sealed class DrustelTitle : SlotTitle
         (light.IsLight, light.Color) = (true, Palette.Of(0xFFC050));
         var chest = cover.Child("Box").At(0, -96, 324, 300);
         chest.Draw(parts.Theme.Symbol('B'));
-        var box = cover.Add(new Drustel_BonusKey { keySprite = DrustelBoard.BuildKeys(cover.Child("Keys").At(0, 140), 8,
-            new(92, 166)),
-            Source = source, Clip = own["key"] });
+        var box = cover.Add(
+            new Drustel_BonusKey
+            {
+                keySprite = DrustelBoard.BuildKeys(cover.Child("Keys").At(0, 140), 8, new(92, 166)),
+                Source = source,
+                Clip = own["key"],
+            }
+        );
         var sound = cover.Add(new Drustel_PlayEffectAudio { _audio = source, _audionClip = [own["chest"]] });
         cover.Active = false;
         features._OnFeatureID.To(features, static (f, kind) => f._hasOtherEffect = kind == SlotSheet.BonusGameFeature);
         features._OnOtherEffect.To(response =>
         {
-            if (!features._hasOtherEffect) return;
-            foreach (var key in box.keySprite) key.Owner.Active = false;
-            box.keySprite[0].Owner.Parent!.AnchoredPosition = new((box.keySprite.Length - response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes) * 46, 140);
+            if (!features._hasOtherEffect)
+                return;
+            foreach (var key in box.keySprite)
+                key.Owner.Active = false;
+            box.keySprite[0].Owner.Parent!.AnchoredPosition = new(
+                (box.keySprite.Length - response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes) * 46,
+                140
+            );
             cover.Active = true;
             sound.PlayAudio(1);
             box.showKey();

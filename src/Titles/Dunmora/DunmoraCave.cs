@@ -6,11 +6,15 @@ namespace SlotModule;
 static class DunmoraCave
 {
     /// <summary>Where a fire burns on the right, from the middle of the screen; there is another on the left.</summary>
-    public const float FireX = 564, FireY = 172;
+    public const float FireX = 564,
+        FireY = 172;
 
-    const float Width = 1280, Height = 720, Side = Width / 2 - FireX;
+    const float Width = 1280,
+        Height = 720,
+        Side = Width / 2 - FireX;
 
-    static readonly SKColor Flame = Palette.Of(0xFF9A3A), Lava = Palette.Of(0xFF5A14);
+    static readonly SKColor Flame = Palette.Of(0xFF9A3A),
+        Lava = Palette.Of(0xFF5A14);
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Dunmora cave {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Burning : Quiet));
@@ -18,8 +22,9 @@ static class DunmoraCave
     static void Quiet(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(Side, 210, 300, Flame), right = new(Width - Side, 210, 300, Flame),
-        heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
+        Lamp left = new(Side, 210, 300, Flame),
+            right = new(Width - Side, 210, 300, Flame),
+            heart = new(Width / 2, 300, 620, Palette.Of(0xA83048));
         Rock(canvas, chance, 0.2f, left, right, heart);
         left.Paint(canvas, 70);
         right.Paint(canvas, 70);
@@ -31,10 +36,12 @@ static class DunmoraCave
     static void Burning(SKCanvas canvas)
     {
         var chance = new Random(7);
-        Lamp left = new(Side, 560, 620, Lava), right = new(Width - Side, 560, 620, Lava),
-        heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
+        Lamp left = new(Side, 560, 620, Lava),
+            right = new(Width - Side, 560, 620, Lava),
+            heart = new(Width / 2, 260, 640, Palette.Of(0xFF7A1E));
         Rock(canvas, chance, 0.22f, left, right, heart);
-        foreach (var x in (float[])[Side, Width - Side]) LavaFall(canvas, x, chance);
+        foreach (var x in (float[])[Side, Width - Side])
+            LavaFall(canvas, x, chance);
         left.Paint(canvas, 120);
         right.Paint(canvas, 120);
         Treasure(canvas, chance);
@@ -49,21 +56,29 @@ static class DunmoraCave
     /// <summary>Walls of many facets, each turned a little otherwise to the light.</summary>
     static void Rock(SKCanvas canvas, Random chance, float own, params Lamp[] lamps)
     {
-        const int columns = 30, rows = 17;
+        const int columns = 30,
+            rows = 17;
         const float step = Width / (columns - 2);
         var corners = new SKPoint[columns + 1, rows + 1];
         for (var column = 0; column <= columns; column++)
-            for (var row = 0; row <= rows; row++)
-                corners[column, row] = new SKPoint((column - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step,
-                    (row - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step);
+        for (var row = 0; row <= rows; row++)
+            corners[column, row] = new SKPoint(
+                (column - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step,
+                (row - 1 + (chance.NextSingle() - 0.5f) * 0.8f) * step
+            );
 
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 0.7f };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 0.7f,
+        };
         for (var column = 0; column < columns; column++)
-            for (var row = 0; row < rows; row++)
-            {
-                Facet(corners[column, row], corners[column + 1, row], corners[column, row + 1]);
-                Facet(corners[column + 1, row], corners[column + 1, row + 1], corners[column, row + 1]);
-            }
+        for (var row = 0; row < rows; row++)
+        {
+            Facet(corners[column, row], corners[column + 1, row], corners[column, row + 1]);
+            Facet(corners[column + 1, row], corners[column + 1, row + 1], corners[column, row + 1]);
+        }
 
         void Facet(SKPoint a, SKPoint b, SKPoint c)
         {
@@ -102,12 +117,20 @@ static class DunmoraCave
         {
             using var builder = new SKPathBuilder();
             builder.MoveTo(x - width / 2, 0);
-            for (var y = 0; y <= 720; y += 40) builder.LineTo(x - width / 2 - y * 0.02f + chance.NextSingle() * 9, y);
-            for (var y = 720; y >= 0; y -= 40) builder.LineTo(x + width / 2 + y * 0.02f - chance.NextSingle() * 9, y);
+            for (var y = 0; y <= 720; y += 40)
+                builder.LineTo(x - width / 2 - y * 0.02f + chance.NextSingle() * 9, y);
+            for (var y = 720; y >= 0; y -= 40)
+                builder.LineTo(x + width / 2 + y * 0.02f - chance.NextSingle() * 9, y);
             using var path = builder.Detach();
             using var round = SKPathEffect.CreateCorner(30);
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f);
-            using var paint = new SKPaint { IsAntialias = true, Color = Palette.Of(color), PathEffect = round, MaskFilter = soft };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Color = Palette.Of(color),
+                PathEffect = round,
+                MaskFilter = soft,
+            };
             canvas.DrawPath(path, paint);
         }
     }
@@ -120,18 +143,19 @@ static class DunmoraCave
         foreach (var side in (int[])[1, -1])
         {
             canvas.Save();
-            if (side < 0) canvas.Translate(Width, 0);
+            if (side < 0)
+                canvas.Translate(Width, 0);
             canvas.Scale(side, 1);
             for (var y = 440f; y < Height; y += 7)
-                for (var x = -10f; x < 40 + (y - 440) * 1.15f; x += 19)
-                {
-                    canvas.Save();
-                    canvas.Translate(x + chance.NextSingle() * 12, y + chance.NextSingle() * 8 + x * x / 900);
-                    canvas.RotateDegrees(chance.Next(-35, 35));
-                    canvas.Scale(1, 0.5f + chance.NextSingle() * 0.3f);
-                    coin.Draw(canvas, SKRect.Create(-13, -13, 26, 30), paint);
-                    canvas.Restore();
-                }
+            for (var x = -10f; x < 40 + (y - 440) * 1.15f; x += 19)
+            {
+                canvas.Save();
+                canvas.Translate(x + chance.NextSingle() * 12, y + chance.NextSingle() * 8 + x * x / 900);
+                canvas.RotateDegrees(chance.Next(-35, 35));
+                canvas.Scale(1, 0.5f + chance.NextSingle() * 0.3f);
+                coin.Draw(canvas, SKRect.Create(-13, -13, 26, 30), paint);
+                canvas.Restore();
+            }
 
             canvas.Restore();
         }
@@ -144,8 +168,8 @@ static class DunmoraCave
 
     /// <summary>One coin for the whole heap, shown a thousand times.</summary>
     static Sprite Coin => Look.Get("Dunmora coin", () => new Sprite(26, 30, static canvas =>
-    {
-        canvas.Fill(SKRect.Create(1, 5, 24, 24), 12, Palette.Of(0x6A3206));
-        DunmoraSymbols.Coin(canvas, 13, 13, 12);
-    }));
+            {
+                canvas.Fill(SKRect.Create(1, 5, 24, 24), 12, Palette.Of(0x6A3206));
+                DunmoraSymbols.Coin(canvas, 13, 13, 12);
+            }));
 }

@@ -27,32 +27,50 @@ sealed class DunmoraTitle : SlotTitle
 
         var sounds = parts.Theme.Sounds;
         var item = parts.Scene.Child("Roar");
-        var audio = item.Add(new Dunmora_WinAudio
-        {
-            SmallHitClip = sounds.Own["growl"], BigHitClip = sounds.Own["roar"], SmallWinClip = sounds.Win,
-            BigWinClip = sounds.LargeWin,
-            HitAudioSource = Source(item, "Hit"), WinAudioSource = Source(item, "Win"),
-        });
+        var audio = item.Add(
+            new Dunmora_WinAudio
+            {
+                SmallHitClip = sounds.Own["growl"],
+                BigHitClip = sounds.Own["roar"],
+                SmallWinClip = sounds.Win,
+                BigWinClip = sounds.LargeWin,
+                HitAudioSource = Source(item, "Hit"),
+                WinAudioSource = Source(item, "Win"),
+            }
+        );
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
-        var large = item.Add(new BigSymbolWinPlayer
-        {
-            _EffectRoot = parts.Window.Show.EffectRoot,
-            _BigSymbolGroups = [.. RandEngineProxy.RanksOf(parts.Sheet)
-                .Select(static rank => new BigSymbolGroup(rank,
-                [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]))],
-        });
+        var large = item.Add(
+            new BigSymbolWinPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _BigSymbolGroups =
+                [
+                    .. RandEngineProxy
+                        .RanksOf(parts.Sheet)
+                        .Select(static rank => new BigSymbolGroup(
+                            rank,
+                            [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]
+                        )),
+                ],
+            }
+        );
         parts.Chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
-        if (parts.FreeGames is not { } games) return;
+        if (parts.FreeGames is not { } games)
+            return;
         parts.ShowWinsBy(new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Specials = [large] });
         parts.HasOwnMusic = true;
-        var music = item.Add(new Dunmora_BackgroundMusic
-        {
-            _AudioManager = Source(item, "Music", "MusicVolumn"), _StartClip = sounds.Own["gate"],
-            _LoopClip = sounds.FreeMusic, _EndClip = sounds.LargeWin,
-        });
+        var music = item.Add(
+            new Dunmora_BackgroundMusic
+            {
+                _AudioManager = Source(item, "Music", "MusicVolumn"),
+                _StartClip = sounds.Own["gate"],
+                _LoopClip = sounds.FreeMusic,
+                _EndClip = sounds.LargeWin,
+            }
+        );
         games._OnFinish.To(music, static m => m.EndMusic());
     }
 
-    static AudioSource Source(SceneObject item, string name, string group = "SoundVolumn") => item.Child(name)
-        .Add(new AudioSource { Group = group });
+    static AudioSource Source(SceneObject item, string name, string group = "SoundVolumn") =>
+        item.Child(name).Add(new AudioSource { Group = group });
 }

@@ -25,10 +25,14 @@ public sealed class Elsavor_LanternItem : Component
 {
     /// <summary>It swings in the evening wind; lit, it is about to rise.</summary>
     static readonly Controller Floating = new Controller()
-        .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4))
-            .Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
-        .State("Lit", new Clip(0.5f, loops: true).Move("Art", Motions.Pulse(0.16f))
-            .Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f).Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f));
+        .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4)).Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
+        .State(
+            "Lit",
+            new Clip(0.5f, loops: true)
+                .Move("Art", Motions.Pulse(0.16f))
+                .Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f)
+                .Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f)
+        );
 
     /// <summary>The cell that it floats over, row by row.</summary>
     public int Index { get; set; }
@@ -52,7 +56,8 @@ public sealed class Elsavor_LanternItem : Component
         (glow.IsLight, glow.Color, glow.Alpha) = (true, Palette.Of(0xFFA23A), 0.4f);
         var art = item.Child("Art").Fill();
         var picture = art.Draw(ElsavorSymbols.Float(false));
-        var amount = art.Child("Amount").At(0, -2, 62, 30)
+        var amount = art.Child("Amount")
+            .At(0, -2, 62, 30)
             .Write("", Styles.Golden.Sized(24) with { Color = SKColors.White, LowerColor = Palette.Of(0xFFF0B0) });
         var games = art.Child("Games").At(0, -22, 60, 16).Write("", Styles.Text.Sized(12)).Speak("elsavor.games");
         games.Owner.Active = false;
@@ -109,7 +114,8 @@ public sealed class Elsavor_LanternController : Component
     {
         DespawnLanterns();
         var (times, scores) = (layer.List<int>("cellsFgTimes"), layer.List<double>("cellsScore"));
-        for (var cell = 0; cell < times.Length; cell++) Float(cell, times[cell], scores.ElementAtOrDefault(cell));
+        for (var cell = 0; cell < times.Length; cell++)
+            Float(cell, times[cell], scores.ElementAtOrDefault(cell));
     }
 
     public Elsavor_LanternItem CreateLantern(int index)
@@ -131,18 +137,24 @@ public sealed class Elsavor_LanternController : Component
     /// <summary>A spin begins: all rise a row, and new ones are set on the water.</summary>
     public void SetSpinLanternItems(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex > 0) return;
+        if (response.DllIndex > 0)
+            return;
         foreach (var lantern in _lanternItems.ToArray())
         {
             lantern.Index -= Reels;
             Run(Rise(lantern));
         }
 
-        var (bottom, times, scores) = ((Rows - 1) * Reels, response.sp.List<int>("cells_fg_times"),
-            response.sp.List<double>("cells_score"));
+        var (bottom, times, scores) = (
+            (Rows - 1) * Reels,
+            response.sp.List<int>("cells_fg_times"),
+            response.sp.List<double>("cells_score")
+        );
         for (var cell = bottom; cell < times.Length; cell++)
-            if (Float(cell, times[cell], scores[cell]) is { } lantern) Run(Motions.Slide(0, -70).Over(lantern.Owner, RiseTime));
-        if (_lanternItems.Count > 0) _OnLanternUp.Raise();
+            if (Float(cell, times[cell], scores[cell]) is { } lantern)
+                Run(Motions.Slide(0, -70).Over(lantern.Owner, RiseTime));
+        if (_lanternItems.Count > 0)
+            _OnLanternUp.Raise();
     }
 
     /// <summary>The one over a cell, which is counted reel by reel.</summary>
@@ -158,36 +170,42 @@ public sealed class Elsavor_LanternController : Component
 
     public void OpenAllWinLanterns()
     {
-        foreach (var lantern in _lanternItems) lantern.Owner.LocalScale = Vector3.One;
+        foreach (var lantern in _lanternItems)
+            lantern.Owner.LocalScale = Vector3.One;
     }
 
     public void DespawnLanterns()
     {
-        foreach (var lantern in _lanternItems.ToArray()) lantern.Despawn();
+        foreach (var lantern in _lanternItems.ToArray())
+            lantern.Despawn();
     }
 
     Elsavor_LanternItem? Float(int cell, int times, double score)
     {
-        if (times <= 0 && score <= 0) return null;
+        if (times <= 0 && score <= 0)
+            return null;
         var lantern = CreateLantern(cell);
-        if (times > 0) lantern.SetFgTimes(times);
-        else lantern.SetScore(score);
+        if (times > 0)
+            lantern.SetFgTimes(times);
+        else
+            lantern.SetScore(score);
         return lantern;
     }
 
     IEnumerator<Wait> Rise(Elsavor_LanternItem lantern)
     {
         lantern.Owner.AnchoredPosition = PlaceOf(lantern.Index);
-        if (lantern.Index < 0) Run(Motions.Fade(1, 0).Over(lantern.Owner, RiseTime));
+        if (lantern.Index < 0)
+            Run(Motions.Fade(1, 0).Over(lantern.Owner, RiseTime));
         yield return Wait.For(Motions.Slide(0, -SlotTheme.Cell.Y).Over(lantern.Owner, RiseTime));
-        if (lantern.Index < 0) lantern.Despawn();
+        if (lantern.Index < 0)
+            lantern.Despawn();
     }
 
     Vector2 PlaceOf(int index)
     {
         var (column, row) = ((index + Reels * Rows) % Reels, (int)Math.Floor(index / (float)Reels));
-        return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels,
-            ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
+        return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels, ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
     }
 }
 
@@ -218,27 +236,31 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
         {
             Show.Add(result.Position);
             Elsavor_LanternItem[] caught = [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
-            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0
-                && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
+            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0 && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
             {
-                if (result.Prize > 0) Show.ShowPrize(result.Position, result.Prize);
+                if (result.Prize > 0)
+                    Show.ShowPrize(result.Position, result.Prize);
                 yield return Wait.Seconds(1);
                 Show.Clear();
                 continue;
             }
 
-            foreach (var lantern in caught) lantern.LanternAnimator.Play("Lit");
+            foreach (var lantern in caught)
+                lantern.LanternAnimator.Play("Lit");
             _OnFireEffect.Raise();
             yield return Wait.Seconds(0.8);
             foreach (var lantern in caught)
             {
-                if (lantern.Score > 0) _OnWinPrize.Raise(lantern.Score);
+                if (lantern.Score > 0)
+                    _OnWinPrize.Raise(lantern.Score);
                 Run(FlyAway(lantern));
                 yield return Wait.Seconds(_effectDelayTime);
             }
 
-            if (result.PlayTimes > 0) _OnFGTimes.Raise(result.PlayTimes);
-            if (result.Prize > 0) Show.ShowPrize(result.Position, result.Prize);
+            if (result.PlayTimes > 0)
+                _OnFGTimes.Raise(result.PlayTimes);
+            if (result.Prize > 0)
+                Show.ShowPrize(result.Position, result.Prize);
             yield return Wait.Seconds(0.9);
             Show.Clear();
         }
@@ -246,7 +268,9 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
     static IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
     {
-        Motion away = Motions.Slide(0, 0, 0, 560, Eases.In), larger = Motions.Scale(1, 1.5f), fade = Motions.Fade(1, 0);
+        Motion away = Motions.Slide(0, 0, 0, 560, Eases.In),
+            larger = Motions.Scale(1, 1.5f),
+            fade = Motions.Fade(1, 0);
         Motion all = (pose, share) =>
         {
             away(pose, share);
@@ -268,13 +292,15 @@ public sealed class Elsavor_LanternScatterHint : Component
     public void SetResponse(SlotModule_SlotsResponse response)
     {
         _pos.Clear();
-        _pos.AddRange(response.SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame)
-            .SelectMany(static feature => feature.pos));
+        _pos.AddRange(
+            response.SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame).SelectMany(static feature => feature.pos)
+        );
     }
 
     public void CheckReelScatterHint(int index)
     {
-        if (_pos.Exists(place => place % SlotsMachine.Instance.SlotModule_WindowColumnCount == index)) _OnHint.Raise();
+        if (_pos.Exists(place => place % SlotsMachine.Instance.SlotModule_WindowColumnCount == index))
+            _OnHint.Raise();
     }
 }
 
@@ -288,8 +314,12 @@ public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
     /// <summary>All but the wild ones are the same.</summary>
     public static bool CheckKindOfKind(SlotModule_SlotsResponse response)
     {
-        SlotModule_SymbolRank[] others = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)
-            .Where(static rank => rank != SlotModule_SymbolRank.WildAll)];
+        SlotModule_SymbolRank[] others =
+        [
+            .. response
+                .WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)
+                .Where(static rank => rank != SlotModule_SymbolRank.WildAll),
+        ];
         return others.Length > 1 && others.Distinct().Count() == 1;
     }
 

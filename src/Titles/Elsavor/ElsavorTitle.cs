@@ -10,8 +10,17 @@ public sealed class ElsavorTitle : SlotTitle
 {
     const string Sky = "ElsavorSky";
 
-    static readonly BurstStyle Lights = new() { Sprite = ElsavorSymbols.Float(false), Size = 54, Life = 3.4f,
-        Speed = 210, Spread = 24, Gravity = 40, Spin = 0.05f, Area = new Vector2(1100, 60) };
+    static readonly BurstStyle Lights = new()
+    {
+        Sprite = ElsavorSymbols.Float(false),
+        Size = 54,
+        Life = 3.4f,
+        Speed = 210,
+        Spread = 24,
+        Gravity = 40,
+        Spin = 0.05f,
+        Area = new Vector2(1100, 60),
+    };
 
     public override SlotSheet Sheet => ElsavorSheet.Sheet;
 
@@ -25,8 +34,10 @@ public sealed class ElsavorTitle : SlotTitle
         canvas.FillDown(SKRect.Create(-120, 70, 240, 130), 0, Palette.Of(0x2A2062).WithAlpha(0), Palette.Of(0x1A1238));
         canvas.FillDown(SKRect.Create(-34, 74, 68, 90), 30, Palette.Of(0xFFB850).WithAlpha(200), Palette.Of(0xFFB850).WithAlpha(0));
         canvas.Thing(0, -14, 1.22f, 4, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-76, 44, 0.3f), (74, 30, 0.34f),
-            (-66, -70, 0.26f), (70, -82, 0.2f)]) canvas.Thing(x, y, size, x / 8, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-76, 44, 0.3f), (74, 30, 0.34f), (-66, -70, 0.26f), (70, -82, 0.2f)]
+        )
+            canvas.Thing(x, y, size, x / 8, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
     }
 
     public override void Build(SlotParts parts)
@@ -35,11 +46,14 @@ public sealed class ElsavorTitle : SlotTitle
         var reels = parts.Window.Owner.FindObject("Reels")!;
         var water = reels.Child("Lanterns").Fill();
         water.Add(new Group { Touchable = false });
-        var lanterns = water.Add(new Elsavor_LanternController
-        {
-            Root = water, Lanterns = item.Child("Pool")
-                .Add(new Pool { Template = "Lantern", Build = static lantern => Elsavor_LanternItem.Build(lantern) }),
-        });
+        var lanterns = water.Add(
+            new Elsavor_LanternController
+            {
+                Root = water,
+                Lanterns = item.Child("Pool")
+                    .Add(new Pool { Template = "Lantern", Build = static lantern => Elsavor_LanternItem.Build(lantern) }),
+            }
+        );
         var layers = item.Add(new Elsavor_CustomizedRandEngine());
         layers.Join(parts);
         layers.OnBet.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
@@ -54,7 +68,8 @@ public sealed class ElsavorTitle : SlotTitle
         parts.Chain.Replace<ScatterPayResultsPlayer>(prizes);
         var hint = item.Add(new Elsavor_LanternScatterHint());
         parts.Spin._OnStart.To(hint.SetResponse);
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnSpinStop.To(hint, h => h.CheckReelScatterHint(reel.ReelIndex));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnSpinStop.To(hint, h => h.CheckReelScatterHint(reel.ReelIndex));
 
         Effects.Add(parts.EffectPool, Sky, static sky =>
         {

@@ -5,17 +5,19 @@ namespace SlotModule;
 /// <summary>The ground of the cove, and the beach that it becomes when the tide goes out.</summary>
 static class EskovalCove
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static SKColor Ink => EskovalSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) =>
-        Look.Get($"Eskoval cove {isFreeGame}", () => new Sprite(Width, Height, canvas =>
-    {
-        if (isFreeGame) Beach(canvas);
-        else Water(canvas, depth: 0);
-        canvas.FillDown(SKRect.Create(Width, 120), 0, Ink.WithAlpha(130), Ink.WithAlpha(0));
-    }));
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"Eskoval cove {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+            {
+                if (isFreeGame)
+                    Beach(canvas);
+                else
+                    Water(canvas, depth: 0);
+                canvas.FillDown(SKRect.Create(Width, 120), 0, Ink.WithAlpha(130), Ink.WithAlpha(0));
+            }));
 
     /// <summary>Where a dive leads: the deeper, the darker, and the more lies there.</summary>
     public static Sprite Ground(int depth) =>
@@ -24,12 +26,16 @@ static class EskovalCove
     static void Water(SKCanvas canvas, int depth)
     {
         var chance = new Random(3 + depth);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, depth switch
-        {
-            0 or 1 => [Palette.Of(0xC8FFF4), Palette.Of(0x4AE0D0), Palette.Of(0x12A0A8), Palette.Of(0x0A6A78)],
-            2 => [Palette.Of(0x7AE8E8), Palette.Of(0x1E9AB8), Palette.Of(0x0E5A8A), Palette.Of(0x0A3A66)],
-            _ => [Palette.Of(0x2A8AB0), Palette.Of(0x124A80), Palette.Of(0x0C2A58), Palette.Of(0x081838)],
-        });
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            depth switch
+            {
+                0 or 1 => [Palette.Of(0xC8FFF4), Palette.Of(0x4AE0D0), Palette.Of(0x12A0A8), Palette.Of(0x0A6A78)],
+                2 => [Palette.Of(0x7AE8E8), Palette.Of(0x1E9AB8), Palette.Of(0x0E5A8A), Palette.Of(0x0A3A66)],
+                _ => [Palette.Of(0x2A8AB0), Palette.Of(0x124A80), Palette.Of(0x0C2A58), Palette.Of(0x081838)],
+            }
+        );
         canvas.Rays(700, -160, 15, 1050, 0.05f, SKColors.White.WithAlpha((byte)(90 - depth * 16)));
         for (var i = 0; i < 26; i++)
         {
@@ -38,14 +44,26 @@ static class EskovalCove
         }
 
         var rock = Palette.Of(depth > 2 ? 0x163056u : 0x1A7A88u);
-        canvas.Shape("M-20 730 L-20 300 C40 250 60 330 110 340 C170 350 160 470 220 520 C290 580 330 640 420 730 Z",
-            rock.Lighter(0.3f), rock.Darker(0.5f));
-        canvas.Shape("M1300 730 L1300 260 C1240 240 1220 330 1180 360 C1130 390 1150 480 1090 540 C1020 600 980 650 900 730 Z", rock.Lighter(0.25f), rock.Darker(0.45f));
-        canvas.Shape("M-20 640 C200 590 420 650 640 626 C880 600 1080 660 1300 616 V740 H-20 Z",
-            depth > 2 ? [Palette.Of(0x6A7AA0), Palette.Of(0x2A3A66)] : [Palette.Of(0xFFF0C0), Palette.Of(0xC8B078)]);
-        if (depth > 2) Wreck(canvas);
-        foreach (var (x, y, size, letter) in (ReadOnlySpan<(float, float, float, char)>)[(70, 560, 1.1f, 'P'),
-            (1206, 540, 1.25f, 'P'), (146, 640, 0.5f, 'L'), (1130, 646, 0.56f, 'L'), (1190, 660, 0.5f, 'S')])
+        canvas.Shape(
+            "M-20 730 L-20 300 C40 250 60 330 110 340 C170 350 160 470 220 520 C290 580 330 640 420 730 Z",
+            rock.Lighter(0.3f),
+            rock.Darker(0.5f)
+        );
+        canvas.Shape(
+            "M1300 730 L1300 260 C1240 240 1220 330 1180 360 C1130 390 1150 480 1090 540 C1020 600 980 650 900 730 Z",
+            rock.Lighter(0.25f),
+            rock.Darker(0.45f)
+        );
+        canvas.Shape(
+            "M-20 640 C200 590 420 650 640 626 C880 600 1080 660 1300 616 V740 H-20 Z",
+            depth > 2 ? [Palette.Of(0x6A7AA0), Palette.Of(0x2A3A66)] : [Palette.Of(0xFFF0C0), Palette.Of(0xC8B078)]
+        );
+        if (depth > 2)
+            Wreck(canvas);
+        foreach (
+            var (x, y, size, letter) in (ReadOnlySpan<(float, float, float, char)>)
+                [(70, 560, 1.1f, 'P'), (1206, 540, 1.25f, 'P'), (146, 640, 0.5f, 'L'), (1130, 646, 0.56f, 'L'), (1190, 660, 0.5f, 'S')]
+        )
             canvas.Thing(x, y, size, 0, Ink, c => EskovalSymbols.Paint(c, letter));
         for (var i = 0; i < 30; i++)
         {
@@ -56,16 +74,23 @@ static class EskovalCove
         for (var i = 0; i < 11; i++)
         {
             var (x, y) = (i % 2 == 0 ? 40 + i * 12 : 1130 + i * 12, 190 + i * 23);
-            canvas.Shape($"M{x} {y} c10 -10 26 -10 36 0 l12 -8 v16 l-12 -8 c-10 10 -26 10 -36 0 Z",
-                Palette.Of(i % 3 == 0 ? 0xFFE04Au : 0xFF8A5Au), Palette.Of(0xE05A4A));
+            canvas.Shape(
+                $"M{x} {y} c10 -10 26 -10 36 0 l12 -8 v16 l-12 -8 c-10 10 -26 10 -36 0 Z",
+                Palette.Of(i % 3 == 0 ? 0xFFE04Au : 0xFF8A5Au),
+                Palette.Of(0xE05A4A)
+            );
         }
     }
 
     static void Wreck(SKCanvas canvas)
     {
-        canvas.Shape("M200 640 C300 420 420 360 900 340 L960 620 C700 600 420 640 200 640 Z", Palette.Of(0x5A4A5A),
-            Palette.Of(0x1E1E3A));
-        for (var i = 0; i < 7; i++) canvas.Stroke($"M{300 + i * 90} {500 - i * 22} C{330 + i * 90} {560 - i * 8} {340 + i * 90} 600 {350 + i * 88} 630", Palette.Of(0x2A2440), 12);
+        canvas.Shape("M200 640 C300 420 420 360 900 340 L960 620 C700 600 420 640 200 640 Z", Palette.Of(0x5A4A5A), Palette.Of(0x1E1E3A));
+        for (var i = 0; i < 7; i++)
+            canvas.Stroke(
+                $"M{300 + i * 90} {500 - i * 22} C{330 + i * 90} {560 - i * 8} {340 + i * 90} 600 {350 + i * 88} 630",
+                Palette.Of(0x2A2440),
+                12
+            );
         canvas.Stroke("M640 350 L560 120 M560 180 L720 210", Palette.Of(0x4A3A4A), 16);
     }
 
@@ -74,13 +99,16 @@ static class EskovalCove
         var chance = new Random(9);
         canvas.FillDown(SKRect.Create(Width, 300), 0, Palette.Of(0x3AB8E8), Palette.Of(0xB8F0F8));
         new Lamp(660, 40, 480, Palette.Of(0xFFF0B0)).Paint(canvas, 190);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 170, 1), (1140, 140, 1.2f),
-            (300, 110, 0.7f)])
-            for (var i = 0; i < 5; i++) canvas.Ball(x + i * 30 * size - 60, y - MathF.Sin(i * 0.8f) * 18 * size,
-                (20 + i % 3 * 9) * size, Palette.Of(0xF4FCFF));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 170, 1), (1140, 140, 1.2f), (300, 110, 0.7f)])
+            for (var i = 0; i < 5; i++)
+                canvas.Ball(x + i * 30 * size - 60, y - MathF.Sin(i * 0.8f) * 18 * size, (20 + i % 3 * 9) * size, Palette.Of(0xF4FCFF));
         canvas.FillDown(SKRect.Create(0, 270, Width, 70), 0, Palette.Of(0x14A0B0), Palette.Of(0x6AE8DC));
-        canvas.Shape("M-20 330 C220 300 420 344 640 324 C880 300 1060 340 1300 316 V740 H-20 Z", Palette.Of(0xFFF4CC),
-            Palette.Of(0xF8D898), Palette.Of(0xC89A5A));
+        canvas.Shape(
+            "M-20 330 C220 300 420 344 640 324 C880 300 1060 340 1300 316 V740 H-20 Z",
+            Palette.Of(0xFFF4CC),
+            Palette.Of(0xF8D898),
+            Palette.Of(0xC89A5A)
+        );
         canvas.Stroke("M-20 330 C220 300 420 344 640 324 C880 300 1060 340 1300 316", SKColors.White, 8);
         for (var i = 0; i < 12; i++)
         {
@@ -92,9 +120,14 @@ static class EskovalCove
         {
             var y = 366 + i * 16;
             var x = i % 2 == 0 ? chance.Next(10, 170) : chance.Next(1110, 1270);
-            canvas.Thing(x, y, 0.24f + i * 0.018f, chance.Next(-24, 24), Ink,
-                i % 3 == 1 ? static c => EskovalSymbols.Open(c, static s => EskovalSymbols.Pearl(s, 0, 8, 17))
-                : EskovalSymbols.Closed);
+            canvas.Thing(
+                x,
+                y,
+                0.24f + i * 0.018f,
+                chance.Next(-24, 24),
+                Ink,
+                i % 3 == 1 ? static c => EskovalSymbols.Open(c, static s => EskovalSymbols.Pearl(s, 0, 8, 17)) : EskovalSymbols.Closed
+            );
         }
     }
 
@@ -106,19 +139,25 @@ static class EskovalCove
         SKColor[] shine = [Palette.Of(0xFFC8E0), Palette.Of(0xB8F4E8), Palette.Of(0xD0C8FF), Palette.Of(0xFFF0C8)];
         for (var i = 0; i < 130; i++)
         {
-            var (x, y) = (area.Left + chance.NextSingle() * (area.Width - 60),
-                area.Top + chance.NextSingle() * (area.Height - 26));
-            canvas.Glow(SKRect.Create(x, y, 30 + chance.Next(30), 10 + chance.Next(14)), 8,
-                shine[i % shine.Length].WithAlpha(150), 5);
+            var (x, y) = (area.Left + chance.NextSingle() * (area.Width - 60), area.Top + chance.NextSingle() * (area.Height - 26));
+            canvas.Glow(SKRect.Create(x, y, 30 + chance.Next(30), 10 + chance.Next(14)), 8, shine[i % shine.Length].WithAlpha(150), 5);
         }
 
         using var builder = new SKPathBuilder();
         builder.AddRoundRect(new SKRoundRect(SKRect.Inflate(area, -5, -5), 20));
         using var rope = builder.Detach();
         canvas.StrokePath(rope, Palette.Of(0x7A5A34), 11);
-        foreach (var place in rope.Along(13)) canvas.Ball(place.X, place.Y, 6, Palette.Of(0xF0D09A));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17),
-            (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
+        foreach (var place in rope.Along(13))
+            canvas.Ball(place.X, place.Y, 6, Palette.Of(0xF0D09A));
+        foreach (
+            var (x, y) in (ReadOnlySpan<(float, float)>)
+                [
+                    (area.Left + 17, area.Top + 17),
+                    (area.Right - 17, area.Top + 17),
+                    (area.Left + 17, area.Bottom - 17),
+                    (area.Right - 17, area.Bottom - 17),
+                ]
+        )
             EskovalSymbols.Pearl(canvas, x, y, 15);
     }
 
@@ -129,7 +168,6 @@ static class EskovalCove
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-92, -90, 184, 180), 90, Palette.Of(0xFFF4D8).WithAlpha(220), 28);
         canvas.Rays(0, 6, 14, 130, 0.08f, SKColors.White.WithAlpha(120));
-        canvas.Thing(0, 4, 1.42f, 0, Ink,
-            static c => EskovalSymbols.Open(c, static s => EskovalSymbols.Pearl(s, 0, 4, 22)));
+        canvas.Thing(0, 4, 1.42f, 0, Ink, static c => EskovalSymbols.Open(c, static s => EskovalSymbols.Pearl(s, 0, 4, 22)));
     }
 }

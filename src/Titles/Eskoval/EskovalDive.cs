@@ -18,24 +18,28 @@ static class EskovalDive
         box.Child("Name").At(0, 24, 210, 26).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         var won = box.Child("Value").At(0, -14, 210, 50).Write("0", Styles.Golden.Sized(38)).Counted();
         var source = scene.Child("Diver").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        Button[] shells = [.. Enumerable.Range(0, EskovalSheet.Shells).Select(at =>
-        {
-            var shell = scene.Child("Shell").At((at % Columns - (Columns - 1) / 2f) * 214, 124 - at / Columns * 168,
-                168, 168);
-            shell.Draw(Closed);
-            return shell.Add(new Button());
-        })];
+        Button[] shells =
+        [
+            .. Enumerable
+                .Range(0, EskovalSheet.Shells)
+                .Select(at =>
+                {
+                    var shell = scene.Child("Shell").At((at % Columns - (Columns - 1) / 2f) * 214, 124 - at / Columns * 168, 168, 168);
+                    shell.Draw(Closed);
+                    return shell.Add(new Button());
+                }),
+        ];
         var board = scene.Child("Board").Add(new PickBoard { Items = shells, Face = Open });
 
         parts.LastRollEvent.To(lastRoll =>
         {
             var record = lastRoll.Map("symbolRecord").Map("bg");
-            var dive = Array.Find(EskovalSheet.Dives, dive => dive.Number == record.Int("game",
-                1)) ?? EskovalSheet.Dives[0];
+            var dive = Array.Find(EskovalSheet.Dives, dive => dive.Number == record.Int("game", 1)) ?? EskovalSheet.Dives[0];
             (ground.Sprite, place.Text) = (EskovalCove.Ground(dive.Number), Refusals.Text(dive.Words));
-            if (record?.GetValueOrDefault("opened") is not List<object?> opened) return;
-            foreach (var shell in opened.OfType<List<object?>>()) board.Run(board.Reveal(Convert.ToInt32(shell[0]),
-                Convert.ToInt32(shell[1]), atOnce: true));
+            if (record?.GetValueOrDefault("opened") is not List<object?> opened)
+                return;
+            foreach (var shell in opened.OfType<List<object?>>())
+                board.Run(board.Reveal(Convert.ToInt32(shell[0]), Convert.ToInt32(shell[1]), atOnce: true));
         });
         rounds._OnInit.To(won, static (w, bonus) => w.Play(bonus.TotalScore));
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
@@ -64,41 +68,43 @@ static class EskovalDive
                 yield return Wait.Seconds(0.4);
             }
 
-            if (bonus.BonusChooseData.Exit > 0) yield return Wait.Seconds(1.2);
+            if (bonus.BonusChooseData.Exit > 0)
+                yield return Wait.Seconds(1.2);
             rounds.NextRoundResult(bonus);
         }
     }
 
     static Sprite Closed => Look.Get("Eskoval shell", static () => Painting.Small(200, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(-60, 34, 120, 20), 10, SKColors.Black.WithAlpha(110), 7);
-        canvas.Rim(EskovalSymbols.Ink, EskovalSymbols.Closed);
-        EskovalSymbols.Closed(canvas);
-    }));
+            {
+                canvas.Glow(SKRect.Create(-60, 34, 120, 20), 10, SKColors.Black.WithAlpha(110), 7);
+                canvas.Rim(EskovalSymbols.Ink, EskovalSymbols.Closed);
+                EskovalSymbols.Closed(canvas);
+            }));
 
     /// <summary>With its pearl and what that is worth in bets, or with the crab.</summary>
     static Sprite Open(int id) => Look.Get($"Eskoval shell {id}", () => Painting.Small(200, canvas =>
-    {
-        canvas.Translate(0, 8);
-        canvas.Scale(0.84f);
-        canvas.Rim(EskovalSymbols.Ink, static c => EskovalSymbols.Open(c));
-        EskovalSymbols.Open(canvas);
-        if (id == EskovalSheet.Crab)
-        {
-            canvas.Thing(0, 2, 0.62f, 0, EskovalSymbols.Ink, Crab);
-            return;
-        }
+            {
+                canvas.Translate(0, 8);
+                canvas.Scale(0.84f);
+                canvas.Rim(EskovalSymbols.Ink, static c => EskovalSymbols.Open(c));
+                EskovalSymbols.Open(canvas);
+                if (id == EskovalSheet.Crab)
+                {
+                    canvas.Thing(0, 2, 0.62f, 0, EskovalSymbols.Ink, Crab);
+                    return;
+                }
 
-        EskovalSymbols.Pearl(canvas, 0, -2, 22 + Math.Min(12, id));
-        canvas.LargeText($"× {id}", 0, 58, 34, EskovalSymbols.Ink, SKColors.White, Palette.Of(0xFFE08A));
-    }));
+                EskovalSymbols.Pearl(canvas, 0, -2, 22 + Math.Min(12, id));
+                canvas.LargeText($"× {id}", 0, 58, 34, EskovalSymbols.Ink, SKColors.White, Palette.Of(0xFFE08A));
+            }));
 
     static void Crab(SKCanvas canvas)
     {
         SKColor[] red = [Palette.Of(0xFF9A6A), Palette.Of(0xE8402A), Palette.Of(0x9A1A1E)];
         canvas.Twice(c =>
         {
-            for (var i = 0; i < 3; i++) c.Stroke($"M30 {8 + i * 10} C52 {2 + i * 12} 60 {14 + i * 12} 66 {30 + i * 12}", red[1], 7);
+            for (var i = 0; i < 3; i++)
+                c.Stroke($"M30 {8 + i * 10} C52 {2 + i * 12} 60 {14 + i * 12} 66 {30 + i * 12}", red[1], 7);
             c.Stroke("M32 -6 C54 -12 56 -28 50 -36", red[1], 9);
             c.Shape("M38 -34 C30 -58 46 -74 58 -66 L50 -54 L68 -58 C74 -42 62 -28 48 -28 Z", red);
             c.Stroke("M12 -20 L14 -40", red[1], 5);

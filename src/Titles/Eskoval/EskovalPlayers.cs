@@ -11,7 +11,8 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     /// <summary>An effect of this name has the number of bets behind it.</summary>
     public const string InstantPay = "A_S1_Select_x";
 
-    const float Patience = 8, Quick = 0.6f;
+    const float Patience = 8,
+        Quick = 0.6f;
 
     readonly Hold _select = new();
     readonly CellEffects _reveals = new();
@@ -27,27 +28,35 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     /// <summary>What lies over an oyster, to be pressed.</summary>
     public required string _choiceItemName { get; init; }
 
-    public SceneObject? _effectRoot { get => _reveals.Root; init => _reveals.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _reveals.Root;
+        init => _reveals.Root = value;
+    }
 
-    public float _waitEndTime = 2, _showWait = 0.5f;
+    public float _waitEndTime = 2,
+        _showWait = 0.5f;
 
     public readonly DoubleEvent _OnPrize = new();
 
     /// <summary>The player may choose, and has chosen.</summary>
-    public readonly SceneEvent _OnWaitSelect = new(), _OnSelected = new();
+    public readonly SceneEvent _OnWaitSelect = new(),
+        _OnSelected = new();
 
     /// <summary>
     /// Another choice follows. The step goes on with <see cref="EndSelect"/>, here as before the oysters can be
     /// pressed.
     /// </summary>
-    public readonly SlotModule_SlotsResponseEvent _OnWaitSelectBonus = new(), _OnBegin = new();
+    public readonly SlotModule_SlotsResponseEvent _OnWaitSelectBonus = new(),
+        _OnBegin = new();
 
     /// <summary>The oyster that was chosen, counted from the left.</summary>
     public int SelectIndex { get; set; } = -1;
 
     public static SlotModule_FeatureGameResult? FeatureOf(SlotModule_SlotsResponse response) =>
         response.FeatureGameResultIndex < response.FeatureGameResult.Length
-            ? response.FeatureGameResult[response.FeatureGameResultIndex] : null;
+            ? response.FeatureGameResult[response.FeatureGameResultIndex]
+            : null;
 
     public void EndSelect() => _select.Release();
 
@@ -58,11 +67,13 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     {
         yield return _select.Reach(_OnBegin, response);
         var items = ShowItems();
-        if (items.Count == 0) yield break;
+        if (items.Count == 0)
+            yield break;
         _OnWaitSelect.Raise();
         var latest = Clock.Now + (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? Quick : Patience);
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
-        if (SelectIndex < 0) SelectIndex = World.Chance.Range(0, items.Count);
+        if (SelectIndex < 0)
+            SelectIndex = World.Chance.Range(0, items.Count);
         _OnSelected.Raise();
         yield return Wait.For(Reveal(response, feature, items));
 
@@ -78,13 +89,13 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         var items = new List<(Effect, SlotModule_Symbol)>();
         foreach (var symbol in Machine.SlotModule_GetWindowSymbols().Where(symbol => symbol.Rank == _choiceRank))
         {
-            var (item, place) = (EffectPool.Instance.GetEffect(_choiceItemName, symbol.Owner, _effectRoot!),
-                items.Count);
+            var (item, place) = (EffectPool.Instance.GetEffect(_choiceItemName, symbol.Owner, _effectRoot!), items.Count);
             var button = item.Get<Button>()!;
             button.OnClick = new SceneEvent();
             button.OnClick.Add(() =>
             {
-                if (SelectIndex < 0) SelectIndex = place;
+                if (SelectIndex < 0)
+                    SelectIndex = place;
             });
             item.Play();
             items.Add((item, symbol));
@@ -93,19 +104,23 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         return items;
     }
 
-    IEnumerator<Wait> Reveal(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult feature,
-        List<(Effect Item, SlotModule_Symbol Symbol)> items)
+    IEnumerator<Wait> Reveal(
+        SlotModule_SlotsResponse response,
+        SlotModule_FeatureGameResult feature,
+        List<(Effect Item, SlotModule_Symbol Symbol)> items
+    )
     {
         var bets = feature.Sp.Int("instant_pays_bet", 0);
         var won = Array.Find(_choiceTypeAndEffectNames, entry => entry.FeatureId == feature.FeatureID).EffectName;
-        string[] others = [.. _choiceTypeAndEffectNames.Select(static entry => entry.EffectName)
-            .Where(name => name != won)];
+        string[] others = [.. _choiceTypeAndEffectNames.Select(static entry => entry.EffectName).Where(name => name != won)];
         var order = items.Skip(SelectIndex).Take(1).Concat(items.Where((_, place) => place != SelectIndex));
         foreach (var (place, (_, symbol)) in order.Index())
         {
             var name = place == 0 ? won + (bets > 0 ? $"{bets}" : "") : others[(place - 1) % others.Length];
-            if (name == InstantPay) name += World.Chance.Pick(_instantPaysBets);
-            if (_reveals.Take(name, symbol.Owner, null) is not MachineEffect effect) continue;
+            if (name == InstantPay)
+                name += World.Chance.Pick(_instantPaysBets);
+            if (_reveals.Take(name, symbol.Owner, null) is not MachineEffect effect)
+                continue;
             _reveals.Play(effect);
             effect.Animator.Trigger(place == 0 ? "Select" : "NotSelect");
         }
@@ -116,7 +131,8 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
             _OnPrize.Raise(bets * response.Bet);
         }
 
-        foreach (var (item, _) in items) item.Despawn();
+        foreach (var (item, _) in items)
+            item.Despawn();
         yield return Wait.Seconds(_waitEndTime);
     }
 }
@@ -128,8 +144,8 @@ public sealed class Eskoval_FeatureSpPrizeCheck : PrizeStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { } feature) Win(response,
-            feature.Sp.Number("instant_pays_bet", 0) * response.Bet);
+        if (Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { } feature)
+            Win(response, feature.Sp.Number("instant_pays_bet", 0) * response.Bet);
         return null;
     }
 }
@@ -162,11 +178,12 @@ public sealed class Eskoval_SelectBonus : SpinStep
         SelectIndex = -1;
         var latest = Clock.Now + (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1 : Patience);
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
-        if (SelectIndex < 0) SelectIndex = World.Chance.Range(0, _texts.Length);
+        if (SelectIndex < 0)
+            SelectIndex = World.Chance.Range(0, _texts.Length);
         var won = Array.Find(_idAndMultiLanguageKeys, game => game.Id == number);
         _texts[SelectIndex].Text = won.title;
-        foreach (var (text, game) in _texts.Where((_, box) => box != SelectIndex)
-            .Zip(_idAndMultiLanguageKeys.Where(game => game != won))) text.Text = game.title;
+        foreach (var (text, game) in _texts.Where((_, box) => box != SelectIndex).Zip(_idAndMultiLanguageKeys.Where(game => game != won)))
+            text.Text = game.title;
         _OnSelectedMultiKey.Raise(won.MultiLanguageKey);
         yield return Wait.Seconds(_waitEndTime);
     }
@@ -181,24 +198,37 @@ public sealed class Eskoval_FreeGameAddTimesPlayer : SpinStep
 
     public required TimesAndEffectName[] _timesAndEffectNames { get; init; }
 
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     /// <summary>Between two of them, and after the last.</summary>
-    public float _effectPlayWait = 0.5f, _allEffectDelay = 1;
+    public float _effectPlayWait = 0.5f,
+        _allEffectDelay = 1;
 
     public readonly SceneEvent _OnEffect = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { PlayTimes: > 0 } feature
-            ? Show(ReelTool.TransportationVal(feature.Sp.List<int>("scatter_add_times"))) : null;
+            ? Show(ReelTool.TransportationVal(feature.Sp.List<int>("scatter_add_times")))
+            : null;
 
     IEnumerator<Wait> Show(int[] times)
     {
         foreach (var (cell, count) in times.Index())
         {
-            if (count < 1 || _effects.Take(Array.Find(_timesAndEffectNames,
-                entry => entry.AddTimes == count).EffectName ?? "", Machine.SymbolAt(cell).Owner,
-                null) is not MachineEffect effect) continue;
+            if (
+                count < 1
+                || _effects.Take(
+                    Array.Find(_timesAndEffectNames, entry => entry.AddTimes == count).EffectName ?? "",
+                    Machine.SymbolAt(cell).Owner,
+                    null
+                )
+                    is not MachineEffect effect
+            )
+                continue;
             _effects.Play(effect, cell);
             effect.Animator.Trigger("Select");
             _OnEffect.Raise();
@@ -233,9 +263,11 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
         _hints.Root = _EffectRoot;
         foreach (var cell in response.Cells(SchemeType))
         {
-            if (_hints.Take(_hintEffectName, Machine.SymbolAt(cell).Owner, null) is { } hint) _hints.Play(hint, cell);
+            if (_hints.Take(_hintEffectName, Machine.SymbolAt(cell).Owner, null) is { } hint)
+                _hints.Play(hint, cell);
             _OnEffectSpawn.Raise();
-            if (!Machine.Skip) yield return Wait.Seconds(_delayTime);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(_delayTime);
         }
 
         yield return Wait.For(change);
@@ -247,19 +279,19 @@ public sealed class Eskoval_RandomSendWildPlayer : SpinStep
 {
     public string _effectName = "A_w2_roll_Effect";
 
-    public float _totalShowTime = 11, _speed = 1;
+    public float _totalShowTime = 11,
+        _speed = 1;
 
     /// <summary>Where it may begin.</summary>
     public required SceneObject[] _effectRoots { get; init; }
 
     public readonly SceneEvent _OnRoll = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Wild_Rand) ? Roll() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Rand) ? Roll() : null;
 
     IEnumerator<Wait> Roll()
     {
-        for (var start = Clock.Now; Clock.Now - start <= _totalShowTime && !Machine.Skip;)
+        for (var start = Clock.Now; Clock.Now - start <= _totalShowTime && !Machine.Skip; )
         {
             var (root, isRolling) = (World.Chance.Pick(_effectRoots), true);
             var effect = EffectPool.Instance.GetEffect(_effectName, Vector3.Zero, Quaternion.Identity, root);

@@ -7,59 +7,102 @@ namespace SlotModule;
 static class FilmStudioSet
 {
     /// <summary>Where the lamps hang, from the middle of the screen.</summary>
-    public const int LampX = 520, LampY = 270;
+    public const int LampX = 520,
+        LampY = 270;
 
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"FilmStudio set {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Premiere : Noon));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"FilmStudio set {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Premiere : Noon));
 
     public static Sprite Beam => Look.Get("FilmStudio beam", static () => new Sprite(260, 660, static canvas =>
-    {
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
-        using var shader = Brushes.Downward(SKRect.Create(260, 660), Palette.Of(0xFFF8D8).WithAlpha(150), Palette.Of(0xFFF8D8).WithAlpha(0));
-        using var paint = new SKPaint { Shader = shader, MaskFilter = soft, IsAntialias = true };
-        using var path = SKPath.ParseSvgPathData("M118 4 H142 L250 650 H10 Z");
-        canvas.DrawPath(path, paint);
-    }));
+            {
+                using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
+                using var shader = Brushes.Downward(
+                    SKRect.Create(260, 660),
+                    Palette.Of(0xFFF8D8).WithAlpha(150),
+                    Palette.Of(0xFFF8D8).WithAlpha(0)
+                );
+                using var paint = new SKPaint
+                {
+                    Shader = shader,
+                    MaskFilter = soft,
+                    IsAntialias = true,
+                };
+                using var path = SKPath.ParseSvgPathData("M118 4 H142 L250 650 H10 Z");
+                canvas.DrawPath(path, paint);
+            }));
 
     public static Sprite Clapperboard => Look.Get("FilmStudio clapperboard", static () => new Sprite(330, 300, static canvas =>
-    {
-        canvas.Translate(165, 160);
-        canvas.Scale(2.2f);
-        FilmStudioSymbols.Paint(canvas, 'W');
-    }));
+            {
+                canvas.Translate(165, 160);
+                canvas.Scale(2.2f);
+                FilmStudioSymbols.Paint(canvas, 'W');
+            }));
 
     public static Sprite Star => Look.Get("FilmStudio star", static () => new Sprite(130, 130, static canvas =>
-    {
-        canvas.Star(65, 65, 5, 62, 27, Palette.Of(0x9A5A0A));
-        canvas.Star(65, 65, 5, 55, 24, Palette.Of(0xFFD23A));
-        canvas.Star(62, 60, 5, 32, 14, Palette.Of(0xFFF8C0));
-    }));
+            {
+                canvas.Star(65, 65, 5, 62, 27, Palette.Of(0x9A5A0A));
+                canvas.Star(65, 65, 5, 55, 24, Palette.Of(0xFFD23A));
+                canvas.Star(62, 60, 5, 32, 14, Palette.Of(0xFFF8C0));
+            }));
 
     public static Vector2 Reel => new(SlotTheme.Cell.X, SlotTheme.Cell.Y * FilmStudioSheet.Sheet.Rows);
 
     /// <summary>Two reels long, so that it can run past.</summary>
     public static Sprite Film(bool isColour) => Look.Get($"FilmStudio film {isColour}", () => new Sprite(Reel.X, Reel.Y * 2, canvas =>
-    {
-        canvas.Fill(SKRect.Create(Reel.X, Reel.Y * 2), 0, Palette.Of(0x1A1620));
-        for (var y = 8f; y < Reel.Y * 2; y += 25)
-            foreach (var x in (float[])[6, Reel.X - 20]) canvas.Fill(SKRect.Create(x, y, 14, 11), 3, Palette.Of(0xE8E4F0));
-        string scenes = "DLMG";
-        for (var i = 0; i < 8; i++)
-        {
-            var frame = SKRect.Create(26, i * 112.5f + 5, Reel.X - 52, 102);
-            canvas.FillDown(frame, 5, isColour ? [Palette.Of(0x8AD8FF), Palette.Of(0xFFE0A0)] : [Palette.Of(0xE0DCD0), Palette.Of(0x9A968C)]);
-            canvas.Save();
-            canvas.ClipRect(frame, antialias: true);
-            canvas.Translate(Reel.X / 2, frame.MidY);
-            canvas.Scale(0.68f);
-            using var grey = new SKPaint { ColorFilter = isColour ? null : SKColorFilter.CreateColorMatrix([0.3f, 0.6f, 0.1f, 0, 0, 0.3f, 0.6f, 0.1f, 0, 0, 0.28f, 0.56f, 0.09f, 0, 0, 0, 0, 0, 1, 0]) };
-            canvas.SaveLayer(grey);
-            FilmStudioSymbols.Paint(canvas, scenes[i % scenes.Length]);
-            canvas.Restore();
-            canvas.Restore();
-        }
-    }));
+            {
+                canvas.Fill(SKRect.Create(Reel.X, Reel.Y * 2), 0, Palette.Of(0x1A1620));
+                for (var y = 8f; y < Reel.Y * 2; y += 25)
+                    foreach (var x in (float[])[6, Reel.X - 20])
+                        canvas.Fill(SKRect.Create(x, y, 14, 11), 3, Palette.Of(0xE8E4F0));
+                string scenes = "DLMG";
+                for (var i = 0; i < 8; i++)
+                {
+                    var frame = SKRect.Create(26, i * 112.5f + 5, Reel.X - 52, 102);
+                    canvas.FillDown(
+                        frame,
+                        5,
+                        isColour ? [Palette.Of(0x8AD8FF), Palette.Of(0xFFE0A0)] : [Palette.Of(0xE0DCD0), Palette.Of(0x9A968C)]
+                    );
+                    canvas.Save();
+                    canvas.ClipRect(frame, antialias: true);
+                    canvas.Translate(Reel.X / 2, frame.MidY);
+                    canvas.Scale(0.68f);
+                    using var grey = new SKPaint
+                    {
+                        ColorFilter = isColour
+                            ? null
+                            : SKColorFilter.CreateColorMatrix([
+                                0.3f,
+                                0.6f,
+                                0.1f,
+                                0,
+                                0,
+                                0.3f,
+                                0.6f,
+                                0.1f,
+                                0,
+                                0,
+                                0.28f,
+                                0.56f,
+                                0.09f,
+                                0,
+                                0,
+                                0,
+                                0,
+                                0,
+                                1,
+                                0,
+                            ]),
+                    };
+                    canvas.SaveLayer(grey);
+                    FilmStudioSymbols.Paint(canvas, scenes[i % scenes.Length]);
+                    canvas.Restore();
+                    canvas.Restore();
+                }
+            }));
 
     static void Noon(SKCanvas canvas)
     {
@@ -69,9 +112,15 @@ static class FilmStudioSet
         new Lamp(1010, 176, 190, Palette.Of(0xFFF4B0)).Paint(canvas, 230);
         canvas.Ball(1010, 176, 34, Palette.Of(0xFFE06A));
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(190, 190), (1080, 280), (150, 320)])
-            for (var i = 0; i < 4; i++) canvas.Ball(x + i * 22, y - i % 2 * 9, 18 - Math.Abs(i - 1.5f) * 3, SKColors.White);
-        canvas.Shape("M110 470 C260 400 380 470 560 430 C760 380 960 470 1170 400 L1170 592 L110 592 Z", Palette.Of(0xF4C070), Palette.Of(0xC07A3A));
-        foreach (var x in (float[])[160, 1110]) Cactus(canvas, x, 520);
+            for (var i = 0; i < 4; i++)
+                canvas.Ball(x + i * 22, y - i % 2 * 9, 18 - Math.Abs(i - 1.5f) * 3, SKColors.White);
+        canvas.Shape(
+            "M110 470 C260 400 380 470 560 430 C760 380 960 470 1170 400 L1170 592 L110 592 Z",
+            Palette.Of(0xF4C070),
+            Palette.Of(0xC07A3A)
+        );
+        foreach (var x in (float[])[160, 1110])
+            Cactus(canvas, x, 520);
         canvas.Line(SKRect.Create(110, 92, 1060, 500), 4, Palette.Of(0xC8985A), 11);
         canvas.FillDown(SKRect.Create(0, 592, Width, 128), 0, Palette.Of(0x7A6A72), Palette.Of(0x332C3A));
         canvas.Stroke("M0 640 C200 600 260 690 470 650 C700 610 860 700 1280 640", Palette.Of(0x1C1622), 7);
@@ -83,17 +132,27 @@ static class FilmStudioSet
     {
         canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x1A1040), Palette.Of(0x5A1E5A), Palette.Of(0xC8405A));
         var chance = new Random(9);
-        for (var i = 0; i < 90; i++) canvas.Star(chance.Next(1280), chance.Next(90, 420), 4, 1.5f + chance.NextSingle() * 5, 1, Palette.Of(0xFFF4D0).WithAlpha((byte)chance.Next(120, 240)));
+        for (var i = 0; i < 90; i++)
+            canvas.Star(
+                chance.Next(1280),
+                chance.Next(90, 420),
+                4,
+                1.5f + chance.NextSingle() * 5,
+                1,
+                Palette.Of(0xFFF4D0).WithAlpha((byte)chance.Next(120, 240))
+            );
         canvas.FillDown(SKRect.Create(40, 300, 1200, 300), 8, Palette.Of(0x7A2A4A), Palette.Of(0x3A1230));
         for (var x = 56; x < 1230; x += 30)
-            foreach (var y in (int[])[312, 588]) canvas.Ball(x, y, 6, Palette.Of(x / 30 % 2 == 0 ? 0xFFF4A0U : 0xFFB03AU));
+            foreach (var y in (int[])[312, 588])
+                canvas.Ball(x, y, 6, Palette.Of(x / 30 % 2 == 0 ? 0xFFF4A0U : 0xFFB03AU));
         canvas.Shape("M420 720 L560 590 L720 590 L860 720 Z", Palette.Of(0xE02A44), Palette.Of(0x8A0E24));
         for (var i = 0; i < 34; i++)
         {
             var (x, y) = (i * 39f - 8, 664 - i % 3 * 12f);
             canvas.Ball(x, y - 26, 15, Palette.Of(0x2A1630));
             canvas.Fill(SKRect.Create(x - 20, y - 12, 40, 90), 17, Palette.Of(0x2A1630));
-            if (i % 7 == 2) canvas.Star(x + 16, y - 40, 4, 24, 4, SKColors.White);
+            if (i % 7 == 2)
+                canvas.Star(x + 16, y - 40, 4, 24, 4, SKColors.White);
         }
 
         Girder(canvas);
@@ -101,14 +160,30 @@ static class FilmStudioSet
 
     static void Cactus(SKCanvas canvas, float x, float foot)
     {
-        canvas.Stroke(FormattableString.Invariant($"M{x} {foot} V{foot - 116} M{x} {foot - 40} H{x - 30} V{foot - 82} M{x} {foot - 56} H{x + 28} V{foot - 100}"), Palette.Of(0x1E5A3A), 25);
-        canvas.Stroke(FormattableString.Invariant($"M{x} {foot} V{foot - 116} M{x} {foot - 40} H{x - 30} V{foot - 82} M{x} {foot - 56} H{x + 28} V{foot - 100}"), Palette.Of(0x4AA85A), 18);
+        canvas.Stroke(
+            FormattableString.Invariant(
+                $"M{x} {foot} V{foot - 116} M{x} {foot - 40} H{x - 30} V{foot - 82} M{x} {foot - 56} H{x + 28} V{foot - 100}"
+            ),
+            Palette.Of(0x1E5A3A),
+            25
+        );
+        canvas.Stroke(
+            FormattableString.Invariant(
+                $"M{x} {foot} V{foot - 116} M{x} {foot - 40} H{x - 30} V{foot - 82} M{x} {foot - 56} H{x + 28} V{foot - 100}"
+            ),
+            Palette.Of(0x4AA85A),
+            18
+        );
         canvas.Stroke(FormattableString.Invariant($"M{x - 4} {foot} V{foot - 112}"), Palette.Of(0x8AD88A), 3);
     }
 
     static void Camera(SKCanvas canvas, float x, float y)
     {
-        canvas.Stroke(FormattableString.Invariant($"M{x} {y + 40} L{x - 50} 690 M{x} {y + 40} L{x + 4} 700 M{x} {y + 40} L{x + 54} 690"), Palette.Of(0x2A2230), 10);
+        canvas.Stroke(
+            FormattableString.Invariant($"M{x} {y + 40} L{x - 50} 690 M{x} {y + 40} L{x + 4} 700 M{x} {y + 40} L{x + 54} 690"),
+            Palette.Of(0x2A2230),
+            10
+        );
         foreach (var (left, top) in (ReadOnlySpan<(float, float)>)[(-52, -86), (4, -94)])
         {
             canvas.FillDown(SKRect.Create(x + left, y + top, 62, 62), 31, Palette.Of(0x6A6478), Palette.Of(0x26202E));
@@ -125,7 +200,8 @@ static class FilmStudioSet
     static void Girder(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(0, 52, Width, 32), 0, Palette.Of(0x5A5468), Palette.Of(0x221C2C));
-        for (var x = 0; x < Width; x += 44) canvas.Stroke($"M{x} 82 L{x + 22} 54 L{x + 44} 82", Palette.Of(0x8A849A), 3);
+        for (var x = 0; x < Width; x += 44)
+            canvas.Stroke($"M{x} 82 L{x + 22} 54 L{x + 44} 82", Palette.Of(0x8A849A), 3);
         foreach (var side in (int[])[-1, 1])
         {
             var (x, y) = (Width / 2 + side * LampX, Height / 2 - LampY);

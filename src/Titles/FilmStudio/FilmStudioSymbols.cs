@@ -13,14 +13,30 @@ static class FilmStudioSymbols
     {
         switch (letter)
         {
-            case 'W': Clapperboard(canvas); break;
-            case 'S': Reel(canvas); break;
-            case 'D': Diva(canvas); break;
-            case 'd': Gala(canvas); break;
-            case 'L': Spotlight(canvas); break;
-            case 'M': Megaphone(canvas); break;
-            case 'G': Chair(canvas); break;
-            default: Neon(canvas, letter); break;
+            case 'W':
+                Clapperboard(canvas);
+                break;
+            case 'S':
+                Reel(canvas);
+                break;
+            case 'D':
+                Diva(canvas);
+                break;
+            case 'd':
+                Gala(canvas);
+                break;
+            case 'L':
+                Spotlight(canvas);
+                break;
+            case 'M':
+                Megaphone(canvas);
+                break;
+            case 'G':
+                Chair(canvas);
+                break;
+            default:
+                Neon(canvas, letter);
+                break;
         }
     }
 
@@ -42,7 +58,8 @@ static class FilmStudioSymbols
             canvas.Save();
             canvas.ClipRect(SKRect.Create(x - 64, y - 8, 128, 17), antialias: true);
             canvas.Fill(SKRect.Create(x - 64, y - 8, 128, 17), 0, SKColors.White);
-            for (var i = 0; i < 5; i++) canvas.Shape(FormattableString.Invariant($"M{x - 62 + i * 30} {y - 8} h15 l-12 17 h-15 Z"), Palette.Of(0x26202E));
+            for (var i = 0; i < 5; i++)
+                canvas.Shape(FormattableString.Invariant($"M{x - 62 + i * 30} {y - 8} h15 l-12 17 h-15 Z"), Palette.Of(0x26202E));
             canvas.Restore();
         }
     }
@@ -65,16 +82,35 @@ static class FilmStudioSymbols
     public static void Diva(SKCanvas canvas)
     {
         canvas.Shape("M-66 70 C-64 44 -38 38 0 38 C38 38 64 44 66 70 Z", Palette.Of(0xFF5A7A), Palette.Of(0xA81444));
-        canvas.Shape("M0 -68 C52 -68 54 -20 46 8 C42 30 60 36 48 50 C30 62 14 44 0 44 C-14 44 -30 62 -48 50 C-60 36 -42 30 -46 8 C-54 -20 -52 -68 0 -68 Z", Palette.Of(0xFFE07A), Palette.Of(0xE09A2A), Palette.Of(0x9A5410));
+        canvas.Shape(
+            "M0 -68 C52 -68 54 -20 46 8 C42 30 60 36 48 50 C30 62 14 44 0 44 C-14 44 -30 62 -48 50 C-60 36 -42 30 -46 8 C-54 -20 -52 -68 0 -68 Z",
+            Palette.Of(0xFFE07A),
+            Palette.Of(0xE09A2A),
+            Palette.Of(0x9A5410)
+        );
         canvas.FillDown(SKRect.Create(-10, 20, 20, 28), 8, Palette.Of(0xF4C0A0), Palette.Of(0xD8906A));
-        canvas.Shape("M0 -46 C30 -46 34 -20 30 0 C26 20 12 32 0 34 C-12 32 -26 20 -30 0 C-34 -20 -30 -46 0 -46 Z", Palette.Of(0xFFE0C8), Palette.Of(0xF0B090));
-        canvas.Shape("M-32 -24 C-20 -52 24 -56 34 -20 C16 -26 6 -42 -2 -42 C-10 -34 -22 -28 -32 -24 Z", Palette.Of(0xFFE88A), Palette.Of(0xE8A838));
-        canvas.Shape("M-33 -16 L-3 -14 C-3 4 -30 8 -33 -16 Z M33 -16 L3 -14 C3 4 30 8 33 -16 Z", Palette.Of(0x3A2A4A), Palette.Of(0x120A1A));
+        canvas.Shape(
+            "M0 -46 C30 -46 34 -20 30 0 C26 20 12 32 0 34 C-12 32 -26 20 -30 0 C-34 -20 -30 -46 0 -46 Z",
+            Palette.Of(0xFFE0C8),
+            Palette.Of(0xF0B090)
+        );
+        canvas.Shape(
+            "M-32 -24 C-20 -52 24 -56 34 -20 C16 -26 6 -42 -2 -42 C-10 -34 -22 -28 -32 -24 Z",
+            Palette.Of(0xFFE88A),
+            Palette.Of(0xE8A838)
+        );
+        canvas.Shape(
+            "M-33 -16 L-3 -14 C-3 4 -30 8 -33 -16 Z M33 -16 L3 -14 C3 4 30 8 33 -16 Z",
+            Palette.Of(0x3A2A4A),
+            Palette.Of(0x120A1A)
+        );
         canvas.Stroke("M-4 -13 L4 -13", Palette.Of(0x120A1A), 4);
         canvas.Stroke("M-26 -10 l9 7 M9 -10 l9 7", SKColors.White.WithAlpha(200), 3);
         canvas.Shape("M-11 17 C-5 12 -2 15 0 16 C2 15 5 12 11 17 C6 26 -6 26 -11 17 Z", Palette.Of(0xF02A4A), Palette.Of(0xA80E2A));
-        foreach (var x in (int[])[-34, 34]) canvas.Star(x, 14, 4, 9, 3, Palette.Of(0xE8FBFF));
-        for (var i = -3; i < 4; i++) canvas.Ball(i * 9, 44 + 4 - Math.Abs(i) * 1.5f, 5, Palette.Of(0xFFF8F0));
+        foreach (var x in (int[])[-34, 34])
+            canvas.Star(x, 14, 4, 9, 3, Palette.Of(0xE8FBFF));
+        for (var i = -3; i < 4; i++)
+            canvas.Ball(i * 9, 44 + 4 - Math.Abs(i) * 1.5f, 5, Palette.Of(0xFFF8F0));
     }
 
     /// <summary>As she comes to the first night.</summary>
@@ -87,7 +123,8 @@ static class FilmStudioSymbols
         canvas.Scale(0.84f);
         Diva(canvas);
         canvas.Shape("M-32 -52 L-26 -78 L-13 -60 L0 -88 L13 -60 L26 -78 L32 -52 Z", SKColors.White, Palette.Of(0x9AE0FF));
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-26, -78), (0, -88), (26, -78)]) canvas.Star(x, y, 4, 12, 3.5f, SKColors.White);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-26, -78), (0, -88), (26, -78)])
+            canvas.Star(x, y, 4, 12, 3.5f, SKColors.White);
         canvas.Restore();
     }
 
@@ -98,9 +135,14 @@ static class FilmStudioSymbols
         canvas.Translate(-6, -12);
         canvas.RotateDegrees(-20);
         canvas.Scale(0.92f);
-        canvas.Shape("M36 -26 L72 -44 C80 -20 80 20 72 44 L36 26 Z", Palette.Of(0xFFF8C0).WithAlpha(210), Palette.Of(0xFFE88A).WithAlpha(170));
+        canvas.Shape(
+            "M36 -26 L72 -44 C80 -20 80 20 72 44 L36 26 Z",
+            Palette.Of(0xFFF8C0).WithAlpha(210),
+            Palette.Of(0xFFE88A).WithAlpha(170)
+        );
         canvas.FillDown(SKRect.Create(-42, -31, 72, 62), 14, Palette.Of(0x6A6480), Palette.Of(0x3A3450), Palette.Of(0x1C1828));
-        foreach (var x in (int[])[-28, -16, -4]) canvas.Fill(SKRect.Create(x, -20, 5, 40), 2, Palette.Of(0x14101E));
+        foreach (var x in (int[])[-28, -16, -4])
+            canvas.Fill(SKRect.Create(x, -20, 5, 40), 2, Palette.Of(0x14101E));
         canvas.FillDown(SKRect.Create(24, -36, 15, 72), 7, Steel);
         canvas.FillDown(SKRect.Create(34, -28, 10, 56), 5, SKColors.White, Palette.Of(0xFFE06A));
         canvas.Restore();
@@ -113,12 +155,18 @@ static class FilmStudioSymbols
         canvas.RotateDegrees(-16);
         canvas.Scale(0.93f);
         canvas.Stroke("M-20 12 L-14 52 L4 52 L2 16", Palette.Of(0x5A2430), 9);
-        canvas.Shape("M-62 -14 L-44 -16 L42 -52 L42 52 L-44 16 L-62 14 Z", Palette.Of(0xFFFDF4), Palette.Of(0xE8D8C8), Palette.Of(0xA89098));
+        canvas.Shape(
+            "M-62 -14 L-44 -16 L42 -52 L42 52 L-44 16 L-62 14 Z",
+            Palette.Of(0xFFFDF4),
+            Palette.Of(0xE8D8C8),
+            Palette.Of(0xA89098)
+        );
         canvas.Shape("M-20 -26 L6 -37 L6 37 L-20 26 Z", Palette.Of(0xFF6A5A), Palette.Of(0xB81E34));
         canvas.FillDown(SKRect.Create(34, -56, 18, 112), 9, Palette.Of(0xFF7A6A), Palette.Of(0xC8283A), Palette.Of(0x7A1020));
         canvas.Fill(SKRect.Create(40, -44, 7, 88), 3.5f, Palette.Of(0x3A0E1A));
         canvas.Restore();
-        foreach (var i in (int[])[0, 1]) canvas.Stroke($"M{54 + i * 10} {-40 - i * 5} q10 21 4 {42 + i * 9}", Palette.Of(0xFFC83A), 4.5f);
+        foreach (var i in (int[])[0, 1])
+            canvas.Stroke($"M{54 + i * 10} {-40 - i * 5} q10 21 4 {42 + i * 9}", Palette.Of(0xFFC83A), 4.5f);
     }
 
     /// <summary>The director's.</summary>
@@ -137,6 +185,7 @@ static class FilmStudioSymbols
     {
         canvas.Card(letter, Palette.Of(0x6A5A74), Palette.Of(0x2A2234));
         using var path = Painting.Letter(letter);
-        foreach (var place in path.Along(15)) canvas.Ball(place.X, place.Y, 4, Palette.Of(0xFFF4B8));
+        foreach (var place in path.Along(15))
+            canvas.Ball(place.X, place.Y, 4, Palette.Of(0xFFF4B8));
     }
 }

@@ -6,7 +6,10 @@ namespace SlotModule;
 /// <summary>What only the film studio has: two spotlights that look for somebody, and a clapperboard that lets them find cells.</summary>
 sealed class FilmStudioTitle : SlotTitle
 {
-    const string Clap = "FilmStudioClap", Film = "FilmStudioFilm", ColourFilm = "FilmStudioColourFilm", Spot = "FilmStudioSpot";
+    const string Clap = "FilmStudioClap",
+        Film = "FilmStudioFilm",
+        ColourFilm = "FilmStudioColourFilm",
+        Spot = "FilmStudioSpot";
 
     public override SlotSheet Sheet => FilmStudioSheet.Sheet;
 
@@ -20,7 +23,15 @@ sealed class FilmStudioTitle : SlotTitle
             var beam = backdrop.Child("Beam").At(side * FilmStudioSet.LampX, FilmStudioSet.LampY, 260, 660);
             beam.Pivot = new Vector2(0.5f, 1);
             beam.Draw(FilmStudioSet.Beam).IsLight = true;
-            beam.Add(new StateMachine { Controller = new Controller().State("Look", new Clip(parts.IsFreeGame ? 4 : 9, loops: true).Move(Motions.Swing(side * 16))) });
+            beam.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State(
+                        "Look",
+                        new Clip(parts.IsFreeGame ? 4 : 9, loops: true).Move(Motions.Swing(side * 16))
+                    ),
+                }
+            );
         }
 
         AddEffects(parts.EffectPool);
@@ -28,8 +39,24 @@ sealed class FilmStudioTitle : SlotTitle
         var source = parts.Audio.AddSource("Take", HouseSounds.SoundGroup);
         var take = item.Add(new GiveWildController { EffectName = Clap, _effectRoot = above });
         // Free games are in colour.
-        var film = item.Add(new AddRibbonsWildEffect { EffectName = [Film, ColourFilm], SpEffect = parts.IsFreeGame ? 2 : 1, _EffectRoot = above });
-        var lights = item.Add(new GiveWildPlayer_V2 { _EffectName = Spot, HasOtherEffect = true, delayTime = 0.22f, ReelPause = 0, _EffectRoot = above });
+        var film = item.Add(
+            new AddRibbonsWildEffect
+            {
+                EffectName = [Film, ColourFilm],
+                SpEffect = parts.IsFreeGame ? 2 : 1,
+                _EffectRoot = above,
+            }
+        );
+        var lights = item.Add(
+            new GiveWildPlayer_V2
+            {
+                _EffectName = Spot,
+                HasOtherEffect = true,
+                delayTime = 0.22f,
+                ReelPause = 0,
+                _EffectRoot = above,
+            }
+        );
         var layers = item.Add(new ReSetSiblingIndexPlayer { _effectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(lights);
         lights._OnStart.To(take, static (t, _) => t.Play());
@@ -39,18 +66,28 @@ sealed class FilmStudioTitle : SlotTitle
         film._OnStop.To(lights, static l => l.OtherEffectStop());
         lights._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["spot"]));
         lights._OnEffectIndex.To(layers, static (l, _) => l.changeZorder());
-        if (parts.IsFreeGame) Dress(parts, item);
+        if (parts.IsFreeGame)
+            Dress(parts, item);
     }
 
     /// <summary>For the first night the star puts on her diamonds.</summary>
     static void Dress(SlotParts parts, SceneObject item)
     {
-        var (machine, star) = (parts.Machine.SlotModule_SlotMachineParameter, RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('D') - 1]);
-        var wardrobe = item.Add(new SymbolIdentityChangeManager
-        {
-            _customizedParameter = machine, _normalParameter = new() { SymbolIdentities = new(machine.SymbolIdentities) },
-            _specialParameter = new() { SymbolIdentities = { [star] = machine.SymbolIdentities[star] with { Sprite = parts.Theme.Symbol('d') } } },
-        });
+        var (machine, star) = (
+            parts.Machine.SlotModule_SlotMachineParameter,
+            RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('D') - 1]
+        );
+        var wardrobe = item.Add(
+            new SymbolIdentityChangeManager
+            {
+                _customizedParameter = machine,
+                _normalParameter = new() { SymbolIdentities = new(machine.SymbolIdentities) },
+                _specialParameter = new()
+                {
+                    SymbolIdentities = { [star] = machine.SymbolIdentities[star] with { Sprite = parts.Theme.Symbol('d') } },
+                },
+            }
+        );
         wardrobe.ChangeSymbolIdentity(star);
     }
 
@@ -60,8 +97,16 @@ sealed class FilmStudioTitle : SlotTitle
         {
             item.Glow("Light", 700, 460, Palette.Of(0xC8F0FF));
             item.Child("Board").At(0, 0, 330, 300).Draw(FilmStudioSet.Clapperboard);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Board", Motions.Pop(0.4f), length: 0.25f).Move("Board", Motions.Shake(12), 0.3f, 0.2f)
-                .Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f).Move(Motions.Fade(1, 0), 0.6f, 0.2f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.8f)
+                        .Move("Board", Motions.Pop(0.4f), length: 0.25f)
+                        .Move("Board", Motions.Shake(12), 0.3f, 0.2f)
+                        .Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f)
+                        .Move(Motions.Fade(1, 0), 0.6f, 0.2f)
+                )
+            );
         });
         foreach (var (name, isColour) in (ReadOnlySpan<(string, bool)>)[(Film, false), (ColourFilm, true)])
             Effects.Add(pool, name, item =>
@@ -70,8 +115,18 @@ sealed class FilmStudioTitle : SlotTitle
                 item.Add(new Group { Clips = true, Rounding = 8 });
                 item.Child("Film").At(0, 0, item.Size.X, item.Size.Y * 2).Draw(FilmStudioSet.Film(isColour));
                 // As fast as the player is told to let it run.
-                item.PlayOnce(new AnimationEffect(), new Controller().State("Play", new Clip(4.8f).Move("Film", Motions.Slide(0, item.Size.Y * 1.5f, 0, item.Size.Y * -1.5f, Eases.Linear)), "Boost", static () => new EffectState())
-                    .State("Over", new Clip(0).Move(Motions.Fade(0, 0))).AtEnd("Play", "Over"));
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    new Controller()
+                        .State(
+                            "Play",
+                            new Clip(4.8f).Move("Film", Motions.Slide(0, item.Size.Y * 1.5f, 0, item.Size.Y * -1.5f, Eases.Linear)),
+                            "Boost",
+                            static () => new EffectState()
+                        )
+                        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+                        .AtEnd("Play", "Over")
+                );
             });
         Effects.Add(pool, Spot, static item =>
         {
@@ -79,8 +134,17 @@ sealed class FilmStudioTitle : SlotTitle
             item.Glow("Light", 250, 230, Palette.Of(0xFFF4C0));
             item.Child("Star").At(0, 0, 130, 130).Draw(FilmStudioSet.Star);
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Light", Motions.Scale(2, 0.8f), length: 0.3f).Move("Star", Motions.Pop(0.2f), 0.15f, 0.35f).Move("Star", Motions.Spin(120))
-                .Move(Motions.Fade(1, 0), 0.65f, 0.25f).At(0.3f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Light", Motions.Scale(2, 0.8f), length: 0.3f)
+                        .Move("Star", Motions.Pop(0.2f), 0.15f, 0.35f)
+                        .Move("Star", Motions.Spin(120))
+                        .Move(Motions.Fade(1, 0), 0.65f, 0.25f)
+                        .At(0.3f, ReelEffect.Burst)
+                )
+            );
         });
     }
 }

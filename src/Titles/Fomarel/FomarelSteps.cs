@@ -36,7 +36,8 @@ public sealed class Fomarel_BonusAudioPlayer : Component
         }
 
         SlotModule_SymbolRank[] won = [.. round.OuterWildObj.Where((_, light) => round.OuterWildWin[light] > 0)];
-        if (wildIndex < won.Length) Sound(won[wildIndex++]);
+        if (wildIndex < won.Length)
+            Sound(won[wildIndex++]);
     }
 
     void Sound(SlotModule_SymbolRank rank) => _Audio.Raise(audioClips[rank > _TargetRank ? 1 : 0]);
@@ -51,9 +52,12 @@ public sealed class Fomarel_FakeAllKindAudio : Component
 
     public void Play()
     {
-        if (GameProxy.Instance.ShownResponse is not { KindOfKindResult.KindID: SlotFamily.First or SlotFamily.First + 1 } response) return;
-        var voice = Array.Find(_SymbolAudios, voice => Array.Exists(response.WindowSymbolAndAttachementRanks, cell =>
-            cell.Rank == voice.Rank));
-        if (voice.AudioClip is { } clip) _OnAudio.Raise(clip);
+        if (GameProxy.Instance.ShownResponse is not { KindOfKindResult.KindID: SlotFamily.First or SlotFamily.First + 1 } response)
+            return;
+        var voice = Array.Find(_SymbolAudios, voice =>
+            Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == voice.Rank)
+        );
+        if (voice.AudioClip is { } clip)
+            _OnAudio.Raise(clip);
     }
 }

@@ -9,7 +9,8 @@ sealed class FomarelTap : Component
     static readonly int[] Times = [1, 2, 5, 10, 20];
 
     readonly Hold _still = new();
-    SceneObject _board = null!, _porthole = null!;
+    SceneObject _board = null!,
+        _porthole = null!;
     Burst _splash = null!;
     Label _sum = null!;
     double _poured;
@@ -30,14 +31,20 @@ sealed class FomarelTap : Component
         _board.Child("Words").At(0, 160, 420, 44).Write("", Styles.Golden.Sized(32)).Speak("fomarel.open");
         _porthole = _board.Child("Porthole").At(0, 18, 190, 190);
         _porthole.Draw(Porthole);
-        var reel = _porthole.Child("Reel").At(0, 0, 136, 136).Add(new SmallReel { Face = Face,
-            Faces = Times.Length + 1 });
+        var reel = _porthole.Child("Reel").At(0, 0, 136, 136).Add(new SmallReel { Face = Face, Faces = Times.Length + 1 });
         _splash = _board.Child("Splash").At(0, 18).Add(new Burst(BurstStyles.Sparks));
         _sum = _board.Child("Sum").At(0, -140, 400, 70).Write("", Styles.Golden.Sized(54));
         _board.Active = false;
 
         var source = Owner.Child("Tap sound").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        Roller = Owner.Add(new BonusRotarySlotManager { Reel = reel, _scoreTimes = Times, _resultScoreTimes = TimesOf });
+        Roller = Owner.Add(
+            new BonusRotarySlotManager
+            {
+                Reel = reel,
+                _scoreTimes = Times,
+                _resultScoreTimes = TimesOf,
+            }
+        );
         Roller._OnPlay.To(source, (s, _) => s.PlayOnce(Sounds.Own["tick"]));
         Roller._OnPrize.To(source, (s, _) => s.PlayOnce(Sounds.Own["match"]));
         Roller._OnPrize.To(Pour);
@@ -54,7 +61,8 @@ sealed class FomarelTap : Component
         _still.Close(waits: true);
         Roller.Init(bonus);
         yield return _still.Passed;
-        if (_poured > 0) yield return Wait.For(Motions.Pulse(0.35f).Over(_sum.Owner, 0.7));
+        if (_poured > 0)
+            yield return Wait.For(Motions.Pulse(0.35f).Over(_sum.Owner, 0.7));
         _board.Active = false;
         Mari.Rotary.EndWait();
     }
@@ -69,49 +77,58 @@ sealed class FomarelTap : Component
     }
 
     static Sprite Face(int face) => Look.Get($"Fomarel pour {face}", () => Painting.Small(136, canvas =>
-    {
-        if (face == Times.Length)
-        {
-            canvas.Rim(FomarelSymbols.Ink, static c => FomarelSymbols.Paint(c, 'X'));
-            FomarelSymbols.Paint(canvas, 'X');
-            return;
-        }
+            {
+                if (face == Times.Length)
+                {
+                    canvas.Rim(FomarelSymbols.Ink, static c => FomarelSymbols.Paint(c, 'X'));
+                    FomarelSymbols.Paint(canvas, 'X');
+                    return;
+                }
 
-        canvas.LargeText($"×{Times[face]}", 0, 26, 74, FomarelSymbols.Ink, SKColors.White, Palette.Of(0xFFF2A8),
-            Palette.Of(0xFFB81E));
-    }));
+                canvas.LargeText(
+                    $"×{Times[face]}",
+                    0,
+                    26,
+                    74,
+                    FomarelSymbols.Ink,
+                    SKColors.White,
+                    Palette.Of(0xFFF2A8),
+                    Palette.Of(0xFFB81E)
+                );
+            }));
 
     static Sprite Porthole => Look.Get("Fomarel porthole", static () => new Sprite(190, 190, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(4, 10, 184, 184), 92, SKColors.Black.WithAlpha(150), 7);
-        canvas.FillDown(SKRect.Create(190, 190), 95, Palette.Of(0xFFF4B8), Palette.Of(0xE8B03A), Palette.Of(0x8A5A18));
-        canvas.FillDown(SKRect.Create(22, 22, 146, 146), 20, SKColors.White, Palette.Of(0xC8ECFF), Palette.Of(0x8AC8F8));
-        for (var i = 0; i < 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-            canvas.Ball(95 + sin * 87, 95 + cos * 87, 5, Palette.Of(0xC8902A));
-        }
-    })
-    { Margin = 16 });
+            {
+                canvas.Glow(SKRect.Create(4, 10, 184, 184), 92, SKColors.Black.WithAlpha(150), 7);
+                canvas.FillDown(SKRect.Create(190, 190), 95, Palette.Of(0xFFF4B8), Palette.Of(0xE8B03A), Palette.Of(0x8A5A18));
+                canvas.FillDown(SKRect.Create(22, 22, 146, 146), 20, SKColors.White, Palette.Of(0xC8ECFF), Palette.Of(0x8AC8F8));
+                for (var i = 0; i < 8; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
+                    canvas.Ball(95 + sin * 87, 95 + cos * 87, 5, Palette.Of(0xC8902A));
+                }
+            }) { Margin = 16 });
 
     /// <summary>Enamel with foam at its foot, and the tap itself on top.</summary>
     static Sprite Board => Look.Get("Fomarel board", static () => new Sprite(470, 400, static canvas =>
-    {
-        var area = SKRect.Create(470, 400);
-        canvas.Glow(SKRect.Create(2, 10, 470, 400), 44, Palette.Of(0x1A1048).WithAlpha(200), 14);
-        canvas.FillDown(area, 42, SKColors.White, Palette.Of(0xC8BCF0));
-        canvas.FillDown(SKRect.Inflate(area, -12, -12), 32, Palette.Of(0x7A68C8), FomarelSymbols.Violet,
-            Palette.Of(0x2A1E66));
-        var chance = new Random(6);
-        for (var x = 10; x < 470; x += 17)
-        {
-            var radius = 9 + chance.Next(12);
-            canvas.FillDown(SKRect.Create(x - radius, 392 - radius, radius * 2, radius * 2), radius, SKColors.White,
-                Palette.Of(0xD0C4F4));
-        }
+            {
+                var area = SKRect.Create(470, 400);
+                canvas.Glow(SKRect.Create(2, 10, 470, 400), 44, Palette.Of(0x1A1048).WithAlpha(200), 14);
+                canvas.FillDown(area, 42, SKColors.White, Palette.Of(0xC8BCF0));
+                canvas.FillDown(SKRect.Inflate(area, -12, -12), 32, Palette.Of(0x7A68C8), FomarelSymbols.Violet, Palette.Of(0x2A1E66));
+                var chance = new Random(6);
+                for (var x = 10; x < 470; x += 17)
+                {
+                    var radius = 9 + chance.Next(12);
+                    canvas.FillDown(
+                        SKRect.Create(x - radius, 392 - radius, radius * 2, radius * 2),
+                        radius,
+                        SKColors.White,
+                        Palette.Of(0xD0C4F4)
+                    );
+                }
 
-        canvas.Thing(76, 186, 0.9f, 0, FomarelSymbols.Ink, FomarelSymbols.Tap);
-        canvas.Thing(398, 196, 0.8f, 0, FomarelSymbols.Ink, FomarelSymbols.Duck);
-    })
-    { Margin = 40 });
+                canvas.Thing(76, 186, 0.9f, 0, FomarelSymbols.Ink, FomarelSymbols.Tap);
+                canvas.Thing(398, 196, 0.8f, 0, FomarelSymbols.Ink, FomarelSymbols.Duck);
+            }) { Margin = 40 });
 }

@@ -21,7 +21,11 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
     readonly CellEffects _ground = new();
     readonly List<EffectEvents> _left = [];
 
-    public required SceneObject _BaseRoot { get => _ground.Root!; init => _ground.Root = value; }
+    public required SceneObject _BaseRoot
+    {
+        get => _ground.Root!;
+        init => _ground.Root = value;
+    }
 
     public void BaseStopAnimation() => _ground.EndAll();
 
@@ -32,22 +36,26 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
     {
         // So many are seen to their end.
         CanSkipAnimation = columns.Length <= Many;
-        if (!CanSkipAnimation) _OnMaxSpeaial.Raise(response);
+        if (!CanSkipAnimation)
+            _OnMaxSpeaial.Raise(response);
         foreach (var column in columns)
         {
-            if (IsSkipped) break;
+            if (IsSkipped)
+                break;
             var (entry, reel) = (Next(), Machine.ReelsOf(column)[0]);
             entry._OnEffectStart.Raise(response);
-            if (entry._DelayEffect > 0) yield return Pause(entry._DelayEffect);
+            if (entry._DelayEffect > 0)
+                yield return Pause(entry._DelayEffect);
             Play(entry._EffectName, reel, () =>
             {
                 _OnAnimationEnd.Raise(response);
-                if (_BaseEffectName.Length > 0
-                    && _ground.Take(_BaseEffectName, reel.Owner, null) is { } ground) _ground.Play(ground);
+                if (_BaseEffectName.Length > 0 && _ground.Take(_BaseEffectName, reel.Owner, null) is { } ground)
+                    _ground.Play(ground);
                 StopReel(Machine.ReelsOf(column));
             });
             yield return Wait.Until(() => Effects.AreOver || IsSkipped);
-            if (response.RanksOf(reel).Any(static cell => cell.Rank != SlotModule_SymbolRank.WildAll2) || IsSkipped) continue;
+            if (response.RanksOf(reel).Any(static cell => cell.Rank != SlotModule_SymbolRank.WildAll2) || IsSkipped)
+                continue;
             Play(_DoubleEffectName, reel, static () => { });
             yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         }
@@ -57,13 +65,15 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => reel.IsKeep || !reel.IsSpin));
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
-        if (!CanSkipAnimation) Spin?.Skip = true;
+        if (!CanSkipAnimation)
+            Spin?.Skip = true;
         BaseStopAnimation();
     }
 
     void Play(string name, SlotModule_Reel reel, Action covered)
     {
-        if (Effects.Take(name, reel.Owner, null) is not { } effect) return;
+        if (Effects.Take(name, reel.Owner, null) is not { } effect)
+            return;
         effect.OnAnimationEnd.Add(covered);
         Effects.Play(effect);
     }
@@ -71,7 +81,8 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
     /// <summary>Any of them, but none again before the others have had their turn.</summary>
     EffectEvents Next()
     {
-        if (_left.Count == 0) _left.AddRange(_EffectNames.Where(static entry => entry._Count == 1));
+        if (_left.Count == 0)
+            _left.AddRange(_EffectNames.Where(static entry => entry._Count == 1));
         var entry = _left[World.Chance.Range(0, _left.Count)];
         _left.Remove(entry);
         return entry;
@@ -84,7 +95,8 @@ public sealed class Glavin_SkipStopAudioPlayer : Component
     const int Many = 2;
 
     /// <summary>With the reel.</summary>
-    public readonly IntEvent _Normal = new(), _Special = new();
+    public readonly IntEvent _Normal = new(),
+        _Special = new();
 
     public bool IsSpecialIng { get; private set; }
 
@@ -92,8 +104,10 @@ public sealed class Glavin_SkipStopAudioPlayer : Component
 
     public void ResetBool() => IsSpecialIng = false;
 
-    public void SkipAudio(int reel) => (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other =>
-        other.IsSpin) <= Many ? _Special : _Normal).Raise(reel);
+    public void SkipAudio(int reel) =>
+        (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other => other.IsSpin) <= Many ? _Special : _Normal).Raise(
+            reel
+        );
 }
 
 /// <summary>Picks the sound of a spin, never the same twice in a row.</summary>
@@ -107,7 +121,8 @@ public sealed class Glavin_SpinAudioPlayer : Component
 
     public void SpinAudio()
     {
-        if (_SpinAudios.Length == 0) return;
+        if (_SpinAudios.Length == 0)
+            return;
         // One less to choose among; whatever is not before the last one moves up by one.
         var next = World.Chance.Range(0, Math.Max(1, _last < 0 ? _SpinAudios.Length : _SpinAudios.Length - 1));
         _last = _last >= 0 && next >= _last && _SpinAudios.Length > 1 ? next + 1 : next;

@@ -5,11 +5,13 @@ namespace SlotModule;
 /// <summary>What lies on the barber's shelf. Everything is painted around the middle of its cell.</summary>
 static class GlavinSymbols
 {
-    public static readonly SKColor Navy = Palette.Of(0x14284A), Red = Palette.Of(0xD8323A), Cream = Palette.Of(0xFFF8EC);
+    public static readonly SKColor Navy = Palette.Of(0x14284A),
+        Red = Palette.Of(0xD8323A),
+        Cream = Palette.Of(0xFFF8EC);
 
     static readonly SKColor[] Nickel = [SKColors.White, Palette.Of(0xB8C6D6), Palette.Of(0x66788E)],
-    Gilt = [Palette.Of(0xFFF6C8), Palette.Of(0xF4BE4A), Palette.Of(0xA86A14)],
-    Blue = [Palette.Of(0x6A9AE0), Palette.Of(0x2A5AA8), Palette.Of(0x163462)];
+        Gilt = [Palette.Of(0xFFF6C8), Palette.Of(0xF4BE4A), Palette.Of(0xA86A14)],
+        Blue = [Palette.Of(0x6A9AE0), Palette.Of(0x2A5AA8), Palette.Of(0x163462)];
 
     /// <summary>How far the stripes run until they begin anew. Cells are twice as tall, so three of them make one pole.</summary>
     public const float Turn = 75;
@@ -18,24 +20,48 @@ static class GlavinSymbols
     {
         switch (letter)
         {
-            case 'W': Wild(canvas, isGold: false); break;
-            case 'X': Wild(canvas, isGold: true); break;
-            case 'S': Moustache(canvas); break;
-            case 'C': Scissors(canvas); break;
-            case 'M': Comb(canvas); break;
-            case 'B': Brush(canvas); break;
-            case 'T': Towel(canvas); break;
-            default: Gilded(canvas, letter); break;
+            case 'W':
+                Wild(canvas, isGold: false);
+                break;
+            case 'X':
+                Wild(canvas, isGold: true);
+                break;
+            case 'S':
+                Moustache(canvas);
+                break;
+            case 'C':
+                Scissors(canvas);
+                break;
+            case 'M':
+                Comb(canvas);
+                break;
+            case 'B':
+                Brush(canvas);
+                break;
+            case 'T':
+                Towel(canvas);
+                break;
+            default:
+                Gilded(canvas, letter);
+                break;
         }
     }
 
     static void Wild(SKCanvas canvas, bool isGold)
     {
         Pole(canvas, SKRect.Create(-33, -75, 66, 150), isGold);
-        canvas.LargeText("WILD", 0, isGold ? 8 : 18, 50, Navy,
-            isGold ? [SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E)] : [SKColors.White,
-            Palette.Of(0xFFE8E0), Palette.Of(0xFF8A8A)]);
-        if (isGold) canvas.LargeText("x2", 0, 54, 42, Navy, Palette.Of(0xFFF6C8), Palette.Of(0xFFB01E));
+        canvas.LargeText(
+            "WILD",
+            0,
+            isGold ? 8 : 18,
+            50,
+            Navy,
+            isGold
+                ? [SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E)]
+                : [SKColors.White, Palette.Of(0xFFE8E0), Palette.Of(0xFF8A8A)]
+        );
+        if (isGold)
+            canvas.LargeText("x2", 0, 54, 42, Navy, Palette.Of(0xFFF6C8), Palette.Of(0xFFB01E));
     }
 
     /// <summary>A pole or a piece of one, with its light on the left.</summary>
@@ -48,13 +74,30 @@ static class GlavinSymbols
         for (var i = -3; i < area.Height / Turn * 2 + 2; i++)
         {
             var y = area.Top + i * Turn / 2;
-            canvas.Shape(FormattableString.Invariant($"M{area.Left} {y + area.Width * 0.8f} L{area.Right} {y} V{y + Turn * 0.26f} L{area.Left} {y + area.Width * 0.8f + Turn * 0.26f} Z"), bands[(i & 1)], bands[(i & 1)]);
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{area.Left} {y + area.Width * 0.8f} L{area.Right} {y} V{y + Turn * 0.26f} L{area.Left} {y + area.Width * 0.8f + Turn * 0.26f} Z"
+                ),
+                bands[(i & 1)],
+                bands[(i & 1)]
+            );
         }
 
-        using (var round = SKShader.CreateLinearGradient(new SKPoint(area.Left, 0), new SKPoint(area.Right, 0),
-            [SKColors.Black.WithAlpha(70), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0),
-                SKColors.Black.WithAlpha(40), SKColors.Black.WithAlpha(140)], [0, 0.24f, 0.42f, 0.7f, 1],
-            SKShaderTileMode.Clamp))
+        using (
+            var round = SKShader.CreateLinearGradient(
+                new SKPoint(area.Left, 0),
+                new SKPoint(area.Right, 0),
+                [
+                    SKColors.Black.WithAlpha(70),
+                    SKColors.White.WithAlpha(150),
+                    SKColors.White.WithAlpha(0),
+                    SKColors.Black.WithAlpha(40),
+                    SKColors.Black.WithAlpha(140),
+                ],
+                [0, 0.24f, 0.42f, 0.7f, 1],
+                SKShaderTileMode.Clamp
+            )
+        )
         using (var paint = new SKPaint { Shader = round })
             canvas.DrawRect(area, paint);
         canvas.Restore();
@@ -71,7 +114,8 @@ static class GlavinSymbols
 
     static void Moustache(SKCanvas canvas)
     {
-        const string half = "M0 -26 C14 -44 38 -42 50 -26 C58 -14 68 -18 64 -30 C62 -38 52 -38 52 -30 C44 -44 62 -56 72 -40 C80 -20 64 8 42 8 C22 8 8 -2 0 -14 Z";
+        const string half =
+            "M0 -26 C14 -44 38 -42 50 -26 C58 -14 68 -18 64 -30 C62 -38 52 -38 52 -30 C44 -44 62 -56 72 -40 C80 -20 64 8 42 8 C22 8 8 -2 0 -14 Z";
         foreach (var side in (int[])[1, -1])
         {
             canvas.Save();
@@ -91,8 +135,16 @@ static class GlavinSymbols
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            using (var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 11,
-                Color = side > 0 ? Palette.Of(0xB8222A) : Palette.Of(0xE8444A) }) canvas.DrawOval(32, 44, 15, 18, ring);
+            using (
+                var ring = new SKPaint
+                {
+                    IsAntialias = true,
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 11,
+                    Color = side > 0 ? Palette.Of(0xB8222A) : Palette.Of(0xE8444A),
+                }
+            )
+                canvas.DrawOval(32, 44, 15, 18, ring);
             canvas.Shape("M24 30 L-2 2 L-46 -66 C-56 -50 -44 -24 -12 8 L14 36 Z", Nickel);
             canvas.Stroke("M-44 -56 L-6 2", SKColors.White.WithAlpha(200), 3);
             canvas.Restore();
@@ -106,8 +158,7 @@ static class GlavinSymbols
         canvas.Save();
         canvas.RotateDegrees(-24);
         for (var i = 0; i < 15; i++)
-            canvas.FillDown(SKRect.Create(-66 + i * 8.6f, -12, i is 0 or 14 ? 8 : 4.6f, 50), 2, Palette.Of(0xD87A2A),
-            Palette.Of(0x6A2A0E));
+            canvas.FillDown(SKRect.Create(-66 + i * 8.6f, -12, i is 0 or 14 ? 8 : 4.6f, 50), 2, Palette.Of(0xD87A2A), Palette.Of(0x6A2A0E));
         canvas.FillDown(SKRect.Create(-68, -36, 134, 30), 12, Palette.Of(0xFFC070), Palette.Of(0xD8701E), Palette.Of(0x8A3A10));
         foreach (var x in (float[])[-48, -16, 20, 46])
             canvas.Fill(SKRect.Create(x, -30, 17, 13), 6, Palette.Of(0x6A2A0E).WithAlpha(120));
@@ -117,11 +168,19 @@ static class GlavinSymbols
 
     static void Brush(SKCanvas canvas)
     {
-        canvas.Shape("M-44 -18 C-52 -56 -22 -70 0 -70 C22 -70 52 -56 44 -18 L24 4 H-24 Z", Palette.Of(0xFFF4DC),
-            Palette.Of(0xD8B890), Palette.Of(0x6A4A38));
-        for (var i = -4; i <= 4; i++) canvas.Stroke($"M{i * 5} 0 L{i * 9} -58", Palette.Of(0x6A4A38).WithAlpha(90), 2);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-30, -52, 17), (-6, -62, 20),
-            (22, -56, 18), (40, -38, 13), (-44, -34, 12)]) canvas.Ball(x, y, size, Palette.Of(0xE4F0FF));
+        canvas.Shape(
+            "M-44 -18 C-52 -56 -22 -70 0 -70 C22 -70 52 -56 44 -18 L24 4 H-24 Z",
+            Palette.Of(0xFFF4DC),
+            Palette.Of(0xD8B890),
+            Palette.Of(0x6A4A38)
+        );
+        for (var i = -4; i <= 4; i++)
+            canvas.Stroke($"M{i * 5} 0 L{i * 9} -58", Palette.Of(0x6A4A38).WithAlpha(90), 2);
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-30, -52, 17), (-6, -62, 20), (22, -56, 18), (40, -38, 13), (-44, -34, 12)]
+        )
+            canvas.Ball(x, y, size, Palette.Of(0xE4F0FF));
         canvas.FillDown(SKRect.Create(-27, -2, 54, 13), 4, Gilt);
         canvas.Shape("M-24 11 H24 C14 22 16 30 30 40 C42 50 32 64 0 64 C-32 64 -42 50 -30 40 C-16 30 -14 22 -24 11 Z", Blue);
         canvas.Stroke("M-16 18 C-8 30 -24 38 -26 48", SKColors.White.WithAlpha(150), 5);
@@ -129,13 +188,22 @@ static class GlavinSymbols
 
     static void Towel(SKCanvas canvas)
     {
-        canvas.Shape("M-58 -34 C-58 -46 58 -46 58 -34 L62 46 C40 56 -40 56 -62 46 Z", SKColors.White,
-            Palette.Of(0xE8EEF6), Palette.Of(0xB0BED0));
+        canvas.Shape(
+            "M-58 -34 C-58 -46 58 -46 58 -34 L62 46 C40 56 -40 56 -62 46 Z",
+            SKColors.White,
+            Palette.Of(0xE8EEF6),
+            Palette.Of(0xB0BED0)
+        );
         foreach (var (y, color) in (ReadOnlySpan<(float, SKColor)>)[(4, Red), (16, Palette.Of(0x2A5AA8)), (28, Red)])
             canvas.Stroke(FormattableString.Invariant($"M-59 {y} C-30 {y + 7} 30 {y + 7} 59 {y}"), color, 7);
-        canvas.Shape("M-64 -40 C-64 -60 -44 -62 -40 -50 C-20 -60 40 -62 52 -54 C70 -52 70 -22 54 -22 C20 -14 -30 -16 -52 -22 C-62 -24 -64 -32 -64 -40 Z", SKColors.White, Palette.Of(0xC8D4E4));
+        canvas.Shape(
+            "M-64 -40 C-64 -60 -44 -62 -40 -50 C-20 -60 40 -62 52 -54 C70 -52 70 -22 54 -22 C20 -14 -30 -16 -52 -22 C-62 -24 -64 -32 -64 -40 Z",
+            SKColors.White,
+            Palette.Of(0xC8D4E4)
+        );
         canvas.Stroke("M54 -46 C40 -46 40 -30 52 -30 C58 -32 58 -40 52 -40", Palette.Of(0x8A9AB4), 3.5f);
-        for (var x = -54; x <= 54; x += 12) canvas.Stroke($"M{x} 50 v10", Palette.Of(0xD8E0EC), 5);
+        for (var x = -54; x <= 54; x += 12)
+            canvas.Stroke($"M{x} 50 v10", Palette.Of(0xD8E0EC), 5);
     }
 
     /// <summary>Gold leaf on glass, with its shadow on the wall behind.</summary>
@@ -170,10 +238,15 @@ static class GlavinSymbols
         canvas.FillDown(SKRect.Create(-32, -36, 64, 74), 30, Palette.Of(0xFFDDB8), Palette.Of(0xF0A880));
         canvas.Fill(SKRect.Create(-28, 2, 14, 9), 5, Palette.Of(0xFF8A7A).WithAlpha(120));
         canvas.Fill(SKRect.Create(14, 2, 14, 9), 5, Palette.Of(0xFF8A7A).WithAlpha(120));
-        foreach (var x in (float[])[-12, 12]) canvas.Stroke($"M{x - 6} -8 q6 -8 12 0", Navy, 4);
+        foreach (var x in (float[])[-12, 12])
+            canvas.Stroke($"M{x - 6} -8 q6 -8 12 0", Navy, 4);
         canvas.Shape("M0 4 C8 -4 22 -2 32 -8 C32 8 14 14 0 10 C-14 14 -32 8 -32 -8 C-22 -2 -8 -4 0 4 Z", hair.Lighter(0.2f), hair);
-        canvas.FillDown(isOpen ? SKRect.Create(-9, 13, 18, 18) : SKRect.Create(-7, 15, 14, 8), 8, Palette.Of(0x6A1420),
-            Palette.Of(0xD8424A));
+        canvas.FillDown(
+            isOpen ? SKRect.Create(-9, 13, 18, 18) : SKRect.Create(-7, 15, 14, 8),
+            8,
+            Palette.Of(0x6A1420),
+            Palette.Of(0xD8424A)
+        );
         canvas.FillDown(SKRect.Create(-30, -62, 60, 32), 6, Palette.Of(0xFFF0C0), Palette.Of(0xE0B868));
         canvas.Fill(SKRect.Create(-30, -44, 60, 12), 0, ribbon);
         canvas.FillDown(SKRect.Create(-48, -36, 96, 10), 5, Palette.Of(0xFFF0C0), Palette.Of(0xC89848));

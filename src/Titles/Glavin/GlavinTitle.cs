@@ -8,13 +8,25 @@ namespace SlotModule;
 /// </summary>
 public sealed class GlavinTitle : SlotTitle
 {
-    const string Pole = "GlavinPole", QuickPole = "GlavinQuickPole", Gold = "GlavinGold", Ground = "GlavinGround";
+    const string Pole = "GlavinPole",
+        QuickPole = "GlavinQuickPole",
+        Gold = "GlavinGold",
+        Ground = "GlavinGround";
 
-    static readonly Controller Turning = new Controller()
-        .State("Turn", new Clip(1.6f, loops: true).Move(Motions.Slide(0, -GlavinSymbols.Turn / 2, 0, GlavinSymbols.Turn / 2)));
+    static readonly Controller Turning = new Controller().State(
+        "Turn",
+        new Clip(1.6f, loops: true).Move(Motions.Slide(0, -GlavinSymbols.Turn / 2, 0, GlavinSymbols.Turn / 2))
+    );
 
-    static readonly BurstStyle Foam = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [SKColors.White, Palette.Of(0xDCEEFF)], Size = 34, Life = 0.9f, Speed = 260, Gravity = -200 };
+    static readonly BurstStyle Foam = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xDCEEFF)],
+        Size = 34,
+        Life = 0.9f,
+        Speed = 260,
+        Gravity = -200,
+    };
 
     public override SlotSheet Sheet => GlavinSheet.Sheet;
 
@@ -50,14 +62,24 @@ public sealed class GlavinTitle : SlotTitle
             stripes.Add(new StateMachine { Controller = Turning, Speed = parts.IsFreeGame ? 2 : 1 });
         }
 
-        if (parts.IsFreeGame) Sing(backdrop);
+        if (parts.IsFreeGame)
+            Sing(backdrop);
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Poles"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         EffectEvents[] poles = [new() { _EffectName = Pole }, new() { _EffectName = QuickPole }];
-        foreach (var entry in poles) entry._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["pole"]));
-        var wild = item.Add(new Glavin_GiveWildReelPlayer { _EffectNames = poles, _EffectRoot = above,
-            _BaseRoot = above, _BaseEffectName = Ground, _DoubleEffectName = Gold });
+        foreach (var entry in poles)
+            entry._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["pole"]));
+        var wild = item.Add(
+            new Glavin_GiveWildReelPlayer
+            {
+                _EffectNames = poles,
+                _EffectRoot = above,
+                _BaseRoot = above,
+                _BaseEffectName = Ground,
+                _DoubleEffectName = Gold,
+            }
+        );
         parts.WhileTurning(wild);
         wild._OnMaxSpeaial.To(source, (s, _) => s.PlayOnce(own["gold"]));
 
@@ -80,36 +102,68 @@ public sealed class GlavinTitle : SlotTitle
     static void Sing(SceneObject backdrop)
     {
         (float X, float Y, uint Ribbon, uint Hair)[] quartet =
-            [(-566, -106, 0xD8323A, 0x4A2814), (-500, -186, 0x2A5AA8, 0xB06A2A), (574, 14, 0x2A8A5A, 0x1E1A1A),
-            (506, -60, 0xE8A01E, 0x8A8A94)];
+        [
+            (-566, -106, 0xD8323A, 0x4A2814),
+            (-500, -186, 0x2A5AA8, 0xB06A2A),
+            (574, 14, 0x2A8A5A, 0x1E1A1A),
+            (506, -60, 0xE8A01E, 0x8A8A94),
+        ];
         foreach (var (place, (x, y, ribbon, hair)) in quartet.Index())
         {
             var singer = backdrop.Child("Singer").At(x, y, 150, 190);
             var picture = singer.Draw(Face(isOpen: true));
-            singer.Add(new StateMachine { Controller = new Controller()
-                .State("Sing", new Clip(1.1f, loops: true)
-                .Move(Motions.Frames(Face(true), Face(false), Face(true), Face(true), Face(false)))
-                .Move(Motions.Slide(0, 0, 0, 9, Eases.Hump))), Speed = 1 + place * 0.07f });
+            singer.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State(
+                        "Sing",
+                        new Clip(1.1f, loops: true)
+                            .Move(Motions.Frames(Face(true), Face(false), Face(true), Face(true), Face(false)))
+                            .Move(Motions.Slide(0, 0, 0, 9, Eases.Hump))
+                    ),
+                    Speed = 1 + place * 0.07f,
+                }
+            );
 
-            Sprite Face(bool isOpen) => Look.Get($"Glavin singer {ribbon} {isOpen}", () =>
-                new Sprite(150, 190, canvas => canvas.Thing(75, 84, 0.96f, 0, GlavinSymbols.Navy,
-                c => GlavinSymbols.Singer(c, Palette.Of(ribbon), Palette.Of(hair), isOpen))));
+            Sprite Face(bool isOpen) =>
+                Look.Get($"Glavin singer {ribbon} {isOpen}", () =>
+                    new Sprite(150, 190, canvas =>
+                        canvas.Thing(75, 84, 0.96f, 0, GlavinSymbols.Navy, c =>
+                            GlavinSymbols.Singer(c, Palette.Of(ribbon), Palette.Of(hair), isOpen)
+                        )
+                    )
+                );
         }
     }
 
     static void AddEffects(SceneObject pool)
     {
         foreach (var (name, seconds) in (ReadOnlySpan<(string, float)>)[(Pole, 1.7f), (QuickPole, 1.3f)])
-            ReelEffect.Add(pool, name, Column(isGold: false), Foam, new Clip(seconds)
-                .Move(ReelEffect.Picture, Motions.Slide(0, -900, 0, -150), length: 0.5f)
+            ReelEffect.Add(
+                pool,
+                name,
+                Column(isGold: false),
+                Foam,
+                new Clip(seconds)
+                    .Move(ReelEffect.Picture, Motions.Slide(0, -900, 0, -150), length: 0.5f)
                     .Move(ReelEffect.Picture, Motions.Slide(0, -150, 0, 150), 0.5f)
-                .Move(ReelEffect.Picture, Motions.Fade(1, 0), seconds - 0.25f)
+                    .Move(ReelEffect.Picture, Motions.Fade(1, 0), seconds - 0.25f)
                     .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.4f)
-                    .At(0.5f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover));
-        ReelEffect.Add(pool, Gold, Column(isGold: true), BurstStyles.Sparks, new Clip(1.2f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -150, 0, 150)).Move(ReelEffect.Picture, Motions.Fade(0, 1),
-                length: 0.25f).Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.9f).At(0.1f, ReelEffect.Burst)
-                .At(0.5f, ReelEffect.Burst));
+                    .At(0.5f, ReelEffect.Burst)
+                    .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+            );
+        ReelEffect.Add(
+            pool,
+            Gold,
+            Column(isGold: true),
+            BurstStyles.Sparks,
+            new Clip(1.2f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -150, 0, 150))
+                .Move(ReelEffect.Picture, Motions.Fade(0, 1), length: 0.25f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.9f)
+                .At(0.1f, ReelEffect.Burst)
+                .At(0.5f, ReelEffect.Burst)
+        );
         Effects.Add(pool, Ground, static item =>
         {
             var light = item.Child("Foot").At(0, -215);
@@ -121,8 +175,8 @@ public sealed class GlavinTitle : SlotTitle
     /// <summary>A pole over the whole reel, with more of it above and below.</summary>
     static Sprite Column(bool isGold) =>
         Look.Get($"Glavin column {isGold}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5, canvas =>
-    {
-        var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5);
-        GlavinSymbols.Pole(canvas, area, isGold);
-    }));
+            {
+                var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5);
+                GlavinSymbols.Pole(canvas, area, isGold);
+            }));
 }

@@ -28,17 +28,26 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public string _EffectName = "";
 
-    public float _StartDelaySecond = 0.5f, _StopDelaySecond = 0.5f, _StopSecondDelayTime = 0.5f, _ToDownDelaySecond = 1,
+    public float _StartDelaySecond = 0.5f,
+        _StopDelaySecond = 0.5f,
+        _StopSecondDelayTime = 0.5f,
+        _ToDownDelaySecond = 1,
         _GoldFlyDelaySecond = 0.08f;
 
     /// <summary>On each tick a path shoots a coin once in so many times.</summary>
     public int _RandRange = 3;
 
-    public readonly SceneEvent _OnInit = new(), _OnStart = new(), _OnFlyStartBefore = new(), _OnFirstStop = new(),
-        _OnSecondFlyBefore = new(), _OnSecondStop = new(), _OnPlayEggEffect = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnStart = new(),
+        _OnFlyStartBefore = new(),
+        _OnFirstStop = new(),
+        _OnSecondFlyBefore = new(),
+        _OnSecondStop = new(),
+        _OnPlayEggEffect = new();
 
     /// <summary>The player may choose, and may not any more.</summary>
-    public readonly SceneEvent _OnTimeStart = new(), _OnTimeStop = new();
+    public readonly SceneEvent _OnTimeStart = new(),
+        _OnTimeStop = new();
 
     /// <summary>
     /// Asks what the paths bring. Whoever answers calls <see cref="SlotModule_BonusGameResponse"/>, and sets <see
@@ -52,7 +61,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     readonly RoutineSlot _climb;
     SlotModule_BonusResponse? bonusResponse;
-    DoubleCounter[] _playerSelectWins = [], _playerNoSelectWins = [];
+    DoubleCounter[] _playerSelectWins = [],
+        _playerNoSelectWins = [];
     GoldenVR_BonusGameDEggItem[] _eggItems = [];
     int _clickIndex;
     bool _isSelected;
@@ -111,11 +121,13 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         var sp = response.BonusChooseData.sp ?? [];
         GameDataInfo = new()
         {
-            _path_obj_value = sp.Int("path_obj_value", 0), _path_multi = sp.List<int>("path_multi"),
-                _path_real_win = sp.List<double>("path_real_win"), _path_win = sp.List<double>("path_win"),
+            _path_obj_value = sp.Int("path_obj_value", 0),
+            _path_multi = sp.List<int>("path_multi"),
+            _path_real_win = sp.List<double>("path_real_win"),
+            _path_win = sp.List<double>("path_win"),
             _path_step_1_count = sp.List<int>("path_step_1_count"),
-                _path_step_2_count = sp.List<int>("path_step_2_count"),
-                _path_total_count = sp.List<int>("path_total_count"),
+            _path_step_2_count = sp.List<int>("path_step_2_count"),
+            _path_total_count = sp.List<int>("path_total_count"),
         };
     }
 
@@ -134,32 +146,37 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public void RandomJackAction()
     {
-        if (World.Chance.Range(0, 3) == 0) _JackAnimator.Trigger("Rand");
+        if (World.Chance.Range(0, 3) == 0)
+            _JackAnimator.Trigger("Rand");
     }
 
     /// <summary>A coin has come up a path.</summary>
     public void ColliderObject(int roadIndex)
     {
-        foreach (var counter in (ReadOnlySpan<DoubleCounter>)[_playerSelectWins[roadIndex],
-            _playerNoSelectWins[roadIndex]])
-            if (counter.Get<Label>()!.Enabled) counter.Value += 1;
+        foreach (var counter in (ReadOnlySpan<DoubleCounter>)[_playerSelectWins[roadIndex], _playerNoSelectWins[roadIndex]])
+            if (counter.Get<Label>()!.Enabled)
+                counter.Value += 1;
     }
 
     public void OpenSelectWinPoint()
     {
         for (var path = 0; path < Paths; path++)
-            (_playerSelectWins[path].Get<Label>()!.Enabled,
-                _playerNoSelectWins[path].Get<Label>()!.Enabled) = (path == _clickIndex, path != _clickIndex);
+            (_playerSelectWins[path].Get<Label>()!.Enabled, _playerNoSelectWins[path].Get<Label>()!.Enabled) = (
+                path == _clickIndex,
+                path != _clickIndex
+            );
     }
 
     public void ShowGoldEgg()
     {
-        foreach (var egg in _eggItems) egg.AnimatorSetTrigger(egg.RoadIndex == _clickIndex ? "Select" : "NoSelect");
+        foreach (var egg in _eggItems)
+            egg.AnimatorSetTrigger(egg.RoadIndex == _clickIndex ? "Select" : "NoSelect");
     }
 
     public void ScoreGoldEgg()
     {
-        foreach (var egg in _eggItems) egg.AnimatorSetTrigger("Score");
+        foreach (var egg in _eggItems)
+            egg.AnimatorSetTrigger("Score");
     }
 
     public void ShowWinPoint()
@@ -216,7 +233,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         _OnSecondFlyBefore.Raise();
         OpenSelectWinPoint();
         // What the player has gathered goes with him, whichever path he takes now.
-        foreach (var (counter, count) in Seen.Zip(GameDataInfo._path_step_1_count)) counter.Value = count;
+        foreach (var (counter, count) in Seen.Zip(GameDataInfo._path_step_1_count))
+            counter.Value = count;
         int[] paths = [_clickIndex, .. Others];
         foreach (var (path, egg) in paths.Zip(GameDataInfo._path_multi))
             Array.Find(_eggItems, item => item.RoadIndex == path)?.SetView(egg);
@@ -234,8 +252,9 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         yield return Wait.Until(() => Seen.Sum(static counter => counter.GetCurrentValue()) >= real);
         bonusResponse!.TotalScore += GameDataInfo._path_real_win.FirstOrDefault();
         var main = GameProxy.Instance.SlotModule_Response;
-        _OnWinPrize.Raise(Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore ?? 0)
-            + Math.Truncate(bonusResponse.TotalScore));
+        _OnWinPrize.Raise(
+            Math.Truncate(main?.TotalScore ?? 0) + Math.Truncate(main?.CurrentScore ?? 0) + Math.Truncate(bonusResponse.TotalScore)
+        );
         _OnStop.Raise(bonusResponse);
     }
 
@@ -247,7 +266,8 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         {
             for (var i = 0; i < counts.Length; i++)
             {
-                if (World.Chance.Range(0, _RandRange) > 0 || shot[i] >= counts[i]) continue;
+                if (World.Chance.Range(0, _RandRange) > 0 || shot[i] >= counts[i])
+                    continue;
                 Shoot(paths[i]);
                 shot[i]++;
             }
@@ -287,7 +307,8 @@ public sealed class GoldenVR_BonusGameDEggItem : Component
 
     public void SetView(int item)
     {
-        if (Array.Find(_itemInfos, info => info.index == item).image is { } image) _OnSprite.Raise(image);
+        if (Array.Find(_itemInfos, info => info.index == item).image is { } image)
+            _OnSprite.Raise(image);
     }
 
     public void AnimatorSetTrigger(string key) => animator.Trigger(key);
@@ -325,12 +346,14 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
 
     public void EachFrame()
     {
-        if (IsJack) return;
+        if (IsJack)
+            return;
         Owner.LocalPosition += new Vector3(0, _GoldFlySpeed * FramesASecond * (float)Clock.Delta, 0);
         var place = Owner.Position;
         foreach (var area in Areas)
         {
-            if (_met.Contains(area) || !area.ActiveInTree || !area.Contains(new Vector2(place.X, place.Y))) continue;
+            if (_met.Contains(area) || !area.ActiveInTree || !area.Contains(new Vector2(place.X, place.Y)))
+                continue;
             _met.Add(area);
             Meet(area);
             area.Get<GoldenVR_ColliderPlayer>()?.Meet(Owner);
@@ -340,7 +363,8 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
     /// <summary>Each coin counts once.</summary>
     public void Collider()
     {
-        if (_isCounted) return;
+        if (_isCounted)
+            return;
         _isCounted = true;
         _OnCollider.Raise(RoadIndex);
     }
@@ -364,6 +388,7 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
     {
         if (IsJack && other.Name.Contains("Coin", StringComparison.Ordinal))
             ShowWinEffect(GoldenVR_BonusGameDPlayer.Instance.GameDataInfo._path_obj_value / 10f);
-        else Collider();
+        else
+            Collider();
     }
 }

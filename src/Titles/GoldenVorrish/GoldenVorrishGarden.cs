@@ -7,60 +7,63 @@ namespace SlotModule;
 /// </summary>
 static class GoldenVorrishGarden
 {
-    public const float Width = 1280, Height = 1440, Screen = 720;
+    public const float Width = 1280,
+        Height = 1440,
+        Screen = 720;
 
     /// <summary>Between two floors of the view.</summary>
     public const float Step = (Height - Screen) / Zelk.Sheets.GoldenVorrishSheet.TopFloor;
 
-    public static Sprite Whole(bool isFreeGame) => Look.Get($"GoldenVorrish garden {isFreeGame}", () =>
-        new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
+    public static Sprite Whole(bool isFreeGame) =>
+        Look.Get($"GoldenVorrish garden {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     /// <summary>The lowest floor, and the highest in the free games.</summary>
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"GoldenVorrish view {isFreeGame}", () =>
-        new Sprite(Width, Screen, canvas =>
-    {
-        canvas.Translate(0, isFreeGame ? 0 : Screen - Height);
-        Paint(canvas, isFreeGame);
-    }));
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"GoldenVorrish view {isFreeGame}", () => new Sprite(Width, Screen, canvas =>
+            {
+                canvas.Translate(0, isFreeGame ? 0 : Screen - Height);
+                Paint(canvas, isFreeGame);
+            }));
 
     /// <summary>Clouds that hide everything behind them.</summary>
-    public static Sprite Bank => Look.Get("GoldenVorrish clouds", static () => new Sprite(Width, Screen,
-        static canvas =>
-    {
-        var chance = new Random(4);
-        for (var y = 150f; y < 760; y += 74) Clouds(canvas, chance, y, 7, 92, 255, SKColors.White,
-            Palette.Of(0xE8D0F0));
-    }));
+    public static Sprite Bank => Look.Get("GoldenVorrish clouds", static () => new Sprite(Width, Screen, static canvas =>
+            {
+                var chance = new Random(4);
+                for (var y = 150f; y < 760; y += 74)
+                    Clouds(canvas, chance, y, 7, 92, 255, SKColors.White, Palette.Of(0xE8D0F0));
+            }));
 
     public static Sprite Shoot => Look.Get("GoldenVorrish shoot", static () => new Sprite(720, 52, static canvas =>
-    {
-        const string way = "M10 34 C120 8 200 46 330 26 C450 8 560 46 710 18";
-        canvas.Stroke(way, GoldenVorrishSymbols.Vine.Darker(0.4f), 15);
-        canvas.Stroke(way, GoldenVorrishSymbols.Vine, 10);
-        canvas.Stroke(way, GoldenVorrishSymbols.Vine.Lighter(0.5f).WithAlpha(150), 3);
-    }));
+            {
+                const string way = "M10 34 C120 8 200 46 330 26 C450 8 560 46 710 18";
+                canvas.Stroke(way, GoldenVorrishSymbols.Vine.Darker(0.4f), 15);
+                canvas.Stroke(way, GoldenVorrishSymbols.Vine, 10);
+                canvas.Stroke(way, GoldenVorrishSymbols.Vine.Lighter(0.5f).WithAlpha(150), 3);
+            }));
 
     /// <summary>A leaf with a floor's number; the one where the player is has turned to gold.</summary>
-    public static Sprite Floor(bool isHere) => Look.Get($"GoldenVorrish floor {isHere}", () =>
-        new Sprite(58, 48, canvas =>
-    {
-        var color = isHere ? Palette.Of(0xFFC02E) : Palette.Of(0x4A9A34);
-        if (isHere) canvas.Glow(SKRect.Create(3, 2, 52, 42), 22, Palette.Of(0xFFF0A0), 6);
-        canvas.Rim(GoldenVorrishSymbols.Earth, Paint);
-        Paint(canvas);
+    public static Sprite Floor(bool isHere) => Look.Get($"GoldenVorrish floor {isHere}", () => new Sprite(58, 48, canvas =>
+            {
+                var color = isHere ? Palette.Of(0xFFC02E) : Palette.Of(0x4A9A34);
+                if (isHere)
+                    canvas.Glow(SKRect.Create(3, 2, 52, 42), 22, Palette.Of(0xFFF0A0), 6);
+                canvas.Rim(GoldenVorrishSymbols.Earth, Paint);
+                Paint(canvas);
 
-        void Paint(SKCanvas c) => c.Shape("M4 26 C6 6 30 0 54 8 C56 30 40 46 20 42 C10 40 4 36 4 26 Z",
-            color.Lighter(0.5f), color, color.Darker(0.6f));
-    }));
+                void Paint(SKCanvas c) =>
+                    c.Shape("M4 26 C6 6 30 0 54 8 C56 30 40 46 20 42 C10 40 4 36 4 26 Z", color.Lighter(0.5f), color, color.Darker(0.6f));
+            }));
 
-    public static Sprite GoldenBean => Look.Get("GoldenVorrish bean", static () => new Sprite(SlotTheme.Cell.X,
-        SlotTheme.Cell.Y, static canvas =>
-        canvas.Thing(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 1, 0, GoldenVorrishSymbols.Earth, static c =>
-            GoldenVorrishSymbols.Bean(c, 0, 2, 1.75f, -12, isGold: true))));
+    public static Sprite GoldenBean =>
+        Look.Get("GoldenVorrish bean", static () =>
+            new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+                canvas.Thing(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 1, 0, GoldenVorrishSymbols.Earth, static c =>
+                    GoldenVorrishSymbols.Bean(c, 0, 2, 1.75f, -12, isGold: true)
+                )
+            )
+        );
 
     /// <summary>Heaps of round clouds side by side, light on top.</summary>
-    static void Clouds(SKCanvas canvas, Random chance, float y, int count, float size, byte alpha, SKColor top,
-        SKColor foot)
+    static void Clouds(SKCanvas canvas, Random chance, float y, int count, float size, byte alpha, SKColor top, SKColor foot)
     {
         using var thin = new SKPaint { Color = SKColors.White.WithAlpha(alpha) };
         for (var i = 0; i < count; i++)
@@ -69,12 +72,19 @@ static class GoldenVorrishGarden
             var foots = y + chance.NextSingle() * size * 0.5f;
             canvas.SaveLayer(thin);
             canvas.ClipRect(SKRect.Create(x - wide * 2.2f, foots - wide * 2, wide * 4.4f, wide * 2.2f));
-            foreach (var (at, up, part) in (ReadOnlySpan<(float, float, float)>)[(-1.35f, 0.12f, 0.5f),
-                (1.3f, 0.1f, 0.54f), (-0.7f, 0.42f, 0.74f), (0.72f, 0.36f, 0.7f), (0, 0.66f, 0.95f)])
+            foreach (
+                var (at, up, part) in (ReadOnlySpan<(float, float, float)>)
+                    [(-1.35f, 0.12f, 0.5f), (1.3f, 0.1f, 0.54f), (-0.7f, 0.42f, 0.74f), (0.72f, 0.36f, 0.7f), (0, 0.66f, 0.95f)]
+            )
             {
                 var radius = wide * part;
-                canvas.FillDown(SKRect.Create(x + at * wide - radius, foots - up * wide - radius, radius * 2,
-                    radius * 2), radius, top, top, foot);
+                canvas.FillDown(
+                    SKRect.Create(x + at * wide - radius, foots - up * wide - radius, radius * 2, radius * 2),
+                    radius,
+                    top,
+                    top,
+                    foot
+                );
             }
 
             canvas.Restore();
@@ -85,18 +95,42 @@ static class GoldenVorrishGarden
     {
         // The day begins below: gold over the clouds, and higher up what is left of the night, or the rose of the free
         // games.
-        if (isFree) canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xE86A8A), Palette.Of(0xFFA89A),
-            Palette.Of(0xB8A0E0), Palette.Of(0x5A9AE8), Palette.Of(0x3A7AD0));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x5AA8E0), Palette.Of(0x9AD0EC),
-            Palette.Of(0xD8ECE0), Palette.Of(0xFFE69A), Palette.Of(0xFFB84A));
+        if (isFree)
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0xE86A8A),
+                Palette.Of(0xFFA89A),
+                Palette.Of(0xB8A0E0),
+                Palette.Of(0x5A9AE8),
+                Palette.Of(0x3A7AD0)
+            );
+        else
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x5AA8E0),
+                Palette.Of(0x9AD0EC),
+                Palette.Of(0xD8ECE0),
+                Palette.Of(0xFFE69A),
+                Palette.Of(0xFFB84A)
+            );
         var chance = new Random(12);
         new Lamp(640, Height + 40, 760, isFree ? Palette.Of(0xA8D0FF) : Palette.Of(0xFFE890)).Paint(canvas, 130);
         using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20))
-        using (var beam = new SKPaint { Color = Palette.Of(0xFFFAD0).WithAlpha(30), MaskFilter = soft,
-            BlendMode = SKBlendMode.Plus })
+        using (
+            var beam = new SKPaint
+            {
+                Color = Palette.Of(0xFFFAD0).WithAlpha(30),
+                MaskFilter = soft,
+                BlendMode = SKBlendMode.Plus,
+            }
+        )
             for (var i = -5; i <= 5; i++)
             {
-                using var path = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{640 + i * 26} 1420 L{640 + i * 250 - 60} 0 L{640 + i * 250 + 50} 0 Z"));
+                using var path = SKPath.ParseSvgPathData(
+                    FormattableString.Invariant($"M{640 + i * 26} 1420 L{640 + i * 250 - 60} 0 L{640 + i * 250 + 50} 0 Z")
+                );
                 canvas.DrawPath(path, beam);
             }
 
@@ -111,10 +145,13 @@ static class GoldenVorrishGarden
         }
 
         Clouds(canvas, chance, 1336, 12, 84, 255, SKColors.White, isFree ? Palette.Of(0x9AB8F0) : Palette.Of(0xFFD08A));
-        Clouds(canvas, chance, 1404, 9, 100, 255, Palette.Of(0xFFFCF0), isFree ? Palette.Of(0x7A9AE0)
-            : Palette.Of(0xFFB068));
-        canvas.FillDown(SKRect.Create(0, 1380, Width, 60), 0, (isFree ? Palette.Of(0x9AB0E8) : Palette.Of(0xFFC47A))
-            .WithAlpha(0), isFree ? Palette.Of(0x8AA4E8) : Palette.Of(0xFFC07A));
+        Clouds(canvas, chance, 1404, 9, 100, 255, Palette.Of(0xFFFCF0), isFree ? Palette.Of(0x7A9AE0) : Palette.Of(0xFFB068));
+        canvas.FillDown(
+            SKRect.Create(0, 1380, Width, 60),
+            0,
+            (isFree ? Palette.Of(0x9AB0E8) : Palette.Of(0xFFC47A)).WithAlpha(0),
+            isFree ? Palette.Of(0x8AA4E8) : Palette.Of(0xFFC07A)
+        );
     }
 
     /// <summary>Three strands that wind round each other.</summary>
@@ -124,7 +161,8 @@ static class GoldenVorrishGarden
         {
             using var builder = new SKPathBuilder();
             builder.MoveTo(x + 24 * MathF.Sin(strand * 2.1f), Height);
-            for (var y = Height; y >= -20; y -= 20) builder.LineTo(x + 24 * MathF.Sin(strand * 2.1f + (Height - y) / 92), y);
+            for (var y = Height; y >= -20; y -= 20)
+                builder.LineTo(x + 24 * MathF.Sin(strand * 2.1f + (Height - y) / 92), y);
             using var path = builder.Detach();
             var color = isFree ? Palette.Of(0x3E8A5A) : Palette.Of(0x4AA03A);
             canvas.StrokePath(path, color.Darker(0.42f), 30);
@@ -138,9 +176,14 @@ static class GoldenVorrishGarden
         for (var y = 40; y < Height; y += 74)
         {
             var toLeft = y / 74 % 2 == 0;
-            GoldenVorrishSymbols.Leaf(canvas, x + (toLeft ? -18 : 18), y, 0.7f + chance.NextSingle() * 0.5f, toLeft
-                ? 172 + chance.Next(-26, 20) : chance.Next(-26, 20), isFree ? Palette.Of(0x4A9A6A)
-                : Palette.Of(0x5AB43A));
+            GoldenVorrishSymbols.Leaf(
+                canvas,
+                x + (toLeft ? -18 : 18),
+                y,
+                0.7f + chance.NextSingle() * 0.5f,
+                toLeft ? 172 + chance.Next(-26, 20) : chance.Next(-26, 20),
+                isFree ? Palette.Of(0x4A9A6A) : Palette.Of(0x5AB43A)
+            );
         }
     }
 
@@ -149,46 +192,65 @@ static class GoldenVorrishGarden
     {
         const float wide = 170;
         canvas.Glow(SKRect.Create(x + 6, y + 30, wide - 12, 20), 10, SKColors.Black.WithAlpha(60), 8);
-        canvas.Shape(FormattableString.Invariant($"M{x} {y} C{x + 20} {y + 54} {x + wide - 20} {y + 54} {x + wide} {y} C{x + wide - 30} {y - 12} {x + 30} {y - 12} {x} {y} Z"),
-            Palette.Of(0x8AD04A), Palette.Of(0x3E8A2E), Palette.Of(0x1E4A1E));
-        canvas.Shape(FormattableString.Invariant($"M{x + 14} {y - 2} C{x + 40} {y - 16} {x + wide - 40} {y - 16} {x + wide - 14} {y - 2} C{x + wide - 40} {y + 8} {x + 40} {y + 8} {x + 14} {y - 2} Z"),
-            Palette.Of(0xC08A4A), Palette.Of(0x7A4E22));
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M{x} {y} C{x + 20} {y + 54} {x + wide - 20} {y + 54} {x + wide} {y} C{x + wide - 30} {y - 12} {x + 30} {y - 12} {x} {y} Z"
+            ),
+            Palette.Of(0x8AD04A),
+            Palette.Of(0x3E8A2E),
+            Palette.Of(0x1E4A1E)
+        );
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M{x + 14} {y - 2} C{x + 40} {y - 16} {x + wide - 40} {y - 16} {x + wide - 14} {y - 2} C{x + wide - 40} {y + 8} {x + 40} {y + 8} {x + 14} {y - 2} Z"
+            ),
+            Palette.Of(0xC08A4A),
+            Palette.Of(0x7A4E22)
+        );
         switch (kind % 4)
         {
             case 0:
                 canvas.FillDown(SKRect.Create(x + 50, y - 54, 66, 50), 3, Palette.Of(0xFFF4DC), Palette.Of(0xE0B888));
-                canvas.Shape(FormattableString.Invariant($"M{x + 38} {y - 50} L{x + 83} {y - 92} L{x + 128} {y - 50} Z"),
-                    Palette.Of(0xFFD87A), Palette.Of(0xC08A2E));
+                canvas.Shape(
+                    FormattableString.Invariant($"M{x + 38} {y - 50} L{x + 83} {y - 92} L{x + 128} {y - 50} Z"),
+                    Palette.Of(0xFFD87A),
+                    Palette.Of(0xC08A2E)
+                );
                 canvas.FillDown(SKRect.Create(x + 74, y - 34, 18, 30), 8, Palette.Of(0xC0522E), Palette.Of(0x7A2A14));
                 canvas.FillDown(SKRect.Create(x + 56, y - 42, 13, 13), 3, Palette.Of(0xFFFAC0), Palette.Of(0xFFB83A));
                 break;
             case 1:
-                for (var i = 0; i < 5; i++) canvas.Ball(x + 34 + i * 25, y - 12, 12, i % 2 == 0 ? Palette.Of(0xFF8A2E)
-                    : Palette.Of(0xFFB03A));
+                for (var i = 0; i < 5; i++)
+                    canvas.Ball(x + 34 + i * 25, y - 12, 12, i % 2 == 0 ? Palette.Of(0xFF8A2E) : Palette.Of(0xFFB03A));
                 break;
             case 2:
                 for (var i = 0; i < 7; i++)
                 {
-                    canvas.Stroke(FormattableString.Invariant($"M{x + 28 + i * 19} {y - 4} V{y - 40}"),
-                        Palette.Of(0x3E7A2A), 3);
-                    canvas.Ball(x + 28 + i * 19, y - 44, 8.5f, i % 3 == 0 ? Palette.Of(0xFF5A7A) : i % 3 == 1
-                        ? Palette.Of(0xFFE05A) : SKColors.White);
+                    canvas.Stroke(FormattableString.Invariant($"M{x + 28 + i * 19} {y - 4} V{y - 40}"), Palette.Of(0x3E7A2A), 3);
+                    canvas.Ball(
+                        x + 28 + i * 19,
+                        y - 44,
+                        8.5f,
+                        i % 3 == 0 ? Palette.Of(0xFF5A7A)
+                            : i % 3 == 1 ? Palette.Of(0xFFE05A)
+                            : SKColors.White
+                    );
                 }
 
                 break;
             default:
                 for (var i = 0; i < 6; i++)
                 {
-                    canvas.FillDown(SKRect.Create(x + 20 + i * 25, y - 34, 8, 34), 3, Palette.Of(0xFFF8E8),
-                        Palette.Of(0xC8A888));
-                    if (i < 5) canvas.FillDown(SKRect.Create(x + 20 + i * 25, y - 26, 26, 5), 2, Palette.Of(0xFFF8E8),
-                        Palette.Of(0xD0B090));
+                    canvas.FillDown(SKRect.Create(x + 20 + i * 25, y - 34, 8, 34), 3, Palette.Of(0xFFF8E8), Palette.Of(0xC8A888));
+                    if (i < 5)
+                        canvas.FillDown(SKRect.Create(x + 20 + i * 25, y - 26, 26, 5), 2, Palette.Of(0xFFF8E8), Palette.Of(0xD0B090));
                 }
 
                 break;
         }
 
-        if (isFree) canvas.Glow(SKRect.Create(x + 60, y - 30, 50, 24), 12, Palette.Of(0xFFE0A0).WithAlpha(110), 12);
+        if (isFree)
+            canvas.Glow(SKRect.Create(x + 60, y - 30, 50, 24), 12, Palette.Of(0xFFE0A0).WithAlpha(110), 12);
         chance.Next();
     }
 }

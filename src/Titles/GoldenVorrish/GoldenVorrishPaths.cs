@@ -8,44 +8,60 @@ namespace SlotModule;
 /// </summary>
 static class GoldenVorrishPaths
 {
-    const string Coin = "GoldenVorrishCoin", Value = "GoldenVorrishValue";
+    const string Coin = "GoldenVorrishCoin",
+        Value = "GoldenVorrishValue";
 
-    const float Foot = -262, Top = 108, Between = 350, Middle = -62;
+    const float Foot = -262,
+        Top = 108,
+        Between = 350,
+        Middle = -62;
 
     static readonly Controller Waiting = new Controller()
         .State("Rest", new Clip(2, loops: true).Move(Motions.Slide(0, 0, 0, 6, Eases.Hump)))
-            .State("Return", new Clip(0.6f).Move(Motions.Slide(0, 0, 0, 40, Eases.Hump)))
-        .On("Return", to: "Return").AtEnd("Return", "Rest");
+        .State("Return", new Clip(0.6f).Move(Motions.Slide(0, 0, 0, 40, Eases.Hump)))
+        .On("Return", to: "Return")
+        .AtEnd("Return", "Rest");
 
     public static void Build(BonusParts parts)
     {
         var (scene, own, rounds) = (parts.Scene, parts.Theme.Sounds.Own, parts.Rounds);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var title = scene.Child("Title").At(0, 320, 1100, 60).Write("", Styles.Title.Sized(42))
-            .Speak("goldenVorrish.path");
+        var title = scene.Child("Title").At(0, 320, 1100, 60).Write("", Styles.Title.Sized(42)).Speak("goldenVorrish.path");
         var garden = scene.Child("Garden").Fill();
         SceneObject[] roads = [.. Enumerable.Range(0, 3).Select(path => Road(garden, path))];
         var wins = garden.Child("Wins").At(0, 0);
         var others = wins.Child("Others").At(0, 0);
-        for (var path = 0; path < roads.Length; path++) Counter(wins, path, Styles.Title.Sized(46));
-        for (var path = 0; path < roads.Length; path++) Counter(others, path, Styles.Golden.Sized(34));
+        for (var path = 0; path < roads.Length; path++)
+            Counter(wins, path, Styles.Title.Sized(46));
+        for (var path = 0; path < roads.Length; path++)
+            Counter(others, path, Styles.Golden.Sized(34));
         var eggs = garden.Child("Eggs").At(0, 0);
         GoldenVR_BonusGameDPlayer player = null!;
-        for (var path = 0; path < roads.Length; path++) Egg(eggs, path, () => player.IsGoldMulti = true);
+        for (var path = 0; path < roads.Length; path++)
+            Egg(eggs, path, () => player.IsGoldMulti = true);
 
         var jack = garden.Child("Jack").At(0, Top, 120, 110);
-        jack.Draw(Look.Get("GoldenVorrish jack", static () => new Sprite(120, 110, static canvas =>
-            canvas.Thing(60, 62, 0.95f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Head))));
+        jack.Draw(
+            Look.Get("GoldenVorrish jack", static () =>
+                new Sprite(120, 110, static canvas => canvas.Thing(60, 62, 0.95f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Head))
+            )
+        );
         jack.Add(new GoldenVR_ColliderPlayer { _effectName = Value });
         jack.Active = false;
         AddEffects(scene.FindObject("Effects")!, [.. roads.Select(static road => road.Children[0]), jack]);
 
         var moves = jack.Add(new StateMachine { Controller = Waiting });
-        player = garden.Add(new GoldenVR_BonusGameDPlayer
-        {
-            _EffectName = Coin, _EfffectRoots = [.. roads.Select(static road => road.Children[1])],
-                _JackMoveController = moves, _JackAnimator = moves, _GoldEggRoot = eggs, _PlayerWinRoot = wins,
-        });
+        player = garden.Add(
+            new GoldenVR_BonusGameDPlayer
+            {
+                _EffectName = Coin,
+                _EfffectRoots = [.. roads.Select(static road => road.Children[1])],
+                _JackMoveController = moves,
+                _JackAnimator = moves,
+                _GoldEggRoot = eggs,
+                _PlayerWinRoot = wins,
+            }
+        );
         player._OnStart.To(jack, static j => j.Active = true);
         player._OnFlyStartBefore.To(source, s => s.PlayOnce(own["up"]));
         player._OnSecondFlyBefore.To(source, s => s.PlayOnce(own["up"]));
@@ -53,13 +69,13 @@ static class GoldenVorrishPaths
         jack.Get<GoldenVR_ColliderPlayer>()!._OnFloat.To(source, (s, _) => s.PlayOnce(own["coin"]));
         player._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["egg"]));
 
-        var clock = scene.Child("Clock").Add(new PickClock { Text = scene.Child("Seconds").At(0, -40, 200, 80)
-            .Write("", Styles.Title.Sized(64)) });
+        var clock = scene
+            .Child("Clock")
+            .Add(new PickClock { Text = scene.Child("Seconds").At(0, -40, 200, 80).Write("", Styles.Title.Sized(64)) });
         player._OnTimeStart.To(clock, static c => c.Begin());
         player._OnTimeStop.To(clock, static c => c.Stop());
         clock.OnOver.To(player, static p => p.RandomClick());
-        player._OnFirstStop.To(title.Owner.Get<MultiLanguageFetcher>()!, static t =>
-            t.Fetch("goldenVorrish.pathAgain"));
+        player._OnFirstStop.To(title.Owner.Get<MultiLanguageFetcher>()!, static t => t.Fetch("goldenVorrish.pathAgain"));
         var gates = roads.Select((road, path) => Gate(road, player, path)).ToArray();
         player._OnTimeStart.To(() => Array.ForEach(gates, static gate => gate.Usable = true));
         player._OnTimeStop.To(() => Array.ForEach(gates, static gate => gate.Usable = false));
@@ -85,22 +101,26 @@ static class GoldenVorrishPaths
     {
         var road = garden.Child("Road").At(PlaceOf(path), Middle, 250, 500);
         road.Draw(Look.Get("GoldenVorrish road", static () => new Sprite(250, 560, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(10, 14, 230, 540), 40, SKColors.Black.WithAlpha(80), 10);
-            canvas.FillDown(SKRect.Create(8, 8, 234, 544), 40, Palette.Of(0x9AE06A), Palette.Of(0x3E8A34));
-            canvas.FillDown(SKRect.Create(56, 8, 138, 544), 30, Palette.Of(0xFFF4D0), Palette.Of(0xE0B468));
-            var chance = new Random(6);
-            for (var y = 34; y < 540; y += 34)
-            {
-                canvas.FillDown(SKRect.Create(74 + chance.Next(50), y, 34 + chance.Next(20), 18), 9,
-                    Palette.Of(0xFFFAE8), Palette.Of(0xC89A58));
-                foreach (var x in (float[])[30, 220])
                 {
-                    canvas.Ball(x, y, 11, chance.Next(2) == 0 ? Palette.Of(0xFF6A8A) : Palette.Of(0xFFD84A));
-                    canvas.Ball(x + chance.Next(-9, 9), y + 15, 7, Palette.Of(0x4AB83A));
-                }
-            }
-        })));
+                    canvas.Glow(SKRect.Create(10, 14, 230, 540), 40, SKColors.Black.WithAlpha(80), 10);
+                    canvas.FillDown(SKRect.Create(8, 8, 234, 544), 40, Palette.Of(0x9AE06A), Palette.Of(0x3E8A34));
+                    canvas.FillDown(SKRect.Create(56, 8, 138, 544), 30, Palette.Of(0xFFF4D0), Palette.Of(0xE0B468));
+                    var chance = new Random(6);
+                    for (var y = 34; y < 540; y += 34)
+                    {
+                        canvas.FillDown(
+                            SKRect.Create(74 + chance.Next(50), y, 34 + chance.Next(20), 18),
+                            9,
+                            Palette.Of(0xFFFAE8),
+                            Palette.Of(0xC89A58)
+                        );
+                        foreach (var x in (float[])[30, 220])
+                        {
+                            canvas.Ball(x, y, 11, chance.Next(2) == 0 ? Palette.Of(0xFF6A8A) : Palette.Of(0xFFD84A));
+                            canvas.Ball(x + chance.Next(-9, 9), y + 15, 7, Palette.Of(0x4AB83A));
+                        }
+                    }
+                })));
         road.Child("End").At(0, Top - Middle, 200, 60);
         road.Child("Coins").At(0, Foot - Middle);
         return road;
@@ -111,42 +131,86 @@ static class GoldenVorrishPaths
         var item = root.Child("Counter").At(PlaceOf(path), 224, 300, 60);
         var label = item.Write("", style);
         label.Enabled = false;
-        item.Add(new DoubleCounter { Duration = 1.2f })._OnValue.To(label, static (l, value) =>
-            l.Text = Math.Round(value).ToString("N0"));
-        item.Add(new StateMachine { Controller = new Controller().State("Still").State("Score", new Clip(0.6f)
-            .Move(Motions.Pulse(0.4f))).On("Score", to: "Score").AtEnd("Score", "Still") });
+        item.Add(new DoubleCounter { Duration = 1.2f })._OnValue.To(label, static (l, value) => l.Text = Math.Round(value).ToString("N0"));
+        item.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Still")
+                    .State("Score", new Clip(0.6f).Move(Motions.Pulse(0.4f)))
+                    .On("Score", to: "Score")
+                    .AtEnd("Score", "Still"),
+            }
+        );
     }
 
     static void Egg(SceneObject eggs, int path, Action seen)
     {
         var item = eggs.Child("Egg").At(PlaceOf(path), 30, 170, 190);
         item.Glow("Light", 330, 330, Palette.Of(0xFFD060));
-        item.Child("Shell").Fill().Draw(Look.Get("GoldenVorrish egg", static () => new Sprite(170, 190, static canvas =>
-            canvas.Thing(85, 96, 1.7f, 0, GoldenVorrishSymbols.Earth, static c => GoldenVorrishSymbols.Egg(c, 0, 0, 1,
-                Palette.Of(0xFFCC3A))))));
+        item.Child("Shell")
+            .Fill()
+            .Draw(
+                Look.Get("GoldenVorrish egg", static () =>
+                    new Sprite(170, 190, static canvas =>
+                        canvas.Thing(85, 96, 1.7f, 0, GoldenVorrishSymbols.Earth, static c =>
+                            GoldenVorrishSymbols.Egg(c, 0, 0, 1, Palette.Of(0xFFCC3A))
+                        )
+                    )
+                )
+            );
         var times = item.Child("Times").Fill().Draw(Times(1));
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-        var look = item.Add(new GoldenVR_BonusGameDEggItem { RoadIndex = path,
-            _itemInfos = [.. GoldenVorrishSheet.Eggs.Select(static egg => new GoldenVorrishBGDItemInfo(egg,
-            Times(egg)))] });
+        var look = item.Add(
+            new GoldenVR_BonusGameDEggItem
+            {
+                RoadIndex = path,
+                _itemInfos = [.. GoldenVorrishSheet.Eggs.Select(static egg => new GoldenVorrishBGDItemInfo(egg, Times(egg)))],
+            }
+        );
         look._OnSprite.To(times, static (image, sprite) => image.Sprite = sprite);
-        item.Add(new StateMachine
-        {
-            Controller = new Controller().State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
-                .State("Select", new Clip(0.8f).Move(Motions.Bounce(420)).Move("Times", Motions.Fade(0, 0)))
-                .State("NoSelect", new Clip(0.8f).Move(Motions.Bounce(420)).Move("Times", Motions.Fade(0, 0))
-                    .Move("Light", Motions.Fade(0, 0)))
-                .State("Score", new Clip(1.5f).Move("Shell", Motions.Shake(9, 12), length: 0.6f)
-                    .Move("Shell", Motions.Fade(1, 0), 0.6f, 0.2f).Move("Times", Motions.Fade(0, 1), 0.6f, 0.1f)
-                    .Move("Times", Motions.Pop(0.3f), 0.6f, 0.4f).At(0.6f, static egg => egg.Find<Burst>()!.Emit(30))
-                        .At(1.4f, _ => seen()))
-                .On("Select", to: "Select").On("NoSelect", to: "NoSelect").On("Score", to: "Score"),
-        });
+        item.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+                    .State("Select", new Clip(0.8f).Move(Motions.Bounce(420)).Move("Times", Motions.Fade(0, 0)))
+                    .State(
+                        "NoSelect",
+                        new Clip(0.8f).Move(Motions.Bounce(420)).Move("Times", Motions.Fade(0, 0)).Move("Light", Motions.Fade(0, 0))
+                    )
+                    .State(
+                        "Score",
+                        new Clip(1.5f)
+                            .Move("Shell", Motions.Shake(9, 12), length: 0.6f)
+                            .Move("Shell", Motions.Fade(1, 0), 0.6f, 0.2f)
+                            .Move("Times", Motions.Fade(0, 1), 0.6f, 0.1f)
+                            .Move("Times", Motions.Pop(0.3f), 0.6f, 0.4f)
+                            .At(0.6f, static egg => egg.Find<Burst>()!.Emit(30))
+                            .At(1.4f, _ => seen())
+                    )
+                    .On("Select", to: "Select")
+                    .On("NoSelect", to: "NoSelect")
+                    .On("Score", to: "Score"),
+            }
+        );
     }
 
-    static Sprite Times(int times) => Look.Get($"GoldenVorrish times {times}", () => new Sprite(170, 190, canvas =>
-        canvas.LargeText($"x{times}", 85, 126, 96, GoldenVorrishSymbols.Earth, SKColors.White, Palette.Of(0xFFF6B0),
-            Palette.Of(0xFFA81E))));
+    static Sprite Times(int times) =>
+        Look.Get($"GoldenVorrish times {times}", () =>
+            new Sprite(170, 190, canvas =>
+                canvas.LargeText(
+                    $"x{times}",
+                    85,
+                    126,
+                    96,
+                    GoldenVorrishSymbols.Earth,
+                    SKColors.White,
+                    Palette.Of(0xFFF6B0),
+                    Palette.Of(0xFFA81E)
+                )
+            )
+        );
 
     static Button Gate(SceneObject road, GoldenVR_BonusGameDPlayer player, int path)
     {
@@ -162,25 +226,32 @@ static class GoldenVorrishPaths
         {
             item.Size = new Vector2(46, 46);
             item.Child("Coin").Fill().Draw(Look.Coin);
-            item.Add(new GoldenVR_ColliderPlayer { Areas = areas })._OnCollider.To(item, static (coin, _) =>
-                coin.Get<StateMachine>()!.Trigger("Caught"));
-            item.Add(new StateMachine
-            {
-                Controller = new Controller().State("Fly", new Clip(4).Move("Coin", Motions.Flip(6)), static () =>
-                    new EffectStateEnter())
-                    .State("Gone", new Clip(0.2f).Move(Motions.Scale(1, 1.7f)).Move(Motions.Fade(1, 0)), static () =>
-                        new EffectStateExit()).State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
-                    .On("Caught", from: "Fly", to: "Gone").AtEnd("Fly", "Gone").AtEnd("Gone", "Over"),
-            });
+            item.Add(new GoldenVR_ColliderPlayer { Areas = areas })
+                ._OnCollider.To(item, static (coin, _) => coin.Get<StateMachine>()!.Trigger("Caught"));
+            item.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Fly", new Clip(4).Move("Coin", Motions.Flip(6)), static () => new EffectStateEnter())
+                        .State("Gone", new Clip(0.2f).Move(Motions.Scale(1, 1.7f)).Move(Motions.Fade(1, 0)), static () =>
+                            new EffectStateExit()
+                        )
+                        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+                        .On("Caught", from: "Fly", to: "Gone")
+                        .AtEnd("Fly", "Gone")
+                        .AtEnd("Gone", "Over"),
+                }
+            );
             item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
         });
         Effects.Add(pool, Value, static item =>
         {
             var text = item.Child("Text").At(86, 6, 160, 50).Write("", Styles.Golden.Sized(32));
-            item.Add(new TextFormator { _Format = "+{0:0.#}" })._OnFormat.To(text, static (label, value) =>
-                label.Text = value);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Text", Motions.Slide(0, 0, 0, 60))
-                .Move("Text", Motions.Fade(1, 0), 0.4f)));
+            item.Add(new TextFormator { _Format = "+{0:0.#}" })._OnFormat.To(text, static (label, value) => label.Text = value);
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(0.8f).Move("Text", Motions.Slide(0, 0, 0, 60)).Move("Text", Motions.Fade(1, 0), 0.4f))
+            );
         });
     }
 }

@@ -13,34 +13,97 @@ static class GoldenVorrishSounds
 
     static readonly Note Pan = Flute with { Length = 0.5f, Breath = 0.2f, Attack = 0.03f, Dull = 4200, Volume = 0.26f };
 
-    static readonly string[] Chords = [.. new[] { "0 2 4", "1 3 5", "2 4 6", "3 5 7", "0 2 4", "3 5 7", "6 8 10",
-        "4 6 8" }.Select(static steps => Mixolydian.Notes(steps))];
+    static readonly string[] Chords =
+    [
+        .. new[] { "0 2 4", "1 3 5", "2 4 6", "3 5 7", "0 2 4", "3 5 7", "6 8 10", "4 6 8" }.Select(static steps =>
+            Mixolydian.Notes(steps)
+        ),
+    ];
 
-    public static SlotSounds Make() => Machine.Sounds(Mixolydian, Pan with { Length = 0.34f, Volume = 0.4f },
-        Accordion with { Volume = 0.12f }, new Reverb(0.24f, 0.8f, 0.3f),
-        Synth.Music("GoldenVorrish", Beat * 16, static round => Vine(Beat, round, isFree: false), Loud.Music),
-        Synth.Music("GoldenVorrish free games", Beat * 0.9f * 16, static round => Vine(Beat * 0.9f, round + 1,
-            isFree: true), Loud.FreeMusic)) with
-    {
-        Own = new()
+    public static SlotSounds Make() =>
+        Machine.Sounds(
+            Mixolydian,
+            Pan with
+            {
+                Length = 0.34f,
+                Volume = 0.4f,
+            },
+            Accordion with
+            {
+                Volume = 0.12f,
+            },
+            new Reverb(0.24f, 0.8f, 0.3f),
+            Synth.Music("GoldenVorrish", Beat * 16, static round => Vine(Beat, round, isFree: false), Loud.Music),
+            Synth.Music(
+                "GoldenVorrish free games",
+                Beat * 0.9f * 16,
+                static round => Vine(Beat * 0.9f, round + 1, isFree: true),
+                Loud.FreeMusic
+            )
+        ) with
         {
-            ["up"] = Synth.Clip("up", 0.9f, [.. Synth.Tune(Mixolydian.Notes("0 1 2 3 4 5 6 7"), 0.08f,
-                Pan with { Length = 0.2f })], Loud.Accent),
-            ["down"] = Synth.Clip("down", 0.8f, [.. Synth.Tune(Mixolydian.Notes("7 5 4 2 0"), 0.1f,
-                Pan with { Length = 0.22f })], Loud.Accent),
-            ["bean"] = Synth.Clip("bean", 0.9f, [.. Synth.Tune(Mixolydian.Rise("3 5 6 8"), 0.06f, Bell),
-                .. Synth.Tune(Mixolydian.Rise("3"), 0, Guitar with { Volume = 0.4f })], Loud.Win),
-            ["ripe"] = Synth.Clip("ripe", 1.6f, [.. Synth.Tune(Mixolydian.Rise("0 1 2 3 4 5 6 7 8"), 0.1f, Bell),
-                .. Chord(Mixolydian.Rise("0 1 2 3"), 0.9f, 0.6f, Accordion)], Loud.LargeWin),
-            ["egg"] = Synth.Clip("egg", 1.2f, [new(0, 0.06f, 7) { Wave = Wave.Noise, Decay = 60, Thin = 1500,
-                Dull = 9000, Volume = 0.9f },
-                .. Synth.Tune(Mixolydian.Rise("3 4 5 6 7"), 0.09f, Bell with { Start = 0.08f })], Loud.Win),
-            ["coin"] = Synth.Clip("coin", 0.3f, [.. Synth.Tune(Mixolydian.Rise("6"), 0, Bell with { Length = 0.25f,
-                Decay = 14 })], Loud.Accent),
-            ["empty"] = Synth.Clip("empty", 0.8f, [.. Synth.Tune(Mixolydian.Notes("4 3 1 0"), 0.15f,
-                Clarinet with { Length = 0.16f })], Loud.Accent),
-        },
-    };
+            Own = new()
+            {
+                ["up"] = Synth.Clip(
+                    "up",
+                    0.9f,
+                    [.. Synth.Tune(Mixolydian.Notes("0 1 2 3 4 5 6 7"), 0.08f, Pan with { Length = 0.2f })],
+                    Loud.Accent
+                ),
+                ["down"] = Synth.Clip(
+                    "down",
+                    0.8f,
+                    [.. Synth.Tune(Mixolydian.Notes("7 5 4 2 0"), 0.1f, Pan with { Length = 0.22f })],
+                    Loud.Accent
+                ),
+                ["bean"] = Synth.Clip(
+                    "bean",
+                    0.9f,
+                    [
+                        .. Synth.Tune(Mixolydian.Rise("3 5 6 8"), 0.06f, Bell),
+                        .. Synth.Tune(Mixolydian.Rise("3"), 0, Guitar with { Volume = 0.4f }),
+                    ],
+                    Loud.Win
+                ),
+                ["ripe"] = Synth.Clip(
+                    "ripe",
+                    1.6f,
+                    [
+                        .. Synth.Tune(Mixolydian.Rise("0 1 2 3 4 5 6 7 8"), 0.1f, Bell),
+                        .. Chord(Mixolydian.Rise("0 1 2 3"), 0.9f, 0.6f, Accordion),
+                    ],
+                    Loud.LargeWin
+                ),
+                ["egg"] = Synth.Clip(
+                    "egg",
+                    1.2f,
+                    [
+                        new(0, 0.06f, 7)
+                        {
+                            Wave = Wave.Noise,
+                            Decay = 60,
+                            Thin = 1500,
+                            Dull = 9000,
+                            Volume = 0.9f,
+                        },
+                        .. Synth.Tune(Mixolydian.Rise("3 4 5 6 7"), 0.09f, Bell with { Start = 0.08f }),
+                    ],
+                    Loud.Win
+                ),
+                ["coin"] = Synth.Clip(
+                    "coin",
+                    0.3f,
+                    [.. Synth.Tune(Mixolydian.Rise("6"), 0, Bell with { Length = 0.25f, Decay = 14 })],
+                    Loud.Accent
+                ),
+                ["empty"] = Synth.Clip(
+                    "empty",
+                    0.8f,
+                    [.. Synth.Tune(Mixolydian.Notes("4 3 1 0"), 0.15f, Clarinet with { Length = 0.16f })],
+                    Loud.Accent
+                ),
+            },
+        };
 
     /// <summary>Eight bars of six: the guitar climbs a step with each.</summary>
     static IEnumerable<Note> Vine(float beat, int round, bool isFree)
@@ -49,18 +112,52 @@ static class GoldenVorrishSounds
         return
         [
             .. Comp(Chords, "b..f..", bar, Bass with { Length = beat * 0.9f, Dull = 520 }, Guitar),
-            .. Chords.SelectMany((chord, i) => "012101".Select((place, n) => Synth.Tune(chord.Split(' ')[place - '0'],
-                0, Guitar with { Start = i * bar + n * step, Length = (6 - n) * step, Volume = 0.22f }).First())),
+            .. Chords.SelectMany(
+                (chord, i) =>
+                    "012101".Select(
+                        (place, n) =>
+                            Synth
+                                .Tune(
+                                    chord.Split(' ')[place - '0'],
+                                    0,
+                                    Guitar with
+                                    {
+                                        Start = i * bar + n * step,
+                                        Length = (6 - n) * step,
+                                        Volume = 0.22f,
+                                    }
+                                )
+                                .First()
+                    )
+            ),
             .. Beat(string.Concat(Enumerable.Repeat("5.25.3", 8)), step, 0, Shaker),
-            .. isFree ? Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f,
-                Accordion with { Volume = 0.06f })) : [],
+            .. isFree ? Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Accordion with { Volume = 0.06f })) : [],
             .. (round % 4) switch
             {
-                1 => Synth.Tune(Mixolydian.Notes("7 . 8 9 . 7 8 . 9 10 . 8 9 . 10 11 . 9 10 . . . . . 11 . 10 9 . 7 10 . 9 8 . 6 8 . 7 6 . 8 7 . . . . ."), step, Pan),
-                2 => Synth.Tune(Mixolydian.Notes("9 . . 7 . . 10 . . 8 . . 11 . . 9 . . 12 . . . . . 14 . 12 11 . 9 12 . 10 9 . 7 10 . 8 6 . 4 7 . . . . ."),
-                    step, Pan with { Volume = 0.2f }),
-                3 => Synth.Tune(Mixolydian.Notes("0 . 2 4 . 7 1 . 3 5 . 8 2 . 4 6 . 9 3 . 5 7 . 10 4 . 7 9 . 11 3 . 5 7 . 10 6 . 8 10 . 13 11 . . . . ."),
-                    step, Harp),
+                1 => Synth.Tune(
+                    Mixolydian.Notes(
+                        "7 . 8 9 . 7 8 . 9 10 . 8 9 . 10 11 . 9 10 . . . . . 11 . 10 9 . 7 10 . 9 8 . 6 8 . 7 6 . 8 7 . . . . ."
+                    ),
+                    step,
+                    Pan
+                ),
+                2 => Synth.Tune(
+                    Mixolydian.Notes(
+                        "9 . . 7 . . 10 . . 8 . . 11 . . 9 . . 12 . . . . . 14 . 12 11 . 9 12 . 10 9 . 7 10 . 8 6 . 4 7 . . . . ."
+                    ),
+                    step,
+                    Pan with
+                    {
+                        Volume = 0.2f,
+                    }
+                ),
+                3 => Synth.Tune(
+                    Mixolydian.Notes(
+                        "0 . 2 4 . 7 1 . 3 5 . 8 2 . 4 6 . 9 3 . 5 7 . 10 4 . 7 9 . 11 3 . 5 7 . 10 6 . 8 10 . 13 11 . . . . ."
+                    ),
+                    step,
+                    Harp
+                ),
                 _ => [],
             },
         ];

@@ -35,15 +35,22 @@ public sealed class GoldenVorrishTitle : SlotTitle
         var (view, climb) = Raise(parts, jack, source);
         Stop(parts, view);
         ShowFloors(parts.Window.Crown, view);
-        if (parts.IsFreeGame) return;
+        if (parts.IsFreeGame)
+            return;
 
         AddBean(parts.EffectPool);
         var above = parts.Window.Show.EffectRoot;
-        var beans = scene.Child("Beans").Add(new GoldenVorrish_SpecialGamePlayer
-        {
-            _Rank = SlotModule_SymbolRank.Five, _EffectName = Bean, _EffectRoot = above.Child("Beans").Fill(),
-                _GoldEffectRoot = above.Child("Open beans").Fill(),
-        });
+        var beans = scene
+            .Child("Beans")
+            .Add(
+                new GoldenVorrish_SpecialGamePlayer
+                {
+                    _Rank = SlotModule_SymbolRank.Five,
+                    _EffectName = Bean,
+                    _EffectRoot = above.Child("Beans").Fill(),
+                    _GoldEffectRoot = above.Child("Open beans").Fill(),
+                }
+            );
         parts.Chain.Before<LinePayResultsPlayer>(beans);
         var patience = beans.Owner.Add(new GoldenVorrishPatience { Player = beans });
         beans._OnGameStart.To(patience, static p => p.Begin());
@@ -58,31 +65,52 @@ public sealed class GoldenVorrishTitle : SlotTitle
 
     public override void BuildBonus(BonusParts parts, int number)
     {
-        if (number == 0) GoldenVorrishNests.Build(parts);
-        else GoldenVorrishPaths.Build(parts);
+        if (number == 0)
+            GoldenVorrishNests.Build(parts);
+        else
+            GoldenVorrishPaths.Build(parts);
     }
 
     /// <summary>The tall reels, and whatever moves them.</summary>
-    static (GoldenVorrish_SceneController View, GoldenVorrishClimb Climb) Raise(SlotParts parts, Character jack,
-        AudioSource source)
+    static (GoldenVorrish_SceneController View, GoldenVorrishClimb Climb) Raise(SlotParts parts, Character jack, AudioSource source)
     {
-        var (own, reels, backdrop) = (parts.Theme.Sounds.Own, parts.Window.Owner.FindObject("Reels")!,
-            parts.Scene.FindObject("Backdrop")!);
+        var (own, reels, backdrop) = (parts.Theme.Sounds.Own, parts.Window.Owner.FindObject("Reels")!, parts.Scene.FindObject("Backdrop")!);
         var sky = backdrop.Child("Sky").At(0, 0, GoldenVorrishGarden.Width, GoldenVorrishGarden.Height);
         sky.Draw(GoldenVorrishGarden.Whole(parts.IsFreeGame));
         GoldenVorrishClimb climb = null!;
         var item = parts.Scene.Child("View");
-        var animator = item.Add(new StateMachine { Controller = new Controller().State("Still").Parameter("Floor")
-            .Parameter("Direct").Parameter("Boost", 1).Parameter("Reconnect") });
-        var view = item.Add(new GoldenVorrish_SceneController
-        {
-            _SymbolRoot = Edges(parts, reels), _jackAnimator = jack.Machine, _freeAnimator = parts.IsFreeGame
-                ? Turn(backdrop, () => climb.EndWait()) : null,
-            _SceneInfos = [.. Enumerable.Range(0, GoldenVorrishSheet.TopFloor + 1)
-                .Select(floor => new GoldenVR_SceneInfo(floor, own["up"]))],
-        });
-        item.Add(new GoldenVorrishView { Animator = animator, Tower = parts.Window.Tower,
-            Sky = sky }).OnArrived.To(view, static v => v.OnStop());
+        var animator = item.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Still")
+                    .Parameter("Floor")
+                    .Parameter("Direct")
+                    .Parameter("Boost", 1)
+                    .Parameter("Reconnect"),
+            }
+        );
+        var view = item.Add(
+            new GoldenVorrish_SceneController
+            {
+                _SymbolRoot = Edges(parts, reels),
+                _jackAnimator = jack.Machine,
+                _freeAnimator = parts.IsFreeGame ? Turn(backdrop, () => climb.EndWait()) : null,
+                _SceneInfos =
+                [
+                    .. Enumerable.Range(0, GoldenVorrishSheet.TopFloor + 1).Select(floor => new GoldenVR_SceneInfo(floor, own["up"])),
+                ],
+            }
+        );
+        item.Add(
+                new GoldenVorrishView
+                {
+                    Animator = animator,
+                    Tower = parts.Window.Tower,
+                    Sky = sky,
+                }
+            )
+            .OnArrived.To(view, static v => v.OnStop());
         view._OnStart.To(view._SymbolRoot, static root => root.Active = true);
         item.Get<GoldenVorrishView>()!.OnArrived.To(view._SymbolRoot, static root => root.Active = false);
         view._OnMoveAudio.To(source, static (s, clip) => s.PlayOnce(clip));
@@ -91,17 +119,18 @@ public sealed class GoldenVorrishTitle : SlotTitle
         view.OnReconnectTotalWin.To(parts.Bridge.DoubleCounterPlay);
         parts.Reconnect.LastRollEvent.To(view, static (v, lastRoll) =>
         {
-            if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame) v.FGInit();
+            if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)
+                v.FGInit();
             v.ReconnectPlay(lastRoll);
         });
         // Whatever was missed on the way: a game is seen on the floor that it was played on.
         parts.Spin._OnStart.To(view, static (v, response) => v.StandOn(response.sp.Int("floor")));
 
-        if (parts.IsFreeGame) climb = item.Add(new GoldenVorrishClimb { Begin = view.FreePlay });
+        if (parts.IsFreeGame)
+            climb = item.Add(new GoldenVorrishClimb { Begin = view.FreePlay });
         else
         {
-            var games = item.Add(new GoldenVorrish_MiniFGController { _SceneController = view,
-                _isSpecialOtherEffect = true });
+            var games = item.Add(new GoldenVorrish_MiniFGController { _SceneController = view, _isSpecialOtherEffect = true });
             climb = item.Add(new GoldenVorrishClimb { Begin = games.Play });
             games._OnSpin.To(view.Play);
             games._OnStop.To(games, static (g, _) => g.IsFreeSpinning = false);
@@ -118,19 +147,27 @@ public sealed class GoldenVorrishTitle : SlotTitle
     /// <summary>Only what is seen is waited and cheered for.</summary>
     static void Stop(SlotParts parts, GoldenVorrish_SceneController view)
     {
-        var player = parts.ListenBy(new GoldenVorrish_ReelPlayer { _SceneController = view,
-            _SymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB });
+        var player = parts.ListenBy(
+            new GoldenVorrish_ReelPlayer
+            {
+                _SceneController = view,
+                _SymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB,
+            }
+        );
         parts.Hints._scatterData = [];
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(player, static (p, place) =>
-            p.ReelStop(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(player, static (p, place) => p.ReelStop(place));
         var found = 0;
         parts.Spin._OnStart.To(_ => found = 0);
-        player._OnHint.To((place, rank) =>
-        {
-            GoldenVorrish_SceneController.View(parts.Machine.SlotModule_GetWindowSymbols(), player.Hinted!.Place,
-                view.CurrentFloor)[place].PlayHintEffect();
-            parts.Hints._OnHint.Raise(found++, rank);
-        });
+        player._OnHint.To(
+            (place, rank) =>
+            {
+                GoldenVorrish_SceneController
+                    .View(parts.Machine.SlotModule_GetWindowSymbols(), player.Hinted!.Place, view.CurrentFloor)[place]
+                    .PlayHintEffect();
+                parts.Hints._OnHint.Raise(found++, rank);
+            }
+        );
     }
 
     /// <summary>Covers the outer reels while the view moves; they go along.</summary>
@@ -138,18 +175,22 @@ public sealed class GoldenVorrishTitle : SlotTitle
     {
         var edges = reels.Child("Edges").Fill();
         edges.SiblingIndex = 1;
-        foreach (var reel in (ReadOnlySpan<SlotModule_Reel>)[parts.Machine.SlotModule_Reels[0],
-            parts.Machine.SlotModule_Reels[^1]])
+        foreach (var reel in (ReadOnlySpan<SlotModule_Reel>)[parts.Machine.SlotModule_Reels[0], parts.Machine.SlotModule_Reels[^1]])
         {
-            var column = edges.Child("Edge").At(reel.Owner.AnchoredPosition.X, 0, SlotTheme.Cell.X,
-                SlotTheme.Cell.Y * GoldenVorrish_SceneController.Seen);
+            var column = edges
+                .Child("Edge")
+                .At(reel.Owner.AnchoredPosition.X, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y * GoldenVorrish_SceneController.Seen);
             column.Draw(parts.Theme.Reel(parts.IsFreeGame));
             for (var row = 0; row < GoldenVorrish_SceneController.Seen; row++)
             {
-                var symbol = column.Child("Symbol").At(0, (1 - row) * SlotTheme.Cell.Y, SlotTheme.Cell.X,
-                    SlotTheme.Cell.Y);
-                symbol.Add(new SlotModule_Symbol { Identities = parts.Machine.SlotModule_SymbolIdentities,
-                    Image = symbol.Child("Picture").Fill().Add(new Image()) });
+                var symbol = column.Child("Symbol").At(0, (1 - row) * SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
+                symbol.Add(
+                    new SlotModule_Symbol
+                    {
+                        Identities = parts.Machine.SlotModule_SymbolIdentities,
+                        Image = symbol.Child("Picture").Fill().Add(new Image()),
+                    }
+                );
             }
         }
 
@@ -162,12 +203,17 @@ public sealed class GoldenVorrishTitle : SlotTitle
         var clouds = backdrop.Child("Clouds").At(0, 0, GoldenVorrishGarden.Width, GoldenVorrishGarden.Screen);
         clouds.Draw(GoldenVorrishGarden.Bank);
         var passing = new Clip(1.4f).Move(Motions.Slide(0, 900, 0, -900, Eases.Linear)).At(1.36f, _ => end());
-        return clouds.Add(new StateMachine
-        {
-            Controller = new Controller().State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
-                .State("Pass", passing, "Boost")
-                .On("Up", to: "Pass").On("Move", to: "Pass").AtEnd("Pass", "Away"),
-        });
+        return clouds.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+                    .State("Pass", passing, "Boost")
+                    .On("Up", to: "Pass")
+                    .On("Move", to: "Pass")
+                    .AtEnd("Pass", "Away"),
+            }
+        );
     }
 
     /// <summary>Tells that the player may play once more, and what the climb has brought.</summary>
@@ -177,12 +223,19 @@ public sealed class GoldenVorrishTitle : SlotTitle
         banner.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false });
         banner.Child("Words").At(0, 34, 800, 90).Write("", Styles.Title.Sized(64)).Speak("goldenVorrish.climb");
         var sum = banner.Child("Sum").At(0, -38, 500, 60).Write("", Styles.Golden.Sized(40));
-        banner.Add(new StateMachine
-        {
-            Controller = new Controller().State("Show", new Clip(1.1f).Move(Motions.Pop(), length: 0.3f)
-                .Move(Motions.Fade(1, 0), 0.8f)
-                .At(0.75f, _ => games.EffectStop()).At(1.09f, static item => item.Active = false)),
-        });
+        banner.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State(
+                    "Show",
+                    new Clip(1.1f)
+                        .Move(Motions.Pop(), length: 0.3f)
+                        .Move(Motions.Fade(1, 0), 0.8f)
+                        .At(0.75f, _ => games.EffectStop())
+                        .At(1.09f, static item => item.Active = false)
+                ),
+            }
+        );
         banner.Active = false;
         games._OnEffectStart.To(response =>
         {
@@ -196,46 +249,77 @@ public sealed class GoldenVorrishTitle : SlotTitle
     {
         var floors = GoldenVorrishSheet.TopFloor + 1;
         crown.Child("Shoot").At(0, -2, floors * 66 + 60, 52).Draw(GoldenVorrishGarden.Shoot);
-        crown.Add(new GoldenVorrishFloors
-        {
-            View = view, Leaves = [.. Enumerable.Range(0, floors).Select(floor =>
+        crown.Add(
+            new GoldenVorrishFloors
             {
-                var leaf = crown.Child("Floor").At((floor - (floors - 1) / 2f) * 66, 0, 58, 48);
-                var picture = leaf.Draw(GoldenVorrishGarden.Floor(isHere: false));
-                leaf.Child("Number").Fill(0, 0, 0, 4).Write($"{floor + 1}", Styles.Text.Sized(20));
-                return picture;
-            })],
-        });
+                View = view,
+                Leaves =
+                [
+                    .. Enumerable
+                        .Range(0, floors)
+                        .Select(floor =>
+                        {
+                            var leaf = crown.Child("Floor").At((floor - (floors - 1) / 2f) * 66, 0, 58, 48);
+                            var picture = leaf.Draw(GoldenVorrishGarden.Floor(isHere: false));
+                            leaf.Child("Number").Fill(0, 0, 0, 4).Write($"{floor + 1}", Styles.Text.Sized(20));
+                            return picture;
+                        }),
+                ],
+            }
+        );
     }
 
     static void AddBean(SceneObject pool) => Effects.Add(pool, Bean, static item =>
-    {
-        item.Size = SlotTheme.Cell;
-        item.Glow("Light", 230, 220, Palette.Of(0xFFC040));
-        item.Child("Bean").Fill().Draw(GoldenVorrishGarden.GoldenBean);
-        var value = item.Child("Value").At(0, 0, 190, 60).Write("", Styles.Golden.Sized(40));
-        item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
-        item.Add(new StateMachine
         {
-            Controller = new Controller()
-                .State("Ripen", new Clip(0.35f).Move("Bean", Motions.Pop()).Move("Light", Motions.Fade(0, 1))
-                    .Move("Value", Motions.Fade(0, 0)), static () => new EffectStateEnter())
-                .State("Wait", new Clip(1.6f, loops: true).Move("Bean", Motions.Swing(5))
-                    .Move("Light", Motions.Pulse(0.2f)).Move("Value", Motions.Fade(0, 0)))
-                .State("Open", new Clip(0.6f).Move("Bean", Motions.Scale(1.6f, 1.1f), length: 0.3f).Move("Bean", Dim)
-                    .Move("Value", Motions.Pop(), length: 0.35f)
-                    .At(0.02f, static e => e.Find<Burst>()!.Emit(14)))
-                .State("Paid", new Clip(1, loops: true).Move("Bean", Motions.Scale(1.1f, 1.1f)).Move("Bean", Dim))
-                .State("Leave", new Clip(0.35f).Move(Motions.Fade(1, 0)).Move("Value", Motions.Slide(0, 0, 0, 50))
-                    .Move("Bean", Motions.Fade(0, 0)), static () => new EffectStateExit())
-                .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
-                .On("Click", to: "Open").On("End", to: "Leave").AtEnd("Ripen", "Wait").AtEnd("Open", "Paid")
-                    .AtEnd("Leave", "Gone"),
+            item.Size = SlotTheme.Cell;
+            item.Glow("Light", 230, 220, Palette.Of(0xFFC040));
+            item.Child("Bean").Fill().Draw(GoldenVorrishGarden.GoldenBean);
+            var value = item.Child("Value").At(0, 0, 190, 60).Write("", Styles.Golden.Sized(40));
+            item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
+            item.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State(
+                            "Ripen",
+                            new Clip(0.35f).Move("Bean", Motions.Pop()).Move("Light", Motions.Fade(0, 1)).Move("Value", Motions.Fade(0, 0)),
+                            static () => new EffectStateEnter()
+                        )
+                        .State(
+                            "Wait",
+                            new Clip(1.6f, loops: true)
+                                .Move("Bean", Motions.Swing(5))
+                                .Move("Light", Motions.Pulse(0.2f))
+                                .Move("Value", Motions.Fade(0, 0))
+                        )
+                        .State(
+                            "Open",
+                            new Clip(0.6f)
+                                .Move("Bean", Motions.Scale(1.6f, 1.1f), length: 0.3f)
+                                .Move("Bean", Dim)
+                                .Move("Value", Motions.Pop(), length: 0.35f)
+                                .At(0.02f, static e => e.Find<Burst>()!.Emit(14))
+                        )
+                        .State("Paid", new Clip(1, loops: true).Move("Bean", Motions.Scale(1.1f, 1.1f)).Move("Bean", Dim))
+                        .State(
+                            "Leave",
+                            new Clip(0.35f)
+                                .Move(Motions.Fade(1, 0))
+                                .Move("Value", Motions.Slide(0, 0, 0, 50))
+                                .Move("Bean", Motions.Fade(0, 0)),
+                            static () => new EffectStateExit()
+                        )
+                        .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
+                        .On("Click", to: "Open")
+                        .On("End", to: "Leave")
+                        .AtEnd("Ripen", "Wait")
+                        .AtEnd("Open", "Paid")
+                        .AtEnd("Leave", "Gone"),
+                }
+            );
+            item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
+            item.Add(new GoldenVorrish_SpecialBeansItem())._OnValue.To(value, static (label, amount) => label.Text = amount.ToString("N0"));
         });
-        item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
-        item.Add(new GoldenVorrish_SpecialBeansItem())._OnValue.To(value, static (label, amount) =>
-            label.Text = amount.ToString("N0"));
-    });
 }
 
 /// <summary>Lights the leaf of the floor on which the player is.</summary>
@@ -249,7 +333,8 @@ sealed class GoldenVorrishFloors : Component, IFrame
 
     public void EachFrame()
     {
-        if (_shown == View.CurrentFloor) return;
+        if (_shown == View.CurrentFloor)
+            return;
         _shown = View.CurrentFloor;
         for (var floor = 0; floor < Leaves.Length; floor++)
             Leaves[floor].Sprite = GoldenVorrishGarden.Floor(isHere: floor == _shown);

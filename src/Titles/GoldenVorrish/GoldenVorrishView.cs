@@ -5,7 +5,9 @@ sealed class GoldenVorrishView : Component, IFrame
 {
     public readonly SceneEvent OnArrived = new();
 
-    float _from, _floor, _way;
+    float _from,
+        _floor,
+        _way;
     int _target;
     Vector2 _ground;
 
@@ -26,12 +28,15 @@ sealed class GoldenVorrishView : Component, IFrame
             return;
         }
 
-        if (floor != _target) (_from, _target, _way) = (_floor, floor, 0);
-        if (_floor == _target) return;
+        if (floor != _target)
+            (_from, _target, _way) = (_floor, floor, 0);
+        if (_floor == _target)
+            return;
         _way += (float)Clock.Delta * Animator.GetFloat("Boost") / Math.Abs(_target - _from);
         _floor = _way >= 1 ? _target : _from + (_target - _from) * Eases.InOut(_way);
         Place();
-        if (_floor == _target) OnArrived.Raise();
+        if (_floor == _target)
+            OnArrived.Raise();
     }
 
     protected override void Created()
@@ -43,8 +48,10 @@ sealed class GoldenVorrishView : Component, IFrame
     void Place()
     {
         Tower.AnchoredPosition = _ground - new Vector2(0, _floor * SlotTheme.Cell.Y);
-        Sky.AnchoredPosition = new Vector2(0,
-            (GoldenVorrishGarden.Height - GoldenVorrishGarden.Screen) / 2 - _floor * GoldenVorrishGarden.Step);
+        Sky.AnchoredPosition = new Vector2(
+            0,
+            (GoldenVorrishGarden.Height - GoldenVorrishGarden.Screen) / 2 - _floor * GoldenVorrishGarden.Step
+        );
     }
 }
 
@@ -74,7 +81,8 @@ sealed class GoldenVorrishClimb : SpinStep
 /// <summary>Opens beans for a player who does not, the first after a while, and then one after the other.</summary>
 sealed class GoldenVorrishPatience : Component
 {
-    const float First = 6, Next = 0.55f;
+    const float First = 6,
+        Next = 0.55f;
 
     readonly RoutineSlot _wait;
     bool _isLeftToChance;

@@ -43,7 +43,8 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 
     public void Click()
     {
-        if (IsClick) return;
+        if (IsClick)
+            return;
         IsClick = true;
         GoldenVorrish_BonusGameAPlayer.Instance.ClickIndex = Index;
     }
@@ -54,11 +55,15 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
     {
         var info = Array.Find(_GameInfos, look => look.index == $"{result}");
         _WinPoint.Text = _LosePoint.Text = point > 0 ? point.ToString("N0") : "";
-        if (point > 0) _OnPoint.Raise((int)Math.Min(point, int.MaxValue));
+        if (point > 0)
+            _OnPoint.Raise((int)Math.Min(point, int.MaxValue));
         info?.indexEvent.Raise();
-        if (result == 0) _OnLose.Raise(true);
-        else (_WinPoint.Owner.Active, _LosePoint.Owner.Active) = (isClick, !isClick);
-        foreach (var image in info?._images ?? []) image.Color = isClick ? SKColors.White : Grey;
+        if (result == 0)
+            _OnLose.Raise(true);
+        else
+            (_WinPoint.Owner.Active, _LosePoint.Owner.Active) = (isClick, !isClick);
+        foreach (var image in info?._images ?? [])
+            image.Color = isClick ? SKColors.White : Grey;
     }
 
     protected override void Created() => _Animator = Get<StateMachine>()!;
@@ -71,15 +76,19 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
 {
     public float _PayResultDelaySecond = 2.4f;
 
-    public AudioClip? _WinAudio, _LoseAudio;
+    public AudioClip? _WinAudio,
+        _LoseAudio;
 
-    public readonly SceneEvent _OnInitEvent = new(), _OnStageInitStart = new(), _OnStageInitDo = new(),
+    public readonly SceneEvent _OnInitEvent = new(),
+        _OnStageInitStart = new(),
+        _OnStageInitDo = new(),
         _OnStageInitStop = new();
 
     /// <summary>The player has picked.</summary>
     public readonly SceneEvent _OnTimeKill = new();
 
-    public readonly SceneEvent _OnWinEvent = new(), _OnLoseEvent = new();
+    public readonly SceneEvent _OnWinEvent = new(),
+        _OnLoseEvent = new();
 
     public readonly AudioClipEvent _OnAudio = new();
 
@@ -88,7 +97,8 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
     /// </summary>
     public readonly SlotModule_BonusResponseEvent _OnCallApi = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnPayResult = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnPayResult = new(),
+        _OnStop = new();
 
     GoldenVorrish_BonusGameAItem[] _GameItems = [];
     SlotModule_BonusResponse bonusResponse = new();
@@ -108,7 +118,8 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
         set
         {
             _clickIndex = value;
-            foreach (var item in _GameItems) item.IsClick = true;
+            foreach (var item in _GameItems)
+                item.IsClick = true;
             Click(value);
         }
     }
@@ -143,14 +154,16 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
         picked.Turn("Select");
         picked.SetView(told.Result, true, told.Win);
         var hasWon = told.Result != 0;
-        if ((hasWon ? _WinAudio : _LoseAudio) is { } clip) _OnAudio.Raise(clip);
+        if ((hasWon ? _WinAudio : _LoseAudio) is { } clip)
+            _OnAudio.Raise(clip);
         (hasWon ? _OnWinEvent : _OnLoseEvent).Raise();
         _OnPayResult.Raise(bonusResponse);
         yield return Wait.Until(() => picked.IsOpen);
         foreach (var (place, item) in _GameItems.Where(item => item != picked).Index())
         {
             item.IsClick = true;
-            if (place >= told.RemainId.Length) continue;
+            if (place >= told.RemainId.Length)
+                continue;
             item.Turn("NoSelect");
             item.SetView(told.RemainId[place], false, told.RemainWin.ElementAtOrDefault(place));
         }

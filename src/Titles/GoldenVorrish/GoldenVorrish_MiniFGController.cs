@@ -9,7 +9,8 @@ public sealed class GoldenVorrish_MiniFGController : Component
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
 
     /// <summary>With a spin that climbs, and with any other.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnSpin = new(), _OnStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnSpin = new(),
+        _OnStop = new();
 
     bool _isOtherEffect;
     double currentScore;
@@ -23,8 +24,7 @@ public sealed class GoldenVorrish_MiniFGController : Component
     public void Play(SlotModule_SlotsResponse response)
     {
         var (floor, target) = (_SceneController.CurrentFloor, response.sp.Int("roll_state"));
-        if (response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && floor < target
-            && (floor < 1 || IsFreeSpinning))
+        if (response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && floor < target && (floor < 1 || IsFreeSpinning))
         {
             IsFreeSpinning = true;
             Run(_Play(response));
@@ -38,7 +38,8 @@ public sealed class GoldenVorrish_MiniFGController : Component
     /// <summary>Lets a response tell the whole climb.</summary>
     public void SetTotalScore(SlotModule_SlotsResponse response)
     {
-        if (IsFreeSpinning) response.TotalScore = currentScore;
+        if (IsFreeSpinning)
+            response.TotalScore = currentScore;
     }
 
     public void EffectStop() => _isOtherEffect = true;

@@ -6,7 +6,8 @@ namespace SlotModule;
 /// </summary>
 public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
 {
-    const int Beans = 6, Awaited = 3;
+    const int Beans = 6,
+        Awaited = 3;
 
     /// <summary>Which symbols are cheered for.</summary>
     public SlotModule_SymbolRank _SymbolRank = SlotModule_SymbolRank.Zero;
@@ -21,13 +22,14 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public bool CheckNineBeans(SlotModule_SlotsResponse response) => Enumerable.Range(0, Machine.SlotModule_ReelCount)
-        .Where(static reel => reel is not (0 or 3 or 4))
-        .Sum(reel => View(response.WindowSymbolAndAttachementRanks, reel)
-            .Count(static cell => cell.Rank == SlotModule_SymbolRank.Five)) == Beans;
+    public bool CheckNineBeans(SlotModule_SlotsResponse response) =>
+        Enumerable
+            .Range(0, Machine.SlotModule_ReelCount)
+            .Where(static reel => reel is not (0 or 3 or 4))
+            .Sum(reel => View(response.WindowSymbolAndAttachementRanks, reel).Count(static cell => cell.Rank == SlotModule_SymbolRank.Five))
+        == Beans;
 
-    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) => CheckReelListen(response,
-        CheckNineBeans(response));
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) => CheckReelListen(response, CheckNineBeans(response));
 
     public bool[] CheckReelListen(SlotModule_SlotsResponse response, bool isNineBeans)
     {
@@ -41,13 +43,15 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
         var counts = response.GetCurSCRIPT_DATA_ST().scatter_count;
         foreach (var rule in ListenSymbolRankList)
         {
-            if (rule.ScatterID >= counts.Length || counts[rule.ScatterID] == 0) continue;
+            if (rule.ScatterID >= counts.Length || counts[rule.ScatterID] == 0)
+                continue;
             var seen = 0;
             for (var reel = rule.StartReelIndex; reel < listens.Length && reel <= rule.EndReelIndex; reel++)
             {
-                if (seen >= rule.AtLeastScatterCount
-                    && counts[rule.ScatterID] >= rule.AtLeastScatterCount) listens[reel] = true;
-                if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => rule.Counts(cell.Rank))) seen++;
+                if (seen >= rule.AtLeastScatterCount && counts[rule.ScatterID] >= rule.AtLeastScatterCount)
+                    listens[reel] = true;
+                if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => rule.Counts(cell.Rank)))
+                    seen++;
             }
         }
 
@@ -62,16 +66,16 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
         (Hinted, reel.ReelStopHint) = (reel, true);
         var cells = View(Machine.SlotModule_GetWindowSymbols(), reel.Place);
         for (var place = 0; place < cells.Count; place++)
-            if ((cells[place].Rank & _SymbolRank) != 0) _OnHint.Raise(place, cells[place].Rank);
+            if ((cells[place].Rank & _SymbolRank) != 0)
+                _OnHint.Raise(place, cells[place].Rank);
     }
 
-    ArraySegment<T> View<T>(T[] cells, int reel) => GoldenVorrish_SceneController.View(cells, reel,
-        _SceneController.CurrentFloor);
+    ArraySegment<T> View<T>(T[] cells, int reel) => GoldenVorrish_SceneController.View(cells, reel, _SceneController.CurrentFloor);
 
     IEnumerator<Wait> _ReelStop(int reel)
     {
-        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before) yield return Wait.Until(() =>
-            before.ReelStopHint);
+        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before)
+            yield return Wait.Until(() => before.ReelStopHint);
         PlayScatterHint(reel);
     }
 }

@@ -12,7 +12,8 @@ public sealed class GoldenVorrish_SceneController : Component
     /// <summary>Rows that are seen of each reel.</summary>
     public const int Seen = 3;
 
-    const int Up = 1, Down = 2;
+    const int Up = 1,
+        Down = 2;
 
     /// <summary>The reels at the edges go with the player; those between them are the vine.</summary>
     static readonly int[] Edges = [0, 4];
@@ -26,14 +27,16 @@ public sealed class GoldenVorrish_SceneController : Component
     public float _DelayTime = 0.6f;
 
     /// <summary>Floors a second, for one floor and for each of several.</summary>
-    public float _singleMoveSpeed = 2.4f, _multiMoveSpeed = 1.1f;
+    public float _singleMoveSpeed = 2.4f,
+        _multiMoveSpeed = 1.1f;
 
     public float _BGMoveSpeed = 1;
 
     public GoldenVR_SceneInfo[] _SceneInfos = [];
 
     /// <summary>A move begins; it is over, and nothing else is to come.</summary>
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     public readonly AudioClipEvent _OnMoveAudio = new();
 
@@ -42,11 +45,13 @@ public sealed class GoldenVorrish_SceneController : Component
 
     public readonly SlotModule_SlotsResponseEvent _OnPass = new();
 
-    public readonly SceneEvent _OnReconnect = new(), _OnReconnectStart = new();
+    public readonly SceneEvent _OnReconnect = new(),
+        _OnReconnectStart = new();
 
     public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
 
-    public readonly DictionaryEvent _LastRollEvent = new(), _BetLevelEvent = new();
+    public readonly DictionaryEvent _LastRollEvent = new(),
+        _BetLevelEvent = new();
 
     public readonly DoubleEvent OnReconnectTotalWin = new();
 
@@ -54,7 +59,10 @@ public sealed class GoldenVorrish_SceneController : Component
 
     StateMachine animator = null!;
     SlotModule_Symbol[] _Symbols = [];
-    bool isOverTopFloor, isOverTopFloorToStop, isAddTimeFloor, isAddTimeFloorToStop;
+    bool isOverTopFloor,
+        isOverTopFloorToStop,
+        isAddTimeFloor,
+        isAddTimeFloorToStop;
 
     /// <summary>Lies over the edges while the view moves: two columns of three symbols.</summary>
     public required SceneObject _SymbolRoot { get; init; }
@@ -71,8 +79,7 @@ public sealed class GoldenVorrish_SceneController : Component
 
     /// <summary>A reel's cells that are seen from a floor, the upper one first.</summary>
     /// <param name="cells">Of all reels, reel by reel.</param>
-    public static ArraySegment<T> View<T>(T[] cells, int reel, int floor) =>
-        new(cells, reel * Rows + Rows - Seen - floor, Seen);
+    public static ArraySegment<T> View<T>(T[] cells, int reel, int floor) => new(cells, reel * Rows + Rows - Seen - floor, Seen);
 
     public int GetClientFloor(int serverFloor) => TopFloor - serverFloor;
 
@@ -139,9 +146,12 @@ public sealed class GoldenVorrish_SceneController : Component
     /// <summary>The view has arrived.</summary>
     public void OnStop()
     {
-        if (isOverTopFloor) isOverTopFloorToStop = true;
-        else if (isAddTimeFloor) isAddTimeFloorToStop = true;
-        else _OnStop.Raise();
+        if (isOverTopFloor)
+            isOverTopFloorToStop = true;
+        else if (isAddTimeFloor)
+            isAddTimeFloorToStop = true;
+        else
+            _OnStop.Raise();
     }
 
     /// <summary>Free games begin on the top floor.</summary>
@@ -157,13 +167,15 @@ public sealed class GoldenVorrish_SceneController : Component
     /// <summary>Puts the view on a floor without a move, where it is not there yet.</summary>
     public void StandOn(int floor)
     {
-        if (floor >= 0 && floor != CurrentFloor) Stand(Math.Min(floor, Rows - Seen));
+        if (floor >= 0 && floor != CurrentFloor)
+            Stand(Math.Min(floor, Rows - Seen));
     }
 
     /// <summary>Now and then he does something.</summary>
     public void RandomJackAnimator()
     {
-        if (World.Chance.Range(0, 10) >= 7) _jackAnimator?.Trigger("Action");
+        if (World.Chance.Range(0, 10) >= 7)
+            _jackAnimator?.Trigger("Action");
     }
 
     /// <summary>Whoever comes back stands where he had climbed to.</summary>
@@ -173,12 +185,13 @@ public sealed class GoldenVorrish_SceneController : Component
         var type = RandEngineProxy.Instance.GameSlotType;
         if (type == SlotType.FreeGame)
         {
-            if (record.Map("sp") is { } free && free.Int("stateIdx") is >= 0 and var state
-                && GetClientFloor(state) >= 1) Stand(Math.Min(GetClientFloor(state), Rows - Seen));
+            if (record.Map("sp") is { } free && free.Int("stateIdx") is >= 0 and var state && GetClientFloor(state) >= 1)
+                Stand(Math.Min(GetClientFloor(state), Rows - Seen));
             return;
         }
 
-        if (type != SlotType.MainGame) return;
+        if (type != SlotType.MainGame)
+            return;
         if (record.Map("sp") is { } main)
         {
             if (main.Int("rollState") is < 1)
@@ -193,8 +206,11 @@ public sealed class GoldenVorrish_SceneController : Component
 
         _BetLevelEvent.Raise(lastRoll);
         var symbols = record.Map("mg").List<int>("symbol");
-        _WindowSymbolInitial.Raise(symbols.Length == 0 ? [] : [.. SlotModule_TransFormToSymbolRank(symbols)
-            .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
+        _WindowSymbolInitial.Raise(
+            symbols.Length == 0
+                ? []
+                : [.. SlotModule_TransFormToSymbolRank(symbols).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]
+        );
     }
 
     /// <summary>The server's window, row by row, in the machine's order.</summary>
@@ -209,14 +225,13 @@ public sealed class GoldenVorrish_SceneController : Component
 
     protected override void Started()
     {
-        _Symbols = [.. _SymbolRoot.FindAll<SlotModule_Symbol>(hiddenToo: true)
-            .Where(symbol => symbol.Owner.Parent?.Parent == _SymbolRoot)];
+        _Symbols = [.. _SymbolRoot.FindAll<SlotModule_Symbol>(hiddenToo: true).Where(symbol => symbol.Owner.Parent?.Parent == _SymbolRoot)];
         _SymbolRoot.Active = false;
     }
 
     /// <summary>-1 where the spin tells none.</summary>
-    static int FloorOf(SlotModule_SlotsResponse response) => response.sp.Int("roll_state") is >= 0 and var floor
-        ? Math.Min(floor, Rows - Seen) : -1;
+    static int FloorOf(SlotModule_SlotsResponse response) =>
+        response.sp.Int("roll_state") is >= 0 and var floor ? Math.Min(floor, Rows - Seen) : -1;
 
     void Stand(int floor)
     {
@@ -229,18 +244,22 @@ public sealed class GoldenVorrish_SceneController : Component
     {
         SetWindowSymbols(target, isDown: target < CurrentFloor);
         _OnStart.Raise();
-        if (target != CurrentFloor) animator.Set("Direct", target > CurrentFloor ? Up : Down);
+        if (target != CurrentFloor)
+            animator.Set("Direct", target > CurrentFloor ? Up : Down);
         var floors = Math.Abs(target - CurrentFloor);
         animator.Set("Boost", (floors < 2 ? _singleMoveSpeed : _multiMoveSpeed) * floors);
         animator.Set("Floor", target);
-        if (target != 0 || !IsMainGame) PlayFloorAudio(target);
-        else _OnResetAudio.Raise();
+        if (target != 0 || !IsMainGame)
+            PlayFloorAudio(target);
+        else
+            _OnResetAudio.Raise();
         CurrentFloor = target;
     }
 
     void PlayFloorAudio(int floor)
     {
-        if (Array.Find(_SceneInfos, info => info.key == floor).audio is { } clip) _OnMoveAudio.Raise(clip);
+        if (Array.Find(_SceneInfos, info => info.key == floor).audio is { } clip)
+            _OnMoveAudio.Raise(clip);
     }
 
     /// <summary>What lies at the edges is taken along: it covers them on the way, and lies there at the end.</summary>
@@ -280,8 +299,10 @@ public sealed class GoldenVorrish_SceneController : Component
             yield return Wait.Until(() => isOverTopFloorToStop);
         }
 
-        if (isExactlyTop) _OnStop.Raise();
-        else _freeAnimator?.Trigger("Move");
+        if (isExactlyTop)
+            _OnStop.Raise();
+        else
+            _freeAnimator?.Trigger("Move");
     }
 
     IEnumerator<Wait> _ReconnectPlay(Dictionary<string, object?> lastRoll)

@@ -15,7 +15,9 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
     public GoldenVorrishSelectGameEvent[] _GameEvent = [];
 
     /// <summary>A choice was taken; and when its own event was raised.</summary>
-    public readonly SceneEvent OnInit = new(), OnClick = new(), OnCommon = new();
+    public readonly SceneEvent OnInit = new(),
+        OnClick = new(),
+        OnCommon = new();
 
     /// <summary>With the scene of the game.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
@@ -30,7 +32,8 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
     public void Click(int index)
     {
         OnClick.Raise();
-        foreach (var (place, animator) in animators.Index()) animator.Trigger(place == index ? "Select" : "NoSelect");
+        foreach (var (place, animator) in animators.Index())
+            animator.Trigger(place == index ? "Select" : "NoSelect");
         Array.Find(_GameEvent, choice => choice.indexTitle == $"{index}")?.indexEvent.Raise();
         OnCommon.Raise();
     }
@@ -38,15 +41,20 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
     /// <summary>Turns what the spin has brought into the chosen game, and names its scene.</summary>
     public void GoToScene()
     {
-        if (GameProxy.Instance.SlotModule_Response is not { } response) return;
+        if (GameProxy.Instance.SlotModule_Response is not { } response)
+            return;
         for (var place = response.FeatureGameResultIndex; place < response.FeatureGameResult.Length; place++)
         {
             ref var feature = ref response.FeatureGameResult[place];
             feature.FeatureID += BonusID;
             var kind = feature.FeatureID;
-            if (Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.KindID == kind
-                && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName)
-                is not { FeatureGameScene.Length: > 0 } scene) continue;
+            if (
+                Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row =>
+                    row.KindID == kind && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName
+                )
+                is not { FeatureGameScene.Length: > 0 } scene
+            )
+                continue;
             _GoToFeatureScene.Raise(scene.FeatureGameScene);
             return;
         }

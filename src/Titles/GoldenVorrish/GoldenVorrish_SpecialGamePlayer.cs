@@ -1,13 +1,18 @@
 namespace SlotModule;
 
 /// <summary>What the golden beans of a spin hold.</summary>
-public readonly record struct GoldenVorrishSpecialGameInfo(int beans_Count, double beans_Real_Win,
-    double[] beans_Sequence, double beans_Win);
+public readonly record struct GoldenVorrishSpecialGameInfo(
+    int beans_Count,
+    double beans_Real_Win,
+    double[] beans_Sequence,
+    double beans_Win
+);
 
 /// <summary>Beans all over the middle turn to gold. The player opens them, and each pays what it holds.</summary>
 public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
 {
-    readonly CellEffects _beans = new(), _show = new();
+    readonly CellEffects _beans = new(),
+        _show = new();
 
     /// <summary>Danced before the beans turn to gold.</summary>
     public SlotModule_SymbolRank _Rank = SlotModule_SymbolRank.Zero;
@@ -22,25 +27,32 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     /// <summary>So many beans begin the game; the dance is repeated so often.</summary>
-    public int _beansCount = Zelk.Sheets.GoldenVorrishSheet.GoldenBeans, _EffectTimes = 2;
+    public int _beansCount = Zelk.Sheets.GoldenVorrishSheet.GoldenBeans,
+        _EffectTimes = 2;
 
     public string _EffectName = "";
 
     /// <summary>After the last bean is laid, between two beans, and after the last is opened.</summary>
-    public float _StartDelayTime = 0.3f, _EffectDelayTime = 0.09f, _StopDelayTime = 0.9f;
+    public float _StartDelayTime = 0.3f,
+        _EffectDelayTime = 0.09f,
+        _StopDelayTime = 0.9f;
 
     public int _ToRealWinRatio = 1;
 
-    public readonly SceneEvent _OnEffectStart = new(), _OnEffectTimesAudio = new();
+    public readonly SceneEvent _OnEffectStart = new(),
+        _OnEffectTimesAudio = new();
 
     /// <summary>With what each bean holds.</summary>
     public readonly DoubleEvent _OnPayResult = new();
 
     /// <summary>All beans lie there; all are open; all are gone.</summary>
-    public readonly SceneEvent _OnGameStart = new(), _OnGameStop = new(), _OnGameEfectStop = new();
+    public readonly SceneEvent _OnGameStart = new(),
+        _OnGameStop = new(),
+        _OnGameEfectStop = new();
 
     /// <summary>The player is waited for, and is at it.</summary>
-    public readonly SceneEvent _OnGameClickStart = new(), _OnGameClickStop = new();
+    public readonly SceneEvent _OnGameClickStart = new(),
+        _OnGameClickStop = new();
 
     SlotModule_SlotsResponse? _response;
 
@@ -56,7 +68,8 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     public void OpenGold(double value)
     {
         _OnPayResult.Raise(value);
-        if (_response is not null) Win(_response, value);
+        if (_response is not null)
+            Win(_response, value);
     }
 
     public void OpenGoldChangeParent(GoldenVorrish_SpecialBeansItem bean) => bean.Owner.SetParent(_GoldEffectRoot);
@@ -65,25 +78,29 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     public void RootBroadCast(string key)
     {
         foreach (var root in (SceneObject[])[_EffectRoot, _GoldEffectRoot])
-            if (root.Find<AnimationEffect>() is not null) root.SendBelow(key);
+            if (root.Find<AnimationEffect>() is not null)
+                root.SendBelow(key);
     }
 
     public void CheckClickStop()
     {
-        if (_SpecialBeansItems.Exists(static bean => !bean.IsOpen)) _OnGameClickStart.Raise();
+        if (_SpecialBeansItems.Exists(static bean => !bean.IsOpen))
+            _OnGameClickStart.Raise();
     }
 
     /// <summary>Opens one for a player who does not.</summary>
     public void RandOpenGold()
     {
-        if (_SpecialBeansItems.FindAll(static bean => !bean.IsOpen) is not { Count: > 0 } closed) return;
+        if (_SpecialBeansItems.FindAll(static bean => !bean.IsOpen) is not { Count: > 0 } closed)
+            return;
         World.Chance.Pick(closed).OpenGold();
         _OnGameClickStart.Raise();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.sp.Int("scatter_count", 0) < _beansCount) return null;
+        if (response.sp.Int("scatter_count", 0) < _beansCount)
+            return null;
         return response.DllIndex switch
         {
             0 => _ScorePlay(response, isPending: response.FindFeatureGame(response.FeatureGameResultIndex) >= 0),
@@ -96,45 +113,56 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     IEnumerator<Wait> _ScorePlay(SlotModule_SlotsResponse response, bool isPending)
     {
         (_show.Root, _show.Scales) = (_EffectRoot, _ChangeScaleWithSymbol ? _EffectScaleManager : null);
-        int[] cells = [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
-            .Where(cell => response.Has(Scheme.Score, cell)
-            && response.WindowSymbolAndAttachementRanks[cell].Rank == _Rank)];
+        int[] cells =
+        [
+            .. Enumerable
+                .Range(0, response.WindowSymbolAndAttachementRanks.Length)
+                .Where(cell => response.Has(Scheme.Score, cell) && response.WindowSymbolAndAttachementRanks[cell].Rank == _Rank),
+        ];
         _OnEffectStart.Raise();
         for (var time = 0; time < _EffectTimes; time++)
         {
             _OnEffectTimesAudio.Raise();
-            foreach (var cell in cells) _show.Play(cell, static identity => identity.WinEffectName,
-                _WinEffectDelayTime);
+            foreach (var cell in cells)
+                _show.Play(cell, static identity => identity.WinEffectName, _WinEffectDelayTime);
             yield return Wait.Until(() => _show.AreOver);
         }
 
-        if (isPending) yield return Wait.For(_Play(response));
+        if (isPending)
+            yield return Wait.For(_Play(response));
     }
 
     IEnumerator<Wait> _Play(SlotModule_SlotsResponse response)
     {
         var script = response.SCRIPT_DATA_ST[1];
         _response = response;
-        _SpecialGameInfo = new(script.sp.Int("beans_count", 0), script.sp.Amount("beans_real_win"),
-            script.sp.List<double>("beans_sequence"), script.sp.Amount("beans_win"));
+        _SpecialGameInfo = new(
+            script.sp.Int("beans_count", 0),
+            script.sp.Amount("beans_real_win"),
+            script.sp.List<double>("beans_sequence"),
+            script.sp.Amount("beans_win")
+        );
         _SpecialBeansItems.Clear();
         _beans.Root = _EffectRoot;
         var (rows, reels) = (Machine.SlotModule_ReelSymbolCount, Machine.SlotModule_ReelCount);
         for (var row = 0; row < rows; row++)
-            for (var reel = 0; reel < reels; reel++)
-            {
-                var cell = row + reel * rows;
-                if (!script.Has(SchemeType, cell) || _beans.Take(_EffectName, Machine.SymbolAt(cell).Owner,
-                    null) is not { } effect) continue;
-                _SpecialBeansItems.Add(effect.Get<GoldenVorrish_SpecialBeansItem>()!);
-                _beans.Play(effect, cell);
-                effect.Owner.SiblingIndex = 0;
-                yield return Wait.Seconds(_EffectDelayTime);
-            }
+        for (var reel = 0; reel < reels; reel++)
+        {
+            var cell = row + reel * rows;
+            if (!script.Has(SchemeType, cell) || _beans.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is not { } effect)
+                continue;
+            _SpecialBeansItems.Add(effect.Get<GoldenVorrish_SpecialBeansItem>()!);
+            _beans.Play(effect, cell);
+            effect.Owner.SiblingIndex = 0;
+            yield return Wait.Seconds(_EffectDelayTime);
+        }
 
         foreach (var (place, bean) in _SpecialBeansItems.Index())
-            (bean.Player, bean.Index, bean.Value) = (this, place,
-                _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio);
+            (bean.Player, bean.Index, bean.Value) = (
+                this,
+                place,
+                _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio
+            );
         _OnGameStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
         _OnGameClickStart.Raise();
@@ -161,7 +189,8 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
     public readonly DoubleEvent _OnValue = new();
 
     StateMachine animator = null!;
-    bool _isClick, _isOpenedClick;
+    bool _isClick,
+        _isOpenedClick;
 
     public GoldenVorrish_SpecialGamePlayer? Player { get; set; }
 
@@ -187,7 +216,8 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
 
     public void OpenGold()
     {
-        if (IsOpen || Player is null) return;
+        if (IsOpen || Player is null)
+            return;
         Player.OpenGoldChangeParent(this);
         animator.Trigger("Click");
         (IsCanOpen, IsOpen) = (false, true);
@@ -207,7 +237,8 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
     protected override void PointerDown(Vector2 point)
     {
         _isOpenedClick = IsOpen;
-        if (!IsCanOpen) return;
+        if (!IsCanOpen)
+            return;
         Player!.RootBroadCast(nameof(PlayerPointerDown));
         Player._OnGameClickStop.Raise();
     }
@@ -220,19 +251,22 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
             return;
         }
 
-        if (IsCanOpen) OpenGold();
+        if (IsCanOpen)
+            OpenGold();
         // The bean on which a swipe ends still hears of it; then the press is over for all, wherever it ended.
         Run(Forget());
     }
 
     protected override void PointerExit()
     {
-        if (!_isOpenedClick && _isClick && IsCanOpen) OpenGold();
+        if (!_isOpenedClick && _isClick && IsCanOpen)
+            OpenGold();
     }
 
     protected override void Dropped(Touchable item)
     {
-        if (_isClick && IsCanOpen) OpenGold();
+        if (_isClick && IsCanOpen)
+            OpenGold();
     }
 
     IEnumerator<Wait> Forget()

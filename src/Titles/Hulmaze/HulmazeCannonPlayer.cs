@@ -11,21 +11,29 @@ public sealed class HulmazeCannonPlayer : PrizeStep
     public float _effectDelayTime;
 
     /// <summary>With the cannon's cell, with where it is aimed, and with what hangs there.</summary>
-    public readonly IntEvent _OnScatterPosition = new(), _OnCannonPos = new(), _OnCannonType = new();
+    public readonly IntEvent _OnScatterPosition = new(),
+        _OnCannonPos = new(),
+        _OnCannonType = new();
 
     /// <summary>With the prize, for each of the two ways to show it, and with how many characters it has.</summary>
-    public readonly DoubleEvent _OnCannonNormalScore = new(), _OnCannonPrizeScore = new();
+    public readonly DoubleEvent _OnCannonNormalScore = new(),
+        _OnCannonPrizeScore = new();
 
     public readonly IntEvent _OnCannonPrizeDigits = new();
 
     /// <summary>The cannons are ready, and then the show begins; it goes on with <see cref="EndWait"/>.</summary>
-    public readonly SceneEvent _OnEffect = new(), _OnPlay = new();
+    public readonly SceneEvent _OnEffect = new(),
+        _OnPlay = new();
 
     readonly Hold _wait = new();
     readonly CellEffects _effects = new();
     int _index = -1;
 
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     public WinPrize[] _winPrizes { get; private set; } = [];
 
@@ -50,8 +58,14 @@ public sealed class HulmazeCannonPlayer : PrizeStep
         _OnPlay.Raise();
         yield return _wait.Passed;
 
-        _winPrizes = [.. (response.sp.Maps("win_prize") ?? [])
-            .Select(static prize => new WinPrize(prize.Number("data"), prize.Int("pos"), prize.Int("type")))];
+        _winPrizes =
+        [
+            .. (response.sp.Maps("win_prize") ?? []).Select(static prize => new WinPrize(
+                prize.Number("data"),
+                prize.Int("pos"),
+                prize.Int("type")
+            )),
+        ];
         for (_index = 0; _index < _winPrizes.Length; _index++)
         {
             _wait.Close(_OnCannonType.IsHeard);

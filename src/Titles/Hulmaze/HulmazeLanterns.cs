@@ -11,7 +11,8 @@ public sealed class Hulmaze_LanternController : Component
 
     public void SetPrizeList(Hulmaze_GetPrizeList.PrizeList[] prizeLists)
     {
-        foreach (var (prize, item) in prizeLists.SelectMany(static list => list.Prizes).Zip(_lanternItems)) item.SetData(prize.Data, prize.Type);
+        foreach (var (prize, item) in prizeLists.SelectMany(static list => list.Prizes).Zip(_lanternItems))
+            item.SetData(prize.Data, prize.Type);
     }
 
     public void CheckBetIndex(int index) => _OnBetIndex.Raise(index);
@@ -22,10 +23,17 @@ public sealed class Hulmaze_LanternItem : Component
     static readonly Controller Swaying = new Controller()
         .State("Hang", new Clip(3, loops: true).Move("Art", Motions.Swing(3)))
         .State("Grow", new Clip(0.4f).Move("Art", Motions.Pulse(0.18f)))
-        .State("Fall", new Clip(0.7f).Move("Art", Motions.Shake(9), length: 0.25f).Move("Art", Motions.Slide(0, 0, 0, -46, Eases.In), 0.2f, 0.4f)
-            .Move("Art", Motions.Fade(1, 0), 0.3f, 0.3f).At(0.05f, ReelEffect.Burst))
+        .State(
+            "Fall",
+            new Clip(0.7f)
+                .Move("Art", Motions.Shake(9), length: 0.25f)
+                .Move("Art", Motions.Slide(0, 0, 0, -46, Eases.In), 0.2f, 0.4f)
+                .Move("Art", Motions.Fade(1, 0), 0.3f, 0.3f)
+                .At(0.05f, ReelEffect.Burst)
+        )
         .State("Gone", new Clip(0).Move("Art", Motions.Fade(0, 0)))
-        .AtEnd("Grow", "Hang").AtEnd("Fall", "Gone");
+        .AtEnd("Grow", "Hang")
+        .AtEnd("Fall", "Gone");
 
     public readonly DoubleEvent _OnData = new();
 
@@ -39,7 +47,8 @@ public sealed class Hulmaze_LanternItem : Component
         art.Pivot = new Vector2(0.5f, 1);
         art.Fill();
         var picture = art.Draw(HulmazeSymbols.Lantern(kind, isLit: false));
-        var amount = art.Child("Amount").At(0, -1, item.Size.X - 16, 30)
+        var amount = art.Child("Amount")
+            .At(0, -1, item.Size.X - 16, 30)
             .Write("", Styles.Golden.Sized(23) with { Color = SkiaSharp.SKColors.White, LowerColor = Palette.Of(0xFFF4C8) });
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Add(new StateMachine { Controller = Swaying });
@@ -53,8 +62,10 @@ public sealed class Hulmaze_LanternItem : Component
     {
         var (machine, hasGrown) = (Owner.Get<StateMachine>()!, _prize > 0 && prize_Data > _prize);
         _prize = prize_Data;
-        if (hasGrown) machine.Play("Grow");
-        else if (machine.State().Name is "Fall" or "Gone") machine.Play("Hang");
+        if (hasGrown)
+            machine.Play("Grow");
+        else if (machine.State().Name is "Fall" or "Gone")
+            machine.Play("Hang");
         _OnData.Raise(prize_Data);
         _OnType.Raise(prize_Type);
     }
@@ -67,7 +78,8 @@ public sealed class Hulmaze_LanternRun : Component
 {
     public required SceneObject[] _lanternGlows { get; init; }
 
-    public int _loopCount = HulmazeSheet.Lanterns, _startIndex;
+    public int _loopCount = HulmazeSheet.Lanterns,
+        _startIndex;
 
     public float _glowWait = 0.055f;
 
@@ -92,8 +104,10 @@ public sealed class Hulmaze_LanternRun : Component
     /// <summary>The next place of the way, which turns round at both ends.</summary>
     public int CheckIndex(int index)
     {
-        if (index == 0) _runMinus = false;
-        else if (index == _lanternGlows.Length - 1) _runMinus = true;
+        if (index == 0)
+            _runMinus = false;
+        else if (index == _lanternGlows.Length - 1)
+            _runMinus = true;
         return index + (_runMinus ? -1 : 1);
     }
 
@@ -102,13 +116,15 @@ public sealed class Hulmaze_LanternRun : Component
         var (current, lastLit) = (_startIndex, _startIndex);
         for (var step = 0; _shinedIndex.Count < _lanternGlows.Length - 1; step++, current = CheckIndex(current))
         {
-            if (_shinedIndex.Contains(current) || current == lastLit) continue;
+            if (_shinedIndex.Contains(current) || current == lastLit)
+                continue;
             lastLit = current;
             _lanternGlows[current].Active = true;
             OnLantern.Raise(current);
             yield return Wait.Seconds(_glowWait);
             _lanternGlows[current].Active = false;
-            if (step < _loopCount || current != TargetIndex) continue;
+            if (step < _loopCount || current != TargetIndex)
+                continue;
             _shinedIndex.Add(current);
             break;
         }

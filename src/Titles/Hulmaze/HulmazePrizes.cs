@@ -31,19 +31,29 @@ public sealed class Hulmaze_GetPrizeList : Component
     /// <summary>It serves the free games.</summary>
     public required bool _fg { get; init; }
 
-    public readonly HulmazePrizeListEvent _OnMgPrizeListEvent = new(), _OnFgPrizeListEvent = new();
+    public readonly HulmazePrizeListEvent _OnMgPrizeListEvent = new(),
+        _OnFgPrizeListEvent = new();
 
-    AllPrizeList[] _mgAllPrizeLists = [], _fgAllPrizeLists = [];
-    PrizeLists _mgPrizeList = [], _fgPrizeList = [];
+    AllPrizeList[] _mgAllPrizeLists = [],
+        _fgAllPrizeLists = [];
+    PrizeLists _mgPrizeList = [],
+        _fgPrizeList = [];
     bool _init;
 
     static int Bet => PlayerProxy.Instance.ChildBetLevel;
 
-    public static PrizeLists GetPrizeList(List<object?> data) => [.. data.OfType<List<object?>>().Select(static list => new PrizeList
-    {
-        Prizes = [.. list.OfType<Dictionary<string, object?>>()
-            .Select(static prize => new Prize { Data = prize.Number("data"), Type = prize.Int("type") })],
-    })];
+    public static PrizeLists GetPrizeList(List<object?> data) =>
+        [
+            .. data.OfType<List<object?>>()
+                .Select(static list => new PrizeList
+                {
+                    Prizes =
+                    [
+                        .. list.OfType<Dictionary<string, object?>>()
+                            .Select(static prize => new Prize { Data = prize.Number("data"), Type = prize.Int("type") }),
+                    ],
+                }),
+        ];
 
     public static PrizeLists GetPrizeList(Dictionary<string, object?> data, string key) =>
         GetPrizeList(data.GetValueOrDefault(key) as List<object?> ?? []);
@@ -52,14 +62,19 @@ public sealed class Hulmaze_GetPrizeList : Component
     public void InitServerPrizeList(Dictionary<string, object?> data)
     {
         var record = data.Map("symbolRecord");
-        if (Read(record.Map("mg")) is { } main) _mgAllPrizeLists = main;
-        if (Read(record.Map("fg")) is { } free) _fgAllPrizeLists = free;
+        if (Read(record.Map("mg")) is { } main)
+            _mgAllPrizeLists = main;
+        if (Read(record.Map("fg")) is { } free)
+            _fgAllPrizeLists = free;
         PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
         _init = true;
         ChangePrizeList();
 
-        static AllPrizeList[]? Read(Dictionary<string, object?>? game) => (game?.GetValueOrDefault("spPrizeList") as List<object?>)?
-            .OfType<List<object?>>().Select(static lists => new AllPrizeList { PrizeLists = GetPrizeList(lists) }).ToArray();
+        static AllPrizeList[]? Read(Dictionary<string, object?>? game) =>
+            (game?.GetValueOrDefault("spPrizeList") as List<object?>)
+                ?.OfType<List<object?>>()
+                .Select(static lists => new AllPrizeList { PrizeLists = GetPrizeList(lists) })
+                .ToArray();
     }
 
     /// <summary>Goes on with what the device remembers, or with new lanterns, where the server knows of no game yet.</summary>
@@ -73,9 +88,12 @@ public sealed class Hulmaze_GetPrizeList : Component
     /// <summary>Another bet was chosen, and its lanterns are hung up.</summary>
     public void ChangePrizeList()
     {
-        if (!_init) return;
-        if (_fg) Show(_fgAllPrizeLists, ref _fgPrizeList, _OnFgPrizeListEvent);
-        else Show(_mgAllPrizeLists, ref _mgPrizeList, _OnMgPrizeListEvent);
+        if (!_init)
+            return;
+        if (_fg)
+            Show(_fgAllPrizeLists, ref _fgPrizeList, _OnFgPrizeListEvent);
+        else
+            Show(_mgAllPrizeLists, ref _mgPrizeList, _OnMgPrizeListEvent);
     }
 
     /// <summary>A spin has changed the lanterns of its bet.</summary>
@@ -83,26 +101,36 @@ public sealed class Hulmaze_GetPrizeList : Component
     {
         var now = GetPrizeList(response.SCRIPT_DATA_ST[0].sp, "prize_list");
         Keep(ref _fg ? ref _fgAllPrizeLists : ref _mgAllPrizeLists, now);
-        if (!_fg) PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
+        if (!_fg)
+            PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
         ChangePrizeList();
     }
 
-    static AllPrizeList New(double bet) => new()
-    {
-        PrizeLists = [.. Enumerable.Range(0, HulmazeSheet.Lanterns).Select(HulmazeSheet.KindOf)
-            .Select(kind => new Prize { Data = HulmazeSheet.First[kind] * bet / 10, Type = kind })
-            .Chunk(HulmazeSheet.OnString).Select(static prizes => new PrizeList { Prizes = prizes })],
-    };
+    static AllPrizeList New(double bet) =>
+        new()
+        {
+            PrizeLists =
+            [
+                .. Enumerable
+                    .Range(0, HulmazeSheet.Lanterns)
+                    .Select(HulmazeSheet.KindOf)
+                    .Select(kind => new Prize { Data = HulmazeSheet.First[kind] * bet / 10, Type = kind })
+                    .Chunk(HulmazeSheet.OnString)
+                    .Select(static prizes => new PrizeList { Prizes = prizes }),
+            ],
+        };
 
     static void Keep(ref AllPrizeList[] all, PrizeLists now)
     {
-        if (Bet >= all.Length) Array.Resize(ref all, Bet + 1);
+        if (Bet >= all.Length)
+            Array.Resize(ref all, Bet + 1);
         all[Bet].PrizeLists = now;
     }
 
     static void Show(AllPrizeList[] all, ref PrizeLists shown, HulmazePrizeListEvent told)
     {
-        if (Bet >= all.Length || all[Bet].PrizeLists is not { Length: > 0 } lists) return;
+        if (Bet >= all.Length || all[Bet].PrizeLists is not { Length: > 0 } lists)
+            return;
         shown = lists;
         told.Raise(lists);
     }
@@ -129,7 +157,8 @@ public sealed class Hulmaze_CustomizedRandEngine : Component
     {
         var before = _currentIndex;
         _currentIndex = index;
-        if (before < 0 || before == index) return;
+        if (before < 0 || before == index)
+            return;
         var own = Array.Find(_indexAndSounds, entry => entry.CurrentIndex == before && entry.NextIndex == index);
         (own?.OnChange ?? _OnDefaultChange).Raise();
     }

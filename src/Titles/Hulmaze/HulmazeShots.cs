@@ -7,9 +7,11 @@ sealed class HulmazeShots : Component
 {
     const string Ball = "HulmazeBall";
 
-    const float SignHeight = 56, Digit = 27;
+    const float SignHeight = 56,
+        Digit = 27;
 
-    int _cell, _kind;
+    int _cell,
+        _kind;
 
     public required HulmazeCannonPlayer Cannons { get; init; }
 
@@ -33,8 +35,17 @@ sealed class HulmazeShots : Component
         Flight.Add(parts.EffectPool, Ball, parts.IsFreeGame ? HulmazeTent.Flower : HulmazeTent.CannonBall);
         var sky = parts.Scene.Child("Shots").Fill();
         sky.Add(new Group { Touchable = false });
-        var shots = sky.Add(new HulmazeShots { Cannons = cannons, Light = run, Lanterns = lanterns, Sky = sky, Sounds = parts.Theme.Sounds.Own,
-            Voice = parts.Audio.AddSource("Cannons", HouseSounds.SoundGroup) });
+        var shots = sky.Add(
+            new HulmazeShots
+            {
+                Cannons = cannons,
+                Light = run,
+                Lanterns = lanterns,
+                Sky = sky,
+                Sounds = parts.Theme.Sounds.Own,
+                Voice = parts.Audio.AddSource("Cannons", HouseSounds.SoundGroup),
+            }
+        );
         cannons._OnPlay.To(shots, static s => s.Run(s.Ready()));
         cannons._OnScatterPosition.To(shots, static (s, cell) => s._cell = cell);
         cannons._OnCannonPos.To(run, static (r, place) => r.TargetIndex = place);
@@ -57,15 +68,22 @@ sealed class HulmazeShots : Component
     {
         var (cannon, lantern) = (SlotsMachine.Instance.SymbolAt(_cell), Lanterns._lanternItems[Light.TargetIndex]);
         Voice.PlayOnce(Sounds["shot"]);
-        if (EffectPool.Instance.GetEffect(WinEffects.Hit, cannon.Owner, Sky) is { } flash) flash.Play();
+        if (EffectPool.Instance.GetEffect(WinEffects.Hit, cannon.Owner, Sky) is { } flash)
+            flash.Play();
         yield return Wait.For(Flight.Play(Ball, cannon.Owner, lantern.Owner, Sky, IsHurried ? 0.25f : 0.45f, arc: 50));
         lantern.Fall();
         Sign.Position = lantern.Owner.Position - new Vector3(0, 10, 0);
         Cannons.SetPrizeDigits();
-        if (_kind == HulmazeSheet.Gold) Cannons.PlayPrizeScore();
-        else Cannons.PlayNormalScore();
+        if (_kind == HulmazeSheet.Gold)
+            Cannons.PlayPrizeScore();
+        else
+            Cannons.PlayNormalScore();
         yield return Wait.For(Motions.Pop(0.3f).Over(Sign, 0.3));
-        yield return Wait.Seconds(IsHurried ? 0.3f : _kind == HulmazeSheet.Gold ? 1.6f : 0.6f);
+        yield return Wait.Seconds(
+            IsHurried ? 0.3f
+            : _kind == HulmazeSheet.Gold ? 1.6f
+            : 0.6f
+        );
         Sign.Active = false;
         Cannons.EndWait();
     }
@@ -76,7 +94,8 @@ sealed class HulmazeShots : Component
         Sign.Find<Image>()!.Sprite = Look.JackpotPlate(isGold ? Tone.Gold : Tone.Blue);
         Sign.Find<Label>()!.Text = $"{prize:N0}";
         Voice.PlayOnce(Sounds[isGold ? "gold" : "hit"]);
-        if (EffectPool.Instance.GetEffect(isGold ? Effects.CoinBurst : Effects.Sparkle, Sign, Sky) is { } burst) burst.Play();
+        if (EffectPool.Instance.GetEffect(isGold ? Effects.CoinBurst : Effects.Sparkle, Sign, Sky) is { } burst)
+            burst.Play();
     }
 
     SceneObject MakeSign()

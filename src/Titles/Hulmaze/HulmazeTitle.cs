@@ -36,8 +36,10 @@ public sealed class HulmazeTitle : SlotTitle
         (isFree ? prizes._OnFgPrizeListEvent : prizes._OnMgPrizeListEvent).To(lanterns, static (l, lists) => l.SetPrizeList(lists));
         parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) =>
         {
-            if (lastRoll.Map("symbolRecord") is null) p.SetMgAllPrizeList();
-            else p.InitServerPrizeList(lastRoll);
+            if (lastRoll.Map("symbolRecord") is null)
+                p.SetMgAllPrizeList();
+            else
+                p.InitServerPrizeList(lastRoll);
         });
         cannons._OnStop.To(prizes, static (p, response) => p.SetAllPrizeList(response));
         cannons._OnPass.To(prizes, static (p, response) => p.SetAllPrizeList(response));
@@ -47,13 +49,22 @@ public sealed class HulmazeTitle : SlotTitle
             return;
         }
 
-        var voice = item.Add(new Hulmaze_CustomizedRandEngine
-        {
-            _indexAndSounds = [.. Enumerable.Range(1, Sheet.Bets.Length - 1).SelectMany(static bet =>
-                Enumerable.Range(0, bet).Select(lower => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, lower)))],
-        });
+        var voice = item.Add(
+            new Hulmaze_CustomizedRandEngine
+            {
+                _indexAndSounds =
+                [
+                    .. Enumerable
+                        .Range(1, Sheet.Bets.Length - 1)
+                        .SelectMany(static bet =>
+                            Enumerable.Range(0, bet).Select(lower => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, lower))
+                        ),
+                ],
+            }
+        );
         voice._OnDefaultChange.To(source, s => s.PlayOnce(own["more"]));
-        foreach (var less in voice._indexAndSounds) less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));
+        foreach (var less in voice._indexAndSounds)
+            less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         bets.OnBet.To(prizes, static (p, _) => p.ChangePrizeList());
         bets.OnSubBetLevelEvent.To(lanterns, static (l, bet) => l.CheckBetIndex(bet));

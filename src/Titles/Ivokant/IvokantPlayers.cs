@@ -4,7 +4,8 @@ namespace SlotModule;
 public sealed class IvokantWildRow : SpinStep
 {
     /// <summary>The sweep, and the smoke of a reel.</summary>
-    public string EffectName = "", WildEffectName = "";
+    public string EffectName = "",
+        WildEffectName = "";
 
     /// <summary>Grows with every chimney that smokes already.</summary>
     public float delayTime = 0.16f;
@@ -12,11 +13,20 @@ public sealed class IvokantWildRow : SpinStep
     /// <summary>With a reel that is hidden by its smoke.</summary>
     public readonly IntEvent _OnSmoke = new();
 
-    readonly CellEffects _sweep = new(), _smoke = new();
+    readonly CellEffects _sweep = new(),
+        _smoke = new();
 
-    public required SceneObject _EffectRoot2 { get => _sweep.Root!; init => _sweep.Root = value; }
+    public required SceneObject _EffectRoot2
+    {
+        get => _sweep.Root!;
+        init => _sweep.Root = value;
+    }
 
-    public required SceneObject _EffectRoot { get => _smoke.Root!; init => _smoke.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _smoke.Root!;
+        init => _smoke.Root = value;
+    }
 
     public void ClearAllEffect() => _smoke.EndAll();
 
@@ -25,7 +35,8 @@ public sealed class IvokantWildRow : SpinStep
 
     IEnumerator<Wait> Smoke(int[] wild)
     {
-        if (_sweep.Take(EffectName, _EffectRoot2, null) is { } run) _sweep.Play(run);
+        if (_sweep.Take(EffectName, _EffectRoot2, null) is { } run)
+            _sweep.Play(run);
         yield return Wait.Until(() => _sweep.AreOver || Machine.Skip);
         for (var smoking = 0; smoking < wild.Length; smoking++)
         {
@@ -36,7 +47,8 @@ public sealed class IvokantWildRow : SpinStep
                 _smoke.Play(smoke, wild[smoking]);
             }
 
-            if (!Machine.Skip) yield return Wait.Seconds(delayTime * (smoking + 1));
+            if (!Machine.Skip)
+                yield return Wait.Seconds(delayTime * (smoking + 1));
         }
 
         yield return Wait.Until(() => _smoke.AreOver || Machine.Skip);
@@ -53,7 +65,11 @@ public sealed class IvokantPlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public required AudioClip[] GiveWildAudio { get; init; }
 
@@ -67,8 +83,8 @@ public sealed class IvokantPlayer : SpinStep
     /// </summary>
     public void PlayGiveWildAudio()
     {
-        var hasMany = GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response }
-            && response.Columns(Scheme.Wild_Row).Length >= Many;
+        var hasMany =
+            GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response } && response.Columns(Scheme.Wild_Row).Length >= Many;
         GiveWildAudioSource.PlayOnce(hasMany ? GiveThreeWildAudio : GiveWildAudio[World.Chance.Range(0, GiveWildAudio.Length)]);
     }
 
@@ -77,7 +93,8 @@ public sealed class IvokantPlayer : SpinStep
 
     IEnumerator<Wait> Greet()
     {
-        if (_effects.Take(EffectName, _EffectRoot, null) is { } effect) _effects.Play(effect);
+        if (_effects.Take(EffectName, _EffectRoot, null) is { } effect)
+            _effects.Play(effect);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
     }
 }
@@ -99,22 +116,29 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
     /// <summary>For a reel that has stopped.</summary>
     public void PlayThreeListenAudio(int index)
     {
-        if (hasThreeWildReel(GameProxy.Instance.ShownResponse)) _ThreeListenAudio.Play();
-        else _ReelStop.Raise(index);
+        if (hasThreeWildReel(GameProxy.Instance.ShownResponse))
+            _ThreeListenAudio.Play();
+        else
+            _ReelStop.Raise(index);
     }
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
         var listens = base.CheckReelListen(response);
-        if (hasThreeWildReel(response)) Array.Fill(listens, true);
+        if (hasThreeWildReel(response))
+            Array.Fill(listens, true);
         return listens;
     }
 
     protected override void Stop(SlotModule_Reel reel)
     {
         base.Stop(reel);
-        if (reel.OrderIndex == 1 && SlotsMachine.Instance.ReelsInOrder is { Length: > 3 } reels
-            && hasThreeWildReel(GameProxy.Instance.ShownResponse)) base.Stop(reels[3]);
+        if (
+            reel.OrderIndex == 1
+            && SlotsMachine.Instance.ReelsInOrder is { Length: > 3 } reels
+            && hasThreeWildReel(GameProxy.Instance.ShownResponse)
+        )
+            base.Stop(reels[3]);
     }
 }
 
@@ -126,12 +150,13 @@ public sealed class IvokantReelStopEven : Component
     SlotModule_Reel Reel => field ??= Get<SlotModule_Reel>()!;
 
     /// <summary>This reel is one.</summary>
-    public bool hasThreeWildReel() => GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response
-        && response.Fills(Scheme.Wild_Row, Reel);
+    public bool hasThreeWildReel() =>
+        GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response && response.Fills(Scheme.Wild_Row, Reel);
 
     public void Play()
     {
-        if (!hasThreeWildReel()) _OnStop.Raise();
+        if (!hasThreeWildReel())
+            _OnStop.Raise();
     }
 }
 

@@ -8,19 +8,33 @@ static class IvokantSymbols
     public static readonly SKColor Soot = Palette.Of(0x241C2C);
 
     static readonly SKColor[] Black = [Palette.Of(0x5A5470), Palette.Of(0x2E2A40), Palette.Of(0x16121F)],
-    Steel = [Palette.Of(0xF4F8FF), Palette.Of(0x9AA8C0), Palette.Of(0x4E5A74)];
+        Steel = [Palette.Of(0xF4F8FF), Palette.Of(0x9AA8C0), Palette.Of(0x4E5A74)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)
         {
-            case 'W': Wild(canvas); break;
-            case 'S': Horseshoe(canvas); break;
-            case 'C': Cat(canvas); break;
-            case 'B': Brush(canvas); break;
-            case 'L': Ladder(canvas); break;
-            case 'O': Stork(canvas); break;
-            default: Iron(canvas, letter); break;
+            case 'W':
+                Wild(canvas);
+                break;
+            case 'S':
+                Horseshoe(canvas);
+                break;
+            case 'C':
+                Cat(canvas);
+                break;
+            case 'B':
+                Brush(canvas);
+                break;
+            case 'L':
+                Ladder(canvas);
+                break;
+            case 'O':
+                Stork(canvas);
+                break;
+            default:
+                Iron(canvas, letter);
+                break;
         }
     }
 
@@ -60,8 +74,8 @@ static class IvokantSymbols
         const string iron = "M-24 58 L-50 58 C-78 2 -62 -66 0 -66 C62 -66 78 2 50 58 L24 58 C50 6 38 -36 0 -36 C-38 -36 -50 6 -24 58 Z";
         canvas.Shape(iron, Palette.Of(0xFFF6D0), Palette.Of(0xFFC84A), Palette.Of(0xB06A14));
         canvas.Stroke("M-40 50 C-66 0 -52 -56 0 -56 C52 -56 66 0 40 50", SKColors.White.WithAlpha(120), 2.5f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, 24), (-52, -4), (-42, -32), (42, -32), (52, -4),
-            (47, 24)]) canvas.Fill(SKRect.Create(x - 3.5f, y - 4.5f, 7, 9), 2, Palette.Of(0x5A3006));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, 24), (-52, -4), (-42, -32), (42, -32), (52, -4), (47, 24)])
+            canvas.Fill(SKRect.Create(x - 3.5f, y - 4.5f, 7, 9), 2, Palette.Of(0x5A3006));
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-9, -20), (9, -20), (-9, -4), (9, -4)])
             canvas.Ball(x, y, 10, Palette.Of(0x3FC05A));
         canvas.Stroke("M0 -6 C2 6 6 10 12 14", Palette.Of(0x1E7A34), 4);
@@ -78,7 +92,11 @@ static class IvokantSymbols
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Glow(SKRect.Create(side * 13 - 10, -34, 20, 16), 8, Palette.Of(0xFFD84A).WithAlpha(140), 5);
-            canvas.Shape($"M{side * 4} -24 C{side * 8} -38 {side * 22} -36 {side * 24} -24 C{side * 20} -14 {side * 8} -14 {side * 4} -24 Z", Palette.Of(0xFFF28A), Palette.Of(0xF0A81E));
+            canvas.Shape(
+                $"M{side * 4} -24 C{side * 8} -38 {side * 22} -36 {side * 24} -24 C{side * 20} -14 {side * 8} -14 {side * 4} -24 Z",
+                Palette.Of(0xFFF28A),
+                Palette.Of(0xF0A81E)
+            );
             canvas.Fill(SKRect.Create(side * 14 - 2.5f, -34, 5, 18), 2.5f, Soot);
             canvas.Stroke($"M{side * 10} -4 L{side * 42} -10 M{side * 10} -1 L{side * 42} 2", SKColors.White.WithAlpha(170), 1.6f);
         }
@@ -95,7 +113,11 @@ static class IvokantSymbols
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28 + 0.06f);
             var length = reach * (i % 2 == 0 ? 1 : 0.86f);
-            canvas.Stroke(FormattableString.Invariant($"M{x + cos * hub:0.0} {y + sin * hub:0.0} L{x + cos * length:0.0} {y + sin * length:0.0}"), i % 2 == 0 ? Palette.Of(0x2A2436) : Palette.Of(0x5E5674), reach / 9);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x + cos * hub:0.0} {y + sin * hub:0.0} L{x + cos * length:0.0} {y + sin * length:0.0}"),
+                i % 2 == 0 ? Palette.Of(0x2A2436) : Palette.Of(0x5E5674),
+                reach / 9
+            );
         }
 
         canvas.Ball(x, y, hub, Palette.Of(0xC8D4E8));
@@ -105,8 +127,18 @@ static class IvokantSymbols
     {
         foreach (var (y, width) in (ReadOnlySpan<(float, float)>)[(52, 44), (42, 46), (32, 44)])
         {
-            canvas.Stroke(FormattableString.Invariant($"M{-width} {y} C{-width} {y + 13} {width} {y + 13} {width} {y} C{width} {y - 10} {-width} {y - 10} {-width} {y}"), Palette.Of(0x4E5A74), 8);
-            canvas.Stroke(FormattableString.Invariant($"M{-width + 6} {y + 5} C{-width / 2} {y + 10} {width / 2} {y + 10} {width - 6} {y + 5}"), Palette.Of(0xDCE6F8), 2.5f);
+            canvas.Stroke(
+                FormattableString.Invariant(
+                    $"M{-width} {y} C{-width} {y + 13} {width} {y + 13} {width} {y} C{width} {y - 10} {-width} {y - 10} {-width} {y}"
+                ),
+                Palette.Of(0x4E5A74),
+                8
+            );
+            canvas.Stroke(
+                FormattableString.Invariant($"M{-width + 6} {y + 5} C{-width / 2} {y + 10} {width / 2} {y + 10} {width - 6} {y + 5}"),
+                Palette.Of(0xDCE6F8),
+                2.5f
+            );
         }
 
         canvas.Stroke("M0 -18 L0 34", Palette.Of(0x6E7A94), 8);
@@ -119,16 +151,16 @@ static class IvokantSymbols
         const string wall = "M-62 62 L-62 34 L22 -58 L62 -58 L62 62 Z";
         canvas.Shape(wall, Palette.Of(0x8FA0BC), Palette.Of(0x4A5672));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(wall)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(wall))
+            canvas.ClipPath(path, antialias: true);
         for (var row = 0; row < 5; row++)
-            for (var x = -60 + row % 2 * 12; x < 60; x += 24)
-                canvas.Stroke($"M{x} {row * 24 - 42} v20 h24", Palette.Of(0x2E3850).WithAlpha(150), 2);
+        for (var x = -60 + row % 2 * 12; x < 60; x += 24)
+            canvas.Stroke($"M{x} {row * 24 - 42} v20 h24", Palette.Of(0x2E3850).WithAlpha(150), 2);
         canvas.Restore();
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)])
             canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0x6A3A18), 12);
         for (var step = 0; step < 6; step++)
-            canvas.Stroke(FormattableString.Invariant($"M{-34 + step * 5.6f} {46 - step * 19.5f} h36"),
-            Palette.Of(0xE0A458), 8);
+            canvas.Stroke(FormattableString.Invariant($"M{-34 + step * 5.6f} {46 - step * 19.5f} h36"), Palette.Of(0xE0A458), 8);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-38, 0), (0, 0)])
             canvas.Stroke($"M{x} 60 L{x + 34} -58 q3 -12 14 -6", Palette.Of(0xC88440), 7);
     }
@@ -136,8 +168,7 @@ static class IvokantSymbols
     public static void Stork(SKCanvas canvas)
     {
         canvas.Stroke("M-2 22 L-4 56 M10 22 L14 56", Palette.Of(0xE85A3A), 5);
-        canvas.Shape("M-50 -2 C-30 -28 10 -26 26 -10 C38 4 26 28 0 30 C-24 32 -42 20 -50 -2 Z", SKColors.White,
-            Palette.Of(0xC4CCE4));
+        canvas.Shape("M-50 -2 C-30 -28 10 -26 26 -10 C38 4 26 28 0 30 C-24 32 -42 20 -50 -2 Z", SKColors.White, Palette.Of(0xC4CCE4));
         canvas.Shape("M-64 6 C-44 -10 -18 -6 4 6 C-8 22 -40 26 -64 6 Z", Black);
         canvas.Stroke("M20 -4 C36 -18 18 -34 26 -48", Palette.Of(0xF4F6FF), 15);
         canvas.Ball(26, -50, 13, Palette.Of(0xF4F6FF));

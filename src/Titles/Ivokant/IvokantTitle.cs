@@ -6,14 +6,32 @@ namespace SlotModule;
 /// <summary>What only the rooftops have: chimneys that smoke over whole reels, and a sweep who brings luck.</summary>
 public sealed class IvokantTitle : SlotTitle
 {
-    const string Run = "IvokantRun", Smoke = "IvokantSmoke", Luck = "IvokantLuck";
+    const string Run = "IvokantRun",
+        Smoke = "IvokantSmoke",
+        Luck = "IvokantLuck";
 
-    static readonly BurstStyle Soot = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [Palette.Of(0x5A5064), Palette.Of(0x8A8094), Palette.Of(0x3A3244)], Size = 46, Life = 0.9f,
-        Speed = 90, Gravity = 60, StaysBehind = true };
+    static readonly BurstStyle Soot = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [Palette.Of(0x5A5064), Palette.Of(0x8A8094), Palette.Of(0x3A3244)],
+        Size = 46,
+        Life = 0.9f,
+        Speed = 90,
+        Gravity = 60,
+        StaysBehind = true,
+    };
 
-    static readonly BurstStyle Plume = Soot with { Colors = [Palette.Of(0xE8D8D8), Palette.Of(0xC8B4BC),
-        Palette.Of(0xF8E4D4)], Size = 70, Life = 5, Speed = 34, Spread = 14, Gravity = 9, Drag = 0.1f, Spin = 0.1f };
+    static readonly BurstStyle Plume = Soot with
+    {
+        Colors = [Palette.Of(0xE8D8D8), Palette.Of(0xC8B4BC), Palette.Of(0xF8E4D4)],
+        Size = 70,
+        Life = 5,
+        Speed = 34,
+        Spread = 14,
+        Gravity = 9,
+        Drag = 0.1f,
+        Spin = 0.1f,
+    };
 
     public override SlotSheet Sheet => IvokantSheet.Sheet;
 
@@ -38,8 +56,15 @@ public sealed class IvokantTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Roofs"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var row = item.Add(new IvokantWildRow { EffectName = Run, WildEffectName = Smoke, _EffectRoot = above,
-            _EffectRoot2 = above });
+        var row = item.Add(
+            new IvokantWildRow
+            {
+                EffectName = Run,
+                WildEffectName = Smoke,
+                _EffectRoot = above,
+                _EffectRoot2 = above,
+            }
+        );
         parts.WhileTurning(row);
         var steps = item.Add(new ChangeReelAudio { _audio = source, _audioClip = [own["broom"], own["sweep"]] });
         row._OnStart.To(steps, static (s, _) => s.Play());
@@ -49,13 +74,25 @@ public sealed class IvokantTitle : SlotTitle
         var luck = item.Add(new PlayEffectAudio { _audio = source, _audionClip = [own["luck"]] });
         parts.Features._OnFeatureID.To(luck, static (l, _) => l.PlayAudio(1));
 
-        var greeting = item.Add(new IvokantPlayer { EffectName = Luck, _EffectRoot = above,
-            GiveWildAudio = [own["luck"], own["smoke"]], GiveThreeWildAudio = own["three"], GiveWildAudioSource = source });
+        var greeting = item.Add(
+            new IvokantPlayer
+            {
+                EffectName = Luck,
+                _EffectRoot = above,
+                GiveWildAudio = [own["luck"], own["smoke"]],
+                GiveThreeWildAudio = own["three"],
+                GiveWildAudioSource = source,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(greeting);
         greeting._OnStart.To(greeting, static (g, _) => g.PlayGiveWildAudio());
 
-        var listen = parts.ListenBy(new IvokantReelListenPlayer { _ThreeListenAudio = item.Child("Three")
-            .Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = own["luck"] }) });
+        var listen = parts.ListenBy(
+            new IvokantReelListenPlayer
+            {
+                _ThreeListenAudio = item.Child("Three").Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = own["luck"] }),
+            }
+        );
         row._OnSmoke.To(listen, static (l, reel) => l.StopOnReel(reel));
         var broom = item.Add(new IvokantAudio { _audio = [own["broom"], own["sweep"]], _source = source });
         listen._ReelStop.To(broom, static (b, _) => b.playAudio());
@@ -74,40 +111,67 @@ public sealed class IvokantTitle : SlotTitle
             var sweep = item.Child("Sweep").At(0, 130, 190, 190);
             sweep.Add(new Burst(Soot)).Stream(60);
             sweep.Child("Figure").Fill().Draw(Figure);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.3f)
-                .Move("Sweep", Motions.Slide(-620, 0, 620)).Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0,
-                    0.32f).Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.32f, 0.32f)
-                .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.64f, 0.32f)
-                    .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.96f, 0.32f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.3f)
+                        .Move("Sweep", Motions.Slide(-620, 0, 620))
+                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.32f)
+                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.32f, 0.32f)
+                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.64f, 0.32f)
+                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.96f, 0.32f)
+                )
+            );
         });
-        ReelEffect.Add(pool, Smoke, Cloud, Soot with { StaysBehind = false, Area = new Vector2(140, 400) }, new Clip(1.9f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -860, 0, 0), length: 0.8f)
+        ReelEffect.Add(
+            pool,
+            Smoke,
+            Cloud,
+            Soot with
+            {
+                StaysBehind = false,
+                Area = new Vector2(140, 400),
+            },
+            new Clip(1.9f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -860, 0, 0), length: 0.8f)
                 .Move(ReelEffect.Picture, Motions.Slide(0, 0, 0, 900), 1.3f, 0.6f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f).Move(ReelEffect.Light, Motions.Fade(1, 0), 1.2f)
-                .At(0.5f, ReelEffect.Burst).At<AnimationEffect>(0.8f, ReelEffect.Cover));
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0), 1.2f)
+                .At(0.5f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.8f, ReelEffect.Cover)
+        );
         Effects.Add(pool, Luck, static item =>
         {
             item.Glow("Light", 900, 620, Palette.Of(0xFFB45A));
             item.Child("Rays").At(0, 0).Draw(Look.Sunburst).IsLight = true;
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Speed = 760 }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move(Motions.Fade(1, 0), 0.35f)
-                .Move("Rays", Motions.Spin(40)).Move("Rays", Motions.Scale(0.4f, 1.7f)).At(0.05f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.8f)
+                        .Move(Motions.Fade(1, 0), 0.35f)
+                        .Move("Rays", Motions.Spin(40))
+                        .Move("Rays", Motions.Scale(0.4f, 1.7f))
+                        .At(0.05f, ReelEffect.Burst)
+                )
+            );
         });
     }
 
-    static Sprite Figure => Look.Get("Ivokant sweep", static () =>
-        new Sprite(190, 190, static canvas => canvas.Thing(95, 100, 1.15f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep)));
+    static Sprite Figure =>
+        Look.Get("Ivokant sweep", static () =>
+            new Sprite(190, 190, static canvas => canvas.Thing(95, 100, 1.15f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep))
+        );
 
     /// <summary>Twice as tall as a reel, so that it can pass.</summary>
-    static Sprite Cloud => Look.Get("Ivokant cloud", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>
-    {
-        var chance = new Random(4);
-        for (var y = 60f; y < SlotTheme.Cell.Y * 5.6f - 40; y += 13)
-            for (var i = 0; i < 3; i++)
+    static Sprite Cloud => Look.Get("Ivokant cloud", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>
             {
-                var (x, size) = (chance.NextSingle() * SlotTheme.Cell.X, 30 + chance.NextSingle() * 26);
-                canvas.Ball(x, y, size, Palette.Of(0xA89CB0).Lighter(chance.NextSingle() * 0.4f));
-            }
-    }));
+                var chance = new Random(4);
+                for (var y = 60f; y < SlotTheme.Cell.Y * 5.6f - 40; y += 13)
+                for (var i = 0; i < 3; i++)
+                {
+                    var (x, size) = (chance.NextSingle() * SlotTheme.Cell.X, 30 + chance.NextSingle() * 26);
+                    canvas.Ball(x, y, size, Palette.Of(0xA89CB0).Lighter(chance.NextSingle() * 0.4f));
+                }
+            }));
 }

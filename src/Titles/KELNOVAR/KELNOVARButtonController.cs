@@ -5,15 +5,24 @@ namespace SlotModule;
 /// <summary>The wall where the gloves hang. The player takes a pair, and the others step back.</summary>
 public sealed class KELNOVARButtonController : Component
 {
-    const string Idle_ = "Idle", Select = "Select", Small = "Small";
+    const string Idle_ = "Idle",
+        Select = "Select",
+        Small = "Small";
 
     static readonly Controller Hanging = new Controller()
         .State(Idle_, new Clip(2.4f, loops: true).Move("Glove", Motions.Swing(4)))
-        .State(Select, new Clip(1.2f).Move("Glove", Motions.Scale(1, 1.5f, Eases.Back), length: 0.3f)
-            .Move("Glove", Motions.Shake(14), 0.25f, 0.5f)
-            .Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f).At(0.25f, Spark))
+        .State(
+            Select,
+            new Clip(1.2f)
+                .Move("Glove", Motions.Scale(1, 1.5f, Eases.Back), length: 0.3f)
+                .Move("Glove", Motions.Shake(14), 0.25f, 0.5f)
+                .Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f)
+                .At(0.25f, Spark)
+        )
         .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.8f)).Move(Motions.Fade(1, 0.4f)))
-        .On(Select, to: Select).On(Small, to: Small).On(Idle_, to: Idle_);
+        .On(Select, to: Select)
+        .On(Small, to: Small)
+        .On(Idle_, to: Idle_);
 
     /// <summary>Somebody who doesn't choose gets some of them.</summary>
     public float AutomaticAfter = 15;
@@ -30,13 +39,21 @@ public sealed class KELNOVARButtonController : Component
     {
         var wall = scene.Child("Wall").At(0, -30, 1200, 420);
         wall.Child("Rail").At(0, 176, 1180, 20).Draw(Rail);
-        return wall.Add(new KELNOVARButtonController { _ButtonClick = [.. choices.Select((gloves, number) => Hang(wall,
-            gloves, number, (number - (choices.Length - 1) / 2f) * 232))] });
+        return wall.Add(
+            new KELNOVARButtonController
+            {
+                _ButtonClick =
+                [
+                    .. choices.Select((gloves, number) => Hang(wall, gloves, number, (number - (choices.Length - 1) / 2f) * 232)),
+                ],
+            }
+        );
     }
 
     protected override void Created()
     {
-        foreach (var (number, button) in _ButtonClick.Index()) button.OnClick.To(this, c => c.ClickButtonListener(number));
+        foreach (var (number, button) in _ButtonClick.Index())
+            button.OnClick.To(this, c => c.ClickButtonListener(number));
         Run(ChooseLater());
     }
 
@@ -51,7 +68,8 @@ public sealed class KELNOVARButtonController : Component
 
     public void ClickButtonListener(int Number)
     {
-        if (!_ButtonClick[Number].Usable) return;
+        if (!_ButtonClick[Number].Usable)
+            return;
         foreach (var (number, button) in _ButtonClick.Index())
         {
             button.Usable = false;
@@ -66,16 +84,19 @@ public sealed class KELNOVARButtonController : Component
 
     static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(60);
 
-    static Sprite Rail => Look.Get("KELNOVAR rail", static () =>
-        new Sprite(1180, 20, static canvas => canvas.FillDown(SKRect.Create(1180, 20), 10, Palette.Of(0xE8ECF0),
-        Palette.Of(0x8A929C), Palette.Of(0x3E444C))));
+    static Sprite Rail =>
+        Look.Get("KELNOVAR rail", static () =>
+            new Sprite(1180, 20, static canvas =>
+                canvas.FillDown(SKRect.Create(1180, 20), 10, Palette.Of(0xE8ECF0), Palette.Of(0x8A929C), Palette.Of(0x3E444C))
+            )
+        );
 
     static Sprite Pair(int kind) => Look.Get($"KELNOVAR pair {kind}", () => new Sprite(200, 210, canvas =>
-    {
-        canvas.Stroke("M100 0 L62 92 M100 0 L140 96", Palette.Of(0xF4ECDC), 4);
-        canvas.Thing(70, 120, 0.9f, 172, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
-        canvas.Thing(132, 132, 0.95f, 190, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
-    }));
+            {
+                canvas.Stroke("M100 0 L62 92 M100 0 L140 96", Palette.Of(0xF4ECDC), 4);
+                canvas.Thing(70, 120, 0.9f, 172, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
+                canvas.Thing(132, 132, 0.95f, 190, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
+            }));
 
     static Button Hang(SceneObject wall, Dictionary<string, object?> gloves, int number, float x)
     {
@@ -85,9 +106,9 @@ public sealed class KELNOVARButtonController : Component
         glove.Draw(Pair(number + 1));
         glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Child("Card").At(0, -112, 206, 116).Draw(Look.Shade);
-        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")),
-            Styles.Golden.Sized(32));
-        item.Child("Wild").At(0, -134, 196, 40)
+        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
+        item.Child("Wild")
+            .At(0, -134, 196, 40)
             .Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
         item.Add(new StateMachine { Controller = Hanging });
         return item.Add(new Button());
@@ -109,15 +130,16 @@ public sealed class KELNOVARButtonController : Component
 /// <summary>Pages of the pay table that say in the player's language what only the gym has.</summary>
 static class MultiLanguageInfo
 {
-    const float Width = 960, Height = 450;
+    const float Width = 960,
+        Height = 450;
 
     public static Sprite[] Pages => [Page(Refusals.Text("kelnovar.infoBell"), Refusals.Text("kelnovar.infoGlove"))];
 
     static Sprite Page(string bell, string glove) => Look.Get($"KELNOVAR info {bell}", () => new Sprite(Width, Height, canvas =>
-    {
-        Card(canvas, 0, bell, KELNOVARSymbols.Bell);
-        Card(canvas, Width / 2, glove, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
-    }));
+            {
+                Card(canvas, 0, bell, KELNOVARSymbols.Bell);
+                Card(canvas, Width / 2, glove, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
+            }));
 
     static void Card(SKCanvas canvas, float x, string text, Action<SKCanvas> picture)
     {

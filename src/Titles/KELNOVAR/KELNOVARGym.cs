@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The cellar around the ring: an evening with one lamp, and the fight with all lights on.</summary>
 static class KELNOVARGym
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Lit = Palette.Of(0xFFC880);
 
@@ -15,16 +16,21 @@ static class KELNOVARGym
     static void Paint(SKCanvas canvas, bool isFreeGame)
     {
         Lamp[] lamps = isFreeGame
-            ? [new(Width / 2, 40, 900, SKColors.White), new(110, 60, 460, Palette.Of(0xE8F0FF)),
-                new(Width - 110, 60, 460, Palette.Of(0xE8F0FF))]
-            : [new(Width / 2, 60, 820, Lit), new(60, 250, 240, Palette.Of(0xC86A3A)),
-                new(Width - 60, 250, 240, Palette.Of(0xC86A3A))];
+            ?
+            [
+                new(Width / 2, 40, 900, SKColors.White),
+                new(110, 60, 460, Palette.Of(0xE8F0FF)),
+                new(Width - 110, 60, 460, Palette.Of(0xE8F0FF)),
+            ]
+            : [new(Width / 2, 60, 820, Lit), new(60, 250, 240, Palette.Of(0xC86A3A)), new(Width - 60, 250, 240, Palette.Of(0xC86A3A))];
         Bricks(canvas, lamps);
         Floor(canvas, lamps);
-        if (isFreeGame) Crowd(canvas);
+        if (isFreeGame)
+            Crowd(canvas);
         Poster(canvas, 74, 190, -4, Palette.Of(0xE8C890), Palette.Of(0x58B0F0));
         Poster(canvas, Width - 74, 176, 3, Palette.Of(0xF0D8A8), Palette.Of(0xE8404A));
-        foreach (var lamp in lamps) lamp.Paint(canvas, isFreeGame ? (byte)62 : (byte)44);
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, isFreeGame ? (byte)62 : (byte)44);
         Bag(canvas, 60, 420, Palette.Of(0xD0342E), -5);
         Bag(canvas, Width - 58, 410, Palette.Of(0x2E6AB8), 4);
         canvas.Thing(130, 646, 0.62f, -14, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
@@ -39,13 +45,18 @@ static class KELNOVARGym
         canvas.Clear(Palette.Of(0x140806));
         var chance = new Random(5);
         for (var row = 0; row * 26 < 560; row++)
-            for (var x = row % 2 * -34f; x < Width; x += 68)
-            {
-                var tone = 0.7f + chance.NextSingle() * 0.5f;
-                var color = Lamp.Light(new SKColor((byte)(122 * tone), (byte)(62 * tone), (byte)(46 * tone)), x + 34,
-                    row * 26 + 13, 0.22f, lamps);
-                canvas.FillDown(SKRect.Create(x + 1.5f, row * 26 + 1.5f, 65, 23), 3, color.Lighter(0.08f), color.Darker(0.72f));
-            }
+        for (var x = row % 2 * -34f; x < Width; x += 68)
+        {
+            var tone = 0.7f + chance.NextSingle() * 0.5f;
+            var color = Lamp.Light(
+                new SKColor((byte)(122 * tone), (byte)(62 * tone), (byte)(46 * tone)),
+                x + 34,
+                row * 26 + 13,
+                0.22f,
+                lamps
+            );
+            canvas.FillDown(SKRect.Create(x + 1.5f, row * 26 + 1.5f, 65, 23), 3, color.Lighter(0.08f), color.Darker(0.72f));
+        }
     }
 
     static void Floor(SKCanvas canvas, Lamp[] lamps)
@@ -54,7 +65,11 @@ static class KELNOVARGym
         for (var i = -16; i < 17; i++)
         {
             var color = Lamp.Light(i % 2 == 0 ? Palette.Of(0x9A6A40) : Palette.Of(0x8A5C36), Width / 2 + i * 46, 420, 0.35f, lamps);
-            canvas.Shape($"M{640 + i * 42} 562 L{640 + (i + 1) * 42} 562 L{640 + (i + 1) * 74} 720 L{640 + i * 74} 720 Z", color, color.Darker(0.5f));
+            canvas.Shape(
+                $"M{640 + i * 42} 562 L{640 + (i + 1) * 42} 562 L{640 + (i + 1) * 74} 720 L{640 + i * 74} 720 Z",
+                color,
+                color.Darker(0.5f)
+            );
         }
     }
 
@@ -63,13 +78,14 @@ static class KELNOVARGym
     {
         var chance = new Random(8);
         for (var row = 0; row < 3; row++)
-            for (var x = -10f + row * 17; x < Width + 20; x += 44)
-            {
-                var (y, tone) = (380 + row * 62 + chance.NextSingle() * 14, Palette.Of(0x3A1E24).Lighter(0.12f - row * 0.05f));
-                canvas.FillDown(SKRect.Create(x - 25, y + 18, 50, 120), 22, tone, tone.Darker(0.5f));
-                canvas.Ball(x, y, 17, tone.Lighter(0.1f));
-                if (chance.Next(5) == 0) canvas.Stroke($"M{x + 20} {y + 36} L{x + 26} {y - 26}", tone.Lighter(0.08f), 12);
-            }
+        for (var x = -10f + row * 17; x < Width + 20; x += 44)
+        {
+            var (y, tone) = (380 + row * 62 + chance.NextSingle() * 14, Palette.Of(0x3A1E24).Lighter(0.12f - row * 0.05f));
+            canvas.FillDown(SKRect.Create(x - 25, y + 18, 50, 120), 22, tone, tone.Darker(0.5f));
+            canvas.Ball(x, y, 17, tone.Lighter(0.1f));
+            if (chance.Next(5) == 0)
+                canvas.Stroke($"M{x + 20} {y + 36} L{x + 26} {y - 26}", tone.Lighter(0.08f), 12);
+        }
     }
 
     static void Poster(SKCanvas canvas, float x, float y, float turn, SKColor paper, SKColor ink)
@@ -106,8 +122,13 @@ static class KELNOVARGym
     /// <summary>Dark corners, so that the ring is where one looks.</summary>
     static void Shade(SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(Width / 2, 300), 820,
-            [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(140)], [0, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(Width / 2, 300),
+            820,
+            [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(140)],
+            [0, 0.6f, 1],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, Width, Height, paint);
     }
@@ -122,13 +143,26 @@ static class KELNOVARGym
             canvas.Line(rope, 18, Palette.Of(color).Darker(0.45f), 9);
             canvas.Line(rope, 18, Palette.Of(color), 6.5f);
             using var twist = SKPathEffect.CreateDash([3, 7], 0);
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6.5f,
-                Color = Palette.Of(color).Darker(0.72f), PathEffect = twist };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 6.5f,
+                Color = Palette.Of(color).Darker(0.72f),
+                PathEffect = twist,
+            };
             canvas.DrawRoundRect(rope, 18, 18, paint);
         }
 
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(area.Left, area.Top, 0xE8303A),
-            (area.Right, area.Top, 0xF4F0E8), (area.Left, area.Bottom, 0xF4F0E8), (area.Right, area.Bottom, 0x3A8AF0)])
+        foreach (
+            var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)
+                [
+                    (area.Left, area.Top, 0xE8303A),
+                    (area.Right, area.Top, 0xF4F0E8),
+                    (area.Left, area.Bottom, 0xF4F0E8),
+                    (area.Right, area.Bottom, 0x3A8AF0),
+                ]
+        )
         {
             var pad = SKRect.Create(x - (x > area.MidX ? 42 : 10), y - (y > area.MidY ? 42 : 10), 52, 52);
             canvas.Glow(SKRect.Inflate(pad, 2, 3), 16, SKColors.Black.WithAlpha(150), 4);

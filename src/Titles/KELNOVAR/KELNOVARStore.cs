@@ -6,7 +6,10 @@ public sealed class KELNOVARStore : Component
     sealed class Counts
     {
         public bool IsKnown;
-        public int HitTimes, WildIndex, WildMulti, WildTimes;
+        public int HitTimes,
+            WildIndex,
+            WildMulti,
+            WildTimes;
     }
 
     /// <summary>The values have been stored.</summary>
@@ -15,7 +18,11 @@ public sealed class KELNOVARStore : Component
     static Counts Now => PlayerMemory.Of<Counts>();
 
     /// <summary>Rounds that were won within a round and are still to come.</summary>
-    public static int HitTimes { get => Now.HitTimes; set => Now.HitTimes = value; }
+    public static int HitTimes
+    {
+        get => Now.HitTimes;
+        set => Now.HitTimes = value;
+    }
 
     /// <summary>The gloves of the present round, counted from 1.</summary>
     public static int WildIndex => Now.WildIndex;
@@ -28,20 +35,27 @@ public sealed class KELNOVARStore : Component
 
     public void Set(SCRIPT_DATA_ST[] scripts)
     {
-        if (scripts is [var first, ..]) Read(first.sp);
+        if (scripts is [var first, ..])
+            Read(first.sp);
     }
 
     /// <summary>After a power cut nobody else remembers.</summary>
     public void Remember(Dictionary<string, object?> lastRoll)
     {
-        if (!Now.IsKnown) Read(Sp.Of(lastRoll, "fg"));
+        if (!Now.IsKnown)
+            Read(Sp.Of(lastRoll, "fg"));
     }
 
     void Read(Dictionary<string, object?> sp)
     {
         var now = Now;
-        (now.IsKnown, now.HitTimes, now.WildIndex, now.WildMulti, now.WildTimes) =
-            (true, sp.Int("hit_times", 0), sp.Int("wild_index", 0), sp.Int("wild_multi", 0), sp.Int("wild_times", 0));
+        (now.IsKnown, now.HitTimes, now.WildIndex, now.WildMulti, now.WildTimes) = (
+            true,
+            sp.Int("hit_times", 0),
+            sp.Int("wild_index", 0),
+            sp.Int("wild_multi", 0),
+            sp.Int("wild_times", 0)
+        );
         _SetScatterCount.Raise();
     }
 }
@@ -67,8 +81,10 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
 
     public void Initial()
     {
-        if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame) SetFreeWild();
-        else SetMainWild();
+        if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)
+            SetFreeWild();
+        else
+            SetMainWild();
     }
 
     public void SetMainWild() => SetWild(0);
@@ -84,8 +100,11 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
     void SetWild(int number)
     {
         var letter = number == 0 ? 'W' : (char)('0' + number);
-        SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll] =
-            new(SlotModule_SymbolRank.WildAll, Theme.Symbol(letter), Theme.Rolling(letter));
+        SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll] = new(
+            SlotModule_SymbolRank.WildAll,
+            Theme.Symbol(letter),
+            Theme.Rolling(letter)
+        );
         _WildIndex.Raise(number);
     }
 }

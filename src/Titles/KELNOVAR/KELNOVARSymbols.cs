@@ -8,22 +8,38 @@ static class KELNOVARSymbols
     public static readonly SKColor Ink = Palette.Of(0x24100C);
 
     static readonly SKColor[] Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xF0B436), Palette.Of(0x9A5E12)],
-    Wood = [Palette.Of(0xD89A5A), Palette.Of(0x7A4420)];
+        Wood = [Palette.Of(0xD89A5A), Palette.Of(0x7A4420)];
 
     /// <param name="letter">A number is the glove of that kind.</param>
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)
         {
-            case 'W': WildGlove(canvas, 0); break;
-            case >= '1' and <= '5': WildGlove(canvas, letter - '0'); break;
-            case 'S': Bell(canvas); canvas.LargeText("FREE", 0, 60, 44, Ink, SKColors.White, Palette.Of(0xFFE9A0),
-                Palette.Of(0xFFB01E)); break;
-            case 'D': Belt(canvas); break;
-            case 'H': SpeedBall(canvas); break;
-            case 'L': Rope(canvas); break;
-            case 'P': Bucket(canvas); break;
-            default: Tape(canvas, letter); break;
+            case 'W':
+                WildGlove(canvas, 0);
+                break;
+            case >= '1' and <= '5':
+                WildGlove(canvas, letter - '0');
+                break;
+            case 'S':
+                Bell(canvas);
+                canvas.LargeText("FREE", 0, 60, 44, Ink, SKColors.White, Palette.Of(0xFFE9A0), Palette.Of(0xFFB01E));
+                break;
+            case 'D':
+                Belt(canvas);
+                break;
+            case 'H':
+                SpeedBall(canvas);
+                break;
+            case 'L':
+                Rope(canvas);
+                break;
+            case 'P':
+                Bucket(canvas);
+                break;
+            default:
+                Tape(canvas, letter);
+                break;
         }
     }
 
@@ -61,11 +77,19 @@ static class KELNOVARSymbols
 
     static void Belt(SKCanvas canvas)
     {
-        canvas.Shape("M-74 -22 C-40 -8 40 -8 74 -22 L72 26 C40 40 -40 40 -72 26 Z", Palette.Of(0xE8404A),
-            Palette.Of(0xA8141E), Palette.Of(0x5A0810));
+        canvas.Shape(
+            "M-74 -22 C-40 -8 40 -8 74 -22 L72 26 C40 40 -40 40 -72 26 Z",
+            Palette.Of(0xE8404A),
+            Palette.Of(0xA8141E),
+            Palette.Of(0x5A0810)
+        );
         canvas.Stroke("M-70 -14 C-40 -1 40 -1 70 -14 M-68 18 C-40 31 40 31 68 18", Palette.Of(0xFFD86A), 2.5f);
-        foreach (var x in (float[])[-56, 56]) canvas.FillDown(SKRect.Create(x - 13, -16, 26, 38), 8, Brass);
-        canvas.Shape("M0 -56 L16 -44 L38 -40 L44 -18 L54 4 L44 26 L36 46 L14 52 L0 62 L-14 52 L-36 46 L-44 26 L-54 4 L-44 -18 L-38 -40 L-16 -44 Z", Brass);
+        foreach (var x in (float[])[-56, 56])
+            canvas.FillDown(SKRect.Create(x - 13, -16, 26, 38), 8, Brass);
+        canvas.Shape(
+            "M0 -56 L16 -44 L38 -40 L44 -18 L54 4 L44 26 L36 46 L14 52 L0 62 L-14 52 L-36 46 L-44 26 L-54 4 L-44 -18 L-38 -40 L-16 -44 Z",
+            Brass
+        );
         canvas.FillDown(SKRect.Create(-32, -28, 64, 64), 32, Palette.Of(0x2E6AC8), Palette.Of(0x0E2458));
         canvas.Line(SKRect.Create(-32, -28, 64, 64), 32, Palette.Of(0xFFF2B8), 3);
         canvas.Star(0, 4, 5, 25, 11, Palette.Of(0xFFE27A));
@@ -77,8 +101,12 @@ static class KELNOVARSymbols
     {
         canvas.FillDown(SKRect.Create(-58, -64, 116, 18), 8, Wood);
         canvas.FillDown(SKRect.Create(-9, -50, 18, 16), 4, Palette.Of(0xD8DCE4), Palette.Of(0x6A727C));
-        canvas.Shape("M0 -40 C10 -24 44 -8 44 24 C44 50 24 64 0 64 C-24 64 -44 50 -44 24 C-44 -8 -10 -24 0 -40 Z",
-            Palette.Of(0xFF9A5A), Palette.Of(0xD04A1E), Palette.Of(0x6A1A0C));
+        canvas.Shape(
+            "M0 -40 C10 -24 44 -8 44 24 C44 50 24 64 0 64 C-24 64 -44 50 -44 24 C-44 -8 -10 -24 0 -40 Z",
+            Palette.Of(0xFF9A5A),
+            Palette.Of(0xD04A1E),
+            Palette.Of(0x6A1A0C)
+        );
         canvas.Stroke("M0 -38 C-18 -6 -18 38 0 62 M0 -38 C18 -6 18 38 0 62", Palette.Of(0x5A1408), 3);
         canvas.Stroke("M-43 26 C-20 36 20 36 43 26", Palette.Of(0xFFE0B8), 4);
         canvas.Glow(SKRect.Create(-30, 0, 16, 26), 8, SKColors.White.WithAlpha(170), 6);
@@ -90,7 +118,8 @@ static class KELNOVARSymbols
         canvas.Stroke(way, Palette.Of(0x6A4A20), 12);
         canvas.Stroke(way, Palette.Of(0xF8E4B0), 8);
         using (var path = SKPath.ParseSvgPathData(way))
-            foreach (var place in path.Along(9)) canvas.Ball(place.X, place.Y, 2.2f, Palette.Of(0xB88A4A));
+            foreach (var place in path.Along(9))
+                canvas.Ball(place.X, place.Y, 2.2f, Palette.Of(0xB88A4A));
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Save();
@@ -121,8 +150,16 @@ static class KELNOVARSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
-            StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White })
+        using (
+            var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 9,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = SKColors.White,
+            }
+        )
             canvas.DrawPath(path, edge);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);

@@ -9,14 +9,14 @@ namespace SlotModule;
 /// </summary>
 sealed class KELNOVARTitle : SlotTitle
 {
-    const string Number = "Number", Ball = "Bell";
+    const string Number = "Number",
+        Ball = "Bell";
 
     public override SlotSheet Sheet => KELNOVARSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new KELNOVARTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        KELNOVARGym.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => KELNOVARGym.PaintPicture(canvas, width, height);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new KELNOVARFeatureGamePlayer { _EffectRoot = effects };
 
@@ -36,13 +36,15 @@ sealed class KELNOVARTitle : SlotTitle
         var beam = ListenHintFramePlayer.Build(above);
         listen._ReelListenPlay.To(beam, static (b, reel) => b.Play(reel));
         listen._ReelListenStop.To(beam, static (b, _) => b.Stop());
-        var drums = item.Add(new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source,
-            ScoreAudioClip = [own["count up"], own["count out"]] });
+        var drums = item.Add(
+            new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source, ScoreAudioClip = [own["count up"], own["count out"]] }
+        );
         drums.Join(parts.HighScore);
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
-        if (parts.IsFreeGame) Box(parts, item, source, store, gloves);
+        if (parts.IsFreeGame)
+            Box(parts, item, source, store, gloves);
     }
 
     /// <summary>What there is in the free games only.</summary>
@@ -56,20 +58,54 @@ sealed class KELNOVARTitle : SlotTitle
         gloves._WildIndex.To(light, static (l, kind) => l.Color = KELNOVARTheme.Gloves[kind]);
 
         var hits = FreeGameTimesController.Build(parts.Scene, -572, 214);
-        store._SetScatterCount.To(hits, static h => { if (h.Times > KELNOVARStore.HitTimes) h.CheckTimes(); });
+        store._SetScatterCount.To(hits, static h =>
+        {
+            if (h.Times > KELNOVARStore.HitTimes)
+                h.CheckTimes();
+        });
         parts.Reconnect.OnReady.To(hits, static h => h.CheckTimes());
-        SceneObject won = item.Child("Won").At(-310, -312, 10, 10), left = item.Child("Left").At(343, -312, 10, 10);
-        var multi = item.Add(new WildMultiShow { _WildMulti = Number, _EffectRoot = above, _EffectTarget = won });
+        SceneObject won = item.Child("Won").At(-310, -312, 10, 10),
+            left = item.Child("Left").At(343, -312, 10, 10);
+        var multi = item.Add(
+            new WildMultiShow
+            {
+                _WildMulti = Number,
+                _EffectRoot = above,
+                _EffectTarget = won,
+            }
+        );
         multi._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
         parts.Chain.Before<KindOfKindPayResultPlayer>(multi);
         var sounds = parts.Theme.Sounds;
-        parts.ShowWinsBy(new KELNOVARWinPlayer { _EffectRoot = above,
-            Sounds = new() { _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
-            _DefaultClip = own["punch"] } });
-        var bell = item.Add(new KELNOVARFreeGameAddPlayer { _WildFreeSpinEffect = Ball, _EffectRoot = above, FGTC = hits });
+        parts.ShowWinsBy(
+            new KELNOVARWinPlayer
+            {
+                _EffectRoot = above,
+                Sounds = new()
+                {
+                    _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+                    _DefaultClip = own["punch"],
+                },
+            }
+        );
+        var bell = item.Add(
+            new KELNOVARFreeGameAddPlayer
+            {
+                _WildFreeSpinEffect = Ball,
+                _EffectRoot = above,
+                FGTC = hits,
+            }
+        );
         bell._OnStart.To(source, (s, _) => s.PlayOnce(own["ring"]));
         bell._FlyStop.To(hits, static h => h.TimesAdd());
-        var more = item.Add(new FreeSpinAdd { _WildFreeSpinEffect = Number, _EffectRoot = above, _EffectTarget = left });
+        var more = item.Add(
+            new FreeSpinAdd
+            {
+                _WildFreeSpinEffect = Number,
+                _EffectRoot = above,
+                _EffectTarget = left,
+            }
+        );
         more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
         parts.Chain.After<KELNOVARWinPlayer>(more);
         parts.Chain.After<KELNOVARWinPlayer>(bell);
@@ -97,9 +133,9 @@ sealed class KELNOVARTitle : SlotTitle
     }
 
     static Sprite Plate => Look.Get("KELNOVAR plate", static () => new Sprite(130, 130, static canvas =>
-    {
-        canvas.Star(65, 65, 12, 64, 46, Palette.Of(0x7A1A0C));
-        canvas.Star(65, 65, 12, 59, 42, Palette.Of(0xFF7A1E));
-        canvas.Star(65, 65, 12, 48, 34, Palette.Of(0xFFD23A));
-    }));
+            {
+                canvas.Star(65, 65, 12, 64, 46, Palette.Of(0x7A1A0C));
+                canvas.Star(65, 65, 12, 59, 42, Palette.Of(0xFF7A1E));
+                canvas.Star(65, 65, 12, 48, 34, Palette.Of(0xFFD23A));
+            }));
 }

@@ -13,7 +13,8 @@ public sealed class KELNOVARWinPlayer : WinPlayer;
 public sealed class KELNOVARLinePayResultsPlayer : LineStep
 {
     /// <summary>For each line; many lines come quicker.</summary>
-    public float LineTime = 0.9f, LongestTime = 3.6f;
+    public float LineTime = 0.9f,
+        LongestTime = 3.6f;
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
@@ -29,9 +30,12 @@ public sealed class KELNOVARLinePayResultsPlayer : LineStep
             yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
         }
 
-        if (!Machine.Skip) yield break;
-        foreach (var line in lines) Draw(line);
-        if (lines.Sum(static line => line.Prize) - told is > 0 and var rest) _OnLineWinPrize.Raise(rest);
+        if (!Machine.Skip)
+            yield break;
+        foreach (var line in lines)
+            Draw(line);
+        if (lines.Sum(static line => line.Prize) - told is > 0 and var rest)
+            _OnLineWinPrize.Raise(rest);
         yield return Seen();
     }
 }
@@ -56,14 +60,15 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 {
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count,
-            new bool[SlotsMachine.Instance.SlotModule_ReelCount]);
+        var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count, new bool[SlotsMachine.Instance.SlotModule_ReelCount]);
         foreach (var (count, rule) in counts.Zip(ListenSymbolRankList))
         {
-            if (count == 0 || count < rule.AtLeastScatterCount) continue;
+            if (count == 0 || count < rule.AtLeastScatterCount)
+                continue;
             var first = (rule.ListenContinuou ? rule.AtLeastScatterCount : count) + rule.StartReelIndex;
             var last = rule.ListenContinuou ? count + rule.StartReelIndex : listens.Length - 1;
-            for (var reel = first; reel <= last && reel < listens.Length; reel++) listens[reel] = true;
+            for (var reel = first; reel <= last && reel < listens.Length; reel++)
+                listens[reel] = true;
         }
 
         return listens;
@@ -73,8 +78,10 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 /// <summary>The ring's own lamp on the reel that is waited for.</summary>
 public sealed class ListenHintFramePlayer : Component
 {
-    static readonly Controller Flicker = new Controller()
-        .State("Flicker", new Clip(0.5f, loops: true).Move(Motions.Fade(1, 0.55f)).Move(Motions.Scale(1, 1.05f)));
+    static readonly Controller Flicker = new Controller().State(
+        "Flicker",
+        new Clip(0.5f, loops: true).Move(Motions.Fade(1, 0.55f)).Move(Motions.Scale(1, 1.05f))
+    );
 
     public required SceneObject _ListenFrame { get; init; }
 

@@ -5,10 +5,18 @@ namespace SlotModule;
 /// <summary>The bay around the machine: before the great show, and in the middle of it.</summary>
 static class KelvoroBay
 {
-    const float Width = 1280, Height = 720, Water = 470;
+    const float Width = 1280,
+        Height = 720,
+        Water = 470;
 
-    public static readonly SKColor[] Colors = [Palette.Of(0xFF6A2A), Palette.Of(0x4AF08A), Palette.Of(0xFFD84A),
-        Palette.Of(0xFF5AB0), Palette.Of(0x5AB8FF)];
+    public static readonly SKColor[] Colors =
+    [
+        Palette.Of(0xFF6A2A),
+        Palette.Of(0x4AF08A),
+        Palette.Of(0xFFD84A),
+        Palette.Of(0xFF5AB0),
+        Palette.Of(0x5AB8FF),
+    ];
 
     public static Sprite Picture(bool isShow) =>
         Look.Get($"Kelvoro bay {isShow}", () => new Sprite(Width, Height, canvas => Paint(canvas, isShow)));
@@ -18,40 +26,70 @@ static class KelvoroBay
     {
         var sky = scene.Child("Sky").Fill();
         sky.SiblingIndex = 1;
-        sky.Add(new KelvoroSky
-        {
-            Pause = pause,
-            Bursts = [.. Colors.Select(color => sky.Child("Burst").At(0, 0)
-                .Add(new Burst(new BurstStyle { Sprite = Look.Twinkle, Colors = [color, color.Lighter(0.5f)],
-                Size = 18, Life = 1.7f, Speed = 190, Gravity = -55, Drag = 1.3f, IsLight = true })))],
-        });
+        sky.Add(
+            new KelvoroSky
+            {
+                Pause = pause,
+                Bursts =
+                [
+                    .. Colors.Select(color =>
+                        sky.Child("Burst")
+                            .At(0, 0)
+                            .Add(
+                                new Burst(
+                                    new BurstStyle
+                                    {
+                                        Sprite = Look.Twinkle,
+                                        Colors = [color, color.Lighter(0.5f)],
+                                        Size = 18,
+                                        Life = 1.7f,
+                                        Speed = 190,
+                                        Gravity = -55,
+                                        Drag = 1.3f,
+                                        IsLight = true,
+                                    }
+                                )
+                            )
+                    ),
+                ],
+            }
+        );
     }
 
     /// <summary>A burst as it stands in a picture: rays that fade from their tips inwards.</summary>
     public static void Burst(SKCanvas canvas, float x, float y, float reach, SKColor color, float strength = 1)
     {
         new Lamp(x, y, reach * 1.7f, color).Paint(canvas, (byte)(80 * strength));
-        using var paint = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Plus, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            BlendMode = SKBlendMode.Plus,
+            StrokeCap = SKStrokeCap.Round,
+        };
         for (var ring = 0; ring < 3; ring++)
-            for (var i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + ring * 0.37f) * MathF.Tau / 26);
+            var far = reach * (1 - ring * 0.27f);
+            for (var dot = 0; dot < 7; dot++)
             {
-                var (sin, cos) = MathF.SinCos((i + ring * 0.37f) * MathF.Tau / 26);
-                var far = reach * (1 - ring * 0.27f);
-                for (var dot = 0; dot < 7; dot++)
-                {
-                    var at = far * (0.4f + dot * 0.1f);
-                    paint.Color = color.Lighter(dot == 6 ? 0.7f : 0.1f).WithAlpha((byte)(strength * (40 + dot * 30)));
-                    canvas.DrawCircle(x + cos * at, y + sin * at + dot * dot * reach * 0.0016f,
-                        0.7f + dot * reach * 0.0035f, paint);
-                }
+                var at = far * (0.4f + dot * 0.1f);
+                paint.Color = color.Lighter(dot == 6 ? 0.7f : 0.1f).WithAlpha((byte)(strength * (40 + dot * 30)));
+                canvas.DrawCircle(x + cos * at, y + sin * at + dot * dot * reach * 0.0016f, 0.7f + dot * reach * 0.0035f, paint);
             }
+        }
     }
 
     static void Paint(SKCanvas canvas, bool isShow)
     {
         var chance = new Random(44);
-        canvas.FillDown(SKRect.Create(Width, Water + 4), 0, Palette.Of(0x02060E),
-            Palette.Of(isShow ? 0x1A1A5Au : 0x06202Cu), Palette.Of(isShow ? 0x5A2A6Au : 0x0E5A4Au));
+        canvas.FillDown(
+            SKRect.Create(Width, Water + 4),
+            0,
+            Palette.Of(0x02060E),
+            Palette.Of(isShow ? 0x1A1A5Au : 0x06202Cu),
+            Palette.Of(isShow ? 0x5A2A6Au : 0x0E5A4Au)
+        );
         using (var star = new SKPaint { IsAntialias = true })
             for (var i = 0; i < 240; i++)
             {
@@ -60,20 +98,38 @@ static class KelvoroBay
             }
 
         (float X, float Y, float Reach, int Color)[] bursts = isShow
-            ? [(96, 190, 104, 0), (190, 330, 70, 1), (36, 372, 74, 3), (330, 96, 80, 4), (640, 84, 96, 2),
-                (940, 98, 84, 1), (1180, 196, 108, 4), (1090, 330, 72, 0), (1246, 362, 76, 2)]
+            ?
+            [
+                (96, 190, 104, 0),
+                (190, 330, 70, 1),
+                (36, 372, 74, 3),
+                (330, 96, 80, 4),
+                (640, 84, 96, 2),
+                (940, 98, 84, 1),
+                (1180, 196, 108, 4),
+                (1090, 330, 72, 0),
+                (1246, 362, 76, 2),
+            ]
             : [(104, 210, 84, 1), (1176, 250, 92, 0), (640, 92, 54, 2)];
-        foreach (var burst in bursts) Burst(canvas, burst.X, burst.Y, burst.Reach, Colors[burst.Color]);
+        foreach (var burst in bursts)
+            Burst(canvas, burst.X, burst.Y, burst.Reach, Colors[burst.Color]);
 
         // Far: the other shore, with its lights.
-        canvas.Shape($"M0 {Water} L0 424 C80 400 150 430 230 412 C330 388 420 436 520 420 C700 392 860 440 980 414 C1090 396 1180 430 1280 404 L1280 {Water} Z", Palette.Of(0x0A2A2A), Palette.Of(0x020C0C));
+        canvas.Shape(
+            $"M0 {Water} L0 424 C80 400 150 430 230 412 C330 388 420 436 520 420 C700 392 860 440 980 414 C1090 396 1180 430 1280 404 L1280 {Water} Z",
+            Palette.Of(0x0A2A2A),
+            Palette.Of(0x020C0C)
+        );
         for (var i = 0; i < 130; i++)
-            canvas.Ball(chance.NextSingle() * Width, 430 + chance.NextSingle() * 36, 1.4f,
-            Palette.Of(i % 4 == 0 ? 0xFFF0C0u : 0xFFB050u));
+            canvas.Ball(chance.NextSingle() * Width, 430 + chance.NextSingle() * 36, 1.4f, Palette.Of(i % 4 == 0 ? 0xFFF0C0u : 0xFFB050u));
 
         // The water doubles it all.
-        canvas.FillDown(SKRect.Create(0, Water, Width, Height - Water), 0, Palette.Of(isShow ? 0x2A2058u : 0x0A4038u),
-            Palette.Of(0x020A10));
+        canvas.FillDown(
+            SKRect.Create(0, Water, Width, Height - Water),
+            0,
+            Palette.Of(isShow ? 0x2A2058u : 0x0A4038u),
+            Palette.Of(0x020A10)
+        );
         using var shine = new SKPaint { BlendMode = SKBlendMode.Plus };
         foreach (var (x, _, reach, color) in bursts)
             for (var i = 0; i < 34; i++)
@@ -87,7 +143,8 @@ static class KelvoroBay
         foreach (var side in (int[])[1, -1])
         {
             canvas.Save();
-            if (side < 0) canvas.Translate(Width, 0);
+            if (side < 0)
+                canvas.Translate(Width, 0);
             canvas.Scale(side, 1);
             Barge(canvas);
             canvas.Restore();
@@ -129,8 +186,7 @@ public sealed class KelvoroSky : Component
         {
             yield return Wait.Seconds(World.Chance.Range(Pause * 0.6f, Pause * 1.4f));
             var burst = Bursts[place % Bursts.Length];
-            burst.Owner.AnchoredPosition = new((place % 2 == 0 ? -1 : 1) * World.Chance.Range(470f, 610f),
-                World.Chance.Range(30f, 230f));
+            burst.Owner.AnchoredPosition = new((place % 2 == 0 ? -1 : 1) * World.Chance.Range(470f, 610f), World.Chance.Range(30f, 230f));
             burst.Emit(46);
         }
     }

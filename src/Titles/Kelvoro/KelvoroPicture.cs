@@ -22,8 +22,9 @@ static class KelvoroPicture
     /// <summary>A dragon of sparks; 520 wide.</summary>
     public static void Dragon(SKCanvas canvas)
     {
-        const string outline = "M20 170 C60 90 120 90 160 150 C200 210 250 210 290 150 C320 100 360 84 400 92 M400 92 C420 66 456 62 478 82 C500 88 512 100 504 112 C480 122 452 120 430 114 C414 130 396 126 390 112 " +
-                               "M412 72 L398 40 L432 62 M160 150 L140 196 L182 182 M290 150 L276 108 L318 118 M20 170 L2 142 M20 170 L4 196 M470 116 L486 136 M450 118 L460 140";
+        const string outline =
+            "M20 170 C60 90 120 90 160 150 C200 210 250 210 290 150 C320 100 360 84 400 92 M400 92 C420 66 456 62 478 82 C500 88 512 100 504 112 C480 122 452 120 430 114 C414 130 396 126 390 112 "
+            + "M412 72 L398 40 L432 62 M160 150 L140 196 L182 182 M290 150 L276 108 L318 118 M20 170 L2 142 M20 170 L4 196 M470 116 L486 136 M450 118 L460 140";
         using var path = SKPath.ParseSvgPathData(outline);
         canvas.Neon(path, Palette.Of(0xFF8A2A), 6);
         using var paint = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Plus };

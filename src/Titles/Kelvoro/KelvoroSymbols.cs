@@ -13,7 +13,7 @@ static class KelvoroSymbols
     public static readonly SKColor Ink = Palette.Of(0x02100C);
 
     static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC040), Palette.Of(0xB0600E)],
-    Red = [Palette.Of(0xFF8A5A), Palette.Of(0xE83A1E), Palette.Of(0x8A1210)],
+        Red = [Palette.Of(0xFF8A5A), Palette.Of(0xE83A1E), Palette.Of(0x8A1210)],
         Green = [Palette.Of(0xC8FF9A), Palette.Of(0x3AD86A), Palette.Of(0x0A7A4A)],
         Wood = [Palette.Of(0xE8B478), Palette.Of(0xA86A34), Palette.Of(0x5A3214)];
 
@@ -28,16 +28,34 @@ static class KelvoroSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 56, 52, Ink, SKColors.White, Palette.Of(0xFFE8A0), Palette.Of(0xFF8A2A));
                 break;
-            case 'S': Cracker(canvas); canvas.LargeText("FREE", 0, 56, 50, Ink, SKColors.White, Palette.Of(0xFFF08A),
-                Palette.Of(0xFFB01E)); break;
-            case Fuse: Held(canvas, Cracker, Gold); break;
-            case 'C': Held(canvas, static c => Star(c, Red), Red); break;
-            case 'E': Held(canvas, static c => Flower(c, Green), Green); break;
-            case 'D': Wheel(canvas); break;
-            case 'H': Matchbox(canvas); break;
-            case 'L': Keg(canvas); break;
-            case 'P': Sparkler(canvas); break;
-            default: Written(canvas, letter); break;
+            case 'S':
+                Cracker(canvas);
+                canvas.LargeText("FREE", 0, 56, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
+                break;
+            case Fuse:
+                Held(canvas, Cracker, Gold);
+                break;
+            case 'C':
+                Held(canvas, static c => Star(c, Red), Red);
+                break;
+            case 'E':
+                Held(canvas, static c => Flower(c, Green), Green);
+                break;
+            case 'D':
+                Wheel(canvas);
+                break;
+            case 'H':
+                Matchbox(canvas);
+                break;
+            case 'L':
+                Keg(canvas);
+                break;
+            case 'P':
+                Sparkler(canvas);
+                break;
+            default:
+                Written(canvas, letter);
+                break;
         }
     }
 
@@ -45,8 +63,7 @@ static class KelvoroSymbols
     public static void Rocket(SKCanvas canvas)
     {
         canvas.Stroke("M14 20 L14 76", Wood[1], 6);
-        canvas.Shape("M-16 30 C-26 52 -10 58 -4 78 C4 58 20 52 14 30 Z", SKColors.White, Palette.Of(0xFFE04A),
-            Palette.Of(0xFF5A1E));
+        canvas.Shape("M-16 30 C-26 52 -10 58 -4 78 C4 58 20 52 14 30 Z", SKColors.White, Palette.Of(0xFFE04A), Palette.Of(0xFF5A1E));
         canvas.FillDown(SKRect.Create(-20, -34, 38, 68), 7, Red);
         canvas.Shape("M-27 -32 L-1 -78 L25 -32 Z", Gold);
         foreach (var y in (int[])[-22, -2, 18])
@@ -103,13 +120,17 @@ static class KelvoroSymbols
     public static void Flower(SKCanvas canvas, SKColor[] colors)
     {
         for (var ring = 0; ring < 3; ring++)
-            for (var i = 0; i < 14; i++)
-            {
-                var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / 14);
-                var reach = 66 - ring * 21;
-                canvas.Stroke(FormattableString.Invariant($"M{cos * reach * 0.35f} {sin * reach * 0.35f} L{cos * reach} {sin * reach}"), colors[2 - ring].WithAlpha(230), 5);
-                canvas.Ball(cos * reach, sin * reach, 8.5f - ring * 1.6f, colors[Math.Max(0, 1 - ring)]);
-            }
+        for (var i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / 14);
+            var reach = 66 - ring * 21;
+            canvas.Stroke(
+                FormattableString.Invariant($"M{cos * reach * 0.35f} {sin * reach * 0.35f} L{cos * reach} {sin * reach}"),
+                colors[2 - ring].WithAlpha(230),
+                5
+            );
+            canvas.Ball(cos * reach, sin * reach, 8.5f - ring * 1.6f, colors[Math.Max(0, 1 - ring)]);
+        }
 
         canvas.Ball(0, 0, 13, SKColors.White);
     }
@@ -155,11 +176,13 @@ static class KelvoroSymbols
     {
         canvas.Shape("M-44 -56 C-62 -20 -62 26 -44 62 L44 62 C62 26 62 -20 44 -56 Z", Wood);
         foreach (var x in (int[])[-28, -9, 10, 29])
-            canvas.Stroke(FormattableString.Invariant($"M{x} -56 C{x * 1.35f} -20 {x * 1.35f} 26 {x} 62"),
-            Palette.Of(0x4A2810), 2.4f);
+            canvas.Stroke(FormattableString.Invariant($"M{x} -56 C{x * 1.35f} -20 {x * 1.35f} 26 {x} 62"), Palette.Of(0x4A2810), 2.4f);
         foreach (var y in (int[])[-42, 34])
-            canvas.Shape($"M-52 {y} Q0 {y + 12} 52 {y} L54 {y + 13} Q0 {y + 25} -54 {y + 13} Z", Palette.Of(0xA8B4C8),
-            Palette.Of(0x4A5468));
+            canvas.Shape(
+                $"M-52 {y} Q0 {y + 12} 52 {y} L54 {y + 13} Q0 {y + 25} -54 {y + 13} Z",
+                Palette.Of(0xA8B4C8),
+                Palette.Of(0x4A5468)
+            );
         canvas.Shape("M-44 -56 a44 12 0 1 0 88 0 a44 12 0 1 0 -88 0", Wood[0], Wood[1]);
         canvas.FillDown(SKRect.Create(-29, -20, 58, 46), 6, Palette.Of(0x2A1810), Palette.Of(0x140A06));
         canvas.Star(0, 3, 8, 21, 9, Palette.Of(0xFFB02A));
@@ -172,9 +195,17 @@ static class KelvoroSymbols
         for (var i = 0; i < 26; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 26);
-            var reach = i % 3 == 0 ? 54 : i % 3 == 1 ? 40 : 30;
-            canvas.Stroke(FormattableString.Invariant($"M{16 + cos * 10} {-22 + sin * 10} L{16 + cos * reach} {-22 + sin * reach}"), i % 2 == 0 ? Palette.Of(0xFFE88A) : Palette.Of(0xFFB040), 3.6f);
-            if (i % 3 == 0) canvas.Star(16 + cos * reach, -22 + sin * reach, 4, 9, 2.5f, SKColors.White);
+            var reach =
+                i % 3 == 0 ? 54
+                : i % 3 == 1 ? 40
+                : 30;
+            canvas.Stroke(
+                FormattableString.Invariant($"M{16 + cos * 10} {-22 + sin * 10} L{16 + cos * reach} {-22 + sin * reach}"),
+                i % 2 == 0 ? Palette.Of(0xFFE88A) : Palette.Of(0xFFB040),
+                3.6f
+            );
+            if (i % 3 == 0)
+                canvas.Star(16 + cos * reach, -22 + sin * reach, 4, 9, 2.5f, SKColors.White);
         }
 
         canvas.Ball(16, -22, 15, SKColors.White);
@@ -186,15 +217,22 @@ static class KelvoroSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, top.Lighter(0.35f), top, foot.Lighter(0.3f));
-        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 14,
-            StrokeJoin = SKStrokeJoin.Round, Color = top.WithAlpha(120) };
+        using var glow = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 14,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = top.WithAlpha(120),
+        };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(path, glow);
         canvas.DrawPath(path, fill);
         foreach (var (place, spark) in path.Along(13).Index())
         {
             canvas.Ball(spark.X, spark.Y, 4.2f, Palette.Of(0xFFF4C0));
-            if (place % 4 == 0) canvas.Star(spark.X, spark.Y, 4, 14, 2, SKColors.White);
+            if (place % 4 == 0)
+                canvas.Star(spark.X, spark.Y, 4, 14, 2, SKColors.White);
         }
     }
 }

@@ -14,37 +14,61 @@ sealed class KelvoroTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        parts.Chain.Replace<LinePayResultsPlayer>(parts.Scene.Child("Lines")
-            .Add(new Kelvoro_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            parts.Scene.Child("Lines").Add(new Kelvoro_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
         KelvoroBay.AddBursts(parts.Scene, parts.IsFreeGame ? 0.7f : 2.4f);
-        if (parts.IsFreeGame) return;
-        var (spin, entry, looks) = (new Kelvoro_BonusGameSpinPlayer(), new Kelvoro_BonusGameIntoPlayer(),
-            new Kelvoro_BonusGameParameterChange());
-        var lasers = parts.Scene.Child("Volley")
-            .Add(new Kelvoro_ZlaserRootManager { Root = parts.Window.Show.EffectRoot,
-            Rocket = Look.Get("Kelvoro rocket", static () => new Sprite(90, 34, KelvoroSymbols.Flying)) });
+        if (parts.IsFreeGame)
+            return;
+        var (spin, entry, looks) = (
+            new Kelvoro_BonusGameSpinPlayer(),
+            new Kelvoro_BonusGameIntoPlayer(),
+            new Kelvoro_BonusGameParameterChange()
+        );
+        var lasers = parts
+            .Scene.Child("Volley")
+            .Add(
+                new Kelvoro_ZlaserRootManager
+                {
+                    Root = parts.Window.Show.EffectRoot,
+                    Rocket = Look.Get("Kelvoro rocket", static () => new Sprite(90, 34, KelvoroSymbols.Flying)),
+                }
+            );
         var volley = new Kelvoro_SpScattersPlay { Lasers = lasers };
         looks.BonusGameParameter = new() { [SlotModule_SymbolRank.ScatterA] = parts.Theme.Symbol(KelvoroSymbols.Fuse) };
-        HoldSpin.Build(parts, new()
-        {
-            Coins = KelvoroSheet.Coins, Ground = Palette.Of(0xA8C0C8),
-            Sounds = KelvoroSounds.Bursts() with { Special = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])] },
-            Others = [SlotModule_SymbolRank.Jackpot2, SlotModule_SymbolRank.ScatterA],
-            Mark = Look.Get("Kelvoro mark", static () => Painting.Small(76, KelvoroSymbols.Rocket)),
-            Herald = Look.Get("Kelvoro herald", static () => new Sprite(520, 260, KelvoroPicture.Dragon)),
-        }, new()
-        {
-            Data = new Kelvoro_BetLevelData(), Strips = new Kelvoro_ReelExtraParameter(),
-            Values = new Kelvoro_SymbolRankOtherSetting(), Reels = new Kelvoro_BonusGameSlotsMachine(),
-            Result = new Kelvoro_BonusGameWindowSymbolResult(),
-            Entry = entry, Player = new Kelvoro_BonusGamePlayer(),
-            Spin = spin, Pay = new Kelvoro_BonusGamePayResultPlayer(), Jackpots = new Kelvoro_JackpotPlayer(),
-            Jackpot = ValueItem.Build<Kelvoro_JpItemInfomation>,
-            Hints = new Kelvoro_JpItemHintPlayer(), Coin = static (coin, value) =>
-                new Kelvoro_JpHintImageSet { Coin = coin, Value = value }, Looks = looks,
-            Herald = new Kelvoro_GordanDragonPlayer(), Tension = new Kelvoro_ListenReelAudioPlayer(),
-            Music = new Kelvoro_AudioPlayer(), After = [volley],
-        });
+        HoldSpin.Build(
+            parts,
+            new()
+            {
+                Coins = KelvoroSheet.Coins,
+                Ground = Palette.Of(0xA8C0C8),
+                Sounds = KelvoroSounds.Bursts() with { Special = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])] },
+                Others = [SlotModule_SymbolRank.Jackpot2, SlotModule_SymbolRank.ScatterA],
+                Mark = Look.Get("Kelvoro mark", static () => Painting.Small(76, KelvoroSymbols.Rocket)),
+                Herald = Look.Get("Kelvoro herald", static () => new Sprite(520, 260, KelvoroPicture.Dragon)),
+            },
+            new()
+            {
+                Data = new Kelvoro_BetLevelData(),
+                Strips = new Kelvoro_ReelExtraParameter(),
+                Values = new Kelvoro_SymbolRankOtherSetting(),
+                Reels = new Kelvoro_BonusGameSlotsMachine(),
+                Result = new Kelvoro_BonusGameWindowSymbolResult(),
+                Entry = entry,
+                Player = new Kelvoro_BonusGamePlayer(),
+                Spin = spin,
+                Pay = new Kelvoro_BonusGamePayResultPlayer(),
+                Jackpots = new Kelvoro_JackpotPlayer(),
+                Jackpot = ValueItem.Build<Kelvoro_JpItemInfomation>,
+                Hints = new Kelvoro_JpItemHintPlayer(),
+                Coin = static (coin, value) => new Kelvoro_JpHintImageSet { Coin = coin, Value = value },
+                Looks = looks,
+                Herald = new Kelvoro_GordanDragonPlayer(),
+                Tension = new Kelvoro_ListenReelAudioPlayer(),
+                Music = new Kelvoro_AudioPlayer(),
+                After = [volley],
+            }
+        );
         entry._BackgroundInit.To(volley, static (v, _) => v.Begin());
         spin._OnStart.To(volley, static (v, _) => v.HideSource());
         var source = parts.Audio.AddSource("Volley", HouseSounds.SoundGroup);

@@ -30,21 +30,29 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     /// <summary>The fuse is about to land; what green bursts add is not yet seen on it.</summary>
     public void HideSource()
     {
-        if (FireCell is not (>= 0 and var place) || _shown > 0) return;
+        if (FireCell is not (>= 0 and var place) || _shown > 0)
+            return;
         _shown = Data.Prize[place] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.Emerald).Sum();
         var reel = Machine.SlotModule_Reels[ReelTool.Transportation(place)];
         reel.FinalSymbols = [.. reel.FinalSymbols.Select(symbol => symbol with { AttachData = ValueOf(_shown) })];
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => FireCell >= 0
-        && Data.Prize[FireCell] > _shown ? FindScatter() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        FireCell >= 0 && Data.Prize[FireCell] > _shown ? FindScatter() : null;
 
     IEnumerator<Wait> FindScatter()
     {
         var (fire, worth) = (ReelTool.Transportation(FireCell), Data.Prize[FireCell]);
         _OnPlayFire.Raise();
-        Lasers.SetOpenFire(fire, [.. Enumerable.Range(0, Data.Roll.Length)
-            .Where(static cell => Data.Roll[cell] == KelvoroSheet.Emerald).Select(ReelTool.Transportation)]);
+        Lasers.SetOpenFire(
+            fire,
+            [
+                .. Enumerable
+                    .Range(0, Data.Roll.Length)
+                    .Where(static cell => Data.Roll[cell] == KelvoroSheet.Emerald)
+                    .Select(ReelTool.Transportation),
+            ]
+        );
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
         yield return Wait.Seconds(DelayShowSource);
         var symbol = Machine.SymbolAt(fire);
@@ -81,7 +89,8 @@ public sealed class Kelvoro_ZlaserRootManager : Component
     public void SetOpenFire(int from, int[] targets)
     {
         _flying = targets.Length;
-        foreach (var (place, target) in targets.Index()) Run(Fly(from, target, place * 0.16));
+        foreach (var (place, target) in targets.Index())
+            Run(Fly(from, target, place * 0.16));
     }
 
     public void IsFireEnd() => _flying--;

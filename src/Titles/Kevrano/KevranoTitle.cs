@@ -9,26 +9,44 @@ namespace SlotModule;
 /// </summary>
 sealed class KevranoTitle : SlotTitle
 {
-    const string Item = "Kevrano calabash", Cloud = "Kevrano cloud", Stomp = "stomp";
+    const string Item = "Kevrano calabash",
+        Cloud = "Kevrano cloud",
+        Stomp = "stomp";
 
-    static readonly Controller
-        Dancing = Effects.Once(new Clip(2.1f)
-            .Move("Sun", Motions.Pop(0.2f), length: 0.4f).Move("Sun", Motions.Fade(1, 0), 1.7f)
-            .Move("Dancer", Motions.Slide(-760, 0, 0, 0, Eases.Out), length: 0.5f).Move("Dancer",
-                Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.5f, 0.25f)
-            .Move("Dancer", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.8f, 0.25f).Move("Dancer",
-                Motions.Slide(0, 0, 0, 70, Eases.Hump), 1.1f, 0.35f)
-            .Move("Dancer", Motions.Swing(13), 0.5f, 1).Move("Dancer", Motions.Slide(0, 0, 820, 0, Eases.In), 1.55f)
-            .At(0.74f, Dust).At(1.04f, Dust).At(1.44f, Dust)),
-        Before = new Controller().State("Dance",
-        new Clip(1.45f, loops: true).Move(Motions.Swing(7)).Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), length: 0.7f)
-            .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), 0.73f, 0.7f)),
-        Given = new Controller().State("Come", new Clip(0.35f).Move(Motions.Pop(0.2f)).At(0.1f, Dust)).State("Lie")
-        .AtEnd("Come", "Lie");
+    static readonly Controller Dancing = Effects.Once(
+            new Clip(2.1f)
+                .Move("Sun", Motions.Pop(0.2f), length: 0.4f)
+                .Move("Sun", Motions.Fade(1, 0), 1.7f)
+                .Move("Dancer", Motions.Slide(-760, 0, 0, 0, Eases.Out), length: 0.5f)
+                .Move("Dancer", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.5f, 0.25f)
+                .Move("Dancer", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.8f, 0.25f)
+                .Move("Dancer", Motions.Slide(0, 0, 0, 70, Eases.Hump), 1.1f, 0.35f)
+                .Move("Dancer", Motions.Swing(13), 0.5f, 1)
+                .Move("Dancer", Motions.Slide(0, 0, 820, 0, Eases.In), 1.55f)
+                .At(0.74f, Dust)
+                .At(1.04f, Dust)
+                .At(1.44f, Dust)
+        ),
+        Before = new Controller().State(
+            "Dance",
+            new Clip(1.45f, loops: true)
+                .Move(Motions.Swing(7))
+                .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), length: 0.7f)
+                .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), 0.73f, 0.7f)
+        ),
+        Given = new Controller().State("Come", new Clip(0.35f).Move(Motions.Pop(0.2f)).At(0.1f, Dust)).State("Lie").AtEnd("Come", "Lie");
 
-    static readonly BurstStyle Earth = BurstStyles.Sparks with { Sprite = Look.Light,
+    static readonly BurstStyle Earth = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
         Colors = [Palette.Of(0xE8A050).WithAlpha(170), Palette.Of(0xFFD08A).WithAlpha(150)],
-        Size = 60, Speed = 240, Angle = 90, Spread = 80, Gravity = -160, Area = new Vector2(150, 10) };
+        Size = 60,
+        Speed = 240,
+        Angle = 90,
+        Spread = 80,
+        Gravity = -160,
+        Area = new Vector2(150, 10),
+    };
 
     public override SlotSheet Sheet => KevranoSheet.Sheet;
 
@@ -47,32 +65,52 @@ sealed class KevranoTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var data = item.Add(new Kevrano_SpecialPlayerData());
         parts.Chain.After<PayTableProducer>(item.Add(new ResponseStep(data.SpDataInit)));
-        if (parts.IsFreeGame) LetHerdDance(parts.Scene.FindObject("Backdrop")!);
+        if (parts.IsFreeGame)
+            LetHerdDance(parts.Scene.FindObject("Backdrop")!);
 
-        foreach (var letter in "EZGMW") Effects.Add(parts.EffectPool, Kevrano_AnimalDancePlayer.NameOf(letter), effect =>
-            Dance(effect, letter));
+        foreach (var letter in "EZGMW")
+            Effects.Add(parts.EffectPool, Kevrano_AnimalDancePlayer.NameOf(letter), effect => Dance(effect, letter));
         var dances = item.Add(new Kevrano_AnimalDancePlayer { _EffectRoot = above.Child("Floor").At(0, -70, 10, 10) });
-        var stomps = item.Add(new Kevrano_RandAudio { AudioSource = source,
-            _CustomizedCycleAudio = [new(Stomp, [own["stomp 1"], own["stomp 2"], own["stomp 3"]])] });
+        var stomps = item.Add(
+            new Kevrano_RandAudio
+            {
+                AudioSource = source,
+                _CustomizedCycleAudio = [new(Stomp, [own["stomp 1"], own["stomp 2"], own["stomp 3"]])],
+            }
+        );
         dances.OnDance.To(stomps, static s => s.PlayCycleCustomizedAudio(Stomp));
         GiveWilds(parts, item, dances, source);
 
         Effects.Add(parts.EffectPool, Cloud, static effect =>
         {
             effect.Add(new Burst(Earth with { Area = new Vector2(90, 60), Speed = 120 }));
-            effect.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(14))));
+            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(14))));
         });
         var ranks = RandEngineProxy.RanksOf(Sheet);
-        var change = item.Add(new Kevrano_RankChangeEffectPlayer { _EffectRoot = above, SymbolRankChangeParameter = new([.. "EZGM".Select(letter =>
-            new AnimalDanceEffectName(ranks[Sheet.NumberOf(letter) - 1], Kevrano_AnimalDancePlayer.NameOf(letter)))], Cloud) });
+        var change = item.Add(
+            new Kevrano_RankChangeEffectPlayer
+            {
+                _EffectRoot = above,
+                SymbolRankChangeParameter = new(
+                    [
+                        .. "EZGM".Select(letter => new AnimalDanceEffectName(
+                            ranks[Sheet.NumberOf(letter) - 1],
+                            Kevrano_AnimalDancePlayer.NameOf(letter)
+                        )),
+                    ],
+                    Cloud
+                ),
+            }
+        );
         change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
         change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["change"]));
         parts.Chain.Replace<WindowChangePlayer>(item.Add(new Kevrano_CheckChangeWindowSymbol()));
         parts.Chain.Before<WindowChangePlayer>(change);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show,
-            Lines = parts.Window.Lines }));
-        if (!parts.IsFreeGame) AddCalabashes(parts, item, source);
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
+        if (!parts.IsFreeGame)
+            AddCalabashes(parts, item, source);
     }
 
     static void GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
@@ -80,24 +118,36 @@ sealed class KevranoTitle : SlotTitle
         var (own, above, rows) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Sheet.Rows);
         var given = above.Child("Given").Fill();
         given.SiblingIndex = 0;
-        var cells = item.Add(new Kevrano_GiveWildSymbolPlayer
-        {
-            ListSymbolImage = [.. Enumerable.Range(0, parts.Sheet.Cells).Select(cell =>
+        var cells = item.Add(
+            new Kevrano_GiveWildSymbolPlayer
             {
-                var place = given.Child("Wild").At((cell / rows - (parts.Sheet.Reels - 1) / 2f) * 166,
-                    ((rows - 1) / 2f - cell % rows) * SlotTheme.Cell.Y,
-                    SlotTheme.Cell.X, SlotTheme.Cell.Y);
-                place.Draw(Ground);
-                place.Child("Flamingo").Fill().Draw(parts.Theme.Symbol('W'));
-                place.Child("Dust").Add(new Burst(BurstStyles.Sparks));
-                place.Add(new StateMachine { Controller = Given });
-                place.Active = false;
-                return place;
-            })],
-        });
+                ListSymbolImage =
+                [
+                    .. Enumerable
+                        .Range(0, parts.Sheet.Cells)
+                        .Select(cell =>
+                        {
+                            var place = given
+                                .Child("Wild")
+                                .At(
+                                    (cell / rows - (parts.Sheet.Reels - 1) / 2f) * 166,
+                                    ((rows - 1) / 2f - cell % rows) * SlotTheme.Cell.Y,
+                                    SlotTheme.Cell.X,
+                                    SlotTheme.Cell.Y
+                                );
+                            place.Draw(Ground);
+                            place.Child("Flamingo").Fill().Draw(parts.Theme.Symbol('W'));
+                            place.Child("Dust").Add(new Burst(BurstStyles.Sparks));
+                            place.Add(new StateMachine { Controller = Given });
+                            place.Active = false;
+                            return place;
+                        }),
+                ],
+            }
+        );
         cells.OnCell.To(source, (s, _) => s.PlayOnce(own["wild"]));
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(cells, static (c, place) =>
-            c.CloseImage(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(cells, static (c, place) => c.CloseImage(place));
 
         var flock = Kevrano_Wild3ChangeRoot.Build(parts);
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
@@ -106,11 +156,16 @@ sealed class KevranoTitle : SlotTitle
         cells.OnReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin });
         listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, true));
-        var check = item.Add(new Kevrano_SpecialPlayerCheck { WildReel = reels, WildSymbol = cells, Listen = listen });
-        check._OnPlayWildReelDance.To(dances, static d =>
-            d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
-        check._OnPlayWildSymbolDance.To(dances, static d =>
-            d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
+        var check = item.Add(
+            new Kevrano_SpecialPlayerCheck
+            {
+                WildReel = reels,
+                WildSymbol = cells,
+                Listen = listen,
+            }
+        );
+        check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
+        check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
         parts.WhileTurning(check);
     }
 
@@ -135,15 +190,18 @@ sealed class KevranoTitle : SlotTitle
         reconnect._OnBonusGameReconnect.To(bonus, static (b, lastRoll) => b.BonusGameReConnectCheck(lastRoll));
         parts.Machine.Backend._APIError.To(bonus, static b =>
         {
-            if (b.IsOpen) SlotScene.EnterAgain(ShortCuter.Instance);
+            if (b.IsOpen)
+                SlotScene.EnterAgain(ShortCuter.Instance);
         });
     }
 
     /// <summary>Before the huge sun, on both sides of the machine.</summary>
     static void LetHerdDance(SceneObject backdrop)
     {
-        foreach (var (letter, x, size) in (ReadOnlySpan<(char, float, float)>)[('G', -566, 1.05f), ('M', -478, 0.7f),
-            ('E', 556, 0.95f), ('Z', 476, 0.66f)])
+        foreach (
+            var (letter, x, size) in (ReadOnlySpan<(char, float, float)>)
+                [('G', -566, 1.05f), ('M', -478, 0.7f), ('E', 556, 0.95f), ('Z', 476, 0.66f)]
+        )
         {
             var dancer = backdrop.Child("Dancer").At(x, -150, 220 * size, 220 * size);
             dancer.Draw(KevranoSavanna.Shadow(letter));
@@ -163,32 +221,38 @@ sealed class KevranoTitle : SlotTitle
     static void Dust(SceneObject item) => item.Find<Burst>()?.Emit(16);
 
     static Sprite Sun => Look.Get("Kevrano dance sun", static () => new Sprite(430, 430, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(30, 30, 370, 370), 185, Palette.Of(0xFF8A1E).WithAlpha(220), 24);
-        canvas.FillDown(SKRect.Create(35, 35, 360, 360), 180, Palette.Of(0xFFF6C8), Palette.Of(0xFFC83A),
-            Palette.Of(0xF0601E));
-        canvas.Rays(215, 215, 20, 178, 0.08f, SKColors.White.WithAlpha(70));
-    })
-    { Margin = 20 });
+            {
+                canvas.Glow(SKRect.Create(30, 30, 370, 370), 185, Palette.Of(0xFF8A1E).WithAlpha(220), 24);
+                canvas.FillDown(SKRect.Create(35, 35, 360, 360), 180, Palette.Of(0xFFF6C8), Palette.Of(0xFFC83A), Palette.Of(0xF0601E));
+                canvas.Rays(215, 215, 20, 178, 0.08f, SKColors.White.WithAlpha(70));
+            }) { Margin = 20 });
 
-    static Sprite Ground => Look.Get("Kevrano given", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(2, 2, SlotTheme.Cell.X - 4, SlotTheme.Cell.Y - 4), 12, Palette.Of(0xFFE8A0),
-            Palette.Of(0xFFA04A), Palette.Of(0xE84A6A));
-        canvas.GoldEdge(SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8), 11, 4);
-    }));
+    static Sprite Ground => Look.Get("Kevrano given", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                canvas.FillDown(
+                    SKRect.Create(2, 2, SlotTheme.Cell.X - 4, SlotTheme.Cell.Y - 4),
+                    12,
+                    Palette.Of(0xFFE8A0),
+                    Palette.Of(0xFFA04A),
+                    Palette.Of(0xE84A6A)
+                );
+                canvas.GoldEdge(SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8), 11, 4);
+            }));
 
     /// <summary>Woven, with a pattern along its edges.</summary>
     static Sprite Mat => Look.Get("Kevrano mat", static () => new Sprite(876, 460, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(876, 460), 18, Palette.Of(0x8A3E1A), Palette.Of(0x4A1C0C));
-        for (var y = 8; y < 452; y += 8) canvas.Fill(SKRect.Create(8, y, 860, 3), 0, Palette.Of(0xE8A050).WithAlpha(26));
-        foreach (var (y, way) in (ReadOnlySpan<(float, int)>)[(14, 1), (446, -1)])
-            for (var i = 0; i < 30; i++)
-                canvas.Shape(FormattableString.Invariant($"M{18 + i * 28} {y} h28 l-14 {way * 20} Z"),
-                    i % 3 == 0 ? KevranoSymbols.Teal : i % 3 == 1 ? KevranoSymbols.Sun : Palette.Of(0xE83A2A));
-        canvas.GoldEdge(SKRect.Create(3, 3, 870, 454), 16, 5);
-    })
-    { Margin = 10 });
+            {
+                canvas.FillDown(SKRect.Create(876, 460), 18, Palette.Of(0x8A3E1A), Palette.Of(0x4A1C0C));
+                for (var y = 8; y < 452; y += 8)
+                    canvas.Fill(SKRect.Create(8, y, 860, 3), 0, Palette.Of(0xE8A050).WithAlpha(26));
+                foreach (var (y, way) in (ReadOnlySpan<(float, int)>)[(14, 1), (446, -1)])
+                    for (var i = 0; i < 30; i++)
+                        canvas.Shape(
+                            FormattableString.Invariant($"M{18 + i * 28} {y} h28 l-14 {way * 20} Z"),
+                            i % 3 == 0 ? KevranoSymbols.Teal
+                                : i % 3 == 1 ? KevranoSymbols.Sun
+                                : Palette.Of(0xE83A2A)
+                        );
+                canvas.GoldEdge(SKRect.Create(3, 3, 870, 454), 16, 5);
+            }) { Margin = 10 });
 }

@@ -14,8 +14,8 @@ public sealed class Kevrano_BonusGameItemMove : Component
     {
         var start = Owner.AnchoredPosition;
         return Motions.Over(_spendTime, share =>
-            Owner.AnchoredPosition = Vector2.Lerp(start, end, Eases.InOut(share))
-                + new Vector2(0, Arc * MathF.Sin(MathF.PI * share)));
+            Owner.AnchoredPosition = Vector2.Lerp(start, end, Eases.InOut(share)) + new Vector2(0, Arc * MathF.Sin(MathF.PI * share))
+        );
     }
 }
 
@@ -24,20 +24,33 @@ public sealed class Kevrano_BonusGameItemMove : Component
 /// </summary>
 public sealed class Kevrano_BonusGameItem : Component
 {
-    const string Select = "Select", NotSelect = "NotSelect";
+    const string Select = "Select",
+        NotSelect = "NotSelect";
 
     static readonly Controller Lying = new Controller()
         .State("Lie", new Clip(2.2f, loops: true).Move("Calabash", Motions.Swing(4)))
-        .State(Select, new Clip(2.4f).Move("Calabash", Motions.Shake(9, 6), length: 0.4f).Move("Calabash",
-            Motions.Scale(1, 1.25f, Eases.Back), 0.35f, 0.3f)
-            .Move("Light", Motions.Fade(0, 1), length: 0.4f).At(0.4f, static item => item.Find<Burst>()?.Emit(50)))
-        .State("Open").State(NotSelect, new Clip(0.3f).Move(Motions.Fade(1, 0.5f))).State("Left",
-            new Clip(1, loops: true).Move(Motions.Fade(0.5f, 0.5f)))
-        .On(Select, to: Select).AtEnd(Select, "Open").On(NotSelect, to: NotSelect).AtEnd(NotSelect, "Left");
+        .State(
+            Select,
+            new Clip(2.4f)
+                .Move("Calabash", Motions.Shake(9, 6), length: 0.4f)
+                .Move("Calabash", Motions.Scale(1, 1.25f, Eases.Back), 0.35f, 0.3f)
+                .Move("Light", Motions.Fade(0, 1), length: 0.4f)
+                .At(0.4f, static item => item.Find<Burst>()?.Emit(50))
+        )
+        .State("Open")
+        .State(NotSelect, new Clip(0.3f).Move(Motions.Fade(1, 0.5f)))
+        .State("Left", new Clip(1, loops: true).Move(Motions.Fade(0.5f, 0.5f)))
+        .On(Select, to: Select)
+        .AtEnd(Select, "Open")
+        .On(NotSelect, to: NotSelect)
+        .AtEnd(NotSelect, "Left");
 
-    public float FastScorePercent = 0.5f, SlowScorePercent = 0.9f;
+    public float FastScorePercent = 0.5f,
+        SlowScorePercent = 0.9f;
 
-    public float FastScoreDuration = 0.5f, SlowScoreDuration = 0.6f, SlowSlowScoreDuration = 0.7f;
+    public float FastScoreDuration = 0.5f,
+        SlowScoreDuration = 0.6f,
+        SlowSlowScoreDuration = 0.7f;
 
     public required Button ItemButton { get; init; }
 
@@ -57,7 +70,14 @@ public sealed class Kevrano_BonusGameItem : Component
         item.Add(new StateMachine { Controller = Lying });
         item.Add(new AnimationEffect());
         item.Add(new Kevrano_BonusGameItemMove());
-        item.Add(new Kevrano_BonusGameItem { Picture = picture, Counter = counter, ItemButton = item.Add(new Button()) });
+        item.Add(
+            new Kevrano_BonusGameItem
+            {
+                Picture = picture,
+                Counter = counter,
+                ItemButton = item.Add(new Button()),
+            }
+        );
     }
 
     /// <summary>Nobody has opened it yet.</summary>
@@ -97,24 +117,29 @@ public sealed class Kevrano_BonusGameItem : Component
     }
 
     /// <summary>They lie there larger than on the reels.</summary>
-    static Sprite Closed => Look.Get("Kevrano closed", static () =>
-        Painting.Symbol("Kevrano", 'B', KevranoSymbols.Ink, KevranoSymbols.Calabash).Scaled(1.5f));
+    static Sprite Closed =>
+        Look.Get("Kevrano closed", static () => Painting.Symbol("Kevrano", 'B', KevranoSymbols.Ink, KevranoSymbols.Calabash).Scaled(1.5f));
 
-    static Sprite Opened => Look.Get("Kevrano opened", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
-    {
-        canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
-        canvas.Glow(SKRect.Create(-54, -58, 108, 96), 46, Palette.Of(0xFFE08A), 14);
-        canvas.Shape("M-40 22 L-66 -66 H66 L40 22 Z", Palette.Of(0xFFF2B0).WithAlpha(0),
-            Palette.Of(0xFFF2B0).WithAlpha(190));
-        canvas.Thing(0, 8, 1, 0, KevranoSymbols.Ink, static c =>
-        {
-            c.Shape("M-58 8 C-62 78 62 78 58 8 L44 0 L30 12 L14 0 L-2 12 L-18 0 L-32 12 L-46 0 Z", Palette.Of(0xFFD88A),
-                Palette.Of(0xE0903A), Palette.Of(0x8A4618));
-            c.Shape("M-55 34 C-30 48 30 48 55 34 L50 47 C26 60 -26 60 -50 47 Z", KevranoSymbols.Teal,
-                KevranoSymbols.Teal.Darker(0.7f));
-        });
-    }).Scaled(1.5f));
+    static Sprite Opened => Look.Get("Kevrano opened", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
+                canvas.Glow(SKRect.Create(-54, -58, 108, 96), 46, Palette.Of(0xFFE08A), 14);
+                canvas.Shape("M-40 22 L-66 -66 H66 L40 22 Z", Palette.Of(0xFFF2B0).WithAlpha(0), Palette.Of(0xFFF2B0).WithAlpha(190));
+                canvas.Thing(0, 8, 1, 0, KevranoSymbols.Ink, static c =>
+                {
+                    c.Shape(
+                        "M-58 8 C-62 78 62 78 58 8 L44 0 L30 12 L14 0 L-2 12 L-18 0 L-32 12 L-46 0 Z",
+                        Palette.Of(0xFFD88A),
+                        Palette.Of(0xE0903A),
+                        Palette.Of(0x8A4618)
+                    );
+                    c.Shape(
+                        "M-55 34 C-30 48 30 48 55 34 L50 47 C26 60 -26 60 -50 47 Z",
+                        KevranoSymbols.Teal,
+                        KevranoSymbols.Teal.Darker(0.7f)
+                    );
+                });
+            }).Scaled(1.5f));
 }
 
 /// <summary>
@@ -123,12 +148,14 @@ public sealed class Kevrano_BonusGameItem : Component
 public sealed class Kevrano_BonusGamePlayer : PrizeStep
 {
     /// <summary>What the calabashes have on the mat, and from one to the next at most.</summary>
-    const float Width = 830, Space = 236;
+    const float Width = 830,
+        Space = 236;
 
     readonly List<Kevrano_BonusGameItem> _items = [];
     bool _isBack;
 
-    public float WaitForSecShowOtherScore = 0.5f, WaitForSecCloseBgBackground = 1.8f;
+    public float WaitForSecShowOtherScore = 0.5f,
+        WaitForSecCloseBgBackground = 1.8f;
 
     /// <summary>Whoever opens none gets the one that chance opens.</summary>
     public float AutomaticAfter = 15;
@@ -151,7 +178,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public void SelectItemIndex(int Index)
     {
-        if (!IsOpen || SelectIndex >= 0) return;
+        if (!IsOpen || SelectIndex >= 0)
+            return;
         SelectIndex = Index;
         _OnSelectBonusItem.Raise(Index);
     }
@@ -182,7 +210,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         IsOpen = true;
         var latest = Clock.Now + AutomaticAfter;
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
-        if (SelectIndex < 0) RandSelectItem();
+        if (SelectIndex < 0)
+            RandSelectItem();
 
         ChooseResult? round = null;
         backend.selectItem = SelectIndex;
@@ -209,8 +238,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     IEnumerator<Wait> CarryAway()
     {
-        var symbols = Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol =>
-            symbol.Rank == SlotModule_SymbolRank.ScatterB);
+        var symbols = Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.ScatterB);
         var space = Math.Min(Space, Width / Math.Max(1, symbols.Length));
         BonusGameItemRoot.Active = true;
         foreach (var (place, symbol) in symbols.Index())
@@ -222,8 +250,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
             item.Close();
             item.ItemButton.OnClick.Add(() => SelectItemIndex(place));
             _items.Add(item);
-            Run(item.Get<Kevrano_BonusGameItemMove>()!.StartMove(new Vector2((place - (symbols.Length - 1) / 2f) * space,
-                -24)));
+            Run(item.Get<Kevrano_BonusGameItemMove>()!.StartMove(new Vector2((place - (symbols.Length - 1) / 2f) * space, -24)));
             yield return Wait.Seconds(0.15);
         }
 
@@ -232,8 +259,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     void ShowOtherScore(double[] wins)
     {
-        foreach (var (item, win) in _items.Where((_, place) =>
-            place != SelectIndex).Zip(wins.Skip(1))) item.PlayNonSelect(win);
+        foreach (var (item, win) in _items.Where((_, place) => place != SelectIndex).Zip(wins.Skip(1)))
+            item.PlayNonSelect(win);
     }
 
     void ClearData()

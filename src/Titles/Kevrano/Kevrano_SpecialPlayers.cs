@@ -71,19 +71,20 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     /// <summary>Stops what still turns beside the wild reels.</summary>
     public required SpinStep Listen { get; init; }
 
-    public readonly SceneEvent _OnPlayWildReelDance = new(), _OnPlayWildSymbolDance = new();
+    public readonly SceneEvent _OnPlayWildReelDance = new(),
+        _OnPlayWildSymbolDance = new();
 
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol ? Play(response, reelsFirst: World.Chance.Range(0, 2) == 0)
-            : null;
+        Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol ? Play(response, reelsFirst: World.Chance.Range(0, 2) == 0) : null;
 
     IEnumerator<Wait> Play(SlotModule_SlotsResponse response, bool reelsFirst)
     {
         foreach (var isReel in (bool[])[reelsFirst, !reelsFirst])
         {
-            if (isReel ? !Data.ShouldPlayWildReel : !Data.ShouldPlayWildSymbol) continue;
+            if (isReel ? !Data.ShouldPlayWildReel : !Data.ShouldPlayWildSymbol)
+                continue;
             (isReel ? _OnPlayWildReelDance : _OnPlayWildSymbolDance).Raise();
             yield return Wait.Seconds(_AfterAnimalDanceWaitForSec);
             yield return Wait.For((isReel ? WildReel : WildSymbol).Within(response));
@@ -114,8 +115,8 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
     {
-        foreach (var image in ListSymbolImage.Chunk(Machine.SlotModule_WindowRowCount)
-            .ElementAt(ReelIndex)) image.Active = false;
+        foreach (var image in ListSymbolImage.Chunk(Machine.SlotModule_WindowRowCount).ElementAt(ReelIndex))
+            image.Active = false;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -128,9 +129,13 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
             ListSymbolImage[cell].Active = true;
             OnCell.Raise(cell);
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
-            if (row == Machine.SlotModule_WindowRowCount - 1 && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1)
+            if (
+                row == Machine.SlotModule_WindowRowCount - 1
+                && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1
+            )
                 OnReel.Raise(column);
-            if (!Machine.Skip) yield return Wait.Seconds(_EffectDuration);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(_EffectDuration);
         }
     }
 }
@@ -139,8 +144,9 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 public sealed class Kevrano_Wild3ChangeRoot : Component
 {
     static readonly Controller Landing = new Controller()
-        .State("Land", new Clip(0.6f).Move("Flock", Motions.Bounce(460)).At(0.28f, static item =>
-            item.Find<Burst>()?.Emit(34))).State("Lie").AtEnd("Land", "Lie");
+        .State("Land", new Clip(0.6f).Move("Flock", Motions.Bounce(460)).At(0.28f, static item => item.Find<Burst>()?.Emit(34)))
+        .State("Lie")
+        .AtEnd("Land", "Lie");
 
     public required Image _BigReelImage { get; init; }
 
@@ -154,8 +160,17 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         cover.SiblingIndex = reels.Length;
         var inside = cover.Child("Window").Fill();
         inside.Add(new Group { Clips = true, Rounding = 8 });
-        cover.Child("Feathers").Add(new Burst(BurstStyles.Sparks with { Colors =
-            [KevranoSymbols.Pink, SkiaSharp.SKColors.White], Area = new Vector2(300, 300) }));
+        cover
+            .Child("Feathers")
+            .Add(
+                new Burst(
+                    BurstStyles.Sparks with
+                    {
+                        Colors = [KevranoSymbols.Pink, SkiaSharp.SKColors.White],
+                        Area = new Vector2(300, 300),
+                    }
+                )
+            );
         var picture = inside.Child("Flock").Fill().Draw(KevranoTheme.Flock(1));
         cover.Add(new StateMachine { Controller = Landing });
         var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture });
@@ -190,7 +205,8 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     /// <summary>Stops what is hidden below wild ones.</summary>
     public void GiveWildPlay(int ReelIndex)
     {
-        foreach (var reel in Machine.ReelsOf(ReelIndex)) reel.StopSpin();
+        foreach (var reel in Machine.ReelsOf(ReelIndex))
+            reel.StopSpin();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -200,7 +216,8 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     {
         Flock.Play(columns);
         yield return Wait.Seconds(HideSymbolSec);
-        foreach (var column in columns) GiveWildPlay(column);
+        foreach (var column in columns)
+            GiveWildPlay(column);
     }
 }
 
@@ -209,27 +226,33 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
 {
     public int _wildReelCount = 2;
 
-    public float _ListenDuration = 0.9f, _reelMulti = 1.6f;
+    public float _ListenDuration = 0.9f,
+        _reelMulti = 1.6f;
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
     /// <summary>With each reel that is waited for, and that stops.</summary>
-    public readonly IntEvent _BeforeWildListenReelStop = new(), _OnReelStop = new();
+    public readonly IntEvent _BeforeWildListenReelStop = new(),
+        _OnReelStop = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Row) is var wild && wild.Length >= _wildReelCount
-            && wild[^1] - wild[0] == wild.Length - 1 ? Listen(wild) : null;
+        response.Columns(Scheme.Wild_Row) is var wild && wild.Length >= _wildReelCount && wild[^1] - wild[0] == wild.Length - 1
+            ? Listen(wild)
+            : null;
 
     IEnumerator<Wait> Listen(int[] wild)
     {
         var others = Array.FindAll(Machine.ReelsInOrder, reel => !wild.Contains(reel.Place));
-        foreach (var reel in others) if (reel.Boost == _SpinPlayer.InitialReelSpeed) reel.Boost *= _reelMulti;
+        foreach (var reel in others)
+            if (reel.Boost == _SpinPlayer.InitialReelSpeed)
+                reel.Boost *= _reelMulti;
         foreach (var reel in others)
         {
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
             _BeforeWildListenReelStop.Raise(reel.OrderIndex);
             yield return _SpinPlayer.Pause(_ListenDuration);
-            if (!reel.IsKeep) continue;
+            if (!reel.IsKeep)
+                continue;
             _OnReelStop.Raise(reel.OrderIndex);
             reel.StopSpin();
         }
@@ -261,8 +284,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
     public readonly StringEvent _OnStartPlayDanceEffect = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change
-            ? Dance(response, change) : null;
+        Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change ? Dance(response, change) : null;
 
     IEnumerator<Wait> Dance(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
@@ -274,10 +296,11 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
         }
 
         foreach (var cell in response.Cells(SchemeType))
-            if (Effects.Take(SymbolRankChangeParameter.ChangeOutEffect, Machine.SymbolAt(cell).Owner, null) is { } effect) Effects.Play(effect,
-                cell);
+            if (Effects.Take(SymbolRankChangeParameter.ChangeOutEffect, Machine.SymbolAt(cell).Owner, null) is { } effect)
+                Effects.Play(effect, cell);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        while (change.MoveNext()) yield return change.Current;
+        while (change.MoveNext())
+            yield return change.Current;
     }
 }
 

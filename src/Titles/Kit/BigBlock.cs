@@ -11,7 +11,8 @@ public class BigBlock : SmallReel, IFrame
 {
     const double LeaveTime = 0.2;
 
-    static readonly SKColorF Bright = SKColors.White, Dimmed = new SKColor(140, 140, 140);
+    static readonly SKColorF Bright = SKColors.White,
+        Dimmed = new SKColor(140, 140, 140);
 
     SlotModule_Reel[] _covered = [];
     Group _light = null!;
@@ -28,30 +29,51 @@ public class BigBlock : SmallReel, IFrame
     public static BigBlock Build(SlotParts parts, int reels, bool hasScatters = false) => Build<BigBlock>(parts, reels, hasScatters);
 
     /// <summary>For titles that have a name of their own for it.</summary>
-    public static T Build<T>(SlotParts parts, int reels, bool hasScatters = false) where T : BigBlock, new()
+    public static T Build<T>(SlotParts parts, int reels, bool hasScatters = false)
+        where T : BigBlock, new()
     {
         SlotModule_SymbolRank[] ranks =
-            [.. RandEngineProxy.RanksOf(parts.Sheet)
-            .Where((_, place) => parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild
-                || hasScatters && parts.Sheet.Symbols[place].Kind == SymbolKind.Scatter)];
+        [
+            .. RandEngineProxy
+                .RanksOf(parts.Sheet)
+                .Where(
+                    (_, place) =>
+                        parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild
+                        || hasScatters && parts.Sheet.Symbols[place].Kind == SymbolKind.Scatter
+                ),
+        ];
         var sprites = ranks.Select(rank => parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
         var first = parts.Machine.SlotModule_Reels[0].Owner;
         var item = first.Parent!.Child($"Block {reels}");
         // Above the reels, and below their lines and lights.
         item.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
-        item.At(0, 0, parts.Machine.ReelsOf(reels - 1)[0].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Parent!.Size.Y);
+        item.At(
+            0,
+            0,
+            parts.Machine.ReelsOf(reels - 1)[0].Owner.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X,
+            first.Parent!.Size.Y
+        );
         var ground = item.Child("Ground").Fill();
         ground.Draw(parts.Theme.Reel(parts.IsFreeGame));
         var rays = ground.Child("Rays").At(0, 0, item.Size.X * 1.3f, item.Size.X * 1.3f).Draw(Look.Sunburst);
         (rays.Color, rays.Alpha) = (parts.Theme.Palette.Heart, 0.5f);
-        var block = item.Add(new T { Face = number => sprites[number], Faces = ranks.Length, Ranks = ranks,
-            Reels = reels, Pace = 7 });
+        var block = item.Add(
+            new T
+            {
+                Face = number => sprites[number],
+                Faces = ranks.Length,
+                Ranks = ranks,
+                Reels = reels,
+                Pace = 7,
+            }
+        );
         item.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
-        show.CoverOf = cell => item.Active
-            && block._covered.Contains(parts.Machine.SlotModule_Reels[cell / parts.Machine.SlotModule_ReelSymbolCount])
-            ? item : others(cell);
+        show.CoverOf = cell =>
+            item.Active && block._covered.Contains(parts.Machine.SlotModule_Reels[cell / parts.Machine.SlotModule_ReelSymbolCount])
+                ? item
+                : others(cell);
         return block;
     }
 
@@ -80,8 +102,10 @@ public class BigBlock : SmallReel, IFrame
     public void PlaceOver(int firstReel)
     {
         _covered = [.. Enumerable.Range(firstReel, Reels).SelectMany(Machine.ReelsOf)];
-        var (left, right) = (Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X,
-            Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X);
+        var (left, right) = (
+            Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X,
+            Machine.ReelsOf(firstReel + Reels - 1)[0].Owner.AnchoredPosition.X
+        );
         Owner.AnchoredPosition = new Vector2((left + right) / 2, 0);
     }
 
@@ -91,14 +115,17 @@ public class BigBlock : SmallReel, IFrame
     {
         StopAt(NumberOf(rank), tease, decoy is { } near ? NumberOf(near) : World.Chance.Range(0, Faces));
         yield return Wait.Until(() => !IsSpin);
-        foreach (var reel in _covered) reel.SetReelTransparent(true);
+        foreach (var reel in _covered)
+            reel.SetReelTransparent(true);
     }
 
     /// <summary>Is carried away by the reels, which turn again.</summary>
     public void Leave()
     {
-        if (!Owner.Active) return;
-        foreach (var reel in _covered) reel.SetReelTransparent(false);
+        if (!Owner.Active)
+            return;
+        foreach (var reel in _covered)
+            reel.SetReelTransparent(false);
         Owner.FindObject("Ground")!.Active = false;
         Run(Go());
     }
@@ -106,14 +133,19 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>Is gone at once, and shows the reels.</summary>
     public void Vanish()
     {
-        foreach (var reel in _covered) reel.SetReelTransparent(false);
+        foreach (var reel in _covered)
+            reel.SetReelTransparent(false);
         Owner.Active = false;
     }
 
     /// <summary>Steps back and forward with the symbols that it covers.</summary>
-    public void EachFrame() => _light.Tint = !IsSpin && _covered.Length > 0
-        && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols()
-        .All(static symbol => symbol.Black)) ? Dimmed : Bright;
+    public void EachFrame() =>
+        _light.Tint =
+            !IsSpin
+            && _covered.Length > 0
+            && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black))
+                ? Dimmed
+                : Bright;
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 

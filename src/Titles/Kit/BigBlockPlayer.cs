@@ -16,15 +16,15 @@ public class BigBlockPlayer : SpinStep
     protected override void Created()
     {
         var block = Block;
-        foreach (var reel in Machine.SlotModule_Reels) reel._OnSpinStart.To(block, static (b, _) => b.Leave());
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel._OnSpinStart.To(block, static (b, _) => b.Leave());
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
 
     /// <summary>What is seen first; it may still change.</summary>
-    protected virtual SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) =>
-        response.Becomes(cell);
+    protected virtual SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) => response.Becomes(cell);
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {

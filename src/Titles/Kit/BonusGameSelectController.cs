@@ -11,7 +11,8 @@ public sealed class BonusGameSelectController : MonoSingleton<BonusGameSelectCon
 
     public required SceneObject _effectRoot { get; init; }
 
-    public readonly SceneEvent OnInit = new(), OnCommon = new();
+    public readonly SceneEvent OnInit = new(),
+        OnCommon = new();
 
     /// <summary>With the place of the button that was pressed.</summary>
     public readonly IntEvent bonusSelectEvent = new();
@@ -24,8 +25,7 @@ public sealed class BonusGameSelectController : MonoSingleton<BonusGameSelectCon
         bonusSelectEffects.Clear();
         for (var place = 0; place < _buttonCount; place++)
         {
-            var (effect, title) = (EffectPool.Instance.GetEffect(_buttonEffectName, Vector3.Zero, Quaternion.Identity,
-                _effectRoot), place);
+            var (effect, title) = (EffectPool.Instance.GetEffect(_buttonEffectName, Vector3.Zero, Quaternion.Identity, _effectRoot), place);
             effect.Owner.Find<Button>()!.OnClick.Add(() => Click(title));
             EffectPool.Instance.PlayEffect(effect, 0, place);
             bonusSelectEffects.Add(effect);

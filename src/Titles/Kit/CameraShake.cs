@@ -17,7 +17,8 @@ public sealed class CameraShake : Component
     public void StartShack()
     {
         _end = false;
-        if (!_shake.IsRunning) _shake.Start(Shake());
+        if (!_shake.IsRunning)
+            _shake.Start(Shake());
     }
 
     public void EndShack() => _end = true;
@@ -27,8 +28,8 @@ public sealed class CameraShake : Component
         var place = _targetTransform.LocalPosition;
         while (!_end)
         {
-            _targetTransform.LocalPosition = place + new Vector3(World.Chance.Range(-_quake, _quake),
-                World.Chance.Range(-_quake, _quake), 0);
+            _targetTransform.LocalPosition =
+                place + new Vector3(World.Chance.Range(-_quake, _quake), World.Chance.Range(-_quake, _quake), 0);
             yield return Wait.Seconds(_waitTime);
         }
 

@@ -24,7 +24,11 @@ public class CascadePlayer : SpinStep
     readonly CellEffects _effects = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     public float _FallingSpeed { get; set; } = 1;
 
@@ -43,8 +47,11 @@ public class CascadePlayer : SpinStep
     public static HashSet<int> GoneBefore(SlotModule_SlotsResponse response)
     {
         var prize = response.SCRIPT_DATA_ST[response.DllIndex - 1].prize;
-        return [.. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)),
-            .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos))];
+        return
+        [
+            .. prize.linePrize.SelectMany(static line => ReelTool.Transportation(line.pos)),
+            .. prize.featureGame.SelectMany(static feature => ReelTool.Transportation(feature.pos)),
+        ];
     }
 
     /// <summary>How many cells each symbol of the new window has fallen. Those that are new have fallen in from above.</summary>
@@ -55,8 +62,10 @@ public class CascadePlayer : SpinStep
         {
             var (top, to) = (reel * rows, reel * rows + rows - 1);
             for (var cell = to; cell >= top; cell--)
-                if (!gone.Contains(cell)) falls[to] = to-- - cell;
-            for (var added = to - top + 1; to >= top; to--) falls[to] = added;
+                if (!gone.Contains(cell))
+                    falls[to] = to-- - cell;
+            for (var added = to - top + 1; to >= top; to--)
+                falls[to] = added;
         }
 
         return falls;
@@ -64,14 +73,16 @@ public class CascadePlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex > 0 && !response.Has(Scheme.StartRoll) && GoneBefore(response) is { Count: > 0 } gone
-            ? Fall(response, gone) : null;
+            ? Fall(response, gone)
+            : null;
 
     IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
     {
         foreach (var cell in gone)
         {
             var symbol = Machine.SymbolAt(cell);
-            if (_effects.Take(EffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, cell);
+            if (_effects.Take(EffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+                _effects.Play(effect, cell);
             Machine.SlotModule_SymbolTransparent(cell, true);
         }
 
@@ -81,11 +92,12 @@ public class CascadePlayer : SpinStep
         WindowSymbolResult.ChangeWindowsSymbol(response);
         var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
-        if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows)
-            .Any(above => !gone.Contains(above)))) _OnFalling.Raise();
+        if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
+            _OnFalling.Raise();
         for (var cell = 0; cell < falls.Length; cell++)
         {
-            if (falls[cell] == 0) continue;
+            if (falls[cell] == 0)
+                continue;
             var (symbol, wait) = (Machine.SymbolAt(cell), cell / rows * colFallingDuration / _FallingSpeed);
             var time = SymbolFallingDuration * Math.Sqrt(falls[cell]) / _FallingSpeed;
             end = Math.Max(end, wait + time);
@@ -94,7 +106,8 @@ public class CascadePlayer : SpinStep
 
         for (var reel = 0; reel < reels; reel++)
         {
-            if (falls[reel * rows] == 0) continue;
+            if (falls[reel * rows] == 0)
+                continue;
             _OnFallDown.Raise(reel);
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }

@@ -22,7 +22,8 @@ public sealed class Character : Component
     public static Character Build(SceneObject item, Clip rest, params (string Name, Clip Clip)[] acts)
     {
         var controller = new Controller().State(Rest, rest);
-        foreach (var (name, clip) in acts) controller.State(name, clip).On(name, to: name).AtEnd(name, Rest);
+        foreach (var (name, clip) in acts)
+            controller.State(name, clip).On(name, to: name).AtEnd(name, Rest);
         return item.Add(new Character { Machine = item.Add(new StateMachine { Controller = controller }) });
     }
 
@@ -43,7 +44,8 @@ public sealed class Character : Component
         while (Idles.Length > 0)
         {
             yield return Wait.Seconds(IdleEvery * World.Chance.Range(0.6f, 1.4f));
-            if (!IsActing) Act(World.Chance.Pick(Idles));
+            if (!IsActing)
+                Act(World.Chance.Pick(Idles));
         }
     }
 }

@@ -19,7 +19,8 @@ public sealed class DigitRun : Component
     public readonly IntEvent _OnDigit = new();
 
     /// <summary>With the digit that it stops on.</summary>
-    public readonly IntEvent _OnPlay = new(), _OnStop = new();
+    public readonly IntEvent _OnPlay = new(),
+        _OnStop = new();
 
     public DigitRun() => _run = new RoutineSlot(this);
 
@@ -35,9 +36,10 @@ public sealed class DigitRun : Component
     {
         _wait = _waitLoop;
         _OnPlay.Raise(_digit);
-        for (var left = _runCount; _wait || left > 0;)
+        for (var left = _runCount; _wait || left > 0; )
         {
-            if (!_wait) left--;
+            if (!_wait)
+                left--;
             _OnDigit.Raise(World.Chance.Range(0, 10));
             yield return Wait.Seconds(_runDelay);
         }
@@ -50,7 +52,8 @@ public sealed class DigitRun : Component
 public sealed class ScoreDigitsRunPlayer : Component
 {
     double _number;
-    int _digitCount, _count;
+    int _digitCount,
+        _count;
 
     /// <summary>The last digit's first.</summary>
     public required DigitRun[] _digits { get; init; }
@@ -62,18 +65,24 @@ public sealed class ScoreDigitsRunPlayer : Component
     /// <param name="cell">As large as a digit.</param>
     public static ScoreDigitsRunPlayer Build(SceneObject parent, Vector2 cell, int wheels, Func<int, Sprite> face)
     {
-        var digits = Enumerable.Range(0, wheels).Select(place =>
-        {
-            var item = parent.Child($"Digit {place}").At(((wheels - 1) / 2f - place) * cell.X, 0, cell.X, cell.Y);
-            var (reel, run) = (item.Add(new SmallReel { Face = face, Faces = 10 }),
-                item.Add(new DigitRun { _runCount = 10 + place * 6 }));
-            run._OnPlay.To(reel, static (r, _) => r.StartSpin());
-            run._OnStop.To(reel, static (r, digit) => r.StopAt(digit));
-            item.Active = false;
-            return (Reel: reel, Run: run);
-        }).ToArray();
+        var digits = Enumerable
+            .Range(0, wheels)
+            .Select(place =>
+            {
+                var item = parent.Child($"Digit {place}").At(((wheels - 1) / 2f - place) * cell.X, 0, cell.X, cell.Y);
+                var (reel, run) = (
+                    item.Add(new SmallReel { Face = face, Faces = 10 }),
+                    item.Add(new DigitRun { _runCount = 10 + place * 6 })
+                );
+                run._OnPlay.To(reel, static (r, _) => r.StartSpin());
+                run._OnStop.To(reel, static (r, digit) => r.StopAt(digit));
+                item.Active = false;
+                return (Reel: reel, Run: run);
+            })
+            .ToArray();
         var player = parent.Add(new ScoreDigitsRunPlayer { _digits = [.. digits.Select(static digit => digit.Run)] });
-        foreach (var (reel, _) in digits) reel._OnSpinStop.To(player, static p => p.DigitStop());
+        foreach (var (reel, _) in digits)
+            reel._OnSpinStop.To(player, static p => p.DigitStop());
         return player;
     }
 
@@ -92,12 +101,14 @@ public sealed class ScoreDigitsRunPlayer : Component
 
     public void DigitStop()
     {
-        if (++_count == _digitCount) _OnAllDigitStop.Raise(_number);
+        if (++_count == _digitCount)
+            _OnAllDigitStop.Raise(_number);
     }
 
     public void CloseAllDigits()
     {
-        foreach (var digit in _digits) digit.Owner.Active = false;
+        foreach (var digit in _digits)
+            digit.Owner.Active = false;
     }
 }
 
@@ -107,8 +118,7 @@ public sealed class SlotMachineDisplayController : Component
     public readonly record struct ReelRectTransform(SceneObject Reel, Vector2 Size);
 
     /// <param name="OnSetData">Whoever hears it hides the others.</param>
-    public sealed record DisplayData(SceneObject SlotMachineBgGameObject, ReelRectTransform[] ReelRectTransform,
-        SceneEvent OnSetData);
+    public sealed record DisplayData(SceneObject SlotMachineBgGameObject, ReelRectTransform[] ReelRectTransform, SceneEvent OnSetData);
 
     public required DisplayData[] _slotMachineDisplayData { get; init; }
 
@@ -116,7 +126,8 @@ public sealed class SlotMachineDisplayController : Component
     {
         var data = _slotMachineDisplayData[index];
         data.SlotMachineBgGameObject.Active = true;
-        foreach (var (reel, size) in data.ReelRectTransform) reel.Size = size;
+        foreach (var (reel, size) in data.ReelRectTransform)
+            reel.Size = size;
         data.OnSetData.Raise();
     }
 }

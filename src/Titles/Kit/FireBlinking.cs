@@ -1,13 +1,16 @@
 /// <summary>Lets a light flicker as a fire does.</summary>
 public class FireBlinking : Component, IFrame
 {
-    const float Flicker = 0.09f, Quickness = 14;
+    const float Flicker = 0.09f,
+        Quickness = 14;
 
-    public float minIntensity = 0.25f, maxIntensity = 0.5f;
+    public float minIntensity = 0.25f,
+        maxIntensity = 0.5f;
 
     public required Image Image { get; init; }
 
-    float _wanted, _noise;
+    float _wanted,
+        _noise;
     double _next;
 
     public void EachFrame()

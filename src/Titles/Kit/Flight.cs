@@ -8,29 +8,40 @@ static class Flight
         Add<AnimationEffect>(pool, name, picture, trail);
 
     /// <summary>For flights that a title knows by a name of their own.</summary>
-    public static void Add<T>(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null) where T : AnimationEffect, new() =>
-        Effects.Add(pool, name, item =>
-    {
-        item.Size = picture.Size;
-        item.Child("Trail").At(0, 0).Add(new Burst(trail ?? BurstStyles.Trail)).Stream(50);
-        var thing = item.Child("Thing").Fill();
-        item.Add(new SymbolPicture { Image = thing.Draw(picture) });
-        thing.Child("Words").Fill().Write("", Styles.Title.Sized(picture.Size.Y * 0.55f));
-        item.PlayOnce(new T(), Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
-    });
+    public static void Add<T>(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null)
+        where T : AnimationEffect, new() => Effects.Add(pool, name, item =>
+        {
+            item.Size = picture.Size;
+            item.Child("Trail").At(0, 0).Add(new Burst(trail ?? BurstStyles.Trail)).Stream(50);
+            var thing = item.Child("Thing").Fill();
+            item.Add(new SymbolPicture { Image = thing.Draw(picture) });
+            thing.Child("Words").Fill().Write("", Styles.Title.Sized(picture.Size.Y * 0.55f));
+            item.PlayOnce(new T(), Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
+        });
 
     /// <summary>Steps for a routine.</summary>
     /// <param name="root">Lies above all that it flies over.</param>
     /// <param name="arc">How high it rises on its way.</param>
     /// <param name="rest">So long it is seen before it leaves.</param>
-    public static IEnumerator<Wait> Play(string name, SceneObject from, SceneObject to, SceneObject root,
-        float seconds = 0.6f, float arc = 60, float rest = 0, Sprite? picture = null, string words = "")
+    public static IEnumerator<Wait> Play(
+        string name,
+        SceneObject from,
+        SceneObject to,
+        SceneObject root,
+        float seconds = 0.6f,
+        float arc = 60,
+        float rest = 0,
+        Sprite? picture = null,
+        string words = ""
+    )
     {
         var effect = EffectPool.Instance.GetEffect(name, from, root);
-        if (picture is not null) effect.Get<SymbolPicture>()!.Show(picture);
+        if (picture is not null)
+            effect.Get<SymbolPicture>()!.Show(picture);
         effect.Owner.Find<Label>()!.Text = words;
         effect.Play();
-        if (rest > 0) yield return Wait.Seconds(rest);
+        if (rest > 0)
+            yield return Wait.Seconds(rest);
         yield return Wait.For(Motions.Fly(to, arc).Over(effect.Owner, seconds));
         effect.Despawn();
     }

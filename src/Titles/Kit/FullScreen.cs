@@ -19,7 +19,8 @@ public class ZELKKindOfKindChangeResponse : SpinStep
     public SlotModule_SymbolRank _wildRank = SlotModule_SymbolRank.WildAll;
 
     /// <summary>For one symbol, and for a family.</summary>
-    public AudioClip? _AllWord, _AllMix;
+    public AudioClip? _AllWord,
+        _AllMix;
 
     public readonly SlotModule_SymbolRankEvent _OnRank = new();
 
@@ -27,13 +28,16 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (!response.KindOfKindResult.IsWon) return null;
+        if (!response.KindOfKindResult.IsWon)
+            return null;
         SlotModule_SymbolRank[] ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct()];
         // The wild symbol only speaks for itself.
-        if (Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others) ranks = others;
+        if (Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others)
+            ranks = others;
         var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
         _OnRank.Raise(isMixed ? World.Chance.Pick(ranks) : ranks[0]);
-        if ((isMixed ? _AllMix : _AllWord) is { } clip) _OnClip.Raise(clip);
+        if ((isMixed ? _AllMix : _AllWord) is { } clip)
+            _OnClip.Raise(clip);
         return null;
     }
 }
@@ -44,20 +48,27 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 /// </summary>
 public class AllHandle : SpinStep
 {
-    const int Characters = SlotFamily.First, Weapons = SlotFamily.First + 1;
+    const int Characters = SlotFamily.First,
+        Weapons = SlotFamily.First + 1;
 
     public required KindOfKindPayResultPlayer KindOfKindPayResultPlayer { get; init; }
 
     /// <summary>So many times the symbols move, for each of the three.</summary>
-    public int _OnAllNormalNum = 3, _OnAllCharacterNum = 2, _OnAllＷeaponNum = 2;
+    public int _OnAllNormalNum = 3,
+        _OnAllCharacterNum = 2,
+        _OnAllＷeaponNum = 2;
 
-    public readonly SceneEvent _OnAllNormal = new(), _OnAllCharacter = new(), _OnAllＷeapon = new();
+    public readonly SceneEvent _OnAllNormal = new(),
+        _OnAllCharacter = new(),
+        _OnAllＷeapon = new();
 
-    public readonly SlotModule_SlotsResponseEvent _Allword = new(), _Normal = new();
+    public readonly SlotModule_SlotsResponseEvent _Allword = new(),
+        _Normal = new();
 
     public void CheckAll(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.IsWon) AllMix(response);
+        if (response.KindOfKindResult.IsWon)
+            AllMix(response);
         (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
     }
 
@@ -93,8 +104,9 @@ public class RandomLineAudios : Component
     {
         AudioSource.Stop();
         if (GameProxy.Instance.ShownResponse is { LinePayResults.Length: > 0 and var lines })
-            AudioSource.PlayOnce(LineAudioClip[World.Chance.Range(0,
-                LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]);
+            AudioSource.PlayOnce(
+                LineAudioClip[World.Chance.Range(0, LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]
+            );
         LineCount++;
     }
 
@@ -111,8 +123,8 @@ public class WaterPlayEffectAudio : Component
 
     public void PlayAudio(int index)
     {
-        if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..]
-            && first.Position.Length is >= 3 and <= 5 and var count) Audio.PlayOnce(AudioClip[count - 2]);
+        if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..] && first.Position.Length is >= 3 and <= 5 and var count)
+            Audio.PlayOnce(AudioClip[count - 2]);
         Audio.PlayOnce(AudioClip[0]);
     }
 }
@@ -130,7 +142,8 @@ public class ZELKScoreAudioPlayer : Component
     {
         if (GameProxy.Instance.ShownResponse is { KindOfKindResult: { IsWon: true, KindID: < SlotFamily.First } })
             _allWordSource.PlayOnce(_allWord);
-        else _BigWin.Play(score);
+        else
+            _BigWin.Play(score);
     }
 }
 
@@ -156,16 +169,19 @@ static class FullScreen
         Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
 
     /// <summary>For titles that have names of their own for the first two steps.</summary>
-    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord,
-        AudioClip allMix) where TCheck : ZELKCheckAllWordOrMix, new() where TChange : ZELKKindOfKindChangeResponse, new()
+    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix)
+        where TCheck : ZELKCheckAllWordOrMix, new()
+        where TChange : ZELKKindOfKindChangeResponse, new()
     {
         var (item, chain) = (handle.Owner, parts.Chain);
         chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
-        foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle]) chain.Before<KindOfKindPayResultPlayer>(step);
+        foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
+            chain.Before<KindOfKindPayResultPlayer>(step);
         var banner = chain.Get<KindOfKindEffectControl>();
-        banner.ShowTexts = parts.Sheet.Families.Index().ToDictionary(static family => SlotFamily.First + family.Index,
-            static family => family.Item.Words);
+        banner.ShowTexts = parts
+            .Sheet.Families.Index()
+            .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
         change._OnRank.To(banner, static (b, rank) => b.Rank = rank);
         change._OnClip.To(banner, static (b, clip) => b.Clip = clip);
     }

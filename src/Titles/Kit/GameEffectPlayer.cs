@@ -4,7 +4,8 @@ public sealed class GameEffectPlayer : Component
     /// <summary>So long at most; 0 waits for the effect itself.</summary>
     public float _WaitSeconds;
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     public required string _EffectName { get; init; }
 
@@ -35,7 +36,8 @@ public sealed class ScoreTextClose : Component
 
     protected override void Shown()
     {
-        if (_Close) TextClose(_CloseTime);
+        if (_Close)
+            TextClose(_CloseTime);
     }
 
     IEnumerator<Wait> Close(float time)

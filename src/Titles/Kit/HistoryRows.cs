@@ -14,7 +14,8 @@ public sealed class HistoryRows<T> : Component
 
     public void Add(T entry)
     {
-        if (_shown.Count == Rows.Length) _shown.RemoveAt(0);
+        if (_shown.Count == Rows.Length)
+            _shown.RemoveAt(0);
         _shown.Add(entry);
         Refresh();
     }
@@ -34,7 +35,8 @@ public sealed class HistoryRows<T> : Component
         for (var i = 0; i < Rows.Length; i++)
         {
             Rows[i].Active = i < _shown.Count;
-            if (i < _shown.Count) Write(Rows[i], _shown[i]);
+            if (i < _shown.Count)
+                Write(Rows[i], _shown[i]);
         }
     }
 }

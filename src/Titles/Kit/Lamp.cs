@@ -8,7 +8,9 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
     /// <summary>How a surface looks at a place, in the light of all lamps and a little of its own.</summary>
     public static SKColor Light(SKColor surface, float x, float y, float own, params ReadOnlySpan<Lamp> lamps)
     {
-        float red = own, green = own, blue = own;
+        float red = own,
+            green = own,
+            blue = own;
         foreach (var lamp in lamps)
         {
             var near = Math.Max(0, 1 - Vector2.Distance(new(x, y), new(lamp.X, lamp.Y)) / lamp.Reach);
@@ -26,9 +28,18 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
     /// <summary>The haze around the lamp itself.</summary>
     public void Paint(SKCanvas canvas, byte strength)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(X, Y), Reach,
-            [Color.WithAlpha(strength), Color.WithAlpha(0)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus, IsDither = true };
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(X, Y),
+            Reach,
+            [Color.WithAlpha(strength), Color.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint
+        {
+            Shader = shader,
+            BlendMode = SKBlendMode.Plus,
+            IsDither = true,
+        };
         canvas.DrawCircle(X, Y, Reach, paint);
     }
 }

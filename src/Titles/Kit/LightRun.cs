@@ -32,7 +32,10 @@ public class LightRun : Component
     public readonly IntEvent OnLeave = new();
 
     /// <summary>The light gathers speed, races, slows down, stands.</summary>
-    public readonly SceneEvent _OnStartRolling = new(), _OnLoopRolling = new(), _OnLastRolling = new(), _OnEndRolling = new();
+    public readonly SceneEvent _OnStartRolling = new(),
+        _OnLoopRolling = new(),
+        _OnLastRolling = new(),
+        _OnEndRolling = new();
 
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
@@ -40,7 +43,8 @@ public class LightRun : Component
     /// <summary>Puts the light somewhere without a run.</summary>
     public void PutOn(int place)
     {
-        if (Place >= 0) OnLeave.Raise(Place);
+        if (Place >= 0)
+            OnLeave.Raise(Place);
         Place = place;
         OnPlace.Raise(place);
     }
@@ -48,19 +52,25 @@ public class LightRun : Component
     /// <summary>Runs to a place, at least <see cref="RoundTimes"/> times round.</summary>
     public IEnumerator<Wait> To(int goal)
     {
-        if (Place < 0) PutOn(0);
+        if (Place < 0)
+            PutOn(0);
         var step = SkipCount + 1;
         var left = (goal - Place + Places) % Places + Places * RoundTimes;
         // With leaps, some goals are only met after further rounds, and some never: then the light walks.
-        for (var round = 0; left % step != 0 && round < step; round++) left += Places;
-        if (left % step != 0) step = 1;
+        for (var round = 0; left % step != 0 && round < step; round++)
+            left += Places;
+        if (left % step != 0)
+            step = 1;
 
         _OnStartRolling.Raise();
-        for (var slow = StartCount; slow > 0 && left > LastCount; slow--) yield return Next(StepTime * (slow + 1));
+        for (var slow = StartCount; slow > 0 && left > LastCount; slow--)
+            yield return Next(StepTime * (slow + 1));
         _OnLoopRolling.Raise();
-        while (left > LastCount) yield return Next(StepTime);
+        while (left > LastCount)
+            yield return Next(StepTime);
         _OnLastRolling.Raise();
-        for (var pause = StepTime + LastStop; left > 0; pause += LastStop) yield return Next(pause);
+        for (var pause = StepTime + LastStop; left > 0; pause += LastStop)
+            yield return Next(pause);
         _OnEndRolling.Raise();
 
         Wait Next(float seconds)

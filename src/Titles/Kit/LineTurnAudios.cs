@@ -13,7 +13,8 @@ public sealed class LineTurnAudios : Component
     public void Play()
     {
         AudioSource.Stop();
-        if (GameProxy.Instance.ShownResponse is not { LinePayResults.Length: > 0 }) return;
+        if (GameProxy.Instance.ShownResponse is not { LinePayResults.Length: > 0 })
+            return;
         AudioSource.PlayOnce(LineAudioClip[lineMusicType ? 1 : 0]);
         lineMusicType = !lineMusicType;
     }

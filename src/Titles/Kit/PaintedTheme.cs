@@ -8,8 +8,13 @@ namespace SlotModule;
 /// </summary>
 /// <param name="title">By which its pictures are known.</param>
 /// <param name="edge">The colour around its symbols.</param>
-public abstract class PaintedTheme(string title, SKColor edge, Action<SKCanvas, char> symbol, Func<bool, Sprite> place,
-    Func<SlotSounds> sounds) : SlotTheme
+public abstract class PaintedTheme(
+    string title,
+    SKColor edge,
+    Action<SKCanvas, char> symbol,
+    Func<bool, Sprite> place,
+    Func<SlotSounds> sounds
+) : SlotTheme
 {
     public override Sprite Backdrop(bool isFreeGame) => place(isFreeGame);
 

@@ -12,35 +12,33 @@ static class Painting
     /// A symbol as large as a cell, painted around the middle of it, with a dark rim and a soft shadow at its foot.
     /// </summary>
     public static Sprite Symbol(string title, char letter, SKColor rim, Action<SKCanvas> paint) =>
-        Look.Get($"{title} {letter}", () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
-        {
-            canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
-            canvas.Glow(SKRect.Create(-48, 53, 96, 10), 5, SKColors.Black.WithAlpha(95), 4);
-            if (letter == 'S') canvas.Halo();
-            canvas.Rim(rim, paint);
-            paint(canvas);
-        }));
+        Look.Get($"{title} {letter}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
+            {
+                canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
+                canvas.Glow(SKRect.Create(-48, 53, 96, 10), 5, SKColors.Black.WithAlpha(95), 4);
+                if (letter == 'S')
+                    canvas.Halo();
+                canvas.Rim(rim, paint);
+                paint(canvas);
+            }));
 
     /// <summary>Something that is painted like a symbol, in another size: for marks and rows.</summary>
     public static Sprite Small(float size, Action<SKCanvas> paint) => new(size, size, canvas =>
-    {
-        canvas.Translate(size / 2, size / 2);
-        canvas.Scale(size / 150);
-        paint(canvas);
-    });
+        {
+            canvas.Translate(size / 2, size / 2);
+            canvas.Scale(size / 150);
+            paint(canvas);
+        });
 
     /// <summary>What is behind a reel's symbols, darker at both ends, where the reel turns away.</summary>
     public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) =>
-        Look.Get($"{title} reel {isFreeGame}", () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
-        {
-            var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
-            canvas.FillDown(area, 8, colors);
-            canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(110), SKColors.Transparent);
-            canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent,
-                SKColors.Black.WithAlpha(110));
-        }));
+        Look.Get($"{title} reel {isFreeGame}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
+            {
+                var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+                canvas.FillDown(area, 8, colors);
+                canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(110), SKColors.Transparent);
+                canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(110));
+            }));
 
     /// <summary>
     /// A machine's frame of what the place is made of. The paint may cover the whole area and a little around it: what
@@ -48,19 +46,18 @@ static class Painting
     /// </summary>
     public static Sprite Frame(string title, bool isFreeGame, Vector2 size, Action<SKCanvas, SKRect> paint) =>
         Look.Get($"{title} frame {isFreeGame} {size}", () => new Sprite(size.X, size.Y, canvas =>
-    {
-        var inside = SKRect.Create(21, 21, size.X - 42, size.Y - 42);
-        using var hole = new SKPathBuilder();
-        hole.AddRoundRect(new SKRoundRect(inside, 10));
-        using var path = hole.Detach();
-        canvas.Save();
-        canvas.ClipPath(path, SKClipOperation.Difference, antialias: true);
-        canvas.Glow(SKRect.Create(-3, 1, size.X + 6, size.Y + 8), 18, SKColors.Black.WithAlpha(150), 7);
-        paint(canvas, SKRect.Create(-3, -3, size.X + 6, size.Y + 6));
-        canvas.LineGlow(inside, 10, SKColors.Black.WithAlpha(150), 5, 3);
-        canvas.Restore();
-    })
-    { Margin = 30 });
+            {
+                var inside = SKRect.Create(21, 21, size.X - 42, size.Y - 42);
+                using var hole = new SKPathBuilder();
+                hole.AddRoundRect(new SKRoundRect(inside, 10));
+                using var path = hole.Detach();
+                canvas.Save();
+                canvas.ClipPath(path, SKClipOperation.Difference, antialias: true);
+                canvas.Glow(SKRect.Create(-3, 1, size.X + 6, size.Y + 8), 18, SKColors.Black.WithAlpha(150), 7);
+                paint(canvas, SKRect.Create(-3, -3, size.X + 6, size.Y + 6));
+                canvas.LineGlow(inside, 10, SKColors.Black.WithAlpha(150), 5, 3);
+                canvas.Restore();
+            }) { Margin = 30 });
 
     /// <summary>The letter of a card. Its colours are the same in every title, so that players know them by heart.</summary>
     public static void Card(this SKCanvas canvas, char letter, params SKColor[] metal)
@@ -68,8 +65,16 @@ static class Painting
         using var path = Letter(letter);
         var area = SKRect.Create(-60, -50, 120, 96);
         using (var shader = Brushes.Downward(area, metal))
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
-            StrokeJoin = SKStrokeJoin.Round, Shader = shader })
+        using (
+            var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 9,
+                StrokeJoin = SKStrokeJoin.Round,
+                Shader = shader,
+            }
+        )
             canvas.DrawPath(path, edge);
         var (top, foot) = ColorsOf(letter);
         using (var shader = Brushes.Downward(area, top, foot))
@@ -86,13 +91,15 @@ static class Painting
     public static void Plate(this SKCanvas canvas, char letter, SKColor edge)
     {
         var (top, foot) = ColorsOf(letter);
-        using var plate = SKPath.ParseSvgPathData(letter switch
-        {
-            'A' => "M0 -58 L50 -24 L50 46 L-50 46 L-50 -24 Z",
-            'K' => "M-50 -52 H50 V44 H-50 Z",
-            'Q' => "M0 -56 a53 53 0 1 1 0 106 a53 53 0 1 1 0 -106 Z",
-            _ => "M-48 -52 H48 V2 C46 26 24 40 0 50 C-24 40 -46 26 -48 2 Z",
-        });
+        using var plate = SKPath.ParseSvgPathData(
+            letter switch
+            {
+                'A' => "M0 -58 L50 -24 L50 46 L-50 46 L-50 -24 Z",
+                'K' => "M-50 -52 H50 V44 H-50 Z",
+                'Q' => "M0 -56 a53 53 0 1 1 0 106 a53 53 0 1 1 0 -106 Z",
+                _ => "M-48 -52 H48 V2 C46 26 24 40 0 50 C-24 40 -46 26 -48 2 Z",
+            }
+        );
         canvas.StrokePath(plate, edge.Darker(0.55f), 13);
         canvas.StrokePath(plate, edge, 9);
         canvas.FillPath(plate, top, foot);
@@ -113,14 +120,15 @@ static class Painting
     }
 
     /// <summary>By which players know the letter, from its top to its foot.</summary>
-    public static (SKColor Top, SKColor Foot) ColorsOf(char letter) => letter switch
-    {
-        'A' => (Palette.Of(0xFF8A7A), Palette.Of(0xC2102A)),
-        'K' => (Palette.Of(0xB79AFF), Palette.Of(0x4A1EC0)),
-        'Q' => (Palette.Of(0x8AE2FF), Palette.Of(0x0A62C0)),
-        'J' => (Palette.Of(0xA8F59A), Palette.Of(0x128A2E)),
-        _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
-    };
+    public static (SKColor Top, SKColor Foot) ColorsOf(char letter) =>
+        letter switch
+        {
+            'A' => (Palette.Of(0xFF8A7A), Palette.Of(0xC2102A)),
+            'K' => (Palette.Of(0xB79AFF), Palette.Of(0x4A1EC0)),
+            'Q' => (Palette.Of(0x8AE2FF), Palette.Of(0x0A62C0)),
+            'J' => (Palette.Of(0xA8F59A), Palette.Of(0x128A2E)),
+            _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
+        };
 
     /// <summary>Places along an outline, so far apart: for beads, lamps and stitches.</summary>
     public static IEnumerable<SKPoint> Along(this SKPath path, float step)
@@ -129,9 +137,10 @@ static class Painting
         do
         {
             var count = Math.Max(1, MathF.Round(measure.Length / step));
-            for (var i = 0; i < count; i++) if (measure.GetPosition(measure.Length * i / count, out var place)) yield return place;
-        }
-        while (measure.NextContour());
+            for (var i = 0; i < count; i++)
+                if (measure.GetPosition(measure.Length * i / count, out var place))
+                    yield return place;
+        } while (measure.NextContour());
     }
 
     /// <summary>A picture character with light from above, so that it has a body.</summary>
@@ -140,8 +149,13 @@ static class Painting
         canvas.SaveLayer(Around, null);
         canvas.Emoji(character, x, y, size);
         var area = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        using var light = Brushes.Downward(area, SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0),
-            SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(90));
+        using var light = Brushes.Downward(
+            area,
+            SKColors.White.WithAlpha(34),
+            SKColors.White.WithAlpha(0),
+            SKColors.Black.WithAlpha(0),
+            SKColors.Black.WithAlpha(90)
+        );
         using var paint = new SKPaint { Shader = light, BlendMode = SKBlendMode.SrcATop };
         canvas.DrawRect(Around, paint);
         canvas.Restore();
@@ -149,15 +163,24 @@ static class Painting
 
     static void Halo(this SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75,
-            [Palette.Of(0xFF9A00), Palette.Of(0xFFA80A), Palette.Of(0xFFB82A).WithAlpha(0)], [0, 0.7f, 1],
-            SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(0, 0),
+            75,
+            [Palette.Of(0xFF9A00), Palette.Of(0xFFA80A), Palette.Of(0xFFB82A).WithAlpha(0)],
+            [0, 0.7f, 1],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawCircle(0, 0, 75, paint);
         canvas.SaveLayer();
         canvas.Rays(0, 0, 14, 90, 0.1f, SKColors.White.WithAlpha(200));
-        using var fade = SKShader.CreateRadialGradient(new SKPoint(0, 0), 75,
-            [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var fade = SKShader.CreateRadialGradient(
+            new SKPoint(0, 0),
+            75,
+            [SKColors.White, SKColors.White, SKColors.Transparent],
+            [0, 0.7f, 1],
+            SKShaderTileMode.Clamp
+        );
         using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(-81, -75, 162, 150, mask);
         canvas.Restore();
@@ -167,13 +190,24 @@ static class Painting
     public static void Fire(this SKCanvas canvas, float x, float foot, float width, float height, int seed)
     {
         var chance = new Random(seed);
-        foreach (var (share, top, low) in (ReadOnlySpan<(float, uint, uint)>)[(1, 0xD8280E, 0xFF6A10),
-            (0.72f, 0xFF7A10, 0xFFB02A), (0.42f, 0xFFD84A, 0xFFF8C0)])
+        foreach (
+            var (share, top, low) in (ReadOnlySpan<(float, uint, uint)>)
+                [(1, 0xD8280E, 0xFF6A10), (0.72f, 0xFF7A10, 0xFFB02A), (0.42f, 0xFFD84A, 0xFFF8C0)]
+        )
             for (var i = 0; i < 5; i++)
             {
-                var (at, high, wide) = (x + (i - 2) * width / 5 + (chance.NextSingle() - 0.5f) * width * 0.1f,
-                    height * share * (0.6f + chance.NextSingle() * 0.4f), width * 0.19f * (0.6f + share * 0.5f));
-                canvas.Shape(FormattableString.Invariant($"M{at - wide} {foot} C{at - wide * 1.3f} {foot - high * 0.5f} {at + wide * 0.5f} {foot - high * 0.6f} {at} {foot - high} C{at + wide * 1.3f} {foot - high * 0.6f} {at + wide * 1.4f} {foot - high * 0.4f} {at + wide} {foot} Z"), Palette.Of(top), Palette.Of(low));
+                var (at, high, wide) = (
+                    x + (i - 2) * width / 5 + (chance.NextSingle() - 0.5f) * width * 0.1f,
+                    height * share * (0.6f + chance.NextSingle() * 0.4f),
+                    width * 0.19f * (0.6f + share * 0.5f)
+                );
+                canvas.Shape(
+                    FormattableString.Invariant(
+                        $"M{at - wide} {foot} C{at - wide * 1.3f} {foot - high * 0.5f} {at + wide * 0.5f} {foot - high * 0.6f} {at} {foot - high} C{at + wide * 1.3f} {foot - high * 0.6f} {at + wide * 1.4f} {foot - high * 0.4f} {at + wide} {foot} Z"
+                    ),
+                    Palette.Of(top),
+                    Palette.Of(low)
+                );
             }
     }
 }

@@ -21,12 +21,19 @@ public class PanelFinishEffect : AnimationEffect
 public class PanelGameFinish : FeatureGameFinish
 {
     static readonly Controller Opening = new Controller()
-        .State("Show", new Clip(1.1f).Move("Board", Motions.Pop(0.3f), length: 0.16f)
-            .Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f).Move("Rays", Motions.Spin(60)), "Boost", static () =>
-            new EffectStateEnter())
+        .State(
+            "Show",
+            new Clip(1.1f)
+                .Move("Board", Motions.Pop(0.3f), length: 0.16f)
+                .Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f)
+                .Move("Rays", Motions.Spin(60)),
+            "Boost",
+            static () => new EffectStateEnter()
+        )
         .State("Exit", new Clip(0.25f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
-        .AtEnd(from: "Show", to: "Exit").AtEnd(from: "Exit", to: "Over");
+        .AtEnd(from: "Show", to: "Exit")
+        .AtEnd(from: "Exit", to: "Over");
 
     /// <summary>The panel's name in the pool.</summary>
     public required string PanelName { get; init; }
@@ -42,22 +49,22 @@ public class PanelGameFinish : FeatureGameFinish
     public bool HasBasicEffect = true;
 
     /// <summary>Adds the panel to the scene's effects.</summary>
-    public static void AddPanel<T>(SceneObject pool, string name, Sprite board) where T : PanelFinishEffect, new() =>
-        Effects.Add(pool, name, item =>
-    {
-        item.Size = new Vector2(1280, 720);
-        item.Child("Shade").Fill().Draw(Look.Shade);
-        item.Child("Rays").At(0, 20).Draw(Look.Sunburst).IsLight = true;
-        item.Child("Board").At(0, 0, board.Size.X, board.Size.Y).Draw(board);
-        var words = item.Child("Words").At(0, 0, board.Size.X, 200);
-        var title = words.Child("Title").At(0, 46, 620, 60).Write("", Styles.Title.Sized(40));
-        var amount = words.Child("Amount").At(0, -34, 620, 90).Write("", Styles.Golden.Sized(72));
-        item.Add(new StateMachine { Controller = Opening });
-        var panel = item.Add(new T());
-        panel.OnStopEffect.To(static e => e.Despawn());
-        panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
-        panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
-    });
+    public static void AddPanel<T>(SceneObject pool, string name, Sprite board)
+        where T : PanelFinishEffect, new() => Effects.Add(pool, name, item =>
+        {
+            item.Size = new Vector2(1280, 720);
+            item.Child("Shade").Fill().Draw(Look.Shade);
+            item.Child("Rays").At(0, 20).Draw(Look.Sunburst).IsLight = true;
+            item.Child("Board").At(0, 0, board.Size.X, board.Size.Y).Draw(board);
+            var words = item.Child("Words").At(0, 0, board.Size.X, 200);
+            var title = words.Child("Title").At(0, 46, 620, 60).Write("", Styles.Title.Sized(40));
+            var amount = words.Child("Amount").At(0, -34, 620, 90).Write("", Styles.Golden.Sized(72));
+            item.Add(new StateMachine { Controller = Opening });
+            var panel = item.Add(new T());
+            panel.OnStopEffect.To(static e => e.Despawn());
+            panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
+            panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
+        });
 
     /// <param name="Mode">1 with the best symbol.</param>
     public PanelFinishEffect PlayBasicEffect(int Mode, double score)
@@ -70,10 +77,12 @@ public class PanelGameFinish : FeatureGameFinish
 
     protected override IEnumerator<Wait> Announce(double win)
     {
-        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols()
-            .Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen) ? 1 : 0;
+        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen)
+            ? 1
+            : 0;
         AudioSource.PlayOnce(AudioClip[mode]);
-        if (!HasBasicEffect) yield break;
+        if (!HasBasicEffect)
+            yield break;
         var hasEnded = false;
         PlayBasicEffect(mode, win).OnStopEffect.Add(_ => hasEnded = true);
         yield return Wait.Until(() => hasEnded);

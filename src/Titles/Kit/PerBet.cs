@@ -6,7 +6,8 @@ namespace SlotModule;
 /// What a title keeps for each room and each of its bets. Whatever belongs to the chosen bet is told, and again when
 /// the player chooses another.
 /// </summary>
-public abstract class PerBet<T> : Component where T : class
+public abstract class PerBet<T> : Component
+    where T : class
 {
     readonly Dictionary<(int Room, double Bet), T> _kept = [];
 
@@ -20,7 +21,8 @@ public abstract class PerBet<T> : Component where T : class
     /// <summary>Follows the player's choice.</summary>
     public void Join(SlotParts parts)
     {
-        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets) bets.OnBet.To(this, static (p, _) => p.BetInit());
+        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
+            bets.OnBet.To(this, static (p, _) => p.BetInit());
     }
 
     /// <summary>Tells what belongs to the chosen bet.</summary>
@@ -32,9 +34,8 @@ public abstract class PerBet<T> : Component where T : class
     public void KeepAll(Dictionary<string, object?>? rooms, Func<Dictionary<string, object?>, T> read)
     {
         foreach (var (room, bets) in rooms ?? [])
-            foreach (var (bet, value) in bets as Dictionary<string, object?> ?? [])
-                if (value is Dictionary<string, object?> record)
-                    _kept[(int.Parse(room, CultureInfo.InvariantCulture),
-                    double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
+        foreach (var (bet, value) in bets as Dictionary<string, object?> ?? [])
+            if (value is Dictionary<string, object?> record)
+                _kept[(int.Parse(room, CultureInfo.InvariantCulture), double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
     }
 }

@@ -6,7 +6,8 @@ namespace SlotModule;
 /// </summary>
 public class PickBoard : Component
 {
-    const double TurnTime = 0.35, LureTime = 0.5;
+    const double TurnTime = 0.35,
+        LureTime = 0.5;
 
     /// <summary>Whoever lets chance choose once need not wait for it again.</summary>
     const float AgainAfter = 2;
@@ -32,7 +33,8 @@ public class PickBoard : Component
     public readonly IntEvent OnTurn = new();
 
     readonly HashSet<int> _open = [];
-    readonly RoutineSlot _clock, _lure;
+    readonly RoutineSlot _clock,
+        _lure;
     bool _isLeftToChance;
 
     public PickBoard() => (_clock, _lure) = (new RoutineSlot(this), new RoutineSlot(this));
@@ -54,8 +56,10 @@ public class PickBoard : Component
     public void Open()
     {
         Allow(true);
-        if (AutomaticAfter > 0) _clock.Replace(ChooseLater());
-        if (LuresEvery > 0) _lure.Replace(Lure());
+        if (AutomaticAfter > 0)
+            _clock.Replace(ChooseLater());
+        if (LuresEvery > 0)
+            _lure.Replace(Lure());
     }
 
     /// <summary>The player may not choose, or not any more.</summary>
@@ -68,7 +72,8 @@ public class PickBoard : Component
 
     public void Pick(int place)
     {
-        if (_open.Contains(place) || !Items[place].Usable) return;
+        if (_open.Contains(place) || !Items[place].Usable)
+            return;
         Close();
         _isLeftToChance = false;
         OnPick.Raise(place);
@@ -77,15 +82,18 @@ public class PickBoard : Component
     /// <summary>As if the player had touched one of the closed things.</summary>
     public void PickByChance()
     {
-        if (Closed is { Length: > 0 } closed) Pick(World.Chance.Pick(closed));
+        if (Closed is { Length: > 0 } closed)
+            Pick(World.Chance.Pick(closed));
     }
 
     /// <summary>Turns a thing over; at once, where the player has seen it before.</summary>
     public IEnumerator<Wait> Reveal(int place, int result, bool atOnce = false, bool isLeftOver = false)
     {
-        if (!_open.Add(place)) yield break;
+        if (!_open.Add(place))
+            yield break;
         Items[place].Usable = false;
-        if (!atOnce) OnTurn.Raise(place);
+        if (!atOnce)
+            OnTurn.Raise(place);
         yield return Wait.For(Turn(Items[place].Owner, result, atOnce, isLeftOver));
     }
 
@@ -115,15 +123,18 @@ public class PickBoard : Component
     /// <param name="isLeftOver">Nobody chose it: it is only seen.</param>
     protected virtual IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
-        if (!atOnce) yield return Wait.For(Motions.Flip(0.25f).Over(item, TurnTime / 2));
+        if (!atOnce)
+            yield return Wait.For(Motions.Flip(0.25f).Over(item, TurnTime / 2));
         var picture = item.Get<Image>()!;
         (picture.Sprite, picture.Alpha) = (Face!(result), isLeftOver ? 0.45f : 1);
-        if (!atOnce) yield return Wait.For(Motions.Pop(0.2f).Over(item, TurnTime));
+        if (!atOnce)
+            yield return Wait.For(Motions.Pop(0.2f).Over(item, TurnTime));
     }
 
     void Allow(bool may)
     {
-        foreach (var (place, item) in Items.Index()) item.Usable = may && !_open.Contains(place);
+        foreach (var (place, item) in Items.Index())
+            item.Usable = may && !_open.Contains(place);
     }
 
     IEnumerator<Wait> ChooseLater()

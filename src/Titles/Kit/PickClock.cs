@@ -30,7 +30,8 @@ public sealed class PickClock : Component
 
     protected override void Started()
     {
-        if (BeginsAtOnce) Begin();
+        if (BeginsAtOnce)
+            Begin();
     }
 
     IEnumerator<Wait> Count()

@@ -5,16 +5,20 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
 {
     /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
     public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
-    [
-        .. list.OfType<Dictionary<string, object?>>().Where(entry => entry.Text("gameId") == gameId)
-            .DistinctBy(static entry => entry.Int("room", 0)).SelectMany(entry =>
-        {
-            var defaults = entry.List<double>(defaultKey);
-            return entry.List<double>(key)
-                .Select((amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount,
-                defaults.ElementAtOrDefault(place)));
-        }),
-    ];
+        [
+            .. list.OfType<Dictionary<string, object?>>()
+                .Where(entry => entry.Text("gameId") == gameId)
+                .DistinctBy(static entry => entry.Int("room", 0))
+                .SelectMany(entry =>
+                {
+                    var defaults = entry.List<double>(defaultKey);
+                    return entry
+                        .List<double>(key)
+                        .Select(
+                            (amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount, defaults.ElementAtOrDefault(place))
+                        );
+                }),
+        ];
 }
 
 public sealed class InGameJpItemInfomation : ValueItem;
@@ -36,8 +40,9 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
     {
-        var player = place.Add(new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks,
-            upright), _gameID = parts.Sheet.Id });
+        var player = place.Add(
+            new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id }
+        );
         parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance._OnJpResult.Add(p.ServerJpList));
         return player;
     }
@@ -58,8 +63,10 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public void ClearBonusScore()
     {
         foreach (var id in _held)
-            Row[id]?.ClearBonusScore(Array.Find(_serverJackpots, pool => pool.Id == id
-            && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default);
+            Row[id]
+                ?.ClearBonusScore(
+                    Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default
+                );
         _held.Clear();
     }
 
@@ -67,12 +74,19 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist()) return;
+        if (!JackpotUpdater.IsExist())
+            return;
         foreach (var item in Row.Items)
         {
-            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel,
-                Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1), ""));
-            if (now <= 0 || now == item.JPScore || _held.Contains(item.Index)) continue;
+            var now = Math.Floor(
+                JackpotUpdater.Instance.GetJackpotScore(
+                    PlayerProxy.Instance.BetLevel,
+                    Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1),
+                    ""
+                )
+            );
+            if (now <= 0 || now == item.JPScore || _held.Contains(item.Index))
+                continue;
             item.JPScore = now;
             item._Score.Value = now;
         }
@@ -83,14 +97,17 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 /// Prizes that go with the bet and never stand still: each is drawn anew within its limits every few seconds, or is a
 /// fixed number of bets. Pools that the server keeps for the machine are shown as it tells them.
 /// </summary>
-public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame where T : RandomPools<T, TItem> where TItem : ValueItem, new()
+public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
+    where T : RandomPools<T, TItem>
+    where TItem : ValueItem, new()
 {
     /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>
     public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0);
 
     readonly RoutineSlot _rising;
 
-    TitlePool[] _randomPreviousJackpots = [], _randomNextJackpots = [];
+    TitlePool[] _randomPreviousJackpots = [],
+        _randomNextJackpots = [];
     double _told;
 
     protected RandomPools() => _rising = new RoutineSlot(this);
@@ -117,7 +134,8 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame where T :
     public void ServerJpList(List<object?> list)
     {
         var told = TitlePool.Read(list, SlotsMachine.Instance.GameId);
-        if (told.Length == 0) return;
+        if (told.Length == 0)
+            return;
         if (_randomNextJackpots.Length == 0)
             _randomNextJackpots = [.. told.Select(static pool => pool with { Score = Math.Max(0.99 * pool.Score, pool.Default) })];
         Response(told);
@@ -128,16 +146,17 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame where T :
 
     /// <summary>How they stand between the last two lists; what was won in between begins anew.</summary>
     public TitlePool[] LerpJackpots(float ratio) => [.. _randomPreviousJackpots.Zip(_randomNextJackpots, (previous, next) =>
-    {
-        var from = previous.Score > next.Score ? next.Default : previous.Score;
-        return previous with { Score = from + (next.Score - from) * ratio };
-    })];
+            {
+                var from = previous.Score > next.Score ? next.Default : previous.Score;
+                return previous with { Score = from + (next.Score - from) * ratio };
+            })];
 
     public void EachFrame() => SetServerJpScore();
 
     public void SetServerJpScore()
     {
-        if (_randomNextJackpots.Length == 0) return;
+        if (_randomNextJackpots.Length == 0)
+            return;
         foreach (var pool in LerpJackpots(Clock.ShareOf(JpInfoProxy.Instance._Duration, _told)))
             if (pool.BetLevel == PlayerProxy.Instance.BetLevel && Row[pool.Id]?.JPScore != Math.Floor(pool.Score))
                 SetJackPot(pool.Id, Math.Floor(pool.Score));
@@ -148,7 +167,12 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame where T :
         while (_randomNextJackpots.Length == 0)
         {
             foreach (var pool in _randomJackpots)
-                SetJackPot(pool.Id, pool.IsRandom ? Math.Floor(Bet * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti))) : pool.Default * JpMultiplier);
+                SetJackPot(
+                    pool.Id,
+                    pool.IsRandom
+                        ? Math.Floor(Bet * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti)))
+                        : pool.Default * JpMultiplier
+                );
             yield return Wait.Seconds(_delayDuration);
         }
     }

@@ -40,7 +40,8 @@ public class PrizeRow : Component
 
     const string Saved = "1071sp";
 
-    public bool _saveData, _loadData;
+    public bool _saveData,
+        _loadData;
 
     public required PrizeInvoke[] _prizeInvokes { get; init; }
 
@@ -62,8 +63,16 @@ public class PrizeRow : Component
         var sp = response.sp;
         Show(Read(sp.Maps("prize_list")), sp, response.KindOfKindResult.KindID);
         if (_saveData)
-            PlayerPrefsUtility.SaveData(_sp = new() { Kind = sp.Int("kind"), PrizeList = _prizeList,
-            Result = sp.Int("result"), Win = sp.Number("win") }, Saved);
+            PlayerPrefsUtility.SaveData(
+                _sp = new()
+                {
+                    Kind = sp.Int("kind"),
+                    PrizeList = _prizeList,
+                    Result = sp.Int("result"),
+                    Win = sp.Number("win"),
+                },
+                Saved
+            );
         _OnEndSetData.Raise();
     }
 
@@ -71,8 +80,11 @@ public class PrizeRow : Component
     public void SetBonusPrizeList(SlotModule_BonusResponse response)
     {
         var round = response.WheelResultData;
-        Show(Read(round.sp.Maps("prize_list")), round.sp,
-            round.InnerObj is [var first, ..] ? Array.IndexOf(RandEngineProxy.RanksOf(RandEngineProxy.Instance.Sheet!), first) + 1 : 0);
+        Show(
+            Read(round.sp.Maps("prize_list")),
+            round.sp,
+            round.InnerObj is [var first, ..] ? Array.IndexOf(RandEngineProxy.RanksOf(RandEngineProxy.Instance.Sheet!), first) + 1 : 0
+        );
         _OnSp.Raise(round.sp);
         _OnEndSetData.Raise();
     }
@@ -86,21 +98,29 @@ public class PrizeRow : Component
     public void LoadData(Prize[] prizeList)
     {
         Show(prizeList);
-        _OnSp.Raise(new()
-        {
-            ["sp"] = new Dictionary<string, object?>
+        _OnSp.Raise(
+            new()
             {
-                ["kind"] = _sp.Kind, ["result"] = _sp.Result, ["win"] = _sp.Win,
-                ["prize_list"] = prizeList.Select(static object? (prize) =>
-                    new Dictionary<string, object?> { ["score"] = prize.Score, ["type"] = prize.Type }).ToList(),
-            },
-        });
+                ["sp"] = new Dictionary<string, object?>
+                {
+                    ["kind"] = _sp.Kind,
+                    ["result"] = _sp.Result,
+                    ["win"] = _sp.Win,
+                    ["prize_list"] = prizeList
+                        .Select(
+                            static object? (prize) => new Dictionary<string, object?> { ["score"] = prize.Score, ["type"] = prize.Type }
+                        )
+                        .ToList(),
+                },
+            }
+        );
     }
 
     /// <summary>Shows what they were worth when the player left.</summary>
     public void LoadData()
     {
-        if (!_loadData || PlayerPrefsUtility.LoadData<Sp>(Saved) is not { PrizeList: { } kept } saved) return;
+        if (!_loadData || PlayerPrefsUtility.LoadData<Sp>(Saved) is not { PrizeList: { } kept } saved)
+            return;
         _sp = saved;
         LoadData(kept);
     }
@@ -111,13 +131,15 @@ public class PrizeRow : Component
     void Show(Prize[] prizes)
     {
         _prizeList = prizes;
-        foreach (var (prize, display) in prizes.Zip(_prizeInvokes)) display.Show(prize);
+        foreach (var (prize, display) in prizes.Zip(_prizeInvokes))
+            display.Show(prize);
     }
 
     void Show(Prize[] prizes, Dictionary<string, object?> sp, int wonType)
     {
         Show(prizes);
-        if (sp.Int("kind") is > 0 and var kind) _prizeInvokes[kind - 1].Show(new() { Score = sp.Number("win"), Type = wonType });
+        if (sp.Int("kind") is > 0 and var kind)
+            _prizeInvokes[kind - 1].Show(new() { Score = sp.Number("win"), Type = wonType });
     }
 }
 
@@ -155,14 +177,18 @@ public class BonusWonPrizePlayer : Component
     /// <inheritdoc cref="WonPrizePlayer._OnWin"/>
     public readonly DoubleEvent _OnWin = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnStart = new(), _OnStop = new(), _OnPass = new();
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     public void EndWait() => _show.Release();
 
     public void Play(SlotModule_BonusResponse response)
     {
-        if (response.WheelResultData.sp.Int("kind") is > 0 and var kind) Run(Show(response, kind));
-        else _OnPass.Raise(response);
+        if (response.WheelResultData.sp.Int("kind") is > 0 and var kind)
+            Run(Show(response, kind));
+        else
+            _OnPass.Raise(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_BonusResponse response, int kind)

@@ -5,8 +5,11 @@ public class ReSpinReel : SmallReel
 {
     const float Slowest = 8;
 
-    static readonly Controller Working = new Controller()
-        .State("Work", new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)), static () => new EffectStateEnter());
+    static readonly Controller Working = new Controller().State(
+        "Work",
+        new Clip(0.24f, loops: true).Move("Frame", Motions.Shake(1.6f, 3)),
+        static () => new EffectStateEnter()
+    );
 
     public ReSpinReel()
     {
@@ -27,19 +30,19 @@ public class ReSpinReel : SmallReel
 
     /// <summary>Adds an effect to the scene that lays such a reel over a cell, and ends when it has stopped.</summary>
     /// <param name="edge">Around the cell, and in front of the reel.</param>
-    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge) where T : ReSpinReel, new() =>
-        Effects.Add(parts.EffectPool, name, item =>
-    {
-        item.Size = SlotTheme.Cell;
-        var frame = item.Child("Frame").Fill();
-        frame.Child("Ground").Fill(4, 4, 4, 4).Draw(parts.Theme.Reel(parts.IsFreeGame));
-        var reel = frame.Child("Reel").At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12).Add(new T());
-        frame.Child("Edge").Fill().Draw(edge);
-        item.Add(new StateMachine { Controller = Working });
-        var effect = item.Add(new AnimationEffect());
-        effect.OnStopEffect.To(static e => e.Despawn());
-        reel._OnSpinStop.To(effect, static e => e.End());
-    });
+    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge)
+        where T : ReSpinReel, new() => Effects.Add(parts.EffectPool, name, item =>
+        {
+            item.Size = SlotTheme.Cell;
+            var frame = item.Child("Frame").Fill();
+            frame.Child("Ground").Fill(4, 4, 4, 4).Draw(parts.Theme.Reel(parts.IsFreeGame));
+            var reel = frame.Child("Reel").At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12).Add(new T());
+            frame.Child("Edge").Fill().Draw(edge);
+            item.Add(new StateMachine { Controller = Working });
+            var effect = item.Add(new AnimationEffect());
+            effect.OnStopEffect.To(static e => e.Despawn());
+            reel._OnSpinStop.To(effect, static e => e.End());
+        });
 
     /// <summary>Shows the symbol of this number next.</summary>
     public void TurnSymbol(int index) => Enter(index - ReSpin.FirstSymbol);
@@ -51,8 +54,11 @@ public class ReSpinReel : SmallReel
 
     public void Slowdown()
     {
-        var boost = SlowdownCount <= SlowdownValve[0] ? 2 : SlowdownCount < SlowdownValve[1] ? 1.5f
-            : SlowdownCount < SlowdownValve[2] ? 1.1f : 0.7f;
+        var boost =
+            SlowdownCount <= SlowdownValve[0] ? 2
+            : SlowdownCount < SlowdownValve[1] ? 1.5f
+            : SlowdownCount < SlowdownValve[2] ? 1.1f
+            : 0.7f;
         (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
     }
 
@@ -63,7 +69,8 @@ public class ReSpinReel : SmallReel
 public class ReSpin : Component
 {
     /// <summary>The server's numbers of the symbols that pass by.</summary>
-    public const int FirstSymbol = 4, LastSymbol = 7;
+    public const int FirstSymbol = 4,
+        LastSymbol = 7;
 
     readonly RoutineSlot _show;
 
@@ -77,10 +84,12 @@ public class ReSpin : Component
     public bool BGMTrigger;
 
     /// <summary>So many have passed, and which was the last.</summary>
-    public int RollCount, PreviousRank;
+    public int RollCount,
+        PreviousRank;
 
     /// <summary>What the cells become, and what nearly came in its place.</summary>
-    public int TempRank = FirstSymbol, RecordRank;
+    public int TempRank = FirstSymbol,
+        RecordRank;
 
     /// <summary>All symbols have passed; the result is about to be seen.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnStop = new();
@@ -104,8 +113,15 @@ public class ReSpin : Component
     /// <param name="working">Is heard while the reels turn.</param>
     public void Join(SlotParts parts, string effect, Action working)
     {
-        var change = Owner.Add(new GiveSymbolChangePlayer { _EffectRoot = _EffectRoot, _EffectName = effect,
-            delayTime = 0.05f, ReelPause = 0.05f });
+        var change = Owner.Add(
+            new GiveSymbolChangePlayer
+            {
+                _EffectRoot = _EffectRoot,
+                _EffectName = effect,
+                delayTime = 0.05f,
+                ReelPause = 0.05f,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnEffectEnd.To(this, static (r, _) => r.Play());
         change._OnEffectEnd.To(_ => working());
@@ -117,11 +133,13 @@ public class ReSpin : Component
     /// <summary>One more symbol passes, on all reels.</summary>
     public void SymbolRollSetAll()
     {
-        if (RollCount >= RollTimes) return;
+        if (RollCount >= RollTimes)
+            return;
         var pick = World.Chance.Pick(Others(PreviousRank));
         if (++RollCount == RollTimes)
         {
-            if (pick == TempRank) pick = World.Chance.Pick(Others(PreviousRank, TempRank));
+            if (pick == TempRank)
+                pick = World.Chance.Pick(Others(PreviousRank, TempRank));
             RecordRank = pick;
         }
 
@@ -140,7 +158,8 @@ public class ReSpin : Component
     /// <summary>Lets the music step back for the symbol that is celebrated.</summary>
     public void O5BGM()
     {
-        if (BGMTrigger) _OnBest.Raise();
+        if (BGMTrigger)
+            _OnBest.Raise();
     }
 
     static int[] Others(params int[] than) => [.. Enumerable.Range(FirstSymbol, LastSymbol - FirstSymbol + 1).Except(than)];
@@ -149,21 +168,26 @@ public class ReSpin : Component
     {
         (BGMTrigger, RollCount, PreviousRank) = (false, 0, LastSymbol);
         Reel = [.. _EffectRoot.FindAll<ReSpinReel>()];
-        if (Reel.Length == 0) yield break;
+        if (Reel.Length == 0)
+            yield break;
         if (response.Cells(Scheme.Symbol_Change) is [var cell, ..])
             TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
-        foreach (var reel in Reel) (reel.SlowdownCount, reel.Leads) = (0, null);
+        foreach (var reel in Reel)
+            (reel.SlowdownCount, reel.Leads) = (0, null);
         Reel[0].Leads = this;
         yield return Wait.Seconds(_WaitSpecialEffectTime);
-        foreach (var reel in Reel) reel.StartSpin();
+        foreach (var reel in Reel)
+            reel.StartSpin();
         yield return Wait.Until(() => RollCount >= RollTimes);
         ReSpinStop();
         _OnStop.Raise(response);
         var isAbove = World.Chance.Range(0, 2) == 0;
         foreach (var reel in Reel)
         {
-            if (isAbove) reel.Show1(TempRank, RecordRank);
-            else reel.Show2(TempRank, RecordRank);
+            if (isAbove)
+                reel.Show1(TempRank, RecordRank);
+            else
+                reel.Show2(TempRank, RecordRank);
         }
 
         BGMTrigger = ReelTool.TransFormToSymbolRank(TempRank) == SlotModule_SymbolRank.Queen;

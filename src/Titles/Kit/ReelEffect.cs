@@ -7,21 +7,22 @@ public sealed class ReelAnimation : AnimationEffect;
 static class ReelEffect
 {
     /// <summary>What a clip can move: the picture, the light behind it, and the edge around the reel.</summary>
-    public const string Picture = "Picture", Light = "Light", Edge = "Edge";
+    public const string Picture = "Picture",
+        Light = "Light",
+        Edge = "Edge";
 
     /// <param name="picture">As large as the reel, or larger, to pass by.</param>
-    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle sparks, Clip clip) =>
-        Effects.Add(pool, name, item =>
-    {
-        item.Size = picture.Size;
-        item.Glow(Light, picture.Size.X * 2, picture.Size.Y * 1.1f, Palette.Of(0xFFB050).WithAlpha(150));
-        var inside = item.Child("Inside").Fill();
-        inside.Add(new Group { Clips = true, Rounding = 8 });
-        inside.Child(Picture).At(0, 0, picture.Size.X, picture.Size.Y).Draw(picture);
-        item.Child(Edge).Fill().Draw(Look.WinFrame);
-        item.Child("Sparks").At(0, 0).Add(new Burst(sparks));
-        item.PlayOnce(new ReelAnimation(), Effects.Once(clip));
-    });
+    public static void Add(SceneObject pool, string name, Sprite picture, BurstStyle sparks, Clip clip) => Effects.Add(pool, name, item =>
+        {
+            item.Size = picture.Size;
+            item.Glow(Light, picture.Size.X * 2, picture.Size.Y * 1.1f, Palette.Of(0xFFB050).WithAlpha(150));
+            var inside = item.Child("Inside").Fill();
+            inside.Add(new Group { Clips = true, Rounding = 8 });
+            inside.Child(Picture).At(0, 0, picture.Size.X, picture.Size.Y).Draw(picture);
+            item.Child(Edge).Fill().Draw(Look.WinFrame);
+            item.Child("Sparks").At(0, 0).Add(new Burst(sparks));
+            item.PlayOnce(new ReelAnimation(), Effects.Once(clip));
+        });
 
     /// <summary>The reel can't be seen any more, and may stop.</summary>
     public static void Cover(AnimationEffect effect) => effect.AnimationEnd();

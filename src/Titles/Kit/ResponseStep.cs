@@ -20,8 +20,11 @@ public class HintFlagPlayer : SpinStep
     public required SceneObject _EffectRoot { get; init; }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.SCRIPT_DATA_ST is [_, .., var last] && last.sp.Int("hint_flag", 0) > 0
-            && _effects.Take(EffectLogoName, _EffectRoot, null) is { } effect ? Hint(effect) : null;
+        response.SCRIPT_DATA_ST is [_, .., var last]
+        && last.sp.Int("hint_flag", 0) > 0
+        && _effects.Take(EffectLogoName, _EffectRoot, null) is { } effect
+            ? Hint(effect)
+            : null;
 
     IEnumerator<Wait> Hint(Effect effect)
     {

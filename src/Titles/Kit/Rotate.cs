@@ -1,7 +1,9 @@
 /// <summary>Turns its object for ever, by so many degrees a second about each axis.</summary>
 public sealed class Rotate : Component, IFrame
 {
-    public float speedX, speedY, speedZ = 50;
+    public float speedX,
+        speedY,
+        speedZ = 50;
 
     public void EachFrame()
     {

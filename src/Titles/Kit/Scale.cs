@@ -41,12 +41,19 @@ readonly record struct Scale(int Home, params int[] Steps)
     /// <summary>Notes of the chord that leads home.</summary>
     public string Lead(string places) => Broken(places, Home - 5, 4, 7);
 
-    public int this[int step] => Home + 12 * (int)Math.Floor((float)step / Steps.Length) + Steps[(step % Steps.Length + Steps.Length) % Steps.Length];
+    public int this[int step] =>
+        Home + 12 * (int)Math.Floor((float)step / Steps.Length) + Steps[(step % Steps.Length + Steps.Length) % Steps.Length];
 
     static string Broken(string places, int root, int third, int fifth)
     {
         int[] chord = [0, third, fifth];
-        return string.Join(' ', places.Split(' ')
-            .Select(place => place == "." ? place : $"{root + 12 * (int)Math.Floor(int.Parse(place) / 3f) + chord[(int.Parse(place) % 3 + 3) % 3]}"));
+        return string.Join(
+            ' ',
+            places
+                .Split(' ')
+                .Select(place =>
+                    place == "." ? place : $"{root + 12 * (int)Math.Floor(int.Parse(place) / 3f) + chord[(int.Parse(place) % 3 + 3) % 3]}"
+                )
+        );
     }
 }

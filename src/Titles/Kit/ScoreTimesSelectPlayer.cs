@@ -19,21 +19,28 @@ public sealed class ScoreTimesSelectPlayer : Component
     public IntEvent[] _OnTimesEvents => field ??= [.. _scoreTimes.Select(static _ => new IntEvent())];
 
     /// <summary>With what was won: when it is picked, and when it is to stay in view.</summary>
-    public readonly StringEvent _OnGetScoreTimes = new(), _OnScoreTimes = new();
+    public readonly StringEvent _OnGetScoreTimes = new(),
+        _OnScoreTimes = new();
 
-    public readonly SceneEvent _OnPlay = new(), _OnWaitSelect = new(), _OnStop = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnWaitSelect = new(),
+        _OnStop = new();
 
     /// <summary>The player is back among games that he has picked a number for.</summary>
     public readonly SceneEvent _OnReconnectScoreExit = new();
 
     readonly RoutineSlot _pick;
     readonly Hold _show = new();
-    int _times, _select = -1;
+    int _times,
+        _select = -1;
 
     public ScoreTimesSelectPlayer() => _pick = new RoutineSlot(this);
 
     /// <summary>The thing that the player has picked.</summary>
-    public int Select { set => _select = value; }
+    public int Select
+    {
+        set => _select = value;
+    }
 
     public void SetScoreTimes(int times) => _times = times;
 
@@ -44,18 +51,21 @@ public sealed class ScoreTimesSelectPlayer : Component
     /// <summary>Takes the number from the last game that was played.</summary>
     public void ReconnectScoreExit(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Map("reel").Maps("script") is not { Length: > 0 } scripts) return;
+        if (lastRoll.Map("reel").Maps("script") is not { Length: > 0 } scripts)
+            return;
         _times = scripts[^1].Int("multi", 0);
         var game = GameProxy.Instance;
         (game.SlotModule_Response ??= new()).SCRIPT_DATA_ST = [new() { multi = _times }];
-        if (game.FreeGameCurrentCount >= game.FreeGameTotalCount) return;
+        if (game.FreeGameCurrentCount >= game.FreeGameTotalCount)
+            return;
         _OnScoreTimes.Raise($"{_times}");
         _OnReconnectScoreExit.Raise();
     }
 
     IEnumerator<Wait> Pick()
     {
-        if (_getMultiByResponse) _times = GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].multi;
+        if (_getMultiByResponse)
+            _times = GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].multi;
         _OnPlay.Raise();
         _select = -1;
         _OnWaitSelect.Raise();
@@ -70,7 +80,8 @@ public sealed class ScoreTimesSelectPlayer : Component
         _OnScoreTimes.Raise($"{_times}");
         int[] others = [.. _scoreTimes.Where(times => times != _times)];
         World.Chance.Shuffle<int>(others);
-        foreach (var (thing, times) in _OnTimesEvents.Where((_, place) => place != _select).Zip(others)) thing.Raise(times);
+        foreach (var (thing, times) in _OnTimesEvents.Where((_, place) => place != _select).Zip(others))
+            thing.Raise(times);
         yield return _show.Passed;
         yield return Wait.Seconds(_endDelay);
         _OnStop.Raise();

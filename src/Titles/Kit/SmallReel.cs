@@ -20,7 +20,12 @@ public enum Tease
 /// </summary>
 public class SmallReel : Component
 {
-    const float JerkTime = 0.13f, Jerk = 0.16f, SettleTime = 0.28f, Overshoot = 0.14f, Pull = 10, Suspense = 0.55f;
+    const float JerkTime = 0.13f,
+        Jerk = 0.16f,
+        SettleTime = 0.28f,
+        Overshoot = 0.14f,
+        Pull = 10,
+        Suspense = 0.55f;
 
     /// <summary>What a number looks like.</summary>
     public Func<int, Sprite> Face { get; init; } = static _ => Look.Mystery;
@@ -36,7 +41,8 @@ public class SmallReel : Component
     /// <summary>Cells a second.</summary>
     public float Pace = 16;
 
-    public readonly SceneEvent _OnSpinStart = new(), _OnSpinStop = new();
+    public readonly SceneEvent _OnSpinStart = new(),
+        _OnSpinStop = new();
 
     /// <summary>With what enters above the window.</summary>
     public readonly IntEvent _OnTurnSymbol = new();
@@ -59,18 +65,27 @@ public class SmallReel : Component
 
     /// <summary>Words or digits as the faces of a reel.</summary>
     public static Func<int, Sprite> Words(Vector2 size, float height, string[] words, SKColor edge, params SKColor[] colors) =>
-        number => Look.Get($"reel word {words[number]} {size} {height} {edge} {string.Join(' ', colors)}", () =>
-            new Sprite(size.X, size.Y, canvas =>
-            canvas.LargeText(words[number], size.X / 2, size.Y / 2 + height * 0.36f, height, edge, colors)));
+        number =>
+            Look.Get($"reel word {words[number]} {size} {height} {edge} {string.Join(' ', colors)}", () =>
+                new Sprite(size.X, size.Y, canvas =>
+                    canvas.LargeText(words[number], size.X / 2, size.Y / 2 + height * 0.36f, height, edge, colors)
+                )
+            );
 
     protected override void Created()
     {
         var cell = new Vector2(Owner.Size.X, Owner.Size.Y / Rows);
-        if (Owner.Get<Group>() is null) Owner.Add(new Group { Clips = true, Rounding = 8 });
+        if (Owner.Get<Group>() is null)
+            Owner.Add(new Group { Clips = true, Rounding = 8 });
         _column = Owner.Child("Column").Fill();
-        _cells = [.. Enumerable.Range(0, Rows + 2)
-            .Select(row => _column.Child("Cell").At(0, ((Rows + 1) / 2f - row) * cell.Y, cell.X, cell.Y)
-            .Add(new Image { KeepsShape = true }))];
+        _cells =
+        [
+            .. Enumerable
+                .Range(0, Rows + 2)
+                .Select(row =>
+                    _column.Child("Cell").At(0, ((Rows + 1) / 2f - row) * cell.Y, cell.X, cell.Y).Add(new Image { KeepsShape = true })
+                ),
+        ];
         _faces = new int[Rows + 2];
         Show(new int[Rows]);
     }
@@ -87,7 +102,8 @@ public class SmallReel : Component
 
     public void StartSpin()
     {
-        if (IsSpin) return;
+        if (IsSpin)
+            return;
         (_isOver, _goal, _tease) = (false, null, Tease.None);
         _turn.Replace(Turn());
     }
@@ -100,8 +116,10 @@ public class SmallReel : Component
 
     void StopAt(int[] window, Tease tease, int decoy)
     {
-        if (IsSpin) (_goal, _tease, _decoy) = (window, tease, decoy);
-        else Show(window);
+        if (IsSpin)
+            (_goal, _tease, _decoy) = (window, tease, decoy);
+        else
+            Show(window);
     }
 
     /// <summary>Another cell has passed.</summary>
@@ -125,14 +143,17 @@ public class SmallReel : Component
         }
 
         Queue<int>? landing = null;
-        for (float speed = 0, slide = 0; landing is not { Count: 0 };)
+        for (float speed = 0, slide = 0; landing is not { Count: 0 }; )
         {
             speed += (Pace - speed) * Math.Min(1, (float)Clock.Delta * Pull);
             for (slide += speed * (float)Clock.Delta; slide >= 1 && landing is not { Count: 0 }; slide--)
             {
-                if (landing is null && _goal is not null) landing = new(Landing(_goal));
-                if (landing is null) TurnSymbol();
-                else Enter(landing.Dequeue());
+                if (landing is null && _goal is not null)
+                    landing = new(Landing(_goal));
+                if (landing is null)
+                    TurnSymbol();
+                else
+                    Enter(landing.Dequeue());
             }
 
             Slide(slide);
@@ -140,19 +161,21 @@ public class SmallReel : Component
         }
 
         Paint(false);
-        if (_tease != Tease.None) yield return Wait.For(Waver());
+        if (_tease != Tease.None)
+            yield return Wait.For(Waver());
         yield return Wait.For(Motions.Over(SettleTime, share => Slide(Overshoot * MathF.Sin(MathF.PI * share) * (1 - share))));
         _isOver = true;
         _OnSpinStop.Raise();
     }
 
     /// <summary>What enters before it lies still: the window from its foot, and what is then above it.</summary>
-    IEnumerable<int> Landing(int[] window) => _tease switch
-    {
-        Tease.TooEarly => [_decoy, .. window.Reverse()],
-        Tease.TooFar => [.. window.Reverse(), _decoy],
-        _ => [.. window.Reverse(), Other(window[0])],
-    };
+    IEnumerable<int> Landing(int[] window) =>
+        _tease switch
+        {
+            Tease.TooEarly => [_decoy, .. window.Reverse()],
+            Tease.TooFar => [.. window.Reverse(), _decoy],
+            _ => [.. window.Reverse(), Other(window[0])],
+        };
 
     IEnumerator<Wait> Waver()
     {

@@ -13,29 +13,39 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>Before the next reel.</summary>
     public float ReelPause = 0.25f;
 
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     /// <summary>Adds the effect: a picture on its way from one cell to three, in a light of its own.</summary>
-    public static void AddEffect(SceneObject pool, string name, Vector2 reel, SKColor light) =>
-        Effects.Add(pool, name, item =>
-    {
-        item.Size = reel;
-        item.Glow("Light", reel.X * 1.9f, reel.Y * 1.15f, light);
-        var inside = item.Child("Inside").Fill();
-        inside.Add(new Group { Clips = true, Rounding = 8 });
-        item.Add(new SymbolPicture { Image = inside.Child("Picture").At(0, 0, reel.X, reel.X).Add(new Image()) });
-        item.Child("Edge").Fill().Draw(Look.WinFrame);
-        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.1f)
-            .Move("Light", Motions.Fade(0, 1), length: 0.3f).Move("Edge", Motions.Scale(1.2f, 1), length: 0.3f)
-            .At<AnimationEffect>(0.6f, static effect => effect.AnimationEnd()).At(0.6f,
-                static effect => effect.Find<Burst>()!.Emit(50))
-            .Move(Motions.Fade(1, 0), 0.75f, 0.35f)));
-    });
+    public static void AddEffect(SceneObject pool, string name, Vector2 reel, SKColor light) => Effects.Add(pool, name, item =>
+        {
+            item.Size = reel;
+            item.Glow("Light", reel.X * 1.9f, reel.Y * 1.15f, light);
+            var inside = item.Child("Inside").Fill();
+            inside.Add(new Group { Clips = true, Rounding = 8 });
+            item.Add(new SymbolPicture { Image = inside.Child("Picture").At(0, 0, reel.X, reel.X).Add(new Image()) });
+            item.Child("Edge").Fill().Draw(Look.WinFrame);
+            item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.1f)
+                        .Move("Light", Motions.Fade(0, 1), length: 0.3f)
+                        .Move("Edge", Motions.Scale(1.2f, 1), length: 0.3f)
+                        .At<AnimationEffect>(0.6f, static effect => effect.AnimationEnd())
+                        .At(0.6f, static effect => effect.Find<Burst>()!.Emit(50))
+                        .Move(Motions.Fade(1, 0), 0.75f, 0.35f)
+                )
+            );
+        });
 
     public void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
-        for (var cell = 0; cell < Machine.Sheet.Cells; cell++) Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+        for (var cell = 0; cell < Machine.Sheet.Cells; cell++)
+            Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }
 
     /// <summary>How a symbol grows; empty where it does not.</summary>
@@ -49,17 +59,20 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         var rows = Machine.SlotModule_WindowRowCount;
         foreach (var reel in reels)
         {
-            var row = Enumerable.Range(0, rows).FirstOrDefault(
-                row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
-            if (row < 0) continue;
+            var row = Enumerable
+                .Range(0, rows)
+                .FirstOrDefault(row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
+            if (row < 0)
+                continue;
             var symbol = Machine.SymbolAt(reel * rows + row);
-            if (_effects.Take(EffectOf(response, symbol.Rank), Machine.ReelsOf(reel)[0].Owner,
-                symbol.Identity?.Sprite) is not { } effect) continue;
+            if (_effects.Take(EffectOf(response, symbol.Rank), Machine.ReelsOf(reel)[0].Owner, symbol.Identity?.Sprite) is not { } effect)
+                continue;
             effect.OnAnimationEnd.Add(() => Fill(response, reel));
             _effects.Play(effect);
             effect.Run(Stretch(effect, row, rows));
             _OnReel.Raise(reel);
-            if (!Machine.Skip) yield return Wait.Seconds(ReelPause);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(ReelPause);
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
@@ -70,7 +83,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     static void Fill(SlotModule_SlotsResponse response, int reel)
     {
         var rows = Machine.SlotModule_WindowRowCount;
-        for (var cell = reel * rows; cell < (reel + 1) * rows; cell++) Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+        for (var cell = reel * rows; cell < (reel + 1) * rows; cell++)
+            Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }
 
     static IEnumerator<Wait> Stretch(Effect effect, int row, int rows)
@@ -80,8 +94,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         return Motions.Over(0.5, share =>
         {
             var grown = Eases.InOut(share);
-            (picture.Size, picture.AnchoredPosition) = (new(full.X, cell + (full.Y - cell) * grown),
-                new(0, start * (1 - grown)));
+            (picture.Size, picture.AnchoredPosition) = (new(full.X, cell + (full.Y - cell) * grown), new(0, start * (1 - grown)));
         });
     }
 }

@@ -21,14 +21,18 @@ public class TuvessaAndZarupelChangeResponse : Component
 
     public void TablePlay(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex == 0 && Brings(response)) ChangeResponse(response);
-        else _OnStop.Raise(response);
+        if (response.DllIndex == 0 && Brings(response))
+            ChangeResponse(response);
+        else
+            _OnStop.Raise(response);
     }
 
     public void WinPlay(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex == 1 && Brings(response)) SetPosAndRank(response);
-        else _OnStop.Raise(response);
+        if (response.DllIndex == 1 && Brings(response))
+            SetPosAndRank(response);
+        else
+            _OnStop.Raise(response);
     }
 
     /// <summary>The games go over to the second window; what their symbols pay stays with the first.</summary>
@@ -36,8 +40,17 @@ public class TuvessaAndZarupelChangeResponse : Component
     {
         var (first, second) = (response.SCRIPT_DATA_ST[0], response.SCRIPT_DATA_ST[1]);
         ref var feature = ref first.prize.featureGame[0];
-        second.prize.featureGame = [new() { times = feature.times, featureIdx = feature.featureIdx, pos = new int[3],
-            rank = new int[3], sp = [] }];
+        second.prize.featureGame =
+        [
+            new()
+            {
+                times = feature.times,
+                featureIdx = feature.featureIdx,
+                pos = new int[3],
+                rank = new int[3],
+                sp = [],
+            },
+        ];
         // A window that pays nothing by itself would not be looked at.
         second.scheme = [.. second.scheme.Select(static word => word | Scheme.Score)];
         feature.times = 0;
@@ -51,11 +64,13 @@ public class TuvessaAndZarupelChangeResponse : Component
         ref var moved = ref response.SCRIPT_DATA_ST[1].prize.featureGame[0];
         (moved.pos, moved.rank) = (feature.pos, feature.rank);
         if (response.FeatureGameResult.Length > 0)
-            (response.FeatureGameResult[0].Position, response.FeatureGameResult[0].LineSymbolRanks) =
-            (ReelTool.Transportation(feature.pos), ReelTool.TransFormToSymbolRank(feature.rank));
+            (response.FeatureGameResult[0].Position, response.FeatureGameResult[0].LineSymbolRanks) = (
+                ReelTool.Transportation(feature.pos),
+                ReelTool.TransFormToSymbolRank(feature.rank)
+            );
         _OnStop.Raise(response);
     }
 
-    static bool Brings(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST.Length > 1
-        && response.SCRIPT_DATA_ST[0].prize.featureGame.Length > 0;
+    static bool Brings(SlotModule_SlotsResponse response) =>
+        response.SCRIPT_DATA_ST.Length > 1 && response.SCRIPT_DATA_ST[0].prize.featureGame.Length > 0;
 }

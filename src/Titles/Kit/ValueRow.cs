@@ -5,9 +5,15 @@ namespace SlotModule;
 /// <summary>One amount of a row: what it is worth now, and in its place, while it is being paid, what is won.</summary>
 public class ValueItem : Component
 {
-    static readonly Controller Winning = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
-        .State("Win", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.08f))
-            .Move("Light", Motions.Fade(0.3f, 1), length: 0.35f).Move("Light", Motions.Fade(1, 0.3f), 0.35f, 0.35f));
+    static readonly Controller Winning = new Controller()
+        .State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
+        .State(
+            "Win",
+            new Clip(0.7f, loops: true)
+                .Move(Motions.Pulse(0.08f))
+                .Move("Light", Motions.Fade(0.3f, 1), length: 0.35f)
+                .Move("Light", Motions.Fade(1, 0.3f), 0.35f, 0.35f)
+        );
 
     /// <summary>With each new worth.</summary>
     public readonly DoubleEvent _OnSetJPScore = new();
@@ -38,14 +44,18 @@ public class ValueItem : Component
         }
     }
 
-    public static T Build<T>(SceneObject item, ValueLook look, int index) where T : ValueItem, new()
+    public static T Build<T>(SceneObject item, ValueLook look, int index)
+        where T : ValueItem, new()
     {
         var size = item.Size;
         var light = item.Child("Light").At(0, 0, size.X + 50, size.Y + 60).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, look.Light, 0);
         item.Child("Plate").Fill().Draw(look.Plate);
-        if (look.Name.Length > 0) item.Child("Name").At(0, size.Y * 0.24f, size.X - 18, size.Y * 0.36f)
-            .Write("", Styles.Small.Sized(size.Y * 0.27f).Colored(look.Ink)).Speak(look.Name);
+        if (look.Name.Length > 0)
+            item.Child("Name")
+                .At(0, size.Y * 0.24f, size.X - 18, size.Y * 0.36f)
+                .Write("", Styles.Small.Sized(size.Y * 0.27f).Colored(look.Ink))
+                .Speak(look.Name);
         var value = new T { Index = index };
         (value._Score, value._CurrentScore) = (Amount("Worth", SKColors.White), Amount("Won", look.Light.Lighter(0.5f)));
         value._CurrentScore.Owner.Active = false;
@@ -98,7 +108,8 @@ public class ValueItem : Component
 public sealed record ValueLook(string Name, Sprite Plate, SKColor Light, SKColor Ink);
 
 /// <summary>Amounts in a row that rise, fill or are won: jackpots, lanterns, targets.</summary>
-public sealed class ValueRow<T> : Component where T : ValueItem, new()
+public sealed class ValueRow<T> : Component
+    where T : ValueItem, new()
 {
     public required T[] Items { get; init; }
 
@@ -109,7 +120,8 @@ public sealed class ValueRow<T> : Component where T : ValueItem, new()
     public static ValueRow<T> Build(SceneObject place, ValueLook[] looks, bool upright = false, float gap = 8)
     {
         var (size, count) = (place.Size, looks.Length);
-        var cell = upright ? new Vector2(size.X, (size.Y - gap * (count - 1)) / count)
+        var cell = upright
+            ? new Vector2(size.X, (size.Y - gap * (count - 1)) / count)
             : new Vector2((size.X - gap * (count - 1)) / count, size.Y);
         return place.Add(new ValueRow<T> { Items = [.. looks.Select(Item)] });
 
@@ -127,6 +139,7 @@ public sealed class ValueRow<T> : Component where T : ValueItem, new()
 
     public void Reset()
     {
-        foreach (var item in Items) item.ResetWinScore();
+        foreach (var item in Items)
+            item.ResetWinScore();
     }
 }

@@ -23,18 +23,24 @@ public class ZELKPayResultPlayer : LineStep
     public readonly SlotModule_SymbolRankEvent _PlayingRank = new();
 
     /// <summary>Wild symbols take the look of the one that they stand for, and their own again.</summary>
-    public readonly SceneEvent _wildChagning = new(), _wildReturn = new();
+    public readonly SceneEvent _wildChagning = new(),
+        _wildReturn = new();
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
         _effects.Root = Show.EffectRoot;
         foreach (var group in CollectRankSymbols(lines))
         {
-            if (Machine.Skip) break;
+            if (Machine.Skip)
+                break;
             SetOffLines();
             Show.Clear();
-            int[] wilds = [.. group.Positions.Where(cell => _wildPosition.Contains(cell)
-                || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll)];
+            int[] wilds =
+            [
+                .. group.Positions.Where(cell =>
+                    _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll
+                ),
+            ];
             if (wilds.Length > 0)
             {
                 _wildChagning.Raise();
@@ -43,7 +49,8 @@ public class ZELKPayResultPlayer : LineStep
                 yield return Wait.Seconds(TurnTime);
             }
 
-            foreach (var line in group.Lines) Draw(line);
+            foreach (var line in group.Lines)
+                Draw(line);
             Show.ShowPrize(group.Positions, group.Prize);
             _PlayingRank.Raise(group.Rank);
             _OnLineWinPrize.Raise(group.Prize);
@@ -58,14 +65,23 @@ public class ZELKPayResultPlayer : LineStep
             _wildPosition.Clear();
         }
 
-        if (!Machine.Skip) yield break;
-        foreach (var line in lines) Draw(line);
+        if (!Machine.Skip)
+            yield break;
+        foreach (var line in lines)
+            Draw(line);
         yield return Seen();
     }
 
     static IEnumerable<GenerateLines> CollectRankSymbols(SlotModule_LinePayResult[] lines) =>
-        lines.Where(static line => line.Prize > 0).GroupBy(static line => line.Rank).Select(static group => new GenerateLines(group.Key,
-            [.. group], [.. group.SelectMany(static line => line.Position).Distinct()], group.Sum(static line => line.Prize)));
+        lines
+            .Where(static line => line.Prize > 0)
+            .GroupBy(static line => line.Rank)
+            .Select(static group => new GenerateLines(
+                group.Key,
+                [.. group],
+                [.. group.SelectMany(static line => line.Position).Distinct()],
+                group.Sum(static line => line.Prize)
+            ));
 
     void Turn(IEnumerable<int> cells, SlotModule_SymbolRank rank)
     {

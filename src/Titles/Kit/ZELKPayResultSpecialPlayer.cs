@@ -17,11 +17,13 @@ public class ZELKPayResultSpecialPlayer : Component
 
     public required AudioClip _shootSound { get; init; }
 
-    public readonly SceneEvent _OnPlay = new(), _OnStop = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStop = new();
 
     public void Play(SlotModule_SymbolRank rank)
     {
-        if (Ranks.Contains(rank)) Run(Shoot(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank].Sprite));
+        if (Ranks.Contains(rank))
+            Run(Shoot(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank].Sprite));
     }
 
     IEnumerator<Wait> Shoot(Sprite symbol)

@@ -5,7 +5,9 @@ namespace SlotModule;
 /// <summary>The airfield in the fog, and what is above it in the free games: the sun.</summary>
 static class KorviField
 {
-    const float Width = 1280, Height = 720, Horizon = 330;
+    const float Width = 1280,
+        Height = 720,
+        Horizon = 330;
 
     public static Sprite Picture(bool isFlying) =>
         Look.Get($"Korvi field {isFlying}", () => new Sprite(Width, Height, isFlying ? Above : Dawn));
@@ -16,14 +18,19 @@ static class KorviField
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -70, 192, 150), 75, Palette.Of(0xFFF4D0).WithAlpha(190), 24);
         canvas.Thing(4, -14, 1.2f, -9, KorviSymbols.Ink, KorviSymbols.Biplane);
-        for (var i = -2; i <= 2; i++) Lantern(canvas, i * 44, 78 - Math.Abs(i) * 2, 1.5f);
+        for (var i = -2; i <= 2; i++)
+            Lantern(canvas, i * 44, 78 - Math.Abs(i) * 2, 1.5f);
     }
 
     /// <summary>A light of the runway in the grass.</summary>
     static void Lantern(SKCanvas canvas, float x, float y, float size)
     {
-        canvas.Glow(SKRect.Create(x - 13 * size, y - 13 * size, 26 * size, 26 * size), 13 * size,
-            KorviSymbols.Amber.WithAlpha(190), 8 * size);
+        canvas.Glow(
+            SKRect.Create(x - 13 * size, y - 13 * size, 26 * size, 26 * size),
+            13 * size,
+            KorviSymbols.Amber.WithAlpha(190),
+            8 * size
+        );
         canvas.Fill(SKRect.Create(x - 2 * size, y, 4 * size, 9 * size), 1, KorviSymbols.Ink);
         canvas.Ball(x, y, 5.5f * size, Palette.Of(0xFFD070));
         canvas.Ball(x, y, 2.6f * size, SKColors.White);
@@ -32,16 +39,15 @@ static class KorviField
     static void Dawn(SKCanvas canvas)
     {
         var chance = new Random(37);
-        canvas.FillDown(SKRect.Create(Width, Horizon + 20), 0, Palette.Of(0x7E96A0), Palette.Of(0xBACCCA),
-            Palette.Of(0xFFE6BC));
+        canvas.FillDown(SKRect.Create(Width, Horizon + 20), 0, Palette.Of(0x7E96A0), Palette.Of(0xBACCCA), Palette.Of(0xFFE6BC));
         canvas.Glow(SKRect.Create(1010, 170, 150, 150), 75, Palette.Of(0xFFF6D8), 26);
         canvas.Glow(SKRect.Create(1050, 210, 70, 70), 35, SKColors.White, 5);
         // Far: woods and hangars, hardly to be seen.
         using (var woods = new SKPathBuilder())
         {
             woods.MoveTo(0, Horizon + 20);
-            for (var x = 0; x <= Width; x += 14) woods.LineTo(x,
-                Horizon - 22 - chance.Next(16) - 14 * MathF.Sin(x * 0.01f));
+            for (var x = 0; x <= Width; x += 14)
+                woods.LineTo(x, Horizon - 22 - chance.Next(16) - 14 * MathF.Sin(x * 0.01f));
             woods.LineTo(Width, Horizon + 20);
             woods.Close();
             using var path = woods.Detach();
@@ -50,16 +56,24 @@ static class KorviField
 
         Hangar(canvas, 44, 250, 190);
         Hangar(canvas, 1150, 268, 150);
-        canvas.FillDown(SKRect.Create(0, Horizon + 4, Width, Height), 0, Palette.Of(0xC8D2B4), Palette.Of(0x8EA468),
-            Palette.Of(0x4E6A3A), Palette.Of(0x2A3E26));
-        canvas.Shape($"M600 {Horizon + 4} H680 L980 720 H300 Z", Palette.Of(0xD6DAC0), Palette.Of(0xA2B07A),
-            Palette.Of(0x6E8450));
+        canvas.FillDown(
+            SKRect.Create(0, Horizon + 4, Width, Height),
+            0,
+            Palette.Of(0xC8D2B4),
+            Palette.Of(0x8EA468),
+            Palette.Of(0x4E6A3A),
+            Palette.Of(0x2A3E26)
+        );
+        canvas.Shape($"M600 {Horizon + 4} H680 L980 720 H300 Z", Palette.Of(0xD6DAC0), Palette.Of(0xA2B07A), Palette.Of(0x6E8450));
         for (var i = 0; i < 900; i++)
         {
             var y = Horizon + 30 + MathF.Pow(chance.NextSingle(), 0.6f) * 380;
             var (x, high) = (chance.NextSingle() * Width, (y - Horizon) / 26);
-            canvas.Stroke(FormattableString.Invariant($"M{x} {y} l{chance.Next(-3, 4)} {-high}"),
-                (i % 3 == 0 ? Palette.Of(0xE0E8A8) : Palette.Of(0x2E4A26)).WithAlpha(90), 1.6f);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} {y} l{chance.Next(-3, 4)} {-high}"),
+                (i % 3 == 0 ? Palette.Of(0xE0E8A8) : Palette.Of(0x2E4A26)).WithAlpha(90),
+                1.6f
+            );
         }
 
         canvas.Thing(118, 452, 0.82f, 0, KorviSymbols.Ink, KorviSymbols.Biplane);
@@ -79,8 +93,7 @@ static class KorviField
         for (var i = 0; i < 16; i++)
         {
             var (y, wide) = (Horizon - 30 + i % 8 * 40, chance.Next(240, 520));
-            canvas.Glow(SKRect.Create(chance.Next(-200, 1200), y, wide, 24), 12, Palette.Of(0xF4F8F0)
-                .WithAlpha(60), 16);
+            canvas.Glow(SKRect.Create(chance.Next(-200, 1200), y, wide, 24), 12, Palette.Of(0xF4F8F0).WithAlpha(60), 16);
         }
     }
 
@@ -98,8 +111,14 @@ static class KorviField
     static void Above(SKCanvas canvas)
     {
         var chance = new Random(5);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2E7EC8), Palette.Of(0x8AD0F4),
-            Palette.Of(0xFFE8B0), Palette.Of(0xFFC070));
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            Palette.Of(0x2E7EC8),
+            Palette.Of(0x8AD0F4),
+            Palette.Of(0xFFE8B0),
+            Palette.Of(0xFFC070)
+        );
         canvas.Rays(Width / 2, 210, 24, 1100, 0.05f, SKColors.White.WithAlpha(70));
         canvas.Glow(SKRect.Create(Width / 2 - 150, 60, 300, 300), 150, Palette.Of(0xFFF8D0), 60);
         for (var row = 0; row < 7; row++)
@@ -108,19 +127,22 @@ static class KorviField
             for (var x = -80 + row % 2 * 50; x < Width + 100; x += 96)
             {
                 var size = 46 + row * 9 + chance.Next(34);
-                canvas.Glow(SKRect.Create(x - size, y - size * 0.42f, size * 2, size * 1.1f), size * 0.5f,
-                    Palette.Of(row % 2 == 0 ? 0xFFF6E4u : 0xFFE0B8u).WithAlpha(235), 5 + row);
+                canvas.Glow(
+                    SKRect.Create(x - size, y - size * 0.42f, size * 2, size * 1.1f),
+                    size * 0.5f,
+                    Palette.Of(row % 2 == 0 ? 0xFFF6E4u : 0xFFE0B8u).WithAlpha(235),
+                    5 + row
+                );
             }
 
-            canvas.Glow(SKRect.Create(-40, y + 26, Width + 80, 70), 20, Palette.Of(row < 3 ? 0xF4CFA0u : 0xE8B890u)
-                .WithAlpha(120), 18);
+            canvas.Glow(SKRect.Create(-40, y + 26, Width + 80, 70), 20, Palette.Of(row < 3 ? 0xF4CFA0u : 0xE8B890u).WithAlpha(120), 18);
         }
 
-        foreach (var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)[(104, 196, 0.92f, -12),
-            (1176, 300, 0.74f, -8),
-            (180, 420, 0.5f, -10), (1130, 130, 0.42f, -14)])
+        foreach (
+            var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
+                [(104, 196, 0.92f, -12), (1176, 300, 0.74f, -8), (180, 420, 0.5f, -10), (1130, 130, 0.42f, -14)]
+        )
             canvas.Thing(x, y, size, turn, KorviSymbols.Ink, KorviSymbols.Biplane);
-        canvas.FillDown(SKRect.Create(Width, 90), 0, Palette.Of(0x1E3A5A).WithAlpha(150), Palette.Of(0x1E3A5A)
-            .WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 90), 0, Palette.Of(0x1E3A5A).WithAlpha(150), Palette.Of(0x1E3A5A).WithAlpha(0));
     }
 }

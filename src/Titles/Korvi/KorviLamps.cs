@@ -21,12 +21,14 @@ public sealed class KorviRankIntEvent : SceneEvent<SlotModule_SymbolRank, int>;
 /// <summary>Sends a light from each scatter that lands to the lamps of its row, once for every cell.</summary>
 public sealed class Korvi_HintSpecialEffectPlayer : Component
 {
-    public readonly IntEvent _OnStart = new(), _OnPass = new();
+    public readonly IntEvent _OnStart = new(),
+        _OnPass = new();
 
     /// <summary>A light has arrived.</summary>
     public readonly KorviRankIntEvent _OnStartLightEfftect = new();
 
-    public readonly SceneEvent _CheckHintEffectStopAfter = new(), _OnShooting = new();
+    public readonly SceneEvent _CheckHintEffectStopAfter = new(),
+        _OnShooting = new();
 
     readonly HashSet<int> ReelOrderIndexHashset = [];
 
@@ -37,15 +39,19 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
 
     public void Play(int reelOrderIndex)
     {
-        if (ReelOrderIndexHashset.Add(reelOrderIndex)) PlayCell(reelOrderIndex);
-        else _OnPass.Raise(reelOrderIndex);
+        if (ReelOrderIndexHashset.Add(reelOrderIndex))
+            PlayCell(reelOrderIndex);
+        else
+            _OnPass.Raise(reelOrderIndex);
     }
 
     public void _CheckHintEffectNum()
     {
-        if (RandEngineProxy.Instance.GameSlotType is not (SlotType.MainGame or SlotType.FreeGame)) return;
-        HintRankNum = GameProxy.Instance.ShownResponse!.WindowSymbolAndAttachementRanks
-            .Count(cell => Array.Exists(HintSpecialEffectIdentify, entry => entry.Rank == cell.Rank));
+        if (RandEngineProxy.Instance.GameSlotType is not (SlotType.MainGame or SlotType.FreeGame))
+            return;
+        HintRankNum = GameProxy.Instance.ShownResponse!.WindowSymbolAndAttachementRanks.Count(cell =>
+            Array.Exists(HintSpecialEffectIdentify, entry => entry.Rank == cell.Rank)
+        );
     }
 
     public void CheckHintEffectStop() => Run(WaitForAll());
@@ -53,7 +59,8 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
     public void ClearData()
     {
         ReelOrderIndexHashset.Clear();
-        foreach (var entry in HintSpecialEffectIdentify) entry.CurrentHintNum = 0;
+        foreach (var entry in HintSpecialEffectIdentify)
+            entry.CurrentHintNum = 0;
     }
 
     void PlayCell(int reelOrderIndex)
@@ -62,16 +69,18 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         var machine = SlotsMachine.Instance;
         var reel = machine.ReelsInOrder[reelOrderIndex];
         foreach (var symbol in reel.GetWindowSymbols())
-            foreach (var entry in HintSpecialEffectIdentify)
-                if (entry.Rank == symbol.Rank) Shoot(entry, symbol, machine.ColumnOf(reel),
-                    reel.Place % machine.SlotModule_WindowRowCount);
+        foreach (var entry in HintSpecialEffectIdentify)
+            if (entry.Rank == symbol.Rank)
+                Shoot(entry, symbol, machine.ColumnOf(reel), reel.Place % machine.SlotModule_WindowRowCount);
     }
 
     void Shoot(Korvi_HintSpecialEffectIdentify entry, SlotModule_Symbol symbol, int column, int row)
     {
         entry.CurrentHintNum++;
-        var (effect, rank) = ((MachineEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner,
-            entry.EffectRoot), symbol.Rank);
+        var (effect, rank) = (
+            (MachineEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner, entry.EffectRoot),
+            symbol.Rank
+        );
         effect.Animator.Set("WinCount", row + 2);
         effect.OnAnimationEnd.Add(() => _OnStartLightEfftect.Raise(rank, column));
         effect.OnStop.Add(() => HintRankNum--);
@@ -96,7 +105,8 @@ public sealed record LightRootData(SlotModule_SymbolRank EffectRank, StateMachin
 
     public void Light(int column)
     {
-        if (LightingBoolList[column]) return;
+        if (LightingBoolList[column])
+            return;
         (LightingBoolList[column], LightingCount) = (true, LightingCount + 1);
     }
 
@@ -106,7 +116,9 @@ public sealed record LightRootData(SlotModule_SymbolRank EffectRank, StateMachin
 /// <summary>The lamps above and below the reels. From the third on, all that are lit in a row flash together.</summary>
 public sealed class Korvi_HintSpecialEffectLightPlayer : Component
 {
-    const string Start = "Start", Into = "Into", Stay = "Stay";
+    const string Start = "Start",
+        Into = "Into",
+        Stay = "Stay";
 
     /// <summary>So many are worth flashing.</summary>
     const int Enough = 3;
@@ -115,7 +127,9 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
         .State(Stay, new Clip(1, loops: true).Move("Light", Motions.Fade(0, 0)))
         .State(Start, new Clip(0.45f).Move(Motions.Pop(0.5f)).Move("Light", Motions.Fade(0, 1), 0, 0.15f))
         .State(Into, new Clip(0.5f, loops: true).Move(Motions.Pulse(0.35f)).Move("Light", Motions.Fade(1, 0.55f)))
-        .On(Start, to: Start).On(Into, to: Into).On(Stay, to: Stay);
+        .On(Start, to: Start)
+        .On(Into, to: Into)
+        .On(Stay, to: Stay);
 
     /// <summary>A lamp is lit: with how many of its row are.</summary>
     public readonly IntEvent _OnLighting = new();
@@ -125,34 +139,41 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
     public required LightRootData BottomLightRoot { get; init; }
 
     /// <param name="top">The symbol for which the lamps above the reels are lit.</param>
-    public static Korvi_HintSpecialEffectLightPlayer Build(SlotParts parts, SlotModule_SymbolRank top,
-        SlotModule_SymbolRank bottom)
+    public static Korvi_HintSpecialEffectLightPlayer Build(SlotParts parts, SlotModule_SymbolRank top, SlotModule_SymbolRank bottom)
     {
         var frame = parts.Window.Owner;
         var lamps = frame.Child("Runway").Fill();
         lamps.Add(new Group { Layer = SlotWindow.LargeLayer });
-        return lamps.Add(new Korvi_HintSpecialEffectLightPlayer { TopLightRoot = new(top, Row(1)),
-            BottomLightRoot = new(bottom, Row(-1)) });
+        return lamps.Add(
+            new Korvi_HintSpecialEffectLightPlayer { TopLightRoot = new(top, Row(1)), BottomLightRoot = new(bottom, Row(-1)) }
+        );
 
-        StateMachine[] Row(int side) => [.. Enumerable.Range(0, parts.Sheet.Reels).Select(column =>
-        {
-            var lamp = lamps.Child("Lamp").At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4),
-                side * (frame.Size.Y / 2 - 10), 34, 34);
-            lamp.Draw(Bulb(false));
-            lamp.Child("Light").At(0, 0, 34, 34).Draw(Bulb(true));
-            return lamp.Add(new StateMachine { Controller = Lamp });
-        })];
+        StateMachine[] Row(int side) =>
+            [
+                .. Enumerable
+                    .Range(0, parts.Sheet.Reels)
+                    .Select(column =>
+                    {
+                        var lamp = lamps
+                            .Child("Lamp")
+                            .At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4), side * (frame.Size.Y / 2 - 10), 34, 34);
+                        lamp.Draw(Bulb(false));
+                        lamp.Child("Light").At(0, 0, 34, 34).Draw(Bulb(true));
+                        return lamp.Add(new StateMachine { Controller = Lamp });
+                    }),
+            ];
     }
 
     public void Play(SlotModule_SymbolRank Rank, int ColumnIndex)
     {
         var row = Array.Find([TopLightRoot, BottomLightRoot], row => row.EffectRank == Rank);
-        if (row is null) return;
-        var isEnough = row.LightingCount >= Enough
-            || (row.LightingCount == Enough - 1 && !row.LightingBoolList[ColumnIndex]);
+        if (row is null)
+            return;
+        var isEnough = row.LightingCount >= Enough || (row.LightingCount == Enough - 1 && !row.LightingBoolList[ColumnIndex]);
         if (isEnough && row.LightingCount < Enough)
             for (var column = 0; column < row.LightList.Length; column++)
-                if (row.LightingBoolList[column]) LightTriggerSetting(row, column, Into);
+                if (row.LightingBoolList[column])
+                    LightTriggerSetting(row, column, Into);
         LightTriggerSetting(row, ColumnIndex, isEnough ? Into : Start);
         _OnLighting.Raise(row.LightingCount);
     }
@@ -168,25 +189,26 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
     {
         foreach (var row in (ReadOnlySpan<LightRootData>)[TopLightRoot, BottomLightRoot])
         {
-            if (row.LightingCount == 0) continue;
+            if (row.LightingCount == 0)
+                continue;
             row.Clear();
-            foreach (var lamp in row.LightList) lamp.Trigger(Stay);
+            foreach (var lamp in row.LightList)
+                lamp.Trigger(Stay);
         }
     }
 
     static Sprite Bulb(bool isLit) => Look.Get($"Korvi lamp {isLit}", () => new Sprite(34, 34, canvas =>
-    {
-        if (isLit)
-        {
-            canvas.Glow(SKRect.Create(-6, -6, 46, 46), 23, KorviSymbols.Amber.WithAlpha(220), 11);
-            canvas.Ball(17, 17, 12, Palette.Of(0xFFD060));
-            canvas.Ball(17, 17, 6, SKColors.White);
-            return;
-        }
+            {
+                if (isLit)
+                {
+                    canvas.Glow(SKRect.Create(-6, -6, 46, 46), 23, KorviSymbols.Amber.WithAlpha(220), 11);
+                    canvas.Ball(17, 17, 12, Palette.Of(0xFFD060));
+                    canvas.Ball(17, 17, 6, SKColors.White);
+                    return;
+                }
 
-        canvas.Ball(17, 17, 16, KorviSymbols.Metal[1]);
-        canvas.Ball(17, 17, 12, Palette.Of(0x5A4A32));
-        canvas.Ball(13, 12, 3, SKColors.White.WithAlpha(150));
-    })
-    { Margin = 24 });
+                canvas.Ball(17, 17, 16, KorviSymbols.Metal[1]);
+                canvas.Ball(17, 17, 12, Palette.Of(0x5A4A32));
+                canvas.Ball(13, 12, 3, SKColors.White.WithAlpha(150));
+            }) { Margin = 24 });
 }

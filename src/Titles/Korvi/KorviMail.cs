@@ -9,7 +9,9 @@ public readonly record struct KorviBonusGameInfo(int key, int magnification);
 /// <summary>What can be in the sacks.</summary>
 public sealed record Korvi_BonusGameDataParameter(KorviBonusGameInfo[] magnificationArray)
 {
-    public static readonly Korvi_BonusGameDataParameter OfMail = new([.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))]);
+    public static readonly Korvi_BonusGameDataParameter OfMail = new([
+        .. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets)),
+    ]);
 
     public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
 }
@@ -49,7 +51,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     /// <summary>With how many times all mail counts.</summary>
     public readonly IntEvent _MultiplyNumAlter = new();
 
-    public readonly SceneEvent _PlayCountAddAnimationPlay = new(), _PlayMultiplyAddAnimationPlay = new(),
+    public readonly SceneEvent _PlayCountAddAnimationPlay = new(),
+        _PlayMultiplyAddAnimationPlay = new(),
         _SelectObjEffectOnStop = new();
 
     public required Korvi_BonusGameItem[] _ListKorvi_BonusGameItem { get; init; }
@@ -74,15 +77,21 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     {
         switch (Bonus.BonusChooseData.Id)
         {
-            case KorviSheet.FiveTimes or KorviSheet.Twice: _PlayMultiplyAddAnimationPlay.Raise(); break;
-            case KorviSheet.OneMore: _PlayCountAddAnimationPlay.Raise(); break;
+            case KorviSheet.FiveTimes or KorviSheet.Twice:
+                _PlayMultiplyAddAnimationPlay.Raise();
+                break;
+            case KorviSheet.OneMore:
+                _PlayCountAddAnimationPlay.Raise();
+                break;
         }
     }
 
     public void ButtonInteractable(bool Bool)
     {
-        if (Bool) Open();
-        else Close();
+        if (Bool)
+            Open();
+        else
+            Close();
     }
 
     public void AutoChoose() => PickByChance();
@@ -93,20 +102,23 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var last = lastRoll.Map("bg_script");
-        foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList")
-            .Take(Items.Length).Index())
-            if (id >= 0) Run(Reveal(place, id, atOnce: true));
-        if (last.Int("times", 0) is > 0 and var times) PlayCountAlter(times);
-        if (last.Int("multi", 0) is > 0 and var multi) _MultiplyNumAlter.Raise(multi);
+        foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Take(Items.Length).Index())
+            if (id >= 0)
+                Run(Reveal(place, id, atOnce: true));
+        if (last.Int("times", 0) is > 0 and var times)
+            PlayCountAlter(times);
+        if (last.Int("multi", 0) is > 0 and var multi)
+            _MultiplyNumAlter.Raise(multi);
     }
 
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
-        if (!atOnce) yield return Wait.For(Motions.Shake(6, 8).Over(item, isLeftOver ? 0.1 : 0.3));
+        if (!atOnce)
+            yield return Wait.For(Motions.Shake(6, 8).Over(item, isLeftOver ? 0.1 : 0.3));
         var bet = GameProxy.Instance.SlotModule_Response!.Bet;
-        item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result,
-            bet * _BonusGameDataParameter.BetsOf(result), isLeftOver);
-        if (!atOnce) yield return Wait.For(Motions.Pop(0.5f).Over(item, 0.35));
+        item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result, bet * _BonusGameDataParameter.BetsOf(result), isLeftOver);
+        if (!atOnce)
+            yield return Wait.For(Motions.Pop(0.5f).Over(item, 0.35));
     }
 
     IEnumerator<Wait> Select()
@@ -122,7 +134,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
 /// <summary>What the head of the game shows at its beginning.</summary>
 public sealed class Korvi_BonusGameInit : Component
 {
-    public readonly DoubleEvent _InitBet = new(), _InitTotalWin = new();
+    public readonly DoubleEvent _InitBet = new(),
+        _InitTotalWin = new();
 
     public readonly IntEvent _InitPlayCount = new();
 
@@ -159,7 +172,8 @@ public sealed class Korvi_BonusPayResultPlayer : Component
 /// <summary>The runway full of mail sacks, and the boards beside it.</summary>
 static class KorviMail
 {
-    const float Left = -160, Column = 456;
+    const float Left = -160,
+        Column = 456;
 
     public static void Build(BonusParts parts)
     {
@@ -168,18 +182,23 @@ static class KorviMail
         scene.Child("Title").At(Left, 308, 820, 66).Write("", Styles.Title.Sized(46)).Speak("korvi.pick");
         var grass = scene.Child("Grass").At(Left, -34, 840, 580);
         grass.Draw(Board(grass.Size, true));
-        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length)
-            .Select(place => Sack(grass, place))];
-        var board = grass.Add(new Korvi_BonusGamePlayer { _ListKorvi_BonusGameItem = sacks,
-            Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)] });
-        var layout = new BonusGameLayoutInfo(Panel(scene, "korvi.picks", 196, 132).Write($"{KorviSheet.Picks}", Styles.Title.Sized(74)),
+        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place))];
+        var board = grass.Add(
+            new Korvi_BonusGamePlayer
+            {
+                _ListKorvi_BonusGameItem = sacks,
+                Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)],
+            }
+        );
+        var layout = new BonusGameLayoutInfo(
+            Panel(scene, "korvi.picks", 196, 132).Write($"{KorviSheet.Picks}", Styles.Title.Sized(74)),
             Panel(scene, "korvi.times", 48, 132).Write("×1", Styles.Title.Sized(74)),
             Panel(scene, "slot.bet", -82, 92).Write("", Styles.Golden.Sized(32)),
-            Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted());
+            Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted()
+        );
         var (picks, times, bet, won) = layout;
         var start = scene.Child("Start").Add(new Korvi_BonusGameInit());
-        var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()),
-            start.Owner.Add(new Korvi_BonusPayResultPlayer()));
+        var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()), start.Owner.Add(new Korvi_BonusPayResultPlayer()));
 
         start._InitBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));
         start._InitTotalWin.To(won, static (w, total) => w.Value = total);
@@ -211,9 +230,12 @@ static class KorviMail
         board._SelectObjEffectOnStop.To(board, b =>
         {
             var last = rounds.ChooseData;
-            if (last.Win > 0) won.PlayAdd(last.Win);
-            if (last.Exit > 0) b.Run(End());
-            else rounds.NextRoundResult();
+            if (last.Win > 0)
+                won.PlayAdd(last.Win);
+            if (last.Exit > 0)
+                b.Run(End());
+            else
+                rounds.NextRoundResult();
         });
         check._OnCheckStop.To(result, static (r, bonus) => r.Play(bonus));
         result._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
@@ -246,42 +268,51 @@ static class KorviMail
 
     /// <summary>A letter with an amount, or a telegram that says something else.</summary>
     public static Sprite Found(int id) => Look.Get($"Korvi mail {id}", () => new Sprite(150, 164, canvas =>
-    {
-        canvas.Translate(75, 82);
-        var isTelegram = id is KorviSheet.FiveTimes or KorviSheet.Twice or KorviSheet.OneMore;
-        if (isTelegram) canvas.Rays(0, 0, 14, 82, 0.1f, Palette.Of(0xFFE68A).WithAlpha(190));
-        canvas.Rim(KorviSymbols.Ink, Letter);
-        Letter(canvas);
-        if (id == KorviSheet.OneMore)
-        {
-            canvas.Save();
-            canvas.Translate(-24, 6);
-            canvas.Scale(0.6f);
-            canvas.Rim(KorviSymbols.Ink, KorviSymbols.Sack);
-            KorviSymbols.Sack(canvas);
-            canvas.Restore();
-            canvas.LargeText("+1", 34, 24, 52, KorviSymbols.Ink, SKColors.White, Palette.Of(0x8AF08A),
-                Palette.Of(0x1E9A3A));
-        }
-        else if (isTelegram)
-            canvas.LargeText(id == KorviSheet.FiveTimes ? "×5" : "×2", 0, 24, 72, KorviSymbols.Ink, SKColors.White,
-                KorviSymbols.Amber, Palette.Of(0xE0501E));
+            {
+                canvas.Translate(75, 82);
+                var isTelegram = id is KorviSheet.FiveTimes or KorviSheet.Twice or KorviSheet.OneMore;
+                if (isTelegram)
+                    canvas.Rays(0, 0, 14, 82, 0.1f, Palette.Of(0xFFE68A).WithAlpha(190));
+                canvas.Rim(KorviSymbols.Ink, Letter);
+                Letter(canvas);
+                if (id == KorviSheet.OneMore)
+                {
+                    canvas.Save();
+                    canvas.Translate(-24, 6);
+                    canvas.Scale(0.6f);
+                    canvas.Rim(KorviSymbols.Ink, KorviSymbols.Sack);
+                    KorviSymbols.Sack(canvas);
+                    canvas.Restore();
+                    canvas.LargeText("+1", 34, 24, 52, KorviSymbols.Ink, SKColors.White, Palette.Of(0x8AF08A), Palette.Of(0x1E9A3A));
+                }
+                else if (isTelegram)
+                    canvas.LargeText(
+                        id == KorviSheet.FiveTimes ? "×5" : "×2",
+                        0,
+                        24,
+                        72,
+                        KorviSymbols.Ink,
+                        SKColors.White,
+                        KorviSymbols.Amber,
+                        Palette.Of(0xE0501E)
+                    );
 
-        void Letter(SKCanvas canvas)
-        {
-            canvas.FillDown(SKRect.Create(-67, -52, 134, 104), 5,
-                isTelegram ? [Palette.Of(0xFFF2B8), Palette.Of(0xF4CE6A)]
-                : [SKColors.White, Palette.Of(0xE4E8E4)]);
-            for (var i = 0; i < 12; i++)
-                foreach (var y in (float[])[-52, 44])
-                    canvas.Fill(SKRect.Create(-64 + i * 11, y, 7, 8), 0, i % 2 == 0 ? KorviSymbols.Red[1]
-                        : Palette.Of(0x2A5AA8));
-            if (isTelegram) return;
-            canvas.Fill(SKRect.Create(36, -38, 24, 28), 1, Palette.Of(0x4A9AC8));
-            canvas.Stroke("M-56 -30 H10 M-56 -20 H-4", Palette.Of(0x9AAEB4), 2.5f);
-        }
-    })
-    { Margin = 8 });
+                void Letter(SKCanvas canvas)
+                {
+                    canvas.FillDown(
+                        SKRect.Create(-67, -52, 134, 104),
+                        5,
+                        isTelegram ? [Palette.Of(0xFFF2B8), Palette.Of(0xF4CE6A)] : [SKColors.White, Palette.Of(0xE4E8E4)]
+                    );
+                    for (var i = 0; i < 12; i++)
+                        foreach (var y in (float[])[-52, 44])
+                            canvas.Fill(SKRect.Create(-64 + i * 11, y, 7, 8), 0, i % 2 == 0 ? KorviSymbols.Red[1] : Palette.Of(0x2A5AA8));
+                    if (isTelegram)
+                        return;
+                    canvas.Fill(SKRect.Create(36, -38, 24, 28), 1, Palette.Of(0x4A9AC8));
+                    canvas.Stroke("M-56 -30 H10 M-56 -20 H-4", Palette.Of(0x9AAEB4), 2.5f);
+                }
+            }) { Margin = 8 });
 
     static Korvi_BonusGameItem Sack(SceneObject grass, int place)
     {
@@ -290,9 +321,22 @@ static class KorviMail
         item.Add(new Button());
         var score = item.Child("Score").At(0, -10, 128, 50);
         score.Add(new Group());
-        return item.Add(new Korvi_BonusGameItem { _selectItemIndex = place, Picture = picture, Score = score.Write("",
-            Styles.Title.Sized(38) with { Color = Palette.Of(0xFFE890), LowerColor = KorviSymbols.Amber,
-                Outline = 4.5f }) });
+        return item.Add(
+            new Korvi_BonusGameItem
+            {
+                _selectItemIndex = place,
+                Picture = picture,
+                Score = score.Write(
+                    "",
+                    Styles.Title.Sized(38) with
+                    {
+                        Color = Palette.Of(0xFFE890),
+                        LowerColor = KorviSymbols.Amber,
+                        Outline = 4.5f,
+                    }
+                ),
+            }
+        );
     }
 
     static SceneObject Panel(SceneObject scene, string name, float y, float height)
@@ -304,32 +348,35 @@ static class KorviMail
     }
 
     static Sprite Closed => Look.Get("Korvi closed sack", static () => new Sprite(150, 164, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(20, 134, 110, 18), 9, SKColors.Black.WithAlpha(130), 6);
-        canvas.Thing(75, 84, 1.04f, 0, KorviSymbols.Ink, KorviSymbols.Sack);
-    }));
+            {
+                canvas.Glow(SKRect.Create(20, 134, 110, 18), 9, SKColors.Black.WithAlpha(130), 6);
+                canvas.Thing(75, 84, 1.04f, 0, KorviSymbols.Ink, KorviSymbols.Sack);
+            }));
 
-    static Sprite Board(Vector2 size, bool isGrass) =>
-        Look.Get($"Korvi board {size}", () => new Sprite(size.X, size.Y, canvas =>
-    {
-        var area = SKRect.Create(size.X, size.Y);
-        canvas.Glow(SKRect.Create(0, 6, size.X, size.Y), 16, SKColors.Black.WithAlpha(150), 9);
-        canvas.FillDown(area, 16, KorviSymbols.Wood);
-        var inside = SKRect.Inflate(area, -11, -11);
-        canvas.FillDown(inside, 9, isGrass ? [Palette.Of(0xA8BC78), Palette.Of(0x5E7C42)]
-            : [Palette.Of(0x3E5256), Palette.Of(0x1E2A2E)]);
-        if (isGrass)
-        {
-            var chance = new Random(3);
-            for (var i = 0; i < 1300; i++)
-                canvas.Stroke($"M{chance.Next(16, (int)size.X - 16)} {chance.Next(30, (int)size.Y - 14)} l{chance.Next(-3, 4)} -9",
-                    (i % 2 == 0 ? Palette.Of(0xD8E49A) : Palette.Of(0x365426)).WithAlpha(90), 1.6f);
-        }
+    static Sprite Board(Vector2 size, bool isGrass) => Look.Get($"Korvi board {size}", () => new Sprite(size.X, size.Y, canvas =>
+            {
+                var area = SKRect.Create(size.X, size.Y);
+                canvas.Glow(SKRect.Create(0, 6, size.X, size.Y), 16, SKColors.Black.WithAlpha(150), 9);
+                canvas.FillDown(area, 16, KorviSymbols.Wood);
+                var inside = SKRect.Inflate(area, -11, -11);
+                canvas.FillDown(
+                    inside,
+                    9,
+                    isGrass ? [Palette.Of(0xA8BC78), Palette.Of(0x5E7C42)] : [Palette.Of(0x3E5256), Palette.Of(0x1E2A2E)]
+                );
+                if (isGrass)
+                {
+                    var chance = new Random(3);
+                    for (var i = 0; i < 1300; i++)
+                        canvas.Stroke(
+                            $"M{chance.Next(16, (int)size.X - 16)} {chance.Next(30, (int)size.Y - 14)} l{chance.Next(-3, 4)} -9",
+                            (i % 2 == 0 ? Palette.Of(0xD8E49A) : Palette.Of(0x365426)).WithAlpha(90),
+                            1.6f
+                        );
+                }
 
-        canvas.Line(inside, 9, KorviSymbols.Ink.WithAlpha(150), 2.5f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(9, 9), (size.X - 9, 9), (9, size.Y - 9),
-            (size.X - 9, size.Y - 9)])
-            canvas.Ball(x, y, 4.5f, KorviSymbols.Metal[0]);
-    })
-    { Margin = 18 });
+                canvas.Line(inside, 9, KorviSymbols.Ink.WithAlpha(150), 2.5f);
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(9, 9), (size.X - 9, 9), (9, size.Y - 9), (size.X - 9, size.Y - 9)])
+                    canvas.Ball(x, y, 4.5f, KorviSymbols.Metal[0]);
+            }) { Margin = 18 });
 }

@@ -10,9 +10,12 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     /// <summary>So many wild columns are worth waiting for.</summary>
     public int _wildReelCount = 2;
 
-    public float _ListenDuration = 0.8f, _reelMulti = 1.6f, _StopSpinDuration = 0.13f;
+    public float _ListenDuration = 0.8f,
+        _reelMulti = 1.6f,
+        _StopSpinDuration = 0.13f;
 
-    public readonly SceneEvent _OnOneLintenReelStart = new(), _OnOneLintenReelStop = new(),
+    public readonly SceneEvent _OnOneLintenReelStart = new(),
+        _OnOneLintenReelStop = new(),
         _OnLintenReelAllStop = new();
 
     public readonly IntEvent _StopReelSpin = new();
@@ -21,18 +24,20 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public bool hasWildReel(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length >= _wildReelCount;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response)
-        ? StopColumns() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response) ? StopColumns() : null;
 
     IEnumerator<Wait> StopColumns()
     {
         var spin = Machine.Owner.Get<SpinPlayer>()!;
-        foreach (var reel in Machine.SlotModule_Reels) if (reel.Boost == spin.InitialReelSpeed) reel.Boost *= _reelMulti;
+        foreach (var reel in Machine.SlotModule_Reels)
+            if (reel.Boost == spin.InitialReelSpeed)
+                reel.Boost *= _reelMulti;
         IsSingleStop = false;
         for (var column = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
             var reels = Machine.ReelsOf(column);
-            if (!reels[0].IsSpin) continue;
+            if (!reels[0].IsSpin)
+                continue;
             if (IsSingleStop)
             {
                 foreach (var reel in reels)
@@ -46,7 +51,8 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
             _OnOneLintenReelStart.Raise();
             yield return Pause(spin, _ListenDuration);
-            foreach (var reel in reels) Stop(reel);
+            foreach (var reel in reels)
+                Stop(reel);
             _OnOneLintenReelStop.Raise();
             IsSingleStop = reels.Select(static reel => reel.FinalSymbols[0].Rank).Distinct().Count() > 1;
         }
@@ -83,7 +89,8 @@ public sealed class Korvi_RandomGiveWildPlayer : Component
     public void Play(Effect? WildEffect)
     {
         _OnStart.Raise();
-        if (_RandomEffectIndex.Length == 0) _RandomEffectIndex = RandomList(EffectIndex);
+        if (_RandomEffectIndex.Length == 0)
+            _RandomEffectIndex = RandomList(EffectIndex);
         if (WildEffect is MachineEffect effect && CurrentEffectIndex < _RandomEffectIndex.Length)
             effect.Animator.Set("WinCount", _RandomEffectIndex[CurrentEffectIndex++]);
     }
@@ -108,7 +115,8 @@ public sealed class Korvi_Wild3ChangeRoot : Component
     public void Play(Effect? WildEffect)
     {
         var columns = GameProxy.Instance.SlotModule_FreeGameResponse!.Columns(SchemeCheck);
-        if (WildEffect is null || columns.Length == 0) return;
+        if (WildEffect is null || columns.Length == 0)
+            return;
         var (middle, rows) = (columns[columns.Length / 2], SlotsMachine.Instance.SlotModule_WindowRowCount);
         // A cell's reel stands still while its symbols roll through it.
         WildEffect.Owner.Position = SlotsMachine.Instance.ReelsOf(middle)[rows / 2].Owner.Position;
@@ -119,14 +127,24 @@ public sealed class Korvi_Wild3ChangeRoot : Component
 /// <summary>The planes themselves.</summary>
 static class KorviPlanes
 {
-    public const string Column = "KorviColumn", Formation = "KorviFormation", LightUp = "KorviLightUp",
+    public const string Column = "KorviColumn",
+        Formation = "KorviFormation",
+        LightUp = "KorviLightUp",
         LightDown = "KorviLightDown";
 
     static readonly float High = SlotTheme.Cell.Y * 3;
 
-    static readonly BurstStyle Mist = new() { Sprite = Look.Light, Colors = [SKColors.White.WithAlpha(150)], Size = 90,
+    static readonly BurstStyle Mist = new()
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White.WithAlpha(150)],
+        Size = 90,
         Life = 0.9f,
-        Speed = 70, Spread = 180, Gravity = 10, StaysBehind = true };
+        Speed = 70,
+        Spread = 180,
+        Gravity = 10,
+        StaysBehind = true,
+    };
 
     public static void Add(SceneObject pool)
     {
@@ -146,19 +164,27 @@ static class KorviPlanes
         plane.Child("Mist").At(0, -50).Add(new Burst(Mist)).Stream(34);
         plane.Child("Picture").Fill().Draw(FromAbove);
         var controller = new Controller().State("Wait", new Clip(0).Move("Column", Motions.Fade(0, 0)));
-        foreach (var (way, clip) in (ReadOnlySpan<(int, Clip)>)[
-            (1, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut))),
-            (2, Pass(Motions.Slide(0, High, 0, -High, Eases.InOut)).Move("Picture", Motions.Spin(180), 0, 0.01f)),
-            (3, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut)).Move("Picture", Motions.Flip(2), 0.35f, 0.7f))])
-            controller.State($"Way {way}", clip, static () => new EffectState())
+        foreach (
+            var (way, clip) in (ReadOnlySpan<(int, Clip)>)
+                [
+                    (1, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut))),
+                    (2, Pass(Motions.Slide(0, High, 0, -High, Eases.InOut)).Move("Picture", Motions.Spin(180), 0, 0.01f)),
+                    (3, Pass(Motions.Slide(0, -High, 0, High, Eases.InOut)).Move("Picture", Motions.Flip(2), 0.35f, 0.7f)),
+                ]
+        )
+            controller
+                .State($"Way {way}", clip, static () => new EffectState())
                 .When("WinCount", Compare.Equal, way, to: $"Way {way}", from: "Wait");
         controller.State("Over", new Clip(0).Move("Column", Motions.Fade(0, 0)));
-        foreach (var way in (int[])[1, 2, 3]) controller.AtEnd($"Way {way}", "Over");
+        foreach (var way in (int[])[1, 2, 3])
+            controller.AtEnd($"Way {way}", "Over");
         item.PlayOnce(new AnimationEffect(), controller);
 
-        static Clip Pass(Motion plane) => new Clip(1.35f).Move("Column", Motions.Fade(0, 1), 0, 0.2f)
-            .Move("Plane", plane)
-            .At<AnimationEffect>(0.75f, static effect => effect.AnimationEnd())
+        static Clip Pass(Motion plane) =>
+            new Clip(1.35f)
+                .Move("Column", Motions.Fade(0, 1), 0, 0.2f)
+                .Move("Plane", plane)
+                .At<AnimationEffect>(0.75f, static effect => effect.AnimationEnd())
                 .Move("Sky", Motions.Fade(1, 0), 0.95f, 0.4f);
     }
 
@@ -169,12 +195,20 @@ static class KorviPlanes
         var plane = item.Child("Plane").At(0, 0, 600, 460);
         plane.Draw(FromAhead);
         plane.Child("Blades").At(0, 10, 300, 300).Draw(Blades);
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.9f)
-            .Move("Sun", Motions.Scale(0.2f, 1), 0, 0.8f).Move("Sun", Motions.Fade(0.9f, 0), 1.2f)
-            .Move("Plane", Motions.Scale(0.12f, 1, Eases.In), 0, 1).Move("Plane", Motions.Swing(5))
-                .Move("Blades", Motions.Spin(3600))
-            .At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd())
-            .Move("Plane", Motions.Scale(1, 1.7f, Eases.In), 1.25f).Move("Plane", Motions.Fade(1, 0), 1.45f)));
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(
+                new Clip(1.9f)
+                    .Move("Sun", Motions.Scale(0.2f, 1), 0, 0.8f)
+                    .Move("Sun", Motions.Fade(0.9f, 0), 1.2f)
+                    .Move("Plane", Motions.Scale(0.12f, 1, Eases.In), 0, 1)
+                    .Move("Plane", Motions.Swing(5))
+                    .Move("Blades", Motions.Spin(3600))
+                    .At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd())
+                    .Move("Plane", Motions.Scale(1, 1.7f, Eases.In), 1.25f)
+                    .Move("Plane", Motions.Fade(1, 0), 1.45f)
+            )
+        );
     }
 
     /// <summary>A light rises to the lamps above the reels, or sinks to those below: the farther, the longer it needs.</summary>
@@ -188,41 +222,48 @@ static class KorviPlanes
         {
             var (way, cells) = ($"Row {row}", side > 0 ? row + 0.55f : 2.55f - row);
             var time = 0.16f + cells * 0.1f;
-            controller.State(way, new Clip(time + 0.3f)
-                .Move("Trail", Motions.Slide(0, 0, 0, side * cells * SlotTheme.Cell.Y, Eases.In), 0, time)
-                .At<AnimationEffect>(time, static effect => effect.AnimationEnd())
-                    .Move("Spark", Motions.Scale(1, 0), time, 0.15f),
-                static () => new EffectState()).When("WinCount", Compare.Equal, row + 2, to: way, from: "Wait");
+            controller
+                .State(
+                    way,
+                    new Clip(time + 0.3f)
+                        .Move("Trail", Motions.Slide(0, 0, 0, side * cells * SlotTheme.Cell.Y, Eases.In), 0, time)
+                        .At<AnimationEffect>(time, static effect => effect.AnimationEnd())
+                        .Move("Spark", Motions.Scale(1, 0), time, 0.15f),
+                    static () => new EffectState()
+                )
+                .When("WinCount", Compare.Equal, row + 2, to: way, from: "Wait");
         }
 
         controller.State("Over", new Clip(0).Move(Motions.Fade(0, 0)));
-        for (var row = 0; row < 3; row++) controller.AtEnd($"Row {row}", "Over");
+        for (var row = 0; row < 3; row++)
+            controller.AtEnd($"Row {row}", "Over");
         item.PlayOnce(new AnimationEffect(), controller);
     }
 
-    static Sprite FromAbove => Look.Get("Korvi from above", static () => new Sprite(156, 156, static canvas =>
-        canvas.Thing(78, 78, 0.92f, 0, KorviSymbols.Ink, KorviSymbols.FromAbove)));
+    static Sprite FromAbove =>
+        Look.Get("Korvi from above", static () =>
+            new Sprite(156, 156, static canvas => canvas.Thing(78, 78, 0.92f, 0, KorviSymbols.Ink, KorviSymbols.FromAbove))
+        );
 
     static Sprite FromAhead => Look.Get("Korvi from ahead", static () => new Sprite(600, 460, static canvas =>
-    {
-        canvas.Translate(300, 240);
-        canvas.Scale(2.9f);
-        canvas.Rim(KorviSymbols.Ink, KorviSymbols.FromAhead, 2);
-        KorviSymbols.FromAhead(canvas);
-    }));
+            {
+                canvas.Translate(300, 240);
+                canvas.Scale(2.9f);
+                canvas.Rim(KorviSymbols.Ink, KorviSymbols.FromAhead, 2);
+                KorviSymbols.FromAhead(canvas);
+            }));
 
     static Sprite Blades => Look.Get("Korvi blades", static () => new Sprite(300, 300, static canvas =>
-    {
-        canvas.Translate(150, 166);
-        canvas.Scale(1.9f);
-        KorviSymbols.Propeller(canvas, 0);
-    }));
+            {
+                canvas.Translate(150, 166);
+                canvas.Scale(1.9f);
+                KorviSymbols.Propeller(canvas, 0);
+            }));
 
     static Sprite Air => Look.Get("Korvi air", static () => new Sprite(SlotTheme.Cell.X, High, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X, High), 8, Palette.Of(0x6AB8E8), Palette.Of(0xD8F0FA),
-            Palette.Of(0xFFE8BC));
-        for (var i = 0; i < 9; i++)
-            canvas.Glow(SKRect.Create(i * 53 % 150 - 30, 30 + i * 47, 90, 24), 12, SKColors.White.WithAlpha(170), 8);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(SlotTheme.Cell.X, High), 8, Palette.Of(0x6AB8E8), Palette.Of(0xD8F0FA), Palette.Of(0xFFE8BC));
+                for (var i = 0; i < 9; i++)
+                    canvas.Glow(SKRect.Create(i * 53 % 150 - 30, 30 + i * 47, 90, 24), 12, SKColors.White.WithAlpha(170), 8);
+            }));
 }

@@ -30,19 +30,28 @@ public sealed class Korvi_ReReelPlayer : SmallReel
 /// <summary>Both engines are started: two columns turn once more, are slowed down in steps, and show what the spin has become.</summary>
 public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 {
-    const string Announcement = "KorviStart", Reel = "KorviReReel";
+    const string Announcement = "KorviStart",
+        Reel = "KorviReReel";
 
-    public float FirstStopTime = 0.9f, FirstStopTimeDiff = 0.35f, SecStopTime = 0.45f, ThirdStopTime = 0.45f,
+    public float FirstStopTime = 0.9f,
+        FirstStopTimeDiff = 0.35f,
+        SecStopTime = 0.45f,
+        ThirdStopTime = 0.45f,
         StopReelTime = 0.4f;
 
     /// <summary>These stay bright while the two columns turn: they are worth hoping for.</summary>
-    public SlotModule_SymbolRank SymbolType = SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
+    public SlotModule_SymbolRank SymbolType =
+        SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
 
     /// <summary>The engines are started; each of them is slowed down, then both together; a column shows its result.</summary>
-    public readonly SceneEvent _BeforeStart = new(), _ReReelStartStop = new(), _ReReelStartStopSecReel = new(),
-        _ReReReelStart = new(), _ReReReelStop = new();
+    public readonly SceneEvent _BeforeStart = new(),
+        _ReReelStartStop = new(),
+        _ReReelStartStopSecReel = new(),
+        _ReReReelStart = new(),
+        _ReReReelStop = new();
 
-    public readonly SlotModule_SlotsResponseEvent _BeforeReSpinReelsStart = new(), _WindowSymbolChange = new();
+    public readonly SlotModule_SlotsResponseEvent _BeforeReSpinReelsStart = new(),
+        _WindowSymbolChange = new();
 
     public required SceneObject ReReelEffectRoot { get; init; }
 
@@ -60,27 +69,37 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             item.Child("Reel").Fill(0, 2, 0, 2).Add(new Korvi_ReReelPlayer());
             item.Glow("Light", SlotTheme.Cell.X * 1.6f, height * 1.15f, Palette.Of(0x8A4A00));
             item.Child("Edge").Fill().Draw(Look.WinFrame);
-            item.Add(new StateMachine { Controller = new Controller()
-                .State("Run", new Clip(0.12f, loops: true).Move("Edge", Motions.Shake(1.5f, 2))) });
+            item.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State("Run", new Clip(0.12f, loops: true).Move("Edge", Motions.Shake(1.5f, 2))),
+                }
+            );
             item.Add(new AnimationEffect());
         });
         Effects.Add(parts.EffectPool, Announcement, static item =>
         {
-            foreach (var side in (int[])[-1, 1]) item.Child($"Propeller {side}").At(side * 300, 0, 270, 270)
-                .Draw(Propeller);
+            foreach (var side in (int[])[-1, 1])
+                item.Child($"Propeller {side}").At(side * 300, 0, 270, 270).Draw(Propeller);
             item.Child("Words").At(0, -4, 860, 130).Write("", Styles.Title.Sized(62)).Speak("korvi.start");
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.9f)
-                .Move("Propeller -1", Motions.Pop(), 0, 0.3f).Move("Propeller 1", Motions.Pop(), 0.2f, 0.3f)
-                .Move("Propeller -1", Motions.Spin(-2400, Eases.In), 0.3f)
-                    .Move("Propeller 1", Motions.Spin(2400, Eases.In), 0.5f)
-                .Move("Words", Motions.Pop(0.4f), 0, 0.4f).Move("Words", Motions.Shake(2.5f, 26), 0.5f)
-                .Move(Motions.Fade(1, 0), 1.6f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.9f)
+                        .Move("Propeller -1", Motions.Pop(), 0, 0.3f)
+                        .Move("Propeller 1", Motions.Pop(), 0.2f, 0.3f)
+                        .Move("Propeller -1", Motions.Spin(-2400, Eases.In), 0.3f)
+                        .Move("Propeller 1", Motions.Spin(2400, Eases.In), 0.5f)
+                        .Move("Words", Motions.Pop(0.4f), 0, 0.4f)
+                        .Move("Words", Motions.Shake(2.5f, 26), 0.5f)
+                        .Move(Motions.Fade(1, 0), 1.6f)
+                )
+            );
         });
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 1 && response.sp.List<int>("reel_id") is { Length: > 0 } reels
-            ? Start(response, reels) : null;
+        response.DllIndex == 1 && response.sp.List<int>("reel_id") is { Length: > 0 } reels ? Start(response, reels) : null;
 
     IEnumerator<Wait> Start(SlotModule_SlotsResponse response, int[] reels)
     {
@@ -94,7 +113,8 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         _BeforeReSpinReelsStart.Raise(response);
         SymbolFrameEffectPlayer();
         int[] order = World.Chance.Range(0, 2) == 0 ? [2, 3] : [3, 2];
-        foreach (var (reel, stop) in reels.Zip(order)) ReelEffectPlayer(reel, response, stop);
+        foreach (var (reel, stop) in reels.Zip(order))
+            ReelEffectPlayer(reel, response, stop);
         yield return Wait.Seconds(FirstStopTime);
         _ReReelStartStop.Raise();
         ReReelReelPlayerList[0].Slow(1);
@@ -103,21 +123,25 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         ReReelReelPlayerList[^1].Slow(1);
         yield return Wait.Seconds(SecStopTime);
         _ReReReelStart.Raise();
-        foreach (var reel in ReReelReelPlayerList) reel.Slow(2);
+        foreach (var reel in ReReelReelPlayerList)
+            reel.Slow(2);
         yield return Wait.Seconds(ThirdStopTime);
-        foreach (var reel in ReReelReelPlayerList) reel.Slow(3);
+        foreach (var reel in ReReelReelPlayerList)
+            reel.Slow(3);
         yield return Wait.Seconds(StopReelTime);
         foreach (var (reel, place) in ReReelReelPlayerList.Zip(reels).OrderBy(static pair => pair.First.StopNum))
         {
-            reel.StopAt(Korvi_ReReelPlayer.NumbersOf(ColumnOf(response.WindowSymbolAndAttachementRanks.Select(static cell =>
-                cell.Rank), place)));
+            reel.StopAt(
+                Korvi_ReReelPlayer.NumbersOf(ColumnOf(response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank), place))
+            );
             yield return Wait.Until(() => !reel.IsSpin);
             _ReReReelStop.Raise();
         }
 
         Machine.SlotModule_BlackWindowSymbols(false);
         WindowSymbolResult.ChangeWindowsSymbol(response);
-        foreach (var effect in ReReelEffectsList) effect.Despawn();
+        foreach (var effect in ReReelEffectsList)
+            effect.Despawn();
         ReReelEffectsList.Clear();
         ReReelReelPlayerList.Clear();
         _WindowSymbolChange.Raise(response);
@@ -125,7 +149,8 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 
     void SymbolFrameEffectPlayer()
     {
-        foreach (var symbol in Machine.SlotModule_GetWindowSymbols()) symbol.Black = (symbol.Rank & SymbolType) == 0;
+        foreach (var symbol in Machine.SlotModule_GetWindowSymbols())
+            symbol.Black = (symbol.Rank & SymbolType) == 0;
     }
 
     /// <param name="number">Counted from 1.</param>
@@ -134,8 +159,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         var column = Machine.ReelsOf(number - 1);
         var effect = EffectPool.Instance.GetEffect(Reel, column[column.Length / 2].Owner, ReReelEffectRoot);
         var reel = effect.Owner.Find<Korvi_ReReelPlayer>()!;
-        reel.Show(Korvi_ReReelPlayer.NumbersOf(ColumnOf(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol),
-            number)));
+        reel.Show(Korvi_ReReelPlayer.NumbersOf(ColumnOf(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol), number)));
         reel.StopNum = stopNum;
         reel.Slow(0);
         ReReelEffectsList.Add(effect);
@@ -148,10 +172,10 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         window.Skip((number - 1) * Machine.SlotModule_WindowRowCount).Take(Machine.SlotModule_WindowRowCount);
 
     static Sprite Propeller => Look.Get("Korvi propeller", static () => new Sprite(270, 270, static canvas =>
-    {
-        canvas.Translate(135, 149);
-        canvas.Scale(1.7f);
-        canvas.Rim(KorviSymbols.Ink, static c => KorviSymbols.Propeller(c, 0));
-        KorviSymbols.Propeller(canvas, 0);
-    }));
+            {
+                canvas.Translate(135, 149);
+                canvas.Scale(1.7f);
+                canvas.Rim(KorviSymbols.Ink, static c => KorviSymbols.Propeller(c, 0));
+                KorviSymbols.Propeller(canvas, 0);
+            }));
 }

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>What belongs to an airfield of wood, canvas and fog. Everything is painted around the middle of its cell.</summary>
 static class KorviSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x1E282C), Amber = Palette.Of(0xFFB02E);
+    public static readonly SKColor Ink = Palette.Of(0x1E282C),
+        Amber = Palette.Of(0xFFB02E);
 
     public static readonly SKColor[] Red = [Palette.Of(0xFF8A6A), Palette.Of(0xD8322A), Palette.Of(0x8A1420)],
         Canvas = [Palette.Of(0xFFF8E4), Palette.Of(0xEAD8AE), Palette.Of(0xB89A66)],
@@ -16,7 +17,9 @@ static class KorviSymbols
     {
         switch (letter)
         {
-            case 'W': Wild(canvas); break;
+            case 'W':
+                Wild(canvas);
+                break;
             case 'S':
                 Propeller(canvas, 0);
                 canvas.LargeText("FREE", 0, 62, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Amber);
@@ -25,11 +28,21 @@ static class KorviSymbols
                 Sack(canvas);
                 canvas.LargeText("BONUS", 0, 62, 42, Ink, SKColors.White, Palette.Of(0xC8F0FF), Palette.Of(0x5AB4E0));
                 break;
-            case 'D': Windsock(canvas); break;
-            case 'H': Cap(canvas); break;
-            case 'L': Parachute(canvas); break;
-            case 'P': Crow(canvas); break;
-            default: Fin(canvas, letter); break;
+            case 'D':
+                Windsock(canvas);
+                break;
+            case 'H':
+                Cap(canvas);
+                break;
+            case 'L':
+                Parachute(canvas);
+                break;
+            case 'P':
+                Crow(canvas);
+                break;
+            default:
+                Fin(canvas, letter);
+                break;
         }
     }
 
@@ -57,8 +70,11 @@ static class KorviSymbols
         canvas.Stroke("M14 30 L20 46 M30 30 L22 46", Metal[2], 5);
         canvas.Ball(21, 48, 11, Ink);
         canvas.Ball(21, 48, 5, Metal[0]);
-        canvas.Shape("M58 -46 C72 -40 72 38 58 44 C52 20 52 -22 58 -46 Z", SKColors.White.WithAlpha(170),
-            Palette.Of(0xC8DCE0).WithAlpha(120));
+        canvas.Shape(
+            "M58 -46 C72 -40 72 38 58 44 C52 20 52 -22 58 -46 Z",
+            SKColors.White.WithAlpha(170),
+            Palette.Of(0xC8DCE0).WithAlpha(120)
+        );
         canvas.Ball(61, -1, 7, Amber);
     }
 
@@ -173,18 +189,27 @@ static class KorviSymbols
     {
         canvas.FillDown(SKRect.Create(-58, -66, 9, 134), 4, Metal);
         canvas.Ball(-53.5f, -68, 7, Amber);
-        canvas.Shape("M-48 -58 C-20 -62 20 -50 66 -16 C70 -8 66 0 58 2 C20 -4 -14 -6 -48 -8 Z", Palette.Of(0xFF9A4A),
-            Palette.Of(0xF0601A), Palette.Of(0xA83A0E));
-        canvas.Shape("M-26 -59 C-14 -58 -4 -56 6 -52 L0 -5 C-10 -6 -18 -7 -28 -7 Z M28 -42 C38 -37 46 -32 54 -25 L44 0 C36 -2 28 -3 20 -4 Z",
-            SKColors.White, Palette.Of(0xD8E0E0));
+        canvas.Shape(
+            "M-48 -58 C-20 -62 20 -50 66 -16 C70 -8 66 0 58 2 C20 -4 -14 -6 -48 -8 Z",
+            Palette.Of(0xFF9A4A),
+            Palette.Of(0xF0601A),
+            Palette.Of(0xA83A0E)
+        );
+        canvas.Shape(
+            "M-26 -59 C-14 -58 -4 -56 6 -52 L0 -5 C-10 -6 -18 -7 -28 -7 Z M28 -42 C38 -37 46 -32 54 -25 L44 0 C36 -2 28 -3 20 -4 Z",
+            SKColors.White,
+            Palette.Of(0xD8E0E0)
+        );
         canvas.Stroke("M-48 -58 C-40 -46 -40 -20 -48 -8", Ink, 5);
     }
 
     static void Cap(SKCanvas canvas)
     {
         SKColor[] leather = [Palette.Of(0xC88450), Palette.Of(0x8A4E26), Palette.Of(0x4A2612)];
-        canvas.Shape("M-50 0 C-56 -84 56 -84 50 0 C54 30 46 56 34 62 C22 62 24 34 26 10 C10 -2 -10 -2 -26 10 C-24 34 -22 62 -34 62 C-46 56 -54 30 -50 0 Z",
-            leather);
+        canvas.Shape(
+            "M-50 0 C-56 -84 56 -84 50 0 C54 30 46 56 34 62 C22 62 24 34 26 10 C10 -2 -10 -2 -26 10 C-24 34 -22 62 -34 62 C-46 56 -54 30 -50 0 Z",
+            leather
+        );
         canvas.Stroke("M0 -62 V-40", leather[2], 3);
         canvas.Stroke("M-36 -40 C-20 -54 20 -54 36 -40", leather[0], 3);
         canvas.Fill(SKRect.Create(-54, -26, 108, 15), 5, Ink);
@@ -201,10 +226,17 @@ static class KorviSymbols
     static void Parachute(SKCanvas canvas)
     {
         canvas.Stroke("M-62 -18 L-8 40 M-26 -14 L-4 40 M26 -14 L4 40 M62 -18 L8 40", Canvas[2], 2.5f);
-        canvas.Shape("M-66 -14 C-66 -88 66 -88 66 -14 C54 -22 40 -22 30 -12 C18 -22 -18 -22 -30 -12 C-40 -22 -54 -22 -66 -14 Z",
-            Palette.Of(0x8AE0F0), Palette.Of(0x2A9ABA), Palette.Of(0x0E5A7A));
-        canvas.Shape("M-30 -12 C-32 -46 -18 -66 0 -69 C18 -66 32 -46 30 -12 C18 -22 -18 -22 -30 -12 Z", SKColors.White,
-            Palette.Of(0xC8DCE0));
+        canvas.Shape(
+            "M-66 -14 C-66 -88 66 -88 66 -14 C54 -22 40 -22 30 -12 C18 -22 -18 -22 -30 -12 C-40 -22 -54 -22 -66 -14 Z",
+            Palette.Of(0x8AE0F0),
+            Palette.Of(0x2A9ABA),
+            Palette.Of(0x0E5A7A)
+        );
+        canvas.Shape(
+            "M-30 -12 C-32 -46 -18 -66 0 -69 C18 -66 32 -46 30 -12 C18 -22 -18 -22 -30 -12 Z",
+            SKColors.White,
+            Palette.Of(0xC8DCE0)
+        );
         canvas.FillDown(SKRect.Create(-20, 36, 40, 30), 4, Wood);
         canvas.Stroke("M0 36 V66 M-20 51 H20", Wood[2], 3.5f);
     }
@@ -217,13 +249,11 @@ static class KorviSymbols
         canvas.Shape("M-20 8 C-44 26 -60 46 -70 62 C-50 60 -30 54 -10 44 Z", feathers[1], feathers[2]);
         canvas.Shape("M14 -34 C40 -20 42 24 18 44 C0 56 -30 46 -34 22 C-36 -4 -16 -22 -8 -40 Z", feathers);
         canvas.Ball(10, -44, 23, feathers[1]);
-        canvas.Shape("M26 -56 C44 -56 60 -46 66 -36 C52 -36 40 -32 28 -34 Z", Palette.Of(0xFFC85A),
-            Palette.Of(0xB8740E));
+        canvas.Shape("M26 -56 C44 -56 60 -46 66 -36 C52 -36 40 -32 28 -34 Z", Palette.Of(0xFFC85A), Palette.Of(0xB8740E));
         canvas.Stroke("M30 -44 L62 -37", Palette.Of(0x6A3E08), 2);
         canvas.Ball(16, -50, 6.5f, SKColors.White);
         canvas.Ball(18, -50, 3.2f, Ink);
-        canvas.Shape("M-16 -8 C6 -6 14 16 -2 40 C-22 46 -42 48 -56 56 C-44 32 -32 8 -16 -8 Z", feathers[0],
-            feathers[2]);
+        canvas.Shape("M-16 -8 C6 -6 14 16 -2 40 C-22 46 -42 48 -56 56 C-44 32 -32 8 -16 -8 Z", feathers[0], feathers[2]);
         canvas.Stroke("M-8 8 L-36 40 M-2 20 L-24 44", feathers[0].WithAlpha(150), 2.5f);
     }
 
@@ -240,9 +270,11 @@ static class KorviSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         canvas.Shape(fin, Canvas);
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(fin)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(fin))
+            canvas.ClipPath(path, antialias: true);
         canvas.FillDown(SKRect.Create(-80, 36, 160, 11), 0, top, foot);
-        for (var y = -50; y < 34; y += 21) canvas.Stroke($"M-80 {y} H80", Canvas[2].WithAlpha(90), 2);
+        for (var y = -50; y < 34; y += 21)
+            canvas.Stroke($"M-80 {y} H80", Canvas[2].WithAlpha(90), 2);
         canvas.Restore();
         using var text = Painting.Letter(letter, 96);
         canvas.Save();

@@ -13,8 +13,7 @@ sealed class KorviTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new KorviTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        KorviField.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => KorviField.PaintPicture(canvas, width, height);
 
     public override void BuildBonus(BonusParts parts, int number) => KorviMail.Build(parts);
 
@@ -25,27 +24,45 @@ sealed class KorviTitle : SlotTitle
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
         // The cells of a column turn through one strip, but not side by side.
         parts.Spin._OutReelStartSpin.To(parts.Machine, static (m, place) =>
-            m.SlotModule_Reels[place].ReelStartPos = World.Current.Chance.Range(0, m.Sheet.Strips[0].Length));
+            m.SlotModule_Reels[place].ReelStartPos = World.Current.Chance.Range(0, m.Sheet.Strips[0].Length)
+        );
         var hints = BuildRunway(parts, source);
         BuildPlanes(parts, source);
-        if (!parts.IsFreeGame) BuildReSpin(parts, source, hints);
+        if (!parts.IsFreeGame)
+            BuildReSpin(parts, source, hints);
     }
 
     static Korvi_HintSpecialEffectPlayer BuildRunway(SlotParts parts, AudioSource source)
     {
-        var (ranks, above, own) = (RandEngineProxy.RanksOf(parts.Sheet), parts.Window.Show.EffectRoot,
-            parts.Theme.Sounds.Own);
+        var (ranks, above, own) = (RandEngineProxy.RanksOf(parts.Sheet), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (free, mail) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('B') - 1]);
         var lamps = Korvi_HintSpecialEffectLightPlayer.Build(parts, free, mail);
-        var hints = lamps.Owner.Add(new Korvi_HintSpecialEffectPlayer { HintSpecialEffectIdentify =
-            [new() { Rank = free, HintEffectName = KorviPlanes.LightUp, EffectRoot = above },
-            new() { Rank = mail, HintEffectName = KorviPlanes.LightDown, EffectRoot = above }] });
+        var hints = lamps.Owner.Add(
+            new Korvi_HintSpecialEffectPlayer
+            {
+                HintSpecialEffectIdentify =
+                [
+                    new()
+                    {
+                        Rank = free,
+                        HintEffectName = KorviPlanes.LightUp,
+                        EffectRoot = above,
+                    },
+                    new()
+                    {
+                        Rank = mail,
+                        HintEffectName = KorviPlanes.LightDown,
+                        EffectRoot = above,
+                    },
+                ],
+            }
+        );
         parts.Machine._OnAsked.To(lamps, static l => l.ClearData());
         parts.Machine._OnAsked.To(hints, static h => h.ClearData());
         parts.Spin._OnStart.To(hints, static (h, _) => h._CheckHintEffectNum());
         parts.Spin._OnStop.To(hints, static (h, _) => h.CheckHintEffectStop());
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints,
-            static (h, place) => h.Play(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(hints, static (h, place) => h.Play(place));
         hints._OnStartLightEfftect.To(lamps, static (l, rank, column) => l.Play(rank, column));
         lamps._OnLighting.To(source, (s, count) => s.PlayOnce(own[count == 3 ? "runway" : "lamp"]));
         return hints;
@@ -57,16 +74,35 @@ sealed class KorviTitle : SlotTitle
         var ways = item.Add(new Korvi_RandomGiveWildPlayer { EffectIndex = [1, 2, 3] });
         var middle = item.Add(new Korvi_Wild3ChangeRoot { FadeinEffectRoot = above });
         EffectEvents[] entries = parts.IsFreeGame
-            ? [.. Enumerable.Range(1, 3).Select(static count => new EffectEvents { _EffectName = KorviPlanes.Formation,
-                _Count = count, _SpawnSingleEffect = true })]
-            : [new() { _EffectName = KorviPlanes.Column, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.5f }];
+            ?
+            [
+                .. Enumerable
+                    .Range(1, 3)
+                    .Select(static count => new EffectEvents
+                    {
+                        _EffectName = KorviPlanes.Formation,
+                        _Count = count,
+                        _SpawnSingleEffect = true,
+                    }),
+            ]
+            :
+            [
+                new()
+                {
+                    _EffectName = KorviPlanes.Column,
+                    _SpawnSingleAndMoreEffect = true,
+                    _DelayTime = 0.5f,
+                },
+            ];
         foreach (var entry in entries)
         {
             entry._OnStartEffect.To(effect =>
             {
                 source.PlayOnce(own["pass"]);
-                if (parts.IsFreeGame) middle.Play(effect);
-                else ways.Play(effect);
+                if (parts.IsFreeGame)
+                    middle.Play(effect);
+                else
+                    ways.Play(effect);
             });
         }
 
@@ -80,13 +116,11 @@ sealed class KorviTitle : SlotTitle
     {
         Korvi_ReSpinEffectPlayer.AddEffects(parts);
         var own = parts.Theme.Sounds.Own;
-        var again = parts.Scene.Child("Engines")
-            .Add(new Korvi_ReSpinEffectPlayer { ReReelEffectRoot = parts.Window.Show.EffectRoot });
+        var again = parts.Scene.Child("Engines").Add(new Korvi_ReSpinEffectPlayer { ReReelEffectRoot = parts.Window.Show.EffectRoot });
         parts.Chain.Before<WindowChangePlayer>(again);
         again._BeforeStart.To(source, s => s.PlayOnce(own["start"]));
         again._BeforeReSpinReelsStart.To(source, (s, _) => s.PlayOnce(own["roll"]));
-        foreach (var slower in (SceneEvent[])[again._ReReelStartStop, again._ReReelStartStopSecReel,
-            again._ReReReelStart])
+        foreach (var slower in (SceneEvent[])[again._ReReelStartStop, again._ReReelStartStopSecReel, again._ReReReelStart])
             slower.To(source, s => s.PlayOnce(own["slower"]));
         again._ReReReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
         // What has come down now may light a lamp, too.
@@ -94,7 +128,9 @@ sealed class KorviTitle : SlotTitle
         {
             h.ClearData();
             var (machine, columns) = (SlotsMachine.Instance, response.sp.List<int>("reel_id"));
-            foreach (var reel in machine.SlotModule_Reels) if (columns.Contains(machine.ColumnOf(reel) + 1)) h.Play(reel.OrderIndex);
+            foreach (var reel in machine.SlotModule_Reels)
+                if (columns.Contains(machine.ColumnOf(reel) + 1))
+                    h.Play(reel.OrderIndex);
         });
     }
 }

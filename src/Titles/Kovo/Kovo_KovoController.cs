@@ -10,7 +10,8 @@ public sealed class Kovo_KovoController : Component
     public float _DelayTime = 7;
 
     /// <summary>From so many bets on he is glad, and beside himself.</summary>
-    public double _MinimalBet = 3, _BetweenBet = 10;
+    public double _MinimalBet = 3,
+        _BetweenBet = 10;
 
     /// <summary>The win was too small for him.</summary>
     public readonly SceneEvent OnPass = new();
@@ -35,16 +36,21 @@ public sealed class Kovo_KovoController : Component
     /// <summary>The first look is over.</summary>
     public void LookAFin()
     {
-        if (_IsLookB) KovoLookB();
-        else KovoLookReset();
+        if (_IsLookB)
+            KovoLookB();
+        else
+            KovoLookReset();
     }
 
     public void KovoScorePlay(double score)
     {
         var ratio = GameProxy.Instance.ShownResponse is { Bet: > 0 } response ? score / response.Bet : 0;
-        if (ratio >= _BetweenBet) KovoMegaWin();
-        else if (ratio >= _MinimalBet) KovoBigWin();
-        else OnPass.Raise();
+        if (ratio >= _BetweenBet)
+            KovoMegaWin();
+        else if (ratio >= _MinimalBet)
+            KovoBigWin();
+        else
+            OnPass.Raise();
     }
 
     public void LogoEffect() => Run(Swing());
@@ -53,7 +59,8 @@ public sealed class Kovo_KovoController : Component
 
     protected override void Started()
     {
-        if (_LogoAni is not null) LogoEffect();
+        if (_LogoAni is not null)
+            LogoEffect();
     }
 
     IEnumerator<Wait> Swing()
@@ -61,7 +68,8 @@ public sealed class Kovo_KovoController : Component
         while (true)
         {
             yield return Wait.Seconds(_DelayTime);
-            if (World.Chance.Range(0, 2) == 1) _LogoAni?.Enabled = true;
+            if (World.Chance.Range(0, 2) == 1)
+                _LogoAni?.Enabled = true;
         }
     }
 }
@@ -82,21 +90,25 @@ public sealed class Kovo_GameSymbolController : Component, IFrame
     public void CheckOutFrameGameObject(bool check)
     {
         SlotsMachineOutFrame.Owner.Active = !check;
-        if (check) SlotsMachineOutFrame.CloseAllOutFrame();
-        else SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(SlotsMachine.Instance.SlotModule_GetWindowSymbols());
+        if (check)
+            SlotsMachineOutFrame.CloseAllOutFrame();
+        else
+            SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(SlotsMachine.Instance.SlotModule_GetWindowSymbols());
     }
 
     public void CheckLockWilfGameObject(bool check)
     {
         _isDark = check;
         images = [.. _LockWildRoot.FindAll<Image>()];
-        foreach (var image in images) image.Color = check ? Grey : SkiaSharp.SKColors.White;
+        foreach (var image in images)
+            image.Color = check ? Grey : SkiaSharp.SKColors.White;
     }
 
     /// <summary>A column that is part of the win shines with it.</summary>
     public void EachFrame()
     {
-        if (!_isDark) return;
+        if (!_isDark)
+            return;
         foreach (var image in images)
         {
             var below = SlotsMachine.Instance.SlotModule_Reels.MinBy(reel => Math.Abs(reel.Owner.Position.X - image.Owner.Position.X))!;

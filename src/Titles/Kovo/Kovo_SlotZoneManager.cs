@@ -9,12 +9,10 @@ public sealed class Kovo_SlotZoneManager : Component
     /// <summary>
     /// How much larger its things are on a screen that is narrower than planned, and on one that is wider.
     /// </summary>
-    public readonly record struct CanvasRatioScaleGroup(float smallMagnification, float bigMagnification,
-        params SceneObject?[] childRect);
+    public readonly record struct CanvasRatioScaleGroup(float smallMagnification, float bigMagnification, params SceneObject?[] childRect);
 
     /// <summary>A thing as it was laid out.</summary>
-    public readonly record struct KovoZoneManager(float thisSmall, float thisBig, Vector3 pos, Vector3 scale,
-        SceneObject childRect);
+    public readonly record struct KovoZoneManager(float thisSmall, float thisBig, Vector3 pos, Vector3 scale, SceneObject childRect);
 
     /// <summary>The player's own wish outlives the scene: free games stand as the machine stood.</summary>
     sealed class Wish
@@ -61,15 +59,16 @@ public sealed class Kovo_SlotZoneManager : Component
     {
         zoneManagers.Clear();
         foreach (var group in _CanvasRatioScaleGroup)
-            foreach (var item in group.childRect)
-                if (item is not null) zoneManagers.Add(new(group.smallMagnification, group.bigMagnification,
-                    item.AnchoredPosition3D, item.LocalScale, item));
+        foreach (var item in group.childRect)
+            if (item is not null)
+                zoneManagers.Add(new(group.smallMagnification, group.bigMagnification, item.AnchoredPosition3D, item.LocalScale, item));
     }
 
     /// <summary>The screen turns upright: everything is fitted now, and once more when it has turned.</summary>
     public void ScreenRotate(bool check)
     {
-        if (!check) return;
+        if (!check)
+            return;
         canvasRect = Outermost();
         SetScreen();
         _check.Replace(FitWhenTurned());
@@ -79,11 +78,17 @@ public sealed class Kovo_SlotZoneManager : Component
     public void SetScreen()
     {
         Measure();
-        if (screenRatio == normalRatio) return;
+        if (screenRatio == normalRatio)
+            return;
         foreach (var group in _CanvasRatioScaleGroup)
-            foreach (var item in group.childRect)
-                if (item is not null) Fit(item, item.AnchoredPosition3D, item.LocalScale,
-                    size * (screenRatio > normalRatio ? group.bigMagnification : group.smallMagnification));
+        foreach (var item in group.childRect)
+            if (item is not null)
+                Fit(
+                    item,
+                    item.AnchoredPosition3D,
+                    item.LocalScale,
+                    size * (screenRatio > normalRatio ? group.bigMagnification : group.smallMagnification)
+                );
     }
 
     /// <summary>Fits everything from where it was laid out.</summary>
@@ -91,16 +96,24 @@ public sealed class Kovo_SlotZoneManager : Component
     {
         Measure();
         foreach (var zone in zoneManagers)
-            Fit(zone.childRect, zone.pos, zone.scale, screenRatio > normalRatio ? size * zone.thisBig
-                : screenRatio < normalRatio ? size * zone.thisSmall : 1);
-        if (screenRatio <= normalRatio && _canvasObject is { } whole) (whole.AnchoredPosition3D,
-            whole.LocalScale) = (Vector3.Zero, Vector3.One);
+            Fit(
+                zone.childRect,
+                zone.pos,
+                zone.scale,
+                screenRatio > normalRatio ? size * zone.thisBig
+                    : screenRatio < normalRatio ? size * zone.thisSmall
+                    : 1
+            );
+        if (screenRatio <= normalRatio && _canvasObject is { } whole)
+            (whole.AnchoredPosition3D, whole.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
     public void SecondResetRatio()
     {
-        foreach (var ratio in _sceneCanvasRatio) ratio.SecondSetScreen();
-        foreach (var ratio in _sceneSuperRetina) ratio.SecondSetScreen();
+        foreach (var ratio in _sceneCanvasRatio)
+            ratio.SecondSetScreen();
+        foreach (var ratio in _sceneSuperRetina)
+            ratio.SecondSetScreen();
     }
 
     public void SecondResetScreen()
@@ -116,8 +129,10 @@ public sealed class Kovo_SlotZoneManager : Component
     public void ScreenPortrait()
     {
         OnRotate.Raise(true);
-        if (!IsUpright) Turn(isVertical: true);
-        else if (!_isVerticalScreen) ScreenLandscapeLeftRight();
+        if (!IsUpright)
+            Turn(isVertical: true);
+        else if (!_isVerticalScreen)
+            ScreenLandscapeLeftRight();
     }
 
     public void ScreenLandscapeLeftRight() => Turn(isVertical: false);
@@ -146,7 +161,8 @@ public sealed class Kovo_SlotZoneManager : Component
     SceneObject Outermost()
     {
         var item = Owner;
-        while (item.Parent is { } above) item = above;
+        while (item.Parent is { } above)
+            item = above;
         return item;
     }
 

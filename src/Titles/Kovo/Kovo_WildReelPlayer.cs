@@ -11,25 +11,41 @@ public sealed class Kovo_WildReelPlayer : SpinStep
     /// <summary>
     /// What a reel is told: nothing, bamboo that takes root where it stands, or bamboo that comes down first.
     /// </summary>
-    const int Nothing = 0, Locks = 1, IsLocked = 2, Moves = 3;
+    const int Nothing = 0,
+        Locks = 1,
+        IsLocked = 2,
+        Moves = 3;
 
     /// <summary>Which of a spin's scripts is shown here.</summary>
     public int dllIndex;
 
     /// <summary>Cells that are marked so count as wild, too.</summary>
-    public Scheme lockSchemeType, moveSchemeType;
+    public Scheme lockSchemeType,
+        moveSchemeType;
 
     public SlotModule_SymbolRank _Rank = SlotModule_SymbolRank.Zero;
 
-    public string _thunderEffectName = "", _lockFrameEffectName = "", _shakeEffectName = "", _lockWildEffectName = "";
+    public string _thunderEffectName = "",
+        _lockFrameEffectName = "",
+        _shakeEffectName = "",
+        _lockWildEffectName = "";
 
     /// <summary>Told of every bamboo that has taken root, now or before the player came back.</summary>
     public readonly IntEvent OnLocked = new();
 
-    readonly List<int> _shakeList = [], _lockList = [], _lockFrameList = [];
+    readonly List<int> _shakeList = [],
+        _lockList = [],
+        _lockFrameList = [];
 
-    bool _isLookAFin, _isLookBFin, _isThunderFin, _isThunderReelWinFin, _isShakeFin, _isReelMoveFin, _isNormal,
-        _isLockWild, _isMoveWild;
+    bool _isLookAFin,
+        _isLookBFin,
+        _isThunderFin,
+        _isThunderReelWinFin,
+        _isShakeFin,
+        _isReelMoveFin,
+        _isNormal,
+        _isLockWild,
+        _isMoveWild;
 
     public required Kovo_KovoController _Kovo { get; init; }
 
@@ -67,7 +83,8 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         foreach (var place in _lockList)
         {
             _lockFrameList.Add(place);
-            if (ReelOf(place) is not { } reel) continue;
+            if (ReelOf(place) is not { } reel)
+                continue;
             _Root.Trigger("ThunderShake");
             Play(_thunderEffectName, _thunderRoot, reel);
             Lock(reel).OnPlay.Add(() => _isThunderReelWinFin = true);
@@ -83,29 +100,36 @@ public sealed class Kovo_WildReelPlayer : SpinStep
     /// <summary>The reel has come down by one cell: what was above the window is in it now.</summary>
     public void MoveReelStop()
     {
-        if (MovingReel is { } reel) reel.FrontSymbols = [reel.WindoiwTopSymbol, .. reel.FrontSymbols[..^1]];
+        if (MovingReel is { } reel)
+            reel.FrontSymbols = [reel.WindoiwTopSymbol, .. reel.FrontSymbols[..^1]];
     }
 
     /// <summary>Whoever comes back finds the bamboo that had taken root.</summary>
     public void InitialByReconnectProxy(Dictionary<string, object?> lastRoll)
     {
         var scripts = lastRoll.Map("reel").Maps("script");
-        if (dllIndex >= scripts.Length) return;
+        if (dllIndex >= scripts.Length)
+            return;
         foreach (var (place, told) in scripts[dllIndex].Map("sp").List<int>(Told).Index())
         {
-            if (told == Nothing || _lockFrameList.Contains(place)) continue;
+            if (told == Nothing || _lockFrameList.Contains(place))
+                continue;
             _lockFrameList.Add(place);
-            if (ReelOf(place) is { } reel) Lock(reel);
+            if (ReelOf(place) is { } reel)
+                Lock(reel);
         }
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex != dllIndex) return null;
+        if (response.DllIndex != dllIndex)
+            return null;
         InitialAllData();
         CheckReelAllWild(response);
-        if (_isNormal) return Look();
-        if (_isMoveWild) return LookAndShake();
+        if (_isNormal)
+            return Look();
+        if (_isMoveWild)
+            return LookAndShake();
         return _isLockWild ? Thunder() : null;
     }
 
@@ -125,16 +149,20 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         var (rows, told) = (Machine.SlotModule_ReelSymbolCount, response.sp.List<int>(Told));
         for (var place = 0; place < Math.Min(told.Length, Machine.SlotModule_ReelCount); place++)
         {
-            if (_lockFrameList.Contains(place)) continue;
+            if (_lockFrameList.Contains(place))
+                continue;
             if (told[place] is Locks or IsLocked && IsWild(place, 2, lockSchemeType))
             {
                 _isLockWild = true;
                 _lockList.Add(place);
             }
 
-            if (!IsWild(place, 1, moveSchemeType)) continue;
-            if (told[place] == Nothing) _isNormal = true;
-            if (told[place] != Moves) continue;
+            if (!IsWild(place, 1, moveSchemeType))
+                continue;
+            if (told[place] == Nothing)
+                _isNormal = true;
+            if (told[place] != Moves)
+                continue;
             _isMoveWild = true;
             _shakeList.Add(place);
             _lockList.Add(place);
@@ -173,7 +201,8 @@ public sealed class Kovo_WildReelPlayer : SpinStep
     {
         _Root.Trigger("Shake");
         yield return Wait.Until(() => _isShakeFin);
-        if (MovingReel is not { } reel) yield break;
+        if (MovingReel is not { } reel)
+            yield break;
         reel.Get<StateMachine>()?.Trigger("Move");
         yield return Wait.Until(() => _isReelMoveFin);
         Play(_shakeEffectName, _shakeRoot, reel);

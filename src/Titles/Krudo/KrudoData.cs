@@ -5,7 +5,10 @@ namespace SlotModule;
 /// <summary>What a script tells of the works.</summary>
 public sealed record KrudoSpData
 {
-    public int attack_flag, cur_state, next_state, win_flag;
+    public int attack_flag,
+        cur_state,
+        next_state,
+        win_flag;
     public double attack_win;
 }
 
@@ -18,7 +21,9 @@ public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
     public void SetSpinSpData(Dictionary<string, object?> spindata)
     {
         SpData.Clear();
-        foreach (var script in spindata.Map("reel").Maps("script")) if (script.Map("sp") is { } sp) SetSpData(sp);
+        foreach (var script in spindata.Map("reel").Maps("script"))
+            if (script.Map("sp") is { } sp)
+                SetSpData(sp);
     }
 
     /// <summary>The same from the spin that is being shown.</summary>
@@ -26,7 +31,8 @@ public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
     {
         SpData.Clear();
         foreach (var script in GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST ?? [])
-            if (script.sp.Count > 0) SetSpData(script.sp);
+            if (script.sp.Count > 0)
+                SetSpData(script.sp);
     }
 
     public void SetSpData(Dictionary<string, object?> dic)
@@ -43,22 +49,30 @@ public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
 /// <summary>Says at each point of a spin whether the works have something to show there, and what.</summary>
 public sealed class Krudo_SpController : Component
 {
-    public readonly SceneEvent _OnLaserShoot = new(), _OnOpenDoor = new(), _OnTosBreak = new(), _OnLasBreak = new();
+    public readonly SceneEvent _OnLaserShoot = new(),
+        _OnOpenDoor = new(),
+        _OnTosBreak = new(),
+        _OnLasBreak = new();
 
     /// <summary>With the multiplier.</summary>
-    public readonly IntEvent _OnTosBeltIn = new(), _OnTosBeltOut = new();
+    public readonly IntEvent _OnTosBeltIn = new(),
+        _OnTosBeltOut = new();
 
     /// <summary>With an attack's strength, and with the bets that it pays.</summary>
-    public readonly IntEvent _OnAttackFlag = new(), _OnAttackWinMulti = new();
+    public readonly IntEvent _OnAttackFlag = new(),
+        _OnAttackWinMulti = new();
 
     public readonly DoubleEvent _OnAttackWin = new();
 
     /// <summary>What the works were at, and what they will be at.</summary>
-    public readonly IntEvent _OnCurState = new(), _OnNextState = new();
+    public readonly IntEvent _OnCurState = new(),
+        _OnNextState = new();
 
     KrudoSpData _data = new();
-    int _multi, _dllIndex;
-    bool _getPrize, _tosPass;
+    int _multi,
+        _dllIndex;
+    bool _getPrize,
+        _tosPass;
 
     public double AttackWin => _data.attack_win;
 
@@ -71,7 +85,9 @@ public sealed class Krudo_SpController : Component
         _data = Krudo_GameData.Instance.SpData.FirstOrDefault() ?? new();
         var machine = SlotsMachine.Instance;
         machine.OnFinalTopSymbol = current.List<int>("symbol_top");
-        int[] strips = current.List<int>("index"), modes = current.List<int>("mode"), places = current.List<int>("start_pos");
+        int[] strips = current.List<int>("index"),
+            modes = current.List<int>("mode"),
+            places = current.List<int>("start_pos");
         foreach (var (reel, (strip, mode, place)) in machine.SlotModule_Reels.Zip(strips.Zip(modes, places)))
             (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (strip, mode, place, 0);
     }
@@ -82,7 +98,8 @@ public sealed class Krudo_SpController : Component
     /// <summary>The belt comes when there is a win to multiply.</summary>
     public bool AfterSpinShow()
     {
-        if (_data.cur_state != KrudoSheet.Belt || _multi <= 1 || !_getPrize || _tosPass) return false;
+        if (_data.cur_state != KrudoSheet.Belt || _multi <= 1 || !_getPrize || _tosPass)
+            return false;
         _tosPass = true;
         return Tells(true, () => _OnTosBeltIn.Raise(_multi));
     }
@@ -107,7 +124,8 @@ public sealed class Krudo_SpController : Component
     /// <summary>The works turn to something else.</summary>
     public bool CheckNextState()
     {
-        if (_data.cur_state == _data.next_state) return false;
+        if (_data.cur_state == _data.next_state)
+            return false;
         TosLasBreak();
         _OnCurState.Raise(_data.cur_state);
         _OnNextState.Raise(_data.next_state);
@@ -116,17 +134,21 @@ public sealed class Krudo_SpController : Component
 
     public void TosLasBreak()
     {
-        if (_data.cur_state == KrudoSheet.Laser) _OnLasBreak.Raise();
-        if (_data.cur_state == KrudoSheet.Belt) _OnTosBreak.Raise();
+        if (_data.cur_state == KrudoSheet.Laser)
+            _OnLasBreak.Raise();
+        if (_data.cur_state == KrudoSheet.Belt)
+            _OnTosBreak.Raise();
     }
 
     /// <summary>The robot comes through its door before an attack, or leaves by it after one.</summary>
-    public bool CheckSpecialEffect() => Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state),
-        _OnOpenDoor.Raise) || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
+    public bool CheckSpecialEffect() =>
+        Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise)
+        || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
 
     static bool Tells(bool hasSomething, Action tell)
     {
-        if (hasSomething) tell();
+        if (hasSomething)
+            tell();
         return hasSomething;
     }
 }
@@ -138,6 +160,7 @@ public sealed class Krudo_Reconnect : Component
 
     public void InitState(Dictionary<string, object?> lastRoll)
     {
-        if (Sp.Of(lastRoll) is var sp && sp.Has("next_state")) _OnNextState.Raise(sp.Int("next_state"));
+        if (Sp.Of(lastRoll) is var sp && sp.Has("next_state"))
+            _OnNextState.Raise(sp.Int("next_state"));
     }
 }

@@ -21,8 +21,8 @@ sealed class KrudoAttack : PrizeStep
 
     public required KrudoStage Stage { get; init; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Works.AttackWin > 0
-        && !response.HasMoreScripts && Works.BeforeCheckNextStateShow() ? Attack(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Works.AttackWin > 0 && !response.HasMoreScripts && Works.BeforeCheckNextStateShow() ? Attack(response) : null;
 
     IEnumerator<Wait> Attack(SlotModule_SlotsResponse response)
     {
@@ -43,19 +43,29 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(response.FeatureGameResultIndex) >= 0 ? Show(response) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
-        if (_DelayPlayEffect > 0) yield return Wait.Seconds(_DelayPlayEffect);
-        foreach (var result in response.FeatureGameResult.Skip(response.FeatureGameResultIndex)
-            .Where(static result => result.PlayTimes > 0).ToArray())
+        if (_DelayPlayEffect > 0)
+            yield return Wait.Seconds(_DelayPlayEffect);
+        foreach (
+            var result in response
+                .FeatureGameResult.Skip(response.FeatureGameResultIndex)
+                .Where(static result => result.PlayTimes > 0)
+                .ToArray()
+        )
             for (var time = 0; time < _playTimes; time++)
             {
-                foreach (var cell in result.Position) _effects.Play(cell, static identity => identity.FeatureEffectName);
+                foreach (var cell in result.Position)
+                    _effects.Play(cell, static identity => identity.FeatureEffectName);
                 yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             }
     }
@@ -75,10 +85,17 @@ public sealed class RankCheckAudioPlayer : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        var won = response.LinePayResults.Select(static line => line.Rank)
-            .Concat(response.FeatureGameResult.Where(static result => result.LineSymbolRanks.Length > 0)
-            .Select(static result => result.LineSymbolRanks[0])).ToHashSet();
-        _audioClip = _rankAudios.Where(entry => won.Contains(entry.Rank)).Select(static entry => entry.AudioClip)
+        var won = response
+            .LinePayResults.Select(static line => line.Rank)
+            .Concat(
+                response
+                    .FeatureGameResult.Where(static result => result.LineSymbolRanks.Length > 0)
+                    .Select(static result => result.LineSymbolRanks[0])
+            )
+            .ToHashSet();
+        _audioClip = _rankAudios
+            .Where(entry => won.Contains(entry.Rank))
+            .Select(static entry => entry.AudioClip)
             .FirstOrDefault(_audioClip);
         _OnAudio.Raise(_audioClip);
     }

@@ -5,24 +5,31 @@ namespace SlotModule;
 /// <summary>The works around the machine: the robot, the lamps that tell what is on, the belt and the laser.</summary>
 sealed class KrudoStage : Component
 {
-    const float Plate = 118, BeltHeight = 62;
+    const float Plate = 118,
+        BeltHeight = 62;
 
     /// <summary>An attack that pays so many bets leaves coins behind.</summary>
     const int ShowersFrom = 10;
 
-    const string Beam = "KrudoBeam", Punch = "KrudoPunch";
+    const string Beam = "KrudoBeam",
+        Punch = "KrudoPunch";
 
-    static readonly Controller Breathing = new Controller()
-        .State("Breathe", new Clip(2.6f, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)));
+    static readonly Controller Breathing = new Controller().State(
+        "Breathe",
+        new Clip(2.6f, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump))
+    );
 
     /// <summary>What comes past on the belt, again and again.</summary>
-    static readonly int[] Plates = [.. Enumerable.Range(0, 24)
-        .Select(static place => (int[])[2, 3, 2, 5] is var all ? all[place % all.Length] : 0)];
+    static readonly int[] Plates =
+    [
+        .. Enumerable.Range(0, 24).Select(static place => (int[])[2, 3, 2, 5] is var all ? all[place % all.Length] : 0),
+    ];
 
     readonly CellEffects _beams = new();
     readonly List<(int State, Image Lamp)> _lamps = [];
     Image _robot = null!;
-    SceneObject _belt = null!, _plates = null!;
+    SceneObject _belt = null!,
+        _plates = null!;
 
     public required SceneObject Backdrop { get; init; }
 
@@ -39,8 +46,7 @@ sealed class KrudoStage : Component
     public void Show(int state)
     {
         foreach (var (lamp, picture) in _lamps)
-            picture.Sprite = KrudoHall.Lamp(lamp, isLit: lamp == state
-            || (lamp == KrudoSheet.Robot && state > KrudoSheet.Robot));
+            picture.Sprite = KrudoHall.Lamp(lamp, isLit: lamp == state || (lamp == KrudoSheet.Robot && state > KrudoSheet.Robot));
         _robot.Sprite = KrudoHall.Robot(IsFreeGame || state >= KrudoSheet.Robot);
     }
 
@@ -52,13 +58,15 @@ sealed class KrudoStage : Component
         foreach (var cell in response.Cells(Scheme.Wild_Rand))
         {
             var goal = SlotsMachine.Instance.SymbolAt(cell).Owner;
-            if (_beams.Take(Beam, goal, null) is not { } beam) yield break;
+            if (_beams.Take(Beam, goal, null) is not { } beam)
+                yield break;
             var way = goal.Position - eye;
             beam.Owner.Size = new Vector2(way.Length(), 40);
             beam.Owner.Position = eye + way / 2;
             beam.Owner.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
             _beams.Play(beam, cell);
-            if (_beams.Take(WinEffects.Hit, goal, null) is { } hit) _beams.Play(hit, cell);
+            if (_beams.Take(WinEffects.Hit, goal, null) is { } hit)
+                _beams.Play(hit, cell);
             yield return Wait.Seconds(0.24f);
         }
 
@@ -72,9 +80,13 @@ sealed class KrudoStage : Component
         _belt.Active = true;
         var goal = Array.FindIndex(Plates, 14, plate => plate == multiplier);
         var (from, to) = (Plates.Length / 2 * Plate, (Plates.Length / 2 - goal - 0.5f) * Plate);
-        yield return Wait.For(Motions.Over(SlotsMachine.Instance.Skip ? 0.4f : 1.7f,
-            share => _plates.AnchoredPosition = new Vector2(from + (to - from) * (1 - MathF.Pow(1 - share, 3)), 0)));
-        if (EffectPool.Instance.GetEffect(Effects.Sparkle, _belt, Above) is { } stars) stars.Play();
+        yield return Wait.For(
+            Motions.Over(SlotsMachine.Instance.Skip ? 0.4f : 1.7f, share =>
+                _plates.AnchoredPosition = new Vector2(from + (to - from) * (1 - MathF.Pow(1 - share, 3)), 0)
+            )
+        );
+        if (EffectPool.Instance.GetEffect(Effects.Sparkle, _belt, Above) is { } stars)
+            stars.Play();
         yield return Wait.Seconds(0.3f);
     }
 
@@ -95,13 +107,15 @@ sealed class KrudoStage : Component
         }
 
         yield return Wait.Until(() => _beams.AreOver);
-        if (Strength >= ShowersFrom) EffectPool.Instance.GetEffect(Effects.CoinBurst, Above, Above).Play();
+        if (Strength >= ShowersFrom)
+            EffectPool.Instance.GetEffect(Effects.CoinBurst, Above, Above).Play();
         _robot.Owner.Active = true;
     }
 
     public IEnumerator<Wait> Count(double win)
     {
-        if (EffectPool.Instance.GetEffect(Effects.PopText, Above, Above) is DynamicEffect amount) amount.Play(win);
+        if (EffectPool.Instance.GetEffect(Effects.PopText, Above, Above) is DynamicEffect amount)
+            amount.Play(win);
         yield return Wait.Seconds(SlotsMachine.Instance.Skip ? 0.3f : 1);
     }
 
@@ -111,15 +125,16 @@ sealed class KrudoStage : Component
         _robot.Owner.Add(new StateMachine { Controller = Breathing });
         if (!IsFreeGame)
             foreach (var (place, state) in new[] { KrudoSheet.Belt, KrudoSheet.Laser, KrudoSheet.Robot }.Index())
-                _lamps.Add((state, Backdrop.Child("Lamp").At(580, 178 - place * 78, 78, 70)
-                    .Draw(KrudoHall.Lamp(state, isLit: false))));
+                _lamps.Add((state, Backdrop.Child("Lamp").At(580, 178 - place * 78, 78, 70).Draw(KrudoHall.Lamp(state, isLit: false))));
         _belt = Above.Child("Belt").At(0, 222, 826, BeltHeight);
         _belt.Add(new Group { Clips = true, Rounding = 10 });
         _belt.Child("Rubber").Fill().Draw(KrudoHall.Rubber);
         _plates = _belt.Child("Plates").At(0, 0, Plates.Length * Plate, BeltHeight);
         foreach (var (place, plate) in Plates.Index())
-            _plates.Child("Plate").At((place - (Plates.Length - 1) / 2f) * Plate, 0, Plate - 14, BeltHeight - 12)
-            .Draw(KrudoHall.Plate(plate));
+            _plates
+                .Child("Plate")
+                .At((place - (Plates.Length - 1) / 2f) * Plate, 0, Plate - 14, BeltHeight - 12)
+                .Draw(KrudoHall.Plate(plate));
         _belt.Child("Mark").At(0, 0, Plate + 6, BeltHeight).Draw(Look.WinFrame);
         _belt.Active = false;
     }
@@ -137,14 +152,23 @@ sealed class KrudoStage : Component
             robot.Draw(KrudoHall.Robot(isAwake: true));
             item.Glow("Flash", 900, 700, Palette.Of(0xFF5A3A));
             item.Child("Scrap").At(150, 0).Add(new Burst(KrudoHall.Scrap));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2)
-                .Move("Fighter", Motions.Slide(-1000, 0, ease: Eases.Back), length: 0.5f)
-                    .Move("Fighter", Motions.Swing(16), 0.5f, 0.4f).Move("Fighter", Motions.Shake(16), 0.7f, 0.3f)
-                    .Move("Fighter", Motions.Swing(-16), 1, 0.4f)
-                .Move("Fighter", Motions.Slide(0, 0, -1000), 1.6f, 0.4f)
-                    .Move("Flash", Motions.Fade(0, 0), length: 0.68f).Move("Flash", Motions.Fade(1, 0), 0.7f, 0.4f)
-                    .Move("Flash", Motions.Fade(1, 0), 1.15f, 0.5f)
-                .At(0.7f, ReelEffect.Burst).At(1.15f, ReelEffect.Burst).At(1.2f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(2)
+                        .Move("Fighter", Motions.Slide(-1000, 0, ease: Eases.Back), length: 0.5f)
+                        .Move("Fighter", Motions.Swing(16), 0.5f, 0.4f)
+                        .Move("Fighter", Motions.Shake(16), 0.7f, 0.3f)
+                        .Move("Fighter", Motions.Swing(-16), 1, 0.4f)
+                        .Move("Fighter", Motions.Slide(0, 0, -1000), 1.6f, 0.4f)
+                        .Move("Flash", Motions.Fade(0, 0), length: 0.68f)
+                        .Move("Flash", Motions.Fade(1, 0), 0.7f, 0.4f)
+                        .Move("Flash", Motions.Fade(1, 0), 1.15f, 0.5f)
+                        .At(0.7f, ReelEffect.Burst)
+                        .At(1.15f, ReelEffect.Burst)
+                        .At(1.2f, ReelEffect.Burst)
+                )
+            );
         });
     }
 }

@@ -5,11 +5,13 @@ namespace SlotModule;
 /// <summary>What the shift builds with. Everything is painted around the middle of its cell.</summary>
 static class KrudoSymbols
 {
-    public static readonly SKColor Grease = Palette.Of(0x1A1C0E), Olive = Palette.Of(0x7E8638), Alarm = Palette.Of(0xFF3450);
+    public static readonly SKColor Grease = Palette.Of(0x1A1C0E),
+        Olive = Palette.Of(0x7E8638),
+        Alarm = Palette.Of(0xFF3450);
 
     static readonly SKColor[] Steel = [Palette.Of(0xF0F4F0), Palette.Of(0xA8B0A8), Palette.Of(0x565E58)],
-    Drab = [Palette.Of(0xC8D07A), Olive, Palette.Of(0x3E441C)], Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A),
-        Palette.Of(0x7A3414)];
+        Drab = [Palette.Of(0xC8D07A), Olive, Palette.Of(0x3E441C)],
+        Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A), Palette.Of(0x7A3414)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -27,11 +29,21 @@ static class KrudoSymbols
                 canvas.Restore();
                 canvas.LargeText("FREE", 0, 60, 46, Grease, SKColors.White, Palette.Of(0xF4F8A0), Palette.Of(0xC8D03A));
                 break;
-            case 'G': Gear(canvas, 0, 0, 62, 10, Copper); break;
-            case 'O': Oil(canvas); break;
-            case 'C': Claw(canvas); break;
-            case 'B': Battery(canvas); break;
-            default: Punched(canvas, letter); break;
+            case 'G':
+                Gear(canvas, 0, 0, 62, 10, Copper);
+                break;
+            case 'O':
+                Oil(canvas);
+                break;
+            case 'C':
+                Claw(canvas);
+                break;
+            case 'B':
+                Battery(canvas);
+                break;
+            default:
+                Punched(canvas, letter);
+                break;
         }
     }
 
@@ -50,19 +62,24 @@ static class KrudoSymbols
         canvas.Glow(SKRect.Inflate(area, -radius * 0.42f, -radius * 0.42f), radius, Alarm.WithAlpha(240), radius * 0.16f);
         canvas.Ball(x, y, radius * 0.5f, Alarm);
         canvas.Ball(x, y, radius * 0.2f, Palette.Of(0xFFF0C8));
-        canvas.Fill(SKRect.Create(x - radius * 0.34f, y - radius * 0.42f, radius * 0.26f, radius * 0.17f),
-            radius * 0.08f, SKColors.White.WithAlpha(220));
+        canvas.Fill(
+            SKRect.Create(x - radius * 0.34f, y - radius * 0.42f, radius * 0.26f, radius * 0.17f),
+            radius * 0.08f,
+            SKColors.White.WithAlpha(220)
+        );
     }
 
     public static void Head(SKCanvas canvas, bool isAwake)
     {
         canvas.Stroke("M0 -52 V-68", Palette.Of(0x6A726A), 5);
         canvas.Ball(0, -70, 7, isAwake ? Alarm : Palette.Of(0x8A8E6A));
-        foreach (var side in (int[])[-1, 1]) canvas.FillDown(SKRect.Create(side * 60 - 9, -22, 18, 36), 5, Steel);
+        foreach (var side in (int[])[-1, 1])
+            canvas.FillDown(SKRect.Create(side * 60 - 9, -22, 18, 36), 5, Steel);
         canvas.Shape("M-54 -40 C-54 -54 54 -54 54 -40 L58 20 H-58 Z", Drab);
         canvas.Shape("M-50 20 H50 L42 62 H-42 Z", Palette.Of(0xA8B060), Palette.Of(0x565C28), Palette.Of(0x2A2E12));
         canvas.Fill(SKRect.Create(-46, -46, 92, 6), 3, SKColors.White.WithAlpha(80));
-        if (isAwake) Eye(canvas, 0, -12, 32);
+        if (isAwake)
+            Eye(canvas, 0, -12, 32);
         else
         {
             canvas.FillDown(SKRect.Create(-32, -44, 64, 64), 32, Steel);
@@ -71,8 +88,12 @@ static class KrudoSymbols
         }
 
         for (var x = -28; x <= 28; x += 14)
-            canvas.FillDown(SKRect.Create(x - 4, 30, 8, 22), 2, Palette.Of(0x101208),
-            isAwake ? Palette.Of(0xFF8A3A) : Palette.Of(0x2A2E1A));
+            canvas.FillDown(
+                SKRect.Create(x - 4, 30, 8, 22),
+                2,
+                Palette.Of(0x101208),
+                isAwake ? Palette.Of(0xFF8A3A) : Palette.Of(0x2A2E1A)
+            );
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, -32), (46, -32), (-50, 10), (50, 10)])
             canvas.Ball(x, y, 4, Palette.Of(0xD8DCC0));
     }
@@ -84,18 +105,23 @@ static class KrudoSymbols
         {
             var (sin, cos) = MathF.SinCos((i - 0.5f) * MathF.Tau / (teeth * 4));
             var reach = i % 4 < 2 ? radius : radius * 0.78f;
-            if (i == 0) builder.MoveTo(x + cos * reach, y + sin * reach);
-            else builder.LineTo(x + cos * reach, y + sin * reach);
+            if (i == 0)
+                builder.MoveTo(x + cos * reach, y + sin * reach);
+            else
+                builder.LineTo(x + cos * reach, y + sin * reach);
         }
 
         builder.Close();
         using var path = builder.Detach();
         canvas.FillPath(path, metal);
-        canvas.FillDown(SKRect.Create(x - radius * 0.56f, y - radius * 0.56f, radius * 1.12f, radius * 1.12f),
-            radius, metal[^1], metal[0]);
+        canvas.FillDown(SKRect.Create(x - radius * 0.56f, y - radius * 0.56f, radius * 1.12f, radius * 1.12f), radius, metal[^1], metal[0]);
         canvas.FillDown(SKRect.Create(x - radius * 0.47f, y - radius * 0.47f, radius * 0.94f, radius * 0.94f), radius, metal);
-        canvas.FillDown(SKRect.Create(x - radius * 0.2f, y - radius * 0.2f, radius * 0.4f, radius * 0.4f), radius,
-            Grease, Palette.Of(0x4A4E38));
+        canvas.FillDown(
+            SKRect.Create(x - radius * 0.2f, y - radius * 0.2f, radius * 0.4f, radius * 0.4f),
+            radius,
+            Grease,
+            Palette.Of(0x4A4E38)
+        );
     }
 
     static void Oil(SKCanvas canvas)
@@ -104,8 +130,12 @@ static class KrudoSymbols
         canvas.Stroke("M30 -6 L60 -48", Palette.Of(0xE8ECE8), 3.5f);
         canvas.Shape("M64 -40 C72 -28 74 -22 66 -18 C58 -18 58 -28 64 -40 Z", Palette.Of(0xFFD84A), Palette.Of(0xB8780E));
         canvas.Stroke("M-46 24 C-76 12 -72 -28 -38 -20", Palette.Of(0x565E58), 8);
-        canvas.Shape("M-44 -10 C-30 -36 20 -36 34 -10 L44 56 C20 64 -30 64 -54 56 Z", Palette.Of(0xFF9A7A),
-            Palette.Of(0xD8342A), Palette.Of(0x7A1410));
+        canvas.Shape(
+            "M-44 -10 C-30 -36 20 -36 34 -10 L44 56 C20 64 -30 64 -54 56 Z",
+            Palette.Of(0xFF9A7A),
+            Palette.Of(0xD8342A),
+            Palette.Of(0x7A1410)
+        );
         canvas.Shape("M-16 -30 H6 L2 -52 H-12 Z", Steel);
         canvas.FillDown(SKRect.Create(-36, 8, 68, 30), 5, Palette.Of(0xF8F0D0), Palette.Of(0xC8B88A));
         canvas.LargeText("OIL", -2, 32, 24, Grease, Palette.Of(0xF8F0D0), Palette.Of(0xF8F0D0));
@@ -116,7 +146,8 @@ static class KrudoSymbols
     {
         canvas.FillDown(SKRect.Create(-7, -72, 14, 34), 2, Palette.Of(0x6A726A), Grease);
         canvas.FillDown(SKRect.Create(-34, -46, 68, 26), 7, Palette.Of(0xFFD84A), Palette.Of(0xE0A01E), Palette.Of(0x7A4E0E));
-        for (var x = -30; x < 26; x += 20) canvas.Shape($"M{x} -24 l10 -18 h9 l-10 18 Z", Grease, Grease);
+        for (var x = -30; x < 26; x += 20)
+            canvas.Shape($"M{x} -24 l10 -18 h9 l-10 18 Z", Grease, Grease);
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Save();
@@ -153,11 +184,11 @@ static class KrudoSymbols
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         for (var row = 0; row < 13; row++)
-            for (var x = -66f + row % 2 * 7; x < 70; x += 14)
-            {
-                canvas.Fill(SKRect.Create(x - 3.4f, -62 + row * 11, 6.8f, 6.8f), 3.4f, SKColors.Black.WithAlpha(95));
-                canvas.Fill(SKRect.Create(x - 3, -56.6f + row * 11, 6, 2), 1, SKColors.White.WithAlpha(90));
-            }
+        for (var x = -66f + row % 2 * 7; x < 70; x += 14)
+        {
+            canvas.Fill(SKRect.Create(x - 3.4f, -62 + row * 11, 6.8f, 6.8f), 3.4f, SKColors.Black.WithAlpha(95));
+            canvas.Fill(SKRect.Create(x - 3, -56.6f + row * 11, 6, 2), 1, SKColors.White.WithAlpha(90));
+        }
 
         canvas.Restore();
     }

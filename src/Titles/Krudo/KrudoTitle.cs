@@ -26,11 +26,19 @@ public sealed class KrudoTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var backdrop = parts.Scene.FindObject("Backdrop")!;
-        if (!parts.IsFreeGame) backdrop.Child("Welder").At(556, -120).Add(new Burst(KrudoHall.Welding)).Stream(40);
+        if (!parts.IsFreeGame)
+            backdrop.Child("Welder").At(556, -120).Add(new Burst(KrudoHall.Welding)).Stream(40);
         KrudoStage.AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Works"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var stage = item.Add(new KrudoStage { Backdrop = backdrop, Above = above, IsFreeGame = parts.IsFreeGame });
+        var stage = item.Add(
+            new KrudoStage
+            {
+                Backdrop = backdrop,
+                Above = above,
+                IsFreeGame = parts.IsFreeGame,
+            }
+        );
         var data = item.Add(new Krudo_GameData());
         var works = item.Add(new Krudo_SpController());
 
@@ -38,15 +46,40 @@ public sealed class KrudoTitle : SlotTitle
         parts.Reconnect.OnReady.To(data, static d => d.SetSpinResponseSpData());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(works, static (w, response) => w.SetData(response));
         parts.WhileTurning(item.Add(new KrudoPoint { Asks = works.OnSpinningShow, Shows = stage.Shoot }));
-        parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new KrudoPoint { Asks = works.AfterSpinShow,
-            Shows = response => stage.BeltIn(response.SCRIPT_DATA_ST[0].multi) }));
+        parts.Chain.Before<KindOfKindPayResultPlayer>(
+            item.Add(new KrudoPoint { Asks = works.AfterSpinShow, Shows = response => stage.BeltIn(response.SCRIPT_DATA_ST[0].multi) })
+        );
         // Each goes in right behind the scatters, so the last of them stands here first.
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckSpecialEffect,
-            Shows = _ => Enter(), IsLast = true }));
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = works.CheckNextState,
-            Shows = static _ => Turn(), IsLast = true }));
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoPoint { Asks = () => works.AttackWin <= 0
-            && works.BeforeCheckNextStateShow(), Shows = _ => stage.BeltOut(), IsLast = true }));
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            item.Add(
+                new KrudoPoint
+                {
+                    Asks = works.CheckSpecialEffect,
+                    Shows = _ => Enter(),
+                    IsLast = true,
+                }
+            )
+        );
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            item.Add(
+                new KrudoPoint
+                {
+                    Asks = works.CheckNextState,
+                    Shows = static _ => Turn(),
+                    IsLast = true,
+                }
+            )
+        );
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            item.Add(
+                new KrudoPoint
+                {
+                    Asks = () => works.AttackWin <= 0 && works.BeforeCheckNextStateShow(),
+                    Shows = _ => stage.BeltOut(),
+                    IsLast = true,
+                }
+            )
+        );
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoAttack { Works = works, Stage = stage }));
 
         works._OnNextState.To(stage, static (s, state) => s.Show(state));
@@ -58,17 +91,19 @@ public sealed class KrudoTitle : SlotTitle
             ended.To(source, s => s.PlayOnce(own["clank"]));
         var back = item.Add(new Krudo_Reconnect());
         back._OnNextState.To(stage, static (s, state) => s.Show(state));
-        if (!parts.IsFreeGame) parts.Reconnect.LastRollEvent.To(back, static (b, lastRoll) => b.InitState(lastRoll));
+        if (!parts.IsFreeGame)
+            parts.Reconnect.LastRollEvent.To(back, static (b, lastRoll) => b.InitState(lastRoll));
 
         parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above }));
         parts.Features._playTimes = 0;
         SlotModule_SymbolRank[] ranks = RandEngineProxy.RanksOf(Sheet);
-        var audio = item.Add(new RankCheckAudioPlayer
-        {
-            _audioClip = own["clank"],
-            _rankAudios = [new(Of('G'), own["clank"]), new(Of('O'), own["oil"]), new(Of('C'), own["wake"]),
-                new(Of('B'), own["zap"])],
-        });
+        var audio = item.Add(
+            new RankCheckAudioPlayer
+            {
+                _audioClip = own["clank"],
+                _rankAudios = [new(Of('G'), own["clank"]), new(Of('O'), own["oil"]), new(Of('C'), own["wake"]), new(Of('B'), own["zap"])],
+            }
+        );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(audio, static (a, response) => a.Play(response));
         audio._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
 

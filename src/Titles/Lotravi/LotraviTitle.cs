@@ -29,10 +29,13 @@ sealed class LotraviTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Heralds"), parts.Theme.Sounds);
         var all = item.Add(new Lotravi_AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() });
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.Own["horns"]);
-        FullScreen.JoinLines(parts, item.Add(new Lotravi_RandomLineAudios { AudioSource = Source(item, "Lines"),
-            LineAudioClip = sounds.Scatters[..4] }));
-        var call = item.Add(new Lotravi_FeatureGamePlayAudio { Audio = Source(item, "Call"),
-            AudioClip = [sounds.Own["horns"], .. sounds.Scatters[2..]] });
+        FullScreen.JoinLines(
+            parts,
+            item.Add(new Lotravi_RandomLineAudios { AudioSource = Source(item, "Lines"), LineAudioClip = sounds.Scatters[..4] })
+        );
+        var call = item.Add(
+            new Lotravi_FeatureGamePlayAudio { Audio = Source(item, "Call"), AudioClip = [sounds.Own["horns"], .. sounds.Scatters[2..]] }
+        );
         parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
         if (parts.IsFreeGame)
             FullScreen.JoinFinish(parts, item.Add(new Lotravi_FeatureGameFinish { HighScoreEffect = parts.HighScore }));
@@ -43,48 +46,61 @@ sealed class LotraviTitle : SlotTitle
         var item = parts.Scene.Child("Border").Fill();
         var mari = item.Add(new Lotravi_BonusMari { Look = Border(parts.Theme.Sounds) });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new Lotravi_BonusGameController { Backend = parts.Backend }),
-            item.Add(new Lotravi_BonusNextPlayer()));
+        mari.Join(parts, item.Add(new Lotravi_BonusGameController { Backend = parts.Backend }), item.Add(new Lotravi_BonusNextPlayer()));
     }
 
-    static AudioSource Source(SceneObject item, string name) => item.Child(name)
-        .Add(new AudioSource { Group = HouseSounds.SoundGroup });
+    static AudioSource Source(SceneObject item, string name) => item.Child(name).Add(new AudioSource { Group = HouseSounds.SoundGroup });
 
-    static WheelLook Border(SlotSounds sounds) => new()
-    {
-        Wheel = LotraviSheet.Border, Table = LotraviCloth.Border, PlaceOf = SlotModule_MaryParameter.Box(9, 6, 816, 560),
-        Plate = Patch(false), LitPlate = Patch(true), Cell = Panel(138, 150), PaysPanel = Panel(162, 600),
-        WinPanel = Panel(162, 290), PanelX = 556,
-        Words = Styles.Text.Sized(15).Colored(LotraviSymbols.Linen), Tick = sounds.Own["tick"],
-        Exit = sounds.Own["snip"], Match = sounds.Own["match"],
-        MakeReel = static (face, faces) => new Lotravi_SlotModule_Reel { Face = face, Faces = faces },
-    };
+    static WheelLook Border(SlotSounds sounds) =>
+        new()
+        {
+            Wheel = LotraviSheet.Border,
+            Table = LotraviCloth.Border,
+            PlaceOf = SlotModule_MaryParameter.Box(9, 6, 816, 560),
+            Plate = Patch(false),
+            LitPlate = Patch(true),
+            Cell = Panel(138, 150),
+            PaysPanel = Panel(162, 600),
+            WinPanel = Panel(162, 290),
+            PanelX = 556,
+            Words = Styles.Text.Sized(15).Colored(LotraviSymbols.Linen),
+            Tick = sounds.Own["tick"],
+            Exit = sounds.Own["snip"],
+            Match = sounds.Own["match"],
+            MakeReel = static (face, faces) => new Lotravi_SlotModule_Reel { Face = face, Faces = faces },
+        };
 
     /// <summary>A place of the border; the thread runs through it.</summary>
     static Sprite Patch(bool isLit) => Look.Get($"Lotravi patch {isLit}", () => new Sprite(94, 102, canvas =>
-    {
-        var area = SKRect.Create(3, 3, 88, 96);
-        if (isLit) canvas.Glow(area, 8, LotraviSymbols.Gold, 12);
-        canvas.Fill(area, 5, isLit ? Palette.Of(0xFFF0A8) : Palette.Of(0xE6D6B0));
-        canvas.Weave(area, 6, isLit ? Palette.Of(0xFFF8D0) : Palette.Of(0xF4E8C8),
-            isLit ? LotraviSymbols.Gold : Palette.Of(0xDCC89A));
-        for (var i = 0; i < 11; i++)
-            foreach (var y in (float[])[8, 94])
-                canvas.Stroke($"M{8 + i * 7.8f} {y - 2} l4 4", isLit ? Palette.Of(0xE88A1A) : LotraviSymbols.Red, 2.4f);
-    })
-    { Margin = 18 });
+            {
+                var area = SKRect.Create(3, 3, 88, 96);
+                if (isLit)
+                    canvas.Glow(area, 8, LotraviSymbols.Gold, 12);
+                canvas.Fill(area, 5, isLit ? Palette.Of(0xFFF0A8) : Palette.Of(0xE6D6B0));
+                canvas.Weave(
+                    area,
+                    6,
+                    isLit ? Palette.Of(0xFFF8D0) : Palette.Of(0xF4E8C8),
+                    isLit ? LotraviSymbols.Gold : Palette.Of(0xDCC89A)
+                );
+                for (var i = 0; i < 11; i++)
+                    foreach (var y in (float[])[8, 94])
+                        canvas.Stroke($"M{8 + i * 7.8f} {y - 2} l4 4", isLit ? Palette.Of(0xE88A1A) : LotraviSymbols.Red, 2.4f);
+            }) { Margin = 18 });
 
     /// <summary>Cloth in a wooden frame.</summary>
-    static Sprite Panel(float width, float height) =>
-        Look.Get($"Lotravi panel {width} {height}", () => new Sprite(width, height, canvas =>
-    {
-        var isCell = height < 200;
-        canvas.Glow(SKRect.Create(2, 7, width - 2, height), 10, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(SKRect.Create(width, height), 9, Palette.Of(0xC8843E), Palette.Of(0x6A3418));
-        var inside = SKRect.Create(8, 8, width - 16, height - 16);
-        canvas.Fill(inside, 4, isCell ? Palette.Of(0xE6D6B0) : Palette.Of(0x4A2018));
-        canvas.Weave(inside, 6, isCell ? Palette.Of(0xF6ECD0) : Palette.Of(0x5E2C20),
-            isCell ? Palette.Of(0xEADCB8) : Palette.Of(0x431A13));
-    })
-    { Margin = 22 });
+    static Sprite Panel(float width, float height) => Look.Get($"Lotravi panel {width} {height}", () => new Sprite(width, height, canvas =>
+            {
+                var isCell = height < 200;
+                canvas.Glow(SKRect.Create(2, 7, width - 2, height), 10, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(SKRect.Create(width, height), 9, Palette.Of(0xC8843E), Palette.Of(0x6A3418));
+                var inside = SKRect.Create(8, 8, width - 16, height - 16);
+                canvas.Fill(inside, 4, isCell ? Palette.Of(0xE6D6B0) : Palette.Of(0x4A2018));
+                canvas.Weave(
+                    inside,
+                    6,
+                    isCell ? Palette.Of(0xF6ECD0) : Palette.Of(0x5E2C20),
+                    isCell ? Palette.Of(0xEADCB8) : Palette.Of(0x431A13)
+                );
+            }) { Margin = 22 });
 }

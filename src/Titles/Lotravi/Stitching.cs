@@ -20,14 +20,20 @@ static class Stitching
             paint(coarse);
         }
 
-        using var thread = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
-            StrokeCap = SKStrokeCap.Round, StrokeWidth = step * 0.46f };
+        using var thread = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeWidth = step * 0.46f,
+        };
         using var ground = new SKPaint();
         var pixels = cloth.Pixels;
         var edge = step * 0.2f;
         for (var i = 0; i < pixels.Length; i++)
         {
-            if (pixels[i].Alpha < 120) continue;
+            if (pixels[i].Alpha < 120)
+                continue;
             var color = pixels[i].WithAlpha(255);
             var (x, y) = (area.Left + i % width * step, area.Top + i / width * step);
             ground.Color = color.Darker(0.62f);
@@ -44,15 +50,22 @@ static class Stitching
     {
         canvas.Save();
         canvas.ClipRect(area);
-        using var paint = new SKPaint { IsAntialias = true, StrokeWidth = step * 0.7f, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            StrokeWidth = step * 0.7f,
+            StrokeCap = SKStrokeCap.Round,
+        };
         for (var row = 0; row * step < area.Height + step; row++)
-            for (var column = 0; column * step < area.Width + step; column++)
-            {
-                var (x, y) = (area.Left + column * step, area.Top + row * step);
-                paint.Color = (row + column) % 2 == 0 ? light : dark;
-                if ((row + column) % 2 == 0) canvas.DrawLine(x - step * 0.3f, y, x + step * 0.3f, y, paint);
-                else canvas.DrawLine(x, y - step * 0.3f, x, y + step * 0.3f, paint);
-            }
+        for (var column = 0; column * step < area.Width + step; column++)
+        {
+            var (x, y) = (area.Left + column * step, area.Top + row * step);
+            paint.Color = (row + column) % 2 == 0 ? light : dark;
+            if ((row + column) % 2 == 0)
+                canvas.DrawLine(x - step * 0.3f, y, x + step * 0.3f, y, paint);
+            else
+                canvas.DrawLine(x, y - step * 0.3f, x, y + step * 0.3f, paint);
+        }
 
         canvas.Restore();
     }
@@ -69,8 +82,7 @@ static class Stitching
             foreach (var side in (float[])[-1, 1])
             {
                 var color = wool[(i + (side > 0 ? 1 : 0)) % wool.Length];
-                var (from, to) = ($"{i * step - step * 0.7f} {side * width * 0.4f}",
-                    $"{i * step + step * 0.7f} {-side * width * 0.06f}");
+                var (from, to) = ($"{i * step - step * 0.7f} {side * width * 0.4f}", $"{i * step + step * 0.7f} {-side * width * 0.06f}");
                 canvas.Stroke($"M{from} L{to}", color.Darker(0.5f), width * 0.52f);
                 canvas.Stroke($"M{from} L{to}", color, width * 0.4f);
                 canvas.Stroke($"M{from} L{to}", color.Lighter(0.4f).WithAlpha(150), width * 0.1f);

@@ -33,7 +33,8 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
 
     public void UseCard(int number)
     {
-        if ((uint)number >= _cardImageAndCounts.Length) return;
+        if ((uint)number >= _cardImageAndCounts.Length)
+            return;
         _cardImageAndCounts[number].Count--;
         _OnUseCard.Raise(number);
     }
@@ -60,16 +61,21 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
     /// <summary>Takes out what lies on the board already, up to its first empty place.</summary>
     public void InitUsed(int[] results)
     {
-        foreach (var card in results.TakeWhile(static card => card >= 0)) _cardImageAndCounts[card].Count--;
+        foreach (var card in results.TakeWhile(static card => card >= 0))
+            _cardImageAndCounts[card].Count--;
     }
 
     /// <summary>Lays out what is left, in any order.</summary>
     public void SetAllCardImage()
     {
-        var left = _cardImageAndCounts.SelectMany(static card => Enumerable.Repeat(card.CardImage,
-            Math.Max(0, card.Count)));
-        foreach (var (image, face) in _cardImages.Where(static image => image.Owner.ActiveInTree)
-            .OrderBy(static _ => World.Current.Chance.Range(0f, 1f)).Zip(left)) image.Sprite = face;
+        var left = _cardImageAndCounts.SelectMany(static card => Enumerable.Repeat(card.CardImage, Math.Max(0, card.Count)));
+        foreach (
+            var (image, face) in _cardImages
+                .Where(static image => image.Owner.ActiveInTree)
+                .OrderBy(static _ => World.Current.Chance.Range(0f, 1f))
+                .Zip(left)
+        )
+            image.Sprite = face;
     }
 }
 
@@ -88,7 +94,10 @@ public sealed class LudrevanScoreController : Component
 
     public required SceneObject _lock { get; init; }
 
-    public readonly SceneEvent _OnGetLudrevan = new(), _OnGetNormalCard = new(), _OnEndShow = new(), _OnUnlock = new();
+    public readonly SceneEvent _OnGetLudrevan = new(),
+        _OnGetNormalCard = new(),
+        _OnEndShow = new(),
+        _OnUnlock = new();
 
     /// <summary>With the place that is about to be filled.</summary>
     public readonly TransformEvent _OnScoringTransform = new();
@@ -99,7 +108,8 @@ public sealed class LudrevanScoreController : Component
     public void SetData(LudrevanData data)
     {
         _ludrevanData = data;
-        if (data.Digit >= 1 && data.Digit <= _digitObjects.Length) _OnScoringTransform.Raise(_digitObjects[data.Digit - 1]);
+        if (data.Digit >= 1 && data.Digit <= _digitObjects.Length)
+            _OnScoringTransform.Raise(_digitObjects[data.Digit - 1]);
     }
 
     public void Show()
@@ -119,8 +129,10 @@ public sealed class LudrevanScoreController : Component
             return;
         }
 
-        if (place == last - 1 && _lock.Active) _arrow.Active = false;
-        else Point(place);
+        if (place == last - 1 && _lock.Active)
+            _arrow.Active = false;
+        else
+            Point(place);
         _OnEndShow.Raise();
     }
 
@@ -128,13 +140,15 @@ public sealed class LudrevanScoreController : Component
     /// <param name="isOpen">The last place has been opened, even if nothing lies next to it.</param>
     public void ReShow(int[] results, bool isOpen)
     {
-        if (isOpen) _lock.Active = false;
+        if (isOpen)
+            _lock.Active = false;
         foreach (var (place, card) in results.Index())
         {
             if (card < 0)
             {
                 Point(place);
-                if (place == results.Length - 1) _lock.Active = false;
+                if (place == results.Length - 1)
+                    _lock.Active = false;
                 return;
             }
 
@@ -183,6 +197,5 @@ public sealed class LudrevanManSoundController : Component
 
     public void PlayDigitPromptSound() => _OnAudio.Raise(_actionSounds[_digit].ResultPromptAudio);
 
-    public void PlayResultSound(LudrevanData data) =>
-        _OnAudio.Raise(_numberSounds[Math.Clamp(data.Result, 0, _numberSounds.Length - 1)]);
+    public void PlayResultSound(LudrevanData data) => _OnAudio.Raise(_numberSounds[Math.Clamp(data.Result, 0, _numberSounds.Length - 1)]);
 }

@@ -45,9 +45,12 @@ public sealed class LudrevanController : Component
     {
         var game = GameProxy.Instance;
         if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
-            game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount,
-                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
-        if (game.BonusGameCurrentCount == 0) game.BonusGameCurrentCount = game.BonusGameTotalCount;
+            game.BonusGameTotalCount = Math.Max(
+                game.BonusGameTotalCount,
+                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes
+            );
+        if (game.BonusGameCurrentCount == 0)
+            game.BonusGameCurrentCount = game.BonusGameTotalCount;
         _wait.Close(_waitInitEffect);
         _OnInit.Raise();
         yield return _wait.Passed;
@@ -67,7 +70,8 @@ public sealed class LudrevanPayTableProducer : Component
     {
         JsonText.TryRead(text, out var told);
         var script = (told as Dictionary<string, object?>).Map("bg_script");
-        if (script is null) Debug.LogErrorFormat("A step at the table has no script: {0}", text);
+        if (script is null)
+            Debug.LogErrorFormat("A step at the table has no script: {0}", text);
         _OnStop.Raise(LudrevanData.Read(script.Map(_dataObjectName) ?? script ?? []));
     }
 }
@@ -85,7 +89,8 @@ public sealed class LudrevanReconnect : Component
     public readonly StringEvent _OnRoundData = new();
 
     /// <summary>With the cards on the board, and for each place of the table whether it is empty.</summary>
-    public readonly IntArrEvent _OnItem = new(), _OnSelectedItemList = new();
+    public readonly IntArrEvent _OnItem = new(),
+        _OnSelectedItemList = new();
 
     public void InitState(Dictionary<string, object?>? lastRoll)
     {
@@ -99,7 +104,9 @@ public sealed class LudrevanReconnect : Component
         var record = lastRoll.Map("symbolRecord").Map("bg") ?? [];
         _OnSelectedItemList.Raise(record.List<int>("selectedItemList"));
         _OnItem.Raise(record.List<int>("item"));
-        if (script.Map("bg3").Int("result") == Zelk.Sheets.LudrevanSheet.Hidden) _OnRoundData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = script }));
-        else _OnCallRound.Raise();
+        if (script.Map("bg3").Int("result") == Zelk.Sheets.LudrevanSheet.Hidden)
+            _OnRoundData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = script }));
+        else
+            _OnCallRound.Raise();
     }
 }

@@ -18,7 +18,8 @@ public struct LudrevanData
     /// <summary>Steps that are left.</summary>
     public int Times;
 
-    public double TotalWin, Win;
+    public double TotalWin,
+        Win;
 
     public readonly bool IsRound => Result == Zelk.Sheets.LudrevanSheet.Hidden;
 
@@ -28,11 +29,18 @@ public struct LudrevanData
         var round = from.Map("oneround");
         return new()
         {
-            Digit = from.Int("digit", 0), Result = from.Int("result", 0), Rounds = from.Int("rounds", 0),
-                Times = from.Int("times", 0),
-            TotalWin = from.Number("total_win", 0), Win = from.Number("win", 0),
-            OneRound = new() { GoldenChanceFlag = round.Int("golden_chance_flag", 0),
-                GoldenResult = round.Int("golden_result", 0), PlayerResult = round.Int("player_result", 0) },
+            Digit = from.Int("digit", 0),
+            Result = from.Int("result", 0),
+            Rounds = from.Int("rounds", 0),
+            Times = from.Int("times", 0),
+            TotalWin = from.Number("total_win", 0),
+            Win = from.Number("win", 0),
+            OneRound = new()
+            {
+                GoldenChanceFlag = round.Int("golden_chance_flag", 0),
+                GoldenResult = round.Int("golden_result", 0),
+                PlayerResult = round.Int("player_result", 0),
+            },
         };
     }
 }
@@ -43,7 +51,8 @@ public struct OneRound
     /// <summary>1 where he is offered something.</summary>
     public int GoldenChanceFlag;
 
-    public int GoldenResult, PlayerResult;
+    public int GoldenResult,
+        PlayerResult;
 }
 
 public class LudrevanDataEvent : SceneEvent<LudrevanData>;
@@ -54,14 +63,18 @@ public abstract class LudrevanStep : Component
     readonly RoutineSlot _show;
     readonly Hold _wait = new();
 
-    public readonly LudrevanDataEvent _OnPlay = new(), _OnStop = new(), _OnPass = new();
+    public readonly LudrevanDataEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     protected LudrevanStep() => _show = new RoutineSlot(this);
 
     public void Play(LudrevanData data)
     {
-        if (Steps(data) is { } steps) _show.Replace(Show(data, steps));
-        else _OnPass.Raise(data);
+        if (Steps(data) is { } steps)
+            _show.Replace(Show(data, steps));
+        else
+            _OnPass.Raise(data);
     }
 
     /// <summary>The player, or somebody else's show, has done what the step waits for.</summary>

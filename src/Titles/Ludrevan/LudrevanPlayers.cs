@@ -12,14 +12,17 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     public required string[] _effectNames { get; init; }
 
     /// <summary>He may take a card; and he may choose between two.</summary>
-    public readonly LudrevanDataEvent _OnWaitCard = new(), _OnWaitSelect = new();
+    public readonly LudrevanDataEvent _OnWaitCard = new(),
+        _OnWaitSelect = new();
 
     public readonly SceneEvent _noSelect = new();
 
     /// <summary>
     /// With his card's number; and with its place on the table, where he is offered another one and where not.
     /// </summary>
-    public readonly IntEvent _OnPlayerResult = new(), _OnSelectGold = new(), _OnSelectNormal = new();
+    public readonly IntEvent _OnPlayerResult = new(),
+        _OnSelectGold = new(),
+        _OnSelectNormal = new();
 
     /// <summary>The card that he has taken.</summary>
     public int SelectIndex { get; set; }
@@ -35,7 +38,8 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     /// <summary>The conjuror takes it back with a bow.</summary>
     public void LudrevanBack()
     {
-        if (_ludrevanEffect is not null) Run(Back());
+        if (_ludrevanEffect is not null)
+            Run(Back());
     }
 
     protected override IEnumerator<Wait>? Steps(LudrevanData data) => data.IsRound ? Draw(data) : null;
@@ -54,8 +58,12 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
 
         _OnSelectGold.Raise(SelectIndex);
         _ludrevan.Active = true;
-        _ludrevanEffect = EffectPool.Instance.GetEffect(_effectNames[Math.Clamp(data.OneRound.GoldenResult, 0,
-            _effectNames.Length - 1)], Vector3.Zero, Quaternion.Identity, _ludrevan);
+        _ludrevanEffect = EffectPool.Instance.GetEffect(
+            _effectNames[Math.Clamp(data.OneRound.GoldenResult, 0, _effectNames.Length - 1)],
+            Vector3.Zero,
+            Quaternion.Identity,
+            _ludrevan
+        );
         _ludrevanEffect.Play();
         yield return Wait.For(Motions.Slide(0, -330, 0, 0, Eases.Back).Over(_ludrevan, 0.6));
         yield return Ask(_OnWaitSelect, data);
@@ -81,14 +89,21 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
     public required string[] _effectNames { get; init; }
 
     /// <summary>After the board has its card; while the drum rolls; and before the conjuror says what it is.</summary>
-    public float _showWait = 1, _prepareSoundTime = 3, _resultSoundWait = 0.5f;
+    public float _showWait = 1,
+        _prepareSoundTime = 3,
+        _resultSoundWait = 0.5f;
 
-    public readonly SceneEvent _OnShow = new(), _OnGolden = new(), _OnPrepareSound = new(), _OnEffectPlay = new();
+    public readonly SceneEvent _OnShow = new(),
+        _OnGolden = new(),
+        _OnPrepareSound = new(),
+        _OnEffectPlay = new();
 
     /// <summary>The card is to go to the board: the one that was offered, or his own.</summary>
-    public readonly LudrevanDataEvent _OnWaitGoldenMove = new(), _OnWaitNormalMove = new();
+    public readonly LudrevanDataEvent _OnWaitGoldenMove = new(),
+        _OnWaitNormalMove = new();
 
-    public readonly LudrevanDataEvent _OnCardShowing = new(), _OnCardShowed = new();
+    public readonly LudrevanDataEvent _OnCardShowing = new(),
+        _OnCardShowed = new();
 
     public readonly IntEvent _OnFinalResult = new();
 
@@ -108,7 +123,9 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
     /// <summary>Hides the cards that have been taken before.</summary>
     public void InitializeCards(int[] results)
     {
-        foreach (var (place, taken) in results.Index()) if (taken == 1) _cards[place].Active = false;
+        foreach (var (place, taken) in results.Index())
+            if (taken == 1)
+                _cards[place].Active = false;
     }
 
     protected override IEnumerator<Wait>? Steps(LudrevanData data) => data.IsRound ? null : Turn(data);

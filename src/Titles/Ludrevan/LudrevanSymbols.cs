@@ -7,11 +7,17 @@ namespace SlotModule;
 /// </summary>
 static class LudrevanSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x22041A), Mint = Palette.Of(0x9CF2E8), Rose = Palette.Of(0xBE3474);
+    public static readonly SKColor Ink = Palette.Of(0x22041A),
+        Mint = Palette.Of(0x9CF2E8),
+        Rose = Palette.Of(0xBE3474);
 
     public static readonly SKColor[] Gold = [Palette.Of(0xFFF6C0), Palette.Of(0xFFC844), Palette.Of(0xB86E16)];
 
-    public const string Hearts = "hearts", Spades = "spades", Diamonds = "diamonds", Clubs = "clubs", Star = "star";
+    public const string Hearts = "hearts",
+        Spades = "spades",
+        Diamonds = "diamonds",
+        Clubs = "clubs",
+        Star = "star";
 
     static readonly Dictionary<string, string> Suits = new()
     {
@@ -28,16 +34,33 @@ static class LudrevanSymbols
     {
         switch (letter)
         {
-            case 'W': Rabbit(canvas); canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xD8FFF8),
-                Mint); break;
-            case 'S': Hat(canvas); canvas.LargeText("FREE", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFF0C0),
-                Palette.Of(0xFFB83A)); break;
-            case 'B': Hand(canvas); break;
-            case 'D': canvas.Scale(0.92f); Conjuror(canvas); break;
-            case 'H': Dove(canvas); break;
-            case 'L': Wand(canvas); break;
-            case 'P': Rings(canvas); break;
-            default: Corner(canvas, letter); break;
+            case 'W':
+                Rabbit(canvas);
+                canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xD8FFF8), Mint);
+                break;
+            case 'S':
+                Hat(canvas);
+                canvas.LargeText("FREE", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFF0C0), Palette.Of(0xFFB83A));
+                break;
+            case 'B':
+                Hand(canvas);
+                break;
+            case 'D':
+                canvas.Scale(0.92f);
+                Conjuror(canvas);
+                break;
+            case 'H':
+                Dove(canvas);
+                break;
+            case 'L':
+                Wand(canvas);
+                break;
+            case 'P':
+                Rings(canvas);
+                break;
+            default:
+                Corner(canvas, letter);
+                break;
         }
     }
 
@@ -73,8 +96,8 @@ static class LudrevanSymbols
         canvas.FillDown(SKRect.Create(-37, 8, 74, 18), 2, Palette.Of(0xFF6AA0), Rose);
         canvas.Shape("M-68 34 C-50 22 50 22 68 34 C56 54 -56 54 -68 34 Z", Silk);
         canvas.Glow(SKRect.Create(-28, -34, 10, 34), 5, SKColors.White.WithAlpha(110), 4);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-14, -64, 12), (18, -70, 16),
-            (2, -48, 8)]) canvas.Star(x, y, 4, size, size / 5, SKColors.White);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-14, -64, 12), (18, -70, 16), (2, -48, 8)])
+            canvas.Star(x, y, 4, size, size / 5, SKColors.White);
     }
 
     /// <summary>A playing card, as large as the hand that holds it needs it.</summary>
@@ -89,16 +112,26 @@ static class LudrevanSymbols
         if (word.Length == 0)
         {
             canvas.FillDown(SKRect.Create(-25, -38, 50, 76), 5, Rose, Palette.Of(0x6A1248));
-            for (var i = 0; i < 4; i++) canvas.Stroke($"M0 {-34 + i * 17} L14 {-25.5f + i * 17} L0 {-17 + i * 17} L-14 {-25.5f + i * 17} Z", Mint, 2.5f);
+            for (var i = 0; i < 4; i++)
+                canvas.Stroke($"M0 {-34 + i * 17} L14 {-25.5f + i * 17} L0 {-17 + i * 17} L-14 {-25.5f + i * 17} Z", Mint, 2.5f);
         }
-        else if (word == Star) canvas.Star(0, 2, 5, 26, 12, Palette.Of(0xFFB01E));
+        else if (word == Star)
+            canvas.Star(0, 2, 5, 26, 12, Palette.Of(0xFFB01E));
         else if (Suits.TryGetValue(word, out var suit))
         {
             canvas.Scale(1.4f);
             canvas.Shape(suit, isRed ? [Palette.Of(0xFF5A72), Palette.Of(0xA0103A)] : [Palette.Of(0x5A4A8A), Ink]);
         }
-        else canvas.LargeText(word, 0, 16, 46, SKColors.Transparent, isRed ? Palette.Of(0xE02A4E)
-            : Palette.Of(0x3A2A5E), isRed ? Palette.Of(0xA0103A) : Ink);
+        else
+            canvas.LargeText(
+                word,
+                0,
+                16,
+                46,
+                SKColors.Transparent,
+                isRed ? Palette.Of(0xE02A4E) : Palette.Of(0x3A2A5E),
+                isRed ? Palette.Of(0xA0103A) : Ink
+            );
         canvas.Restore();
     }
 
@@ -118,8 +151,7 @@ static class LudrevanSymbols
     public static void Conjuror(SKCanvas canvas)
     {
         SKColor[] skin = [Palette.Of(0xFFDCB8), Palette.Of(0xE0A078)];
-        canvas.Shape("M-62 78 C-60 44 -36 36 -14 32 L14 32 C36 36 60 44 62 78 Z", Palette.Of(0xD84A8A),
-            Palette.Of(0x7A1246));
+        canvas.Shape("M-62 78 C-60 44 -36 36 -14 32 L14 32 C36 36 60 44 62 78 Z", Palette.Of(0xD84A8A), Palette.Of(0x7A1246));
         canvas.Shape("M-14 32 L0 54 L14 32 L22 78 L-22 78 Z", SKColors.White, Palette.Of(0xD8D0E8));
         canvas.Shape("M0 44 L-20 34 L-20 54 Z M0 44 L20 34 L20 54 Z", Silk);
         canvas.Ball(0, 44, 5, Palette.Of(0x5A5478));
@@ -142,14 +174,17 @@ static class LudrevanSymbols
     {
         canvas.Shape("M-20 6 C-44 -8 -60 -36 -50 -72 C-38 -64 -30 -60 -22 -66 C-14 -56 -6 -52 4 -56 C12 -36 14 -14 10 2 Z", Fur);
         canvas.Stroke("M-40 -54 C-34 -34 -24 -18 -10 -6 M-20 -52 C-16 -34 -8 -20 0 -10", Palette.Of(0xA898C8), 4);
-        canvas.Shape("M-74 34 C-56 26 -40 14 -24 2 C0 -8 18 -14 30 -28 C40 -42 64 -36 62 -16 C60 14 36 42 0 44 C-20 46 -34 40 -44 38 C-54 46 -66 46 -74 34 Z", Fur);
+        canvas.Shape(
+            "M-74 34 C-56 26 -40 14 -24 2 C0 -8 18 -14 30 -28 C40 -42 64 -36 62 -16 C60 14 36 42 0 44 C-20 46 -34 40 -44 38 C-54 46 -66 46 -74 34 Z",
+            Fur
+        );
         canvas.Shape("M60 -24 L78 -16 L60 -10 Z", Gold);
         canvas.Ball(48, -20, 5, Ink);
         canvas.Ball(46, -22, 1.8f, SKColors.White);
         canvas.Shape("M8 10 C-16 14 -34 30 -36 54 C-16 56 12 50 22 28 Z", SKColors.White, Palette.Of(0xCCC0E0));
         canvas.Stroke("M-28 48 C-18 36 -6 28 8 24", Palette.Of(0xA898C8), 3);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(50, 36, 14), (-58, -4, 11),
-            (34, -58, 10)]) canvas.Star(x, y, 4, size, size / 5, Mint);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(50, 36, 14), (-58, -4, 11), (34, -58, 10)])
+            canvas.Star(x, y, 4, size, size / 5, Mint);
     }
 
     static void Wand(SKCanvas canvas)
@@ -163,14 +198,13 @@ static class LudrevanSymbols
         canvas.Restore();
         canvas.Star(40, -50, 5, 34, 15, Palette.Of(0xFFC844));
         canvas.Star(40, -50, 5, 20, 9, Palette.Of(0xFFF8D0));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-8, -58, 14), (66, -8, 13), (4, -26, 8),
-            (70, -70, 9)]) canvas.Star(x, y, 4, size, size / 5, SKColors.White);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-8, -58, 14), (66, -8, 13), (4, -26, 8), (70, -70, 9)])
+            canvas.Star(x, y, 4, size, size / 5, SKColors.White);
     }
 
     static void Rings(SKCanvas canvas)
     {
-        foreach (var (x, y, from) in (ReadOnlySpan<(float, float, uint)>)[(-32, 18, 0xFFC844), (32, 18, 0x6AE8DC),
-            (0, -26, 0xFF7AB0)])
+        foreach (var (x, y, from) in (ReadOnlySpan<(float, float, uint)>)[(-32, 18, 0xFFC844), (32, 18, 0x6AE8DC), (0, -26, 0xFF7AB0)])
         {
             using var builder = new SKPathBuilder();
             builder.AddCircle(x, y, 34);
@@ -195,15 +229,31 @@ static class LudrevanSymbols
         var (side, up) = (letter is 'A' or 'J' ? 1 : -1, letter is 'A' or 'K' ? 1 : -1);
         canvas.RotateDegrees(-7 * side * up);
         canvas.Scale(side, up);
-        canvas.Shape("M-56 70 L-56 -50 C-56 -60 -50 -64 -42 -64 L58 -64 L58 -18 C30 4 8 36 -2 70 Z", SKColors.White,
-            top.Lighter(0.75f), top.Lighter(0.35f));
+        canvas.Shape(
+            "M-56 70 L-56 -50 C-56 -60 -50 -64 -42 -64 L58 -64 L58 -18 C30 4 8 36 -2 70 Z",
+            SKColors.White,
+            top.Lighter(0.75f),
+            top.Lighter(0.35f)
+        );
         canvas.Stroke("M-50 66 L-50 -48 C-50 -56 -46 -58 -40 -58 L52 -58", top, 3);
         canvas.Scale(side, up);
         canvas.Translate(-18 * side, up > 0 ? -6 : 14);
         using var path = Painting.Letter(letter, 100);
         canvas.FillPath(path, top, foot);
         canvas.Translate(46 * side, 0);
-        canvas.Shape(Suits[letter switch { 'A' => Hearts, 'K' => Spades, 'Q' => Diamonds, _ => Clubs }], top, foot);
+        canvas.Shape(
+            Suits[
+                letter switch
+                {
+                    'A' => Hearts,
+                    'K' => Spades,
+                    'Q' => Diamonds,
+                    _ => Clubs,
+                }
+            ],
+            top,
+            foot
+        );
         canvas.Restore();
     }
 }

@@ -9,28 +9,34 @@ namespace SlotModule;
 /// </summary>
 static class LudrevanTable
 {
-    const string Fly = "Ludrevan fly", Waits = "Ludrevan waits", Holds = "Ludrevan holds";
+    const string Fly = "Ludrevan fly",
+        Waits = "Ludrevan waits",
+        Holds = "Ludrevan holds";
 
     const int Row = 10;
 
     static readonly Vector2 Size = new(84, 116);
 
-    static readonly string[] Names = [.. Enumerable.Range(0, Deck.Length)
-        .Select(static card => $"Ludrevan card {card}")];
+    static readonly string[] Names = [.. Enumerable.Range(0, Deck.Length).Select(static card => $"Ludrevan card {card}")];
 
     static readonly Controller Turning = new Controller()
         .State("Turn", new Clip(0.35f).Move("Face", Motions.Flip(0.5f), 0, 0.35f).Move("Face", Motions.Pop(0.6f)))
-        .State("Lie", new Clip(1, loops: true)).AtEnd(from: "Turn", to: "Lie");
+        .State("Lie", new Clip(1, loops: true))
+        .AtEnd(from: "Turn", to: "Lie");
 
-    static readonly Controller Awaiting = new Controller()
-        .State("Wait", new Clip(0.9f, loops: true).Move("Edge", Motions.Pulse(0.07f)).Move("Edge", Motions.Fade(0.5f, 1), length: 0.45f)
-            .Move("Edge", Motions.Fade(1, 0.5f), 0.45f));
+    static readonly Controller Awaiting = new Controller().State(
+        "Wait",
+        new Clip(0.9f, loops: true)
+            .Move("Edge", Motions.Pulse(0.07f))
+            .Move("Edge", Motions.Fade(0.5f, 1), length: 0.45f)
+            .Move("Edge", Motions.Fade(1, 0.5f), 0.45f)
+    );
 
     public static void Build(BonusParts parts)
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
-        foreach (var (card, name) in Names.Index()) Effects.Add(scene.FindObject("Effects")!, name,
-            item => Lay(item, card));
+        foreach (var (card, name) in Names.Index())
+            Effects.Add(scene.FindObject("Effects")!, name, item => Lay(item, card));
         Flight.Add(scene.FindObject("Effects")!, Fly, Face(0));
         Effects.Add(scene.FindObject("Effects")!, Waits, static item => Await(item, LudrevanSymbols.Mint));
         Effects.Add(scene.FindObject("Effects")!, Holds, static item => Await(item, Palette.Of(0xFFD65A)));
@@ -39,51 +45,98 @@ static class LudrevanTable
         var board = Board(scene, out var slots);
         var table = scene.Child("Table").At(0, 34, 1010, 282);
         table.Draw(Cloth);
-        Button[] cards = [.. Enumerable.Range(0, LudrevanSheet.Cards).Select(place =>
-        {
-            var card = table.Child("Card").At((place % Row - (Row - 1) / 2f) * 97, 64 - place / Row * 128, Size.X,
-                Size.Y);
-            card.Draw(Back);
-            return card.Add(new Button());
-        })];
-        var (hand, offer, over) = (scene.Child("Hand").At(-110, -208, Size.X, Size.Y), scene.Child("Offer")
-            .At(110, -208, Size.X, Size.Y), scene.Child("Over").Fill());
+        Button[] cards =
+        [
+            .. Enumerable
+                .Range(0, LudrevanSheet.Cards)
+                .Select(place =>
+                {
+                    var card = table.Child("Card").At((place % Row - (Row - 1) / 2f) * 97, 64 - place / Row * 128, Size.X, Size.Y);
+                    card.Draw(Back);
+                    return card.Add(new Button());
+                }),
+        ];
+        var (hand, offer, over) = (
+            scene.Child("Hand").At(-110, -208, Size.X, Size.Y),
+            scene.Child("Offer").At(110, -208, Size.X, Size.Y),
+            scene.Child("Over").Fill()
+        );
         offer.Draw(Glow);
         offer.Active = false;
-        scene.Child("Conjuror").At(-520, -210, 250, 250)
-            .Draw(Look.Get("Ludrevan host",
-            static () => Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink,
-            LudrevanSymbols.Conjuror))));
-        var (keep, swap) = (scene.Button("ludrevan.keep", Tone.Green, -110, -314, 190, 58, 28),
-            scene.Button("ludrevan.swap", Tone.Gold, 110, -314, 190, 58, 28));
+        scene
+            .Child("Conjuror")
+            .At(-520, -210, 250, 250)
+            .Draw(
+                Look.Get("Ludrevan host", static () =>
+                    Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink, LudrevanSymbols.Conjuror))
+                )
+            );
+        var (keep, swap) = (
+            scene.Button("ludrevan.keep", Tone.Green, -110, -314, 190, 58, 28),
+            scene.Button("ludrevan.swap", Tone.Gold, 110, -314, 190, 58, 28)
+        );
         keep.Owner.Active = swap.Owner.Active = false;
 
         var item = scene.Child("Steps");
         var controller = item.Add(new LudrevanController());
         var producer = item.Add(new LudrevanPayTableProducer { _dataObjectName = "bg3" });
         var memory = item.Add(new LudrevanReconnect());
-        var deck = item.Add(new LudrevanCardData
-        {
-            _cardImages = [.. cards.Select(static card => card.Owner.Get<Image>()!)], _waitCardRoot = over,
-            _normalWaitCardEffectName = Waits, _holdWaitCardEffectName = Holds,
-            _cardImageAndCounts = [.. Deck.Select(static (count,
-                card) => new LudrevanCardData.CardImageAndCount { Count = count, CardImage = Face(card) })],
-        });
+        var deck = item.Add(
+            new LudrevanCardData
+            {
+                _cardImages = [.. cards.Select(static card => card.Owner.Get<Image>()!)],
+                _waitCardRoot = over,
+                _normalWaitCardEffectName = Waits,
+                _holdWaitCardEffectName = Holds,
+                _cardImageAndCounts =
+                [
+                    .. Deck.Select(
+                        static (count, card) => new LudrevanCardData.CardImageAndCount { Count = count, CardImage = Face(card) }
+                    ),
+                ],
+            }
+        );
         var draw = item.Add(new LudrevanRoundPlayer { _ludrevan = offer, _effectNames = Names });
-        var turn = item.Add(new LudrevanSwapPlayer { _effectRoot = over,
-            _cards = [.. cards.Select(static card => card.Owner)], _effectNames = Names, _prepareSoundTime = 1.8f });
+        var turn = item.Add(
+            new LudrevanSwapPlayer
+            {
+                _effectRoot = over,
+                _cards = [.. cards.Select(static card => card.Owner)],
+                _effectNames = Names,
+                _prepareSoundTime = 1.8f,
+            }
+        );
         var (pause, steps) = (item.Add(new LudrevanWait()), item.Add(new LudrevanScorePlayer()));
-        var voice = item.Add(new LudrevanManSoundController
-        {
-            _actionSounds = [.. Enumerable.Range(0, Places + 1)
-                .Select(place => new LudrevanManSoundController.ActionSound(own[$"trick {place}"],
-                own[$"now {place}"]))],
-            _numberSounds = [.. Deck.Select((_, card) => own[$"card {card}"])],
-        });
+        var voice = item.Add(
+            new LudrevanManSoundController
+            {
+                _actionSounds =
+                [
+                    .. Enumerable
+                        .Range(0, Places + 1)
+                        .Select(place => new LudrevanManSoundController.ActionSound(own[$"trick {place}"], own[$"now {place}"])),
+                ],
+                _numberSounds = [.. Deck.Select((_, card) => own[$"card {card}"])],
+            }
+        );
         voice._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
-        var choice = item.Add(new PickBoard { Items = cards, Face = static _ => Back, LuresEvery = 1.5f });
-        var answer = item.Add(new PickBoard { Items = [keep, swap], Face = static _ => Back, LuresEvery = 0,
-            AutomaticAfter = 12 });
+        var choice = item.Add(
+            new PickBoard
+            {
+                Items = cards,
+                Face = static _ => Back,
+                LuresEvery = 1.5f,
+            }
+        );
+        var answer = item.Add(
+            new PickBoard
+            {
+                Items = [keep, swap],
+                Face = static _ => Back,
+                LuresEvery = 0,
+                AutomaticAfter = 12,
+            }
+        );
         SceneObject goal = slots[0];
 
         // The way of a step: read, drawn or turned over, counted, and then the next one.
@@ -116,11 +169,11 @@ static class LudrevanTable
         memory._OnRoundData.To(producer.GenerateRawData);
         memory._OnSelectedItemList.To(turn.InitializeCards);
         memory._OnItem.To(deck.InitUsed);
-        memory._OnItem.To(results => board.ReShow(results, lastRoll.Map("symbolRecord").Map("bg")
-            .Int("isOpen", 0) == 1));
+        memory._OnItem.To(results => board.ReShow(results, lastRoll.Map("symbolRecord").Map("bg").Int("isOpen", 0) == 1));
         controller._OnInit.To(() =>
         {
-            if (controller._waitInitEffect) controller.Run(ShowDeck());
+            if (controller._waitInitEffect)
+                controller.Run(ShowDeck());
         });
 
         draw._OnWaitCard.To(data =>
@@ -149,7 +202,8 @@ static class LudrevanTable
         {
             turn.Change = board.ChooseLudrevan = place == 1;
             keep.Owner.Active = swap.Owner.Active = false;
-            if (place == 0) draw.LudrevanBack();
+            if (place == 0)
+                draw.LudrevanBack();
             draw.EndWait();
         });
         // The answer goes with the next step, and so does the card's place.
@@ -202,8 +256,12 @@ static class LudrevanTable
                 deck.Run(Motions.Flip().Over(card.Owner, 0.35));
             }
 
-            foreach (var card in cards) deck.Run(Motions.Slide(0, 0, -card.Owner.AnchoredPosition.X * 0.9f,
-                -card.Owner.AnchoredPosition.Y * 0.9f, Eases.Hump).Over(card.Owner, 0.9));
+            foreach (var card in cards)
+                deck.Run(
+                    Motions
+                        .Slide(0, 0, -card.Owner.AnchoredPosition.X * 0.9f, -card.Owner.AnchoredPosition.Y * 0.9f, Eases.Hump)
+                        .Over(card.Owner, 0.9)
+                );
             yield return Wait.Seconds(1.1);
             controller.EndWait();
         }
@@ -223,8 +281,7 @@ static class LudrevanTable
         {
             turn.DespawnCard();
             draw.DespawnLudrevanEffect();
-            yield return Wait.For(Flight.Play(Fly, from, goal, over, 0.5f, 40,
-                picture: Face(data.Result)));
+            yield return Wait.For(Flight.Play(Fly, from, goal, over, 0.5f, 40, picture: Face(data.Result)));
             turn.EndWait();
         }
 
@@ -237,35 +294,43 @@ static class LudrevanTable
 
     static (Label Words, Label Worth) Head(SceneObject scene)
     {
-        var words = scene.Child("Words").At(-452, 262, 300, 110)
-            .Write("", Styles.Golden.Sized(30) with { Wrap = true });
-        return (words, scene.Child("Worth").At(440, 262, 300, 80)
-            .Write("", Styles.Golden.Sized(24) with { Wrap = true }));
+        var words = scene.Child("Words").At(-452, 262, 300, 110).Write("", Styles.Golden.Sized(30) with { Wrap = true });
+        return (words, scene.Child("Worth").At(440, 262, 300, 80).Write("", Styles.Golden.Sized(24) with { Wrap = true }));
     }
 
     static LudrevanScoreController Board(SceneObject scene, out SceneObject[] slots)
     {
         var board = scene.Child("Board").At(0, 262, 550, 150);
         board.Draw(Look.Get("Ludrevan board", static () => new Sprite(550, 150, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(2, 6, 546, 146), 20, SKColors.Black.WithAlpha(150), 8);
-            LudrevanFair.Boards(canvas, SKRect.Create(550, 150));
-            canvas.FillDown(SKRect.Create(22, 14, 506, 122), 10, Palette.Of(0x4A0E34), Palette.Of(0x22041A));
-        })
-        { Margin = 14 }));
-        slots = [.. Enumerable.Range(0, Places).Select(place =>
-        {
-            var slot = board.Child("Place").At((place - (Places - 1) / 2f) * 100, 0, Size.X * 0.92f, Size.Y * 0.92f);
-            slot.Draw(Look.Well);
-            return slot;
-        })];
-        var (arrow, bolt) = (board.Child("Arrow").At(0, 0, Size.X, Size.Y), board.Child("Lock")
-            .At(200, 0, Size.X, Size.Y));
+                {
+                    canvas.Glow(SKRect.Create(2, 6, 546, 146), 20, SKColors.Black.WithAlpha(150), 8);
+                    LudrevanFair.Boards(canvas, SKRect.Create(550, 150));
+                    canvas.FillDown(SKRect.Create(22, 14, 506, 122), 10, Palette.Of(0x4A0E34), Palette.Of(0x22041A));
+                }) { Margin = 14 }));
+        slots =
+        [
+            .. Enumerable
+                .Range(0, Places)
+                .Select(place =>
+                {
+                    var slot = board.Child("Place").At((place - (Places - 1) / 2f) * 100, 0, Size.X * 0.92f, Size.Y * 0.92f);
+                    slot.Draw(Look.Well);
+                    return slot;
+                }),
+        ];
+        var (arrow, bolt) = (board.Child("Arrow").At(0, 0, Size.X, Size.Y), board.Child("Lock").At(200, 0, Size.X, Size.Y));
         arrow.Position = slots[0].Position;
         arrow.Draw(Look.WinFrame);
         bolt.Draw(Bolt);
-        return board.Add(new LudrevanScoreController { _cardNames = Names, _digitObjects = slots, _arrow = arrow,
-            _lock = bolt });
+        return board.Add(
+            new LudrevanScoreController
+            {
+                _cardNames = Names,
+                _digitObjects = slots,
+                _arrow = arrow,
+                _lock = bolt,
+            }
+        );
     }
 
     /// <summary>Around a card that lies there until it is turned over.</summary>
@@ -289,36 +354,40 @@ static class LudrevanTable
     static Sprite Back => Look.Get("Ludrevan back", static () => Paper("", false));
 
     public static Sprite Face(int card) =>
-        Look.Get($"Ludrevan face {card}", () => Paper(card == KeyCard ? LudrevanSymbols.Star : $"{card}", card % 2 == 1
-        || card == KeyCard));
+        Look.Get($"Ludrevan face {card}", () =>
+            Paper(card == KeyCard ? LudrevanSymbols.Star : $"{card}", card % 2 == 1 || card == KeyCard)
+        );
 
     static Sprite Paper(string word, bool isRed) => new(Size.X, Size.Y, canvas =>
-    {
-        canvas.Translate(Size.X / 2, Size.Y / 2);
-        LudrevanSymbols.Card(canvas, 0, 0, 0, word, isRed, 1.28f);
-    });
+        {
+            canvas.Translate(Size.X / 2, Size.Y / 2);
+            LudrevanSymbols.Card(canvas, 0, 0, 0, word, isRed, 1.28f);
+        });
 
-    static Sprite Glow => Look.Get("Ludrevan glow",
-        static () => new Sprite(Size.X, Size.Y,
-        static canvas => canvas.Glow(SKRect.Create(-6, -6, Size.X + 12, Size.Y + 12), 16, Palette.Of(0xFFD65A),
-        14)) { Margin = 34 });
+    static Sprite Glow =>
+        Look.Get("Ludrevan glow", static () =>
+            new Sprite(Size.X, Size.Y, static canvas =>
+                canvas.Glow(SKRect.Create(-6, -6, Size.X + 12, Size.Y + 12), 16, Palette.Of(0xFFD65A), 14)
+            )
+            {
+                Margin = 34,
+            }
+        );
 
     static Sprite Bolt => Look.Get("Ludrevan bolt", static () => new Sprite(Size.X, Size.Y, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(Size.X, Size.Y), 9, Palette.Of(0x8A7A9A), Palette.Of(0x3A2A4A));
-        canvas.Stroke("M27 56 V42 C27 18 57 18 57 42 V56", Palette.Of(0xFFE08A), 8);
-        canvas.FillDown(SKRect.Create(18, 52, 48, 40), 7, LudrevanSymbols.Gold);
-        canvas.Ball(42, 68, 6, LudrevanSymbols.Ink);
-        canvas.Stroke("M42 68 V82", LudrevanSymbols.Ink, 5);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(Size.X, Size.Y), 9, Palette.Of(0x8A7A9A), Palette.Of(0x3A2A4A));
+                canvas.Stroke("M27 56 V42 C27 18 57 18 57 42 V56", Palette.Of(0xFFE08A), 8);
+                canvas.FillDown(SKRect.Create(18, 52, 48, 40), 7, LudrevanSymbols.Gold);
+                canvas.Ball(42, 68, 6, LudrevanSymbols.Ink);
+                canvas.Stroke("M42 68 V82", LudrevanSymbols.Ink, 5);
+            }));
 
     static Sprite Cloth => Look.Get("Ludrevan cloth", static () => new Sprite(1010, 282, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(8, 14, 994, 270), 26, SKColors.Black.WithAlpha(160), 10);
-        canvas.FillDown(SKRect.Create(1010, 282), 28, LudrevanSymbols.Gold);
-        canvas.FillDown(SKRect.Create(9, 9, 992, 264), 21, Palette.Of(0x1E8A7A), Palette.Of(0x0E5450),
-            Palette.Of(0x083A3C));
-        canvas.Line(SKRect.Create(20, 20, 970, 242), 14, LudrevanSymbols.Mint.WithAlpha(120), 2.5f);
-    })
-    { Margin = 18 });
+            {
+                canvas.Glow(SKRect.Create(8, 14, 994, 270), 26, SKColors.Black.WithAlpha(160), 10);
+                canvas.FillDown(SKRect.Create(1010, 282), 28, LudrevanSymbols.Gold);
+                canvas.FillDown(SKRect.Create(9, 9, 992, 264), 21, Palette.Of(0x1E8A7A), Palette.Of(0x0E5450), Palette.Of(0x083A3C));
+                canvas.Line(SKRect.Create(20, 20, 970, 242), 14, LudrevanSymbols.Mint.WithAlpha(120), 2.5f);
+            }) { Margin = 18 });
 }

@@ -9,14 +9,13 @@ static class LudrevanWheel
 {
     const float Reach = 262;
 
-    static readonly string[] Flashes = ["Ludrevan flash 1", "Ludrevan flash 2", "Ludrevan flash 3",
-        "Ludrevan flash star"];
+    static readonly string[] Flashes = ["Ludrevan flash 1", "Ludrevan flash 2", "Ludrevan flash 3", "Ludrevan flash star"];
 
     public static void Build(BonusParts parts)
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
-        foreach (var (place, name) in Flashes.Index()) Effects.Add(scene.FindObject("Effects")!, name,
-            item => Flash(item, Math.Min(place + 1, Numbers)));
+        foreach (var (place, name) in Flashes.Index())
+            Effects.Add(scene.FindObject("Effects")!, name, item => Flash(item, Math.Min(place + 1, Numbers)));
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         scene.Child("Wheel").At(0, 0).Draw(Disc);
         var ring = scene.Child("Ring").At(0, 0);
@@ -24,32 +23,61 @@ static class LudrevanWheel
         var (dark, bright) = (ring.Child("Dark").At(0, 0, 330, 150), ring.Child("Bright").At(0, 0, 420, 240));
         dark.Draw(Look.Shade);
         bright.Draw(Look.Light).IsLight = true;
-        var code = ring.Add(new InnerSlotByPic { _slotImages = [.. Enumerable.Range(0, Numbers)
-            .Select(place => Window(ring, place))], _rollWait = 1.2f, _stopDelay = 0.5f });
-        SceneObject[] lit = [.. code._slotImages.Select(window =>
-        {
-            var frame = ring.Child("Lit").At(window.Owner.AnchoredPosition.X, 0, 96, 128);
-            frame.Draw(Look.WinFrame);
-            return frame;
-        })];
-        foreach (var hidden in lit.Append(dark).Append(bright)) hidden.Active = false;
-        var light = ring.Add(new LightRun { Places = Star + 1, RoundTimes = 2, StepTime = 0.06f, LastStop = 0.08f,
-            LastCount = 7 });
+        var code = ring.Add(
+            new InnerSlotByPic
+            {
+                _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))],
+                _rollWait = 1.2f,
+                _stopDelay = 0.5f,
+            }
+        );
+        SceneObject[] lit =
+        [
+            .. code._slotImages.Select(window =>
+            {
+                var frame = ring.Child("Lit").At(window.Owner.AnchoredPosition.X, 0, 96, 128);
+                frame.Draw(Look.WinFrame);
+                return frame;
+            }),
+        ];
+        foreach (var hidden in lit.Append(dark).Append(bright))
+            hidden.Active = false;
+        var light = ring.Add(
+            new LightRun
+            {
+                Places = Star + 1,
+                RoundTimes = 2,
+                StepTime = 0.06f,
+                LastStop = 0.08f,
+                LastCount = 7,
+            }
+        );
         var (title, left, won) = Panel(scene);
         var hand = scene.Child("Turn");
         var knob = scene.Button("ludrevan.turn", Tone.Gold, 500, -230, 190, 90, 40);
-        var press = hand.Add(new PickBoard { Items = [knob], Face = static _ => Look.Mystery, AutomaticAfter = 10,
-            LuresEvery = 1.6f });
+        var press = hand.Add(
+            new PickBoard
+            {
+                Items = [knob],
+                Face = static _ => Look.Mystery,
+                AutomaticAfter = 10,
+                LuresEvery = 1.6f,
+            }
+        );
 
         var inner = scene.Add(new InnerSpinPlayer());
-        var outer = scene.Add(new OuterSpinPlayer { _noWinWait = 0.9f, _prizeTypeAndSoundKeys = [new(2, "card 6"),
-            new(3, "star")] });
-        var reward = scene.Add(new WheelRewardPlayer
-        {
-            _effectRoot = ring, _flashEffectNames = Flashes,
+        var outer = scene.Add(new OuterSpinPlayer { _noWinWait = 0.9f, _prizeTypeAndSoundKeys = [new(2, "card 6"), new(3, "star")] });
+        var reward = scene.Add(
+            new WheelRewardPlayer
+            {
+                _effectRoot = ring,
+                _flashEffectNames = Flashes,
                 _normalInnerNumbers = [.. code._slotImages.Select(static window => window.Owner)],
-            _lightInnerNumbers = lit, _darkWheelObject = dark, _lightWheelObject = bright,
-        });
+                _lightInnerNumbers = lit,
+                _darkWheelObject = dark,
+                _lightWheelObject = bright,
+            }
+        );
         var memory = scene.Add(new CaspiroReconnect());
         parts.LastRollEvent.To(memory, static (m, lastRoll) => m.InitState(lastRoll));
         memory._OnReconnect.To(code, static (c, numbers) => c.ShowResult(numbers));
@@ -99,8 +127,7 @@ static class LudrevanWheel
             lights[place].Alpha = 1;
             source.PlayOnce(own["tick"]);
         });
-        light.OnLeave.To(place => light.Run(Motions.Over(0.25, share => lights[place].Alpha = light.Place == place ? 1
-            : 1 - share)));
+        light.OnLeave.To(place => light.Run(Motions.Over(0.25, share => lights[place].Alpha = light.Place == place ? 1 : 1 - share)));
         outer._OnSoundKey.To(key => source.PlayOnce(own[key]));
         outer._OnNoWin.To(source, s => s.PlayOnce(own["nothing"]));
         outer._OnReward.To(_ =>
@@ -110,8 +137,7 @@ static class LudrevanWheel
         });
         rounds._OnFinish.To(_ => parts.Finish());
 
-        void Count(int change) =>
-            left.Text = $"{Math.Clamp(GameProxy.Instance.BonusGameCurrentCount + change, 0, Turns)}";
+        void Count(int change) => left.Text = $"{Math.Clamp(GameProxy.Instance.BonusGameCurrentCount + change, 0, Turns)}";
 
         IEnumerator<Wait> Turn(int number)
         {
@@ -149,12 +175,11 @@ static class LudrevanWheel
     {
         var panel = scene.Child("Panel").At(-500, 0, 230, 430);
         panel.Draw(Look.Get("Ludrevan panel", static () => new Sprite(230, 430, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(2, 8, 226, 424), 22, SKColors.Black.WithAlpha(160), 9);
-            LudrevanFair.Boards(canvas, SKRect.Create(230, 430));
-            canvas.FillDown(SKRect.Create(24, 22, 182, 386), 12, Palette.Of(0x5A1240), Palette.Of(0x22041A));
-        })
-        { Margin = 16 }));
+                {
+                    canvas.Glow(SKRect.Create(2, 8, 226, 424), 22, SKColors.Black.WithAlpha(160), 9);
+                    LudrevanFair.Boards(canvas, SKRect.Create(230, 430));
+                    canvas.FillDown(SKRect.Create(24, 22, 182, 386), 12, Palette.Of(0x5A1240), Palette.Of(0x22041A));
+                }) { Margin = 16 }));
         var title = panel.Child("Title").At(0, 128, 168, 110).Write("", Styles.Golden.Sized(26) with { Wrap = true });
         panel.Child("Left word").At(0, 40, 168, 30).Write("", Styles.Small.Sized(18)).Speak("ludrevan.left");
         var left = panel.Child("Left").At(0, -8, 168, 64).Write("", Styles.Title.Sized(54));
@@ -173,43 +198,64 @@ static class LudrevanWheel
         item.Add(new AnimationEffect());
     }
 
-    static readonly Controller Shining = new Controller().State("Shine", new Clip(0.7f, loops: true)
-        .Move("Light", Motions.Pulse(0.25f)).At(0.05f, static item => item.Find<Burst>()?.Emit(10)));
+    static readonly Controller Shining = new Controller().State(
+        "Shine",
+        new Clip(0.7f, loops: true).Move("Light", Motions.Pulse(0.25f)).At(0.05f, static item => item.Find<Burst>()?.Emit(10))
+    );
 
-    static Sprite Medal(int number, bool isLit) =>
-        Look.Get($"Ludrevan medal {number} {isLit}", () => new Sprite(108, 108, canvas =>
-    {
-        if (isLit) canvas.Glow(SKRect.Create(4, 4, 100, 100), 50, Palette.Of(0xFFD65A), 12);
-        canvas.FillDown(SKRect.Create(6, 6, 96, 96), 48, LudrevanSymbols.Gold);
-        canvas.FillDown(SKRect.Create(14, 14, 80, 80), 40, isLit ? [SKColors.White, Palette.Of(0xFFE88A),
-            Palette.Of(0xFFB83A)] : number == Star ? [Palette.Of(0x3AB8A8),
-            Palette.Of(0x0E5A5E)] : [Palette.Of(0xD0447E), Palette.Of(0x6A1248)]);
-        if (number == Star) canvas.Star(54, 56, 5, 34, 15, isLit ? LudrevanSymbols.Rose : Palette.Of(0xFFE88A));
-        else canvas.LargeText($"{number}", 54, 76, 58, LudrevanSymbols.Ink, SKColors.White,
-            isLit ? LudrevanSymbols.Rose : LudrevanSymbols.Mint);
-    })
-    { Margin = 20 });
+    static Sprite Medal(int number, bool isLit) => Look.Get($"Ludrevan medal {number} {isLit}", () => new Sprite(108, 108, canvas =>
+            {
+                if (isLit)
+                    canvas.Glow(SKRect.Create(4, 4, 100, 100), 50, Palette.Of(0xFFD65A), 12);
+                canvas.FillDown(SKRect.Create(6, 6, 96, 96), 48, LudrevanSymbols.Gold);
+                canvas.FillDown(
+                    SKRect.Create(14, 14, 80, 80),
+                    40,
+                    isLit ? [SKColors.White, Palette.Of(0xFFE88A), Palette.Of(0xFFB83A)]
+                        : number == Star ? [Palette.Of(0x3AB8A8), Palette.Of(0x0E5A5E)]
+                        : [Palette.Of(0xD0447E), Palette.Of(0x6A1248)]
+                );
+                if (number == Star)
+                    canvas.Star(54, 56, 5, 34, 15, isLit ? LudrevanSymbols.Rose : Palette.Of(0xFFE88A));
+                else
+                    canvas.LargeText(
+                        $"{number}",
+                        54,
+                        76,
+                        58,
+                        LudrevanSymbols.Ink,
+                        SKColors.White,
+                        isLit ? LudrevanSymbols.Rose : LudrevanSymbols.Mint
+                    );
+            }) { Margin = 20 });
 
     static Sprite Disc => Look.Get("Ludrevan disc", static () => new Sprite(690, 690, static canvas =>
-    {
-        canvas.Translate(345, 345);
-        canvas.Glow(SKRect.Create(-334, -322, 668, 668), 334, SKColors.Black.WithAlpha(170), 14);
-        foreach (var (radius, colors) in (ReadOnlySpan<(float, SKColor[])>)[(338, LudrevanSymbols.Gold),
-            (326, [Palette.Of(0x9A2A60), Palette.Of(0x3A0A28)]), (198, LudrevanSymbols.Gold),
-            (188, [Palette.Of(0x1E8A7A), Palette.Of(0x083A3C)])])
-            canvas.FillDown(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, colors);
-        for (var i = 0; i < 44; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 44);
-            canvas.Ball(sin * 332, cos * 332, 5, i % 2 == 0 ? SKColors.White : LudrevanSymbols.Rose);
-        }
+            {
+                canvas.Translate(345, 345);
+                canvas.Glow(SKRect.Create(-334, -322, 668, 668), 334, SKColors.Black.WithAlpha(170), 14);
+                foreach (
+                    var (radius, colors) in (ReadOnlySpan<(float, SKColor[])>)
+                        [
+                            (338, LudrevanSymbols.Gold),
+                            (326, [Palette.Of(0x9A2A60), Palette.Of(0x3A0A28)]),
+                            (198, LudrevanSymbols.Gold),
+                            (188, [Palette.Of(0x1E8A7A), Palette.Of(0x083A3C)]),
+                        ]
+                )
+                    canvas.FillDown(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, colors);
+                for (var i = 0; i < 44; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 44);
+                    canvas.Ball(sin * 332, cos * 332, 5, i % 2 == 0 ? SKColors.White : LudrevanSymbols.Rose);
+                }
 
-        foreach (var (y, letter) in (ReadOnlySpan<(float, char)>)[(-126, 'W'), (132, 'S')]) canvas.Thing(0, y, 0.62f,
-            0, LudrevanSymbols.Ink, c =>
-        {
-            if (letter == 'W') LudrevanSymbols.Rabbit(c);
-            else LudrevanSymbols.Hat(c);
-        });
-    })
-    { Margin = 26 });
+                foreach (var (y, letter) in (ReadOnlySpan<(float, char)>)[(-126, 'W'), (132, 'S')])
+                    canvas.Thing(0, y, 0.62f, 0, LudrevanSymbols.Ink, c =>
+                    {
+                        if (letter == 'W')
+                            LudrevanSymbols.Rabbit(c);
+                        else
+                            LudrevanSymbols.Hat(c);
+                    });
+            }) { Margin = 26 });
 }

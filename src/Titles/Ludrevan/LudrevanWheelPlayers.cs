@@ -7,7 +7,8 @@ public abstract class LudrevanRingPlayer : Component
 {
     readonly Hold _wait = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnStart = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(),
+        _OnStop = new();
 
     public readonly IntEvent _OnPrizeType = new();
 
@@ -21,7 +22,8 @@ public abstract class LudrevanRingPlayer : Component
 
     protected void Tell(WheelResult wheel)
     {
-        if (wheel.Win <= 0) return;
+        if (wheel.Win <= 0)
+            return;
         _OnPrize.Raise(wheel.Win);
         _OnPrizeType.Raise(wheel.PrizeType);
     }
@@ -47,7 +49,8 @@ public sealed class InnerSpinPlayer : LudrevanRingPlayer
     public readonly SceneEvent _OnDifferent = new();
 
     /// <summary>The outer ring comes to the front.</summary>
-    public readonly SlotModule_BonusResponseEvent _OnChangePanel = new(), _OnPass = new();
+    public readonly SlotModule_BonusResponseEvent _OnChangePanel = new(),
+        _OnPass = new();
 
     public void SetPaid(bool paid) => _paid = paid;
 
@@ -67,8 +70,10 @@ public sealed class InnerSpinPlayer : LudrevanRingPlayer
     {
         yield return Ask(_OnResult, wheel.InnerResults);
         Tell(wheel);
-        if (wheel.PrizeType == 1) yield return Ask(_OnThreeSame, response);
-        else _OnDifferent.Raise();
+        if (wheel.PrizeType == 1)
+            yield return Ask(_OnThreeSame, response);
+        else
+            _OnDifferent.Raise();
         yield return Ask(_OnChangePanel, response);
     }
 }
@@ -102,8 +107,7 @@ public sealed class OuterSpinPlayer : LudrevanRingPlayer
         yield return Ask(_OnResult, wheel.OuterResult);
         if (wheel.Win > 0)
         {
-            _OnSoundKey.Raise(Array.Find(_prizeTypeAndSoundKeys,
-                entry => entry.PrizeType == wheel.PrizeType).SoundKey ?? "");
+            _OnSoundKey.Raise(Array.Find(_prizeTypeAndSoundKeys, entry => entry.PrizeType == wheel.PrizeType).SoundKey ?? "");
             Tell(wheel);
             yield return Ask(_OnReward, response);
         }
@@ -146,39 +150,42 @@ public sealed class WheelRewardPlayer : Component
         var (inner, outer) = (_response.WheelResultData.InnerResults, _response.WheelResultData.OuterResult);
         int[] met = [.. Enumerable.Range(0, inner.Length).Where(place => inner[place] == outer)];
         _darkWheelObject.Active = _lightWheelObject.Active = true;
-        foreach (var place in _response.WheelResultData.PrizeType == 3 ? Enumerable.Range(0, inner.Length)
-            : met) _lightInnerNumbers[place].Active = true;
-        foreach (var (flash, place) in Flashes(met, outer == LudrevanSheet.Star,
-            _flashEffectNames.Length)) Flash(flash, place);
+        foreach (var place in _response.WheelResultData.PrizeType == 3 ? Enumerable.Range(0, inner.Length) : met)
+            _lightInnerNumbers[place].Active = true;
+        foreach (var (flash, place) in Flashes(met, outer == LudrevanSheet.Star, _flashEffectNames.Length))
+            Flash(flash, place);
         _OnShowAllReward.Raise();
     }
 
     public void ShowInnerSame()
     {
-        foreach (var number in _lightInnerNumbers) number.Active = true;
+        foreach (var number in _lightInnerNumbers)
+            number.Active = true;
         Flash(2, 1);
         _OnShowAllReward.Raise();
     }
 
     public void DespawnEffects()
     {
-        foreach (var effect in _effects) effect.Despawn();
+        foreach (var effect in _effects)
+            effect.Despawn();
         _effects.Clear();
-        foreach (var hidden in _lightInnerNumbers.Append(_lightWheelObject).Append(_darkWheelObject)) hidden.Active =
-            false;
+        foreach (var hidden in _lightInnerNumbers.Append(_lightWheelObject).Append(_darkWheelObject))
+            hidden.Active = false;
     }
 
     /// <summary>Which flash goes to which place. Two numbers that lie apart have one each.</summary>
-    public static (int Flash, int Place)[] Flashes(int[] met, bool isStar, int flashes) => (isStar, met) switch
-    {
-        (true, _) => [(flashes - 1, 1)],
-        (_, [var one]) => [(0, one)],
-        (_, [0, 1]) => [(1, 0)],
-        (_, [1, 2]) => [(1, 1)],
-        (_, [0, 2]) => [(0, 0), (0, 2)],
-        (_, [_, _, _]) => [(2, 1)],
-        _ => [],
-    };
+    public static (int Flash, int Place)[] Flashes(int[] met, bool isStar, int flashes) =>
+        (isStar, met) switch
+        {
+            (true, _) => [(flashes - 1, 1)],
+            (_, [var one]) => [(0, one)],
+            (_, [0, 1]) => [(1, 0)],
+            (_, [1, 2]) => [(1, 1)],
+            (_, [0, 2]) => [(0, 0), (0, 2)],
+            (_, [_, _, _]) => [(2, 1)],
+            _ => [],
+        };
 
     void Flash(int flash, int place)
     {

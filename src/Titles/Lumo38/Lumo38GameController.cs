@@ -5,7 +5,11 @@ namespace SlotModule;
 /// <summary>Knows what the server tells of the fever and of the jackpots, for each bet, and at which of them the fever goes on.</summary>
 public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
 {
-    public enum Lumo38GameType { NormalGame, FeverGame }
+    public enum Lumo38GameType
+    {
+        NormalGame,
+        FeverGame,
+    }
 
     /// <summary>The bar's part of a spin.</summary>
     public sealed class Lumo38GameData
@@ -13,15 +17,20 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         /// <summary>Symbols that may win a jackpot lie on a line.</summary>
         public bool jpStatus;
 
-        public int fgMulti, feverAddTimes;
+        public int fgMulti,
+            feverAddTimes;
 
         /// <summary>Games of a fever that are being played, this one too, and that are still to come.</summary>
-        public int curFeverTimes, nextFeverTimes;
+        public int curFeverTimes,
+            nextFeverTimes;
 
         /// <summary>What is missing for the next one, kind by kind, before the spin and after it.</summary>
-        public int[] curFeverRemain = [], nextFeverRemain = [];
+        public int[] curFeverRemain = [],
+            nextFeverRemain = [];
 
-        public double[] gameJpCurScreen = [], gameJpNextScreen = [], gameJpScore = [];
+        public double[] gameJpCurScreen = [],
+            gameJpNextScreen = [],
+            gameJpScore = [];
     }
 
     /// <summary>What the machine turns through in free games of this multiplier.</summary>
@@ -32,7 +41,8 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public required Lumo38FeatureRankData[] _FeatureRankData { get; init; }
 
     /// <summary>The machine stands as it was left; a spin is on its way.</summary>
-    public readonly SceneEvent _OnInit = new(), _OnSpin = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnSpin = new();
 
     public Lumo38GameData GameData { get; private set; } = new();
 
@@ -63,21 +73,24 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public void Spin()
     {
         (LastRollBet, ServerGameJp) = (0, 0);
-        if (IsMainGame && GameType == Lumo38GameType.FeverGame) View.FeverGameTimes--;
+        if (IsMainGame && GameType == Lumo38GameType.FeverGame)
+            View.FeverGameTimes--;
         _OnSpin.Raise();
     }
 
     /// <param name="result">The server's reply, before it is shown.</param>
     public void ReelDic(Dictionary<string, object?> result)
     {
-        if (result.Map("spinData") is not { } data) return;
+        if (result.Map("spinData") is not { } data)
+            return;
         if (data.Number("lumo38Win") is > 0 and var won)
         {
             ServerGameJp = won;
             Lumo38JackpotProxy.Instance.GetServerJackpot(won);
         }
 
-        if (data.Map("symbolRecord")?.ContainsKey("betExternalInfo") == true) _BetExternalInfo = data.Map("symbolRecord").Map("betExternalInfo") ?? [];
+        if (data.Map("symbolRecord")?.ContainsKey("betExternalInfo") == true)
+            _BetExternalInfo = data.Map("symbolRecord").Map("betExternalInfo") ?? [];
     }
 
     public void SpInit(SlotModule_SlotsResponse response)
@@ -93,15 +106,20 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         LastRollBet = Math.Max(0, lastRoll.Number("bet"));
         var record = lastRoll.Map("symbolRecord");
         _BetExternalInfo = record.Map("betExternalInfo") ?? [];
-        if (lastRoll.Map("reel").Maps("script")?.LastOrDefault().Map("sp") is { } sp) SetGameData(sp);
+        if (lastRoll.Map("reel").Maps("script")?.LastOrDefault().Map("sp") is { } sp)
+            SetGameData(sp);
         // In another room there are others.
-        if (record.List<double>("gameJp") is { Length: > 0 } own) NextGameJp = own;
+        if (record.List<double>("gameJp") is { Length: > 0 } own)
+            NextGameJp = own;
         Lumo38JackpotProxy.Instance.GameJackpotInit(NextGameJp);
         ServerGameJp = 0;
-        if (GameData.fgMulti > 0 && !IsMainGame) SetParameter(GameData.fgMulti);
+        if (GameData.fgMulti > 0 && !IsMainGame)
+            SetParameter(GameData.fgMulti);
         _OnInit.Raise();
-        if (!IsMainGame) View.SetMulti(GameData.fgMulti);
-        else if (GameData.nextFeverTimes > 0 && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place) _BetLevelApi?.BetSet(place);
+        if (!IsMainGame)
+            View.SetMulti(GameData.fgMulti);
+        else if (GameData.nextFeverTimes > 0 && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place)
+            _BetLevelApi?.BetSet(place);
         BetInitial(PayTable.Instance.Bet);
     }
 
@@ -109,11 +127,14 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public void BetInitial(double bet)
     {
         NowRollBet = bet;
-        if (_BetExternalInfo.Count == 0) View.FeverInit(Lumo38Sheet.ForFever);
-        if (_BetExternalInfo.Map($"{bet}") is not { } info) return;
+        if (_BetExternalInfo.Count == 0)
+            View.FeverInit(Lumo38Sheet.ForFever);
+        if (_BetExternalInfo.Map($"{bet}") is not { } info)
+            return;
         View.FeverInit(info.List<int>("nextFeverRemain"));
         View.FeverGameTimes = info.Int("nextFeverTimes", 0);
-        if (!IsMainGame) return;
+        if (!IsMainGame)
+            return;
         GameType = View.FeverGameTimes > 0 ? Lumo38GameType.FeverGame : Lumo38GameType.NormalGame;
         View.SetReelInfo(GameType == Lumo38GameType.FeverGame ? Lumo38UIController.Fever : Lumo38UIController.Normal);
     }
@@ -127,19 +148,23 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         (data.gameJpCurScreen, data.gameJpNextScreen) = (sp.List<double>("game_jp_cur_screen"), sp.List<double>("game_jp_next_screen"));
         data.gameJpScore = sp.List<double>("game_jp_score");
         (GameJp, NextGameJp, NextFeverRemain) = (data.gameJpCurScreen, data.gameJpNextScreen, data.nextFeverRemain);
-        if (data.fgMulti > 1 && !IsMainGame) SetParameter(data.fgMulti);
+        if (data.fgMulti > 1 && !IsMainGame)
+            SetParameter(data.fgMulti);
         View.FeverInit(data.curFeverRemain);
         Lumo38JackpotProxy.Instance.GameJackpot(GameJp);
     }
 
     void SetParameter(int multi)
     {
-        foreach (var data in _FeatureRankData) if (data.multi == multi) SlotsMachine.Instance.SlotModule_SlotMachineParameter = data.SlotsMachineParameter;
+        foreach (var data in _FeatureRankData)
+            if (data.multi == multi)
+                SlotsMachine.Instance.SlotModule_SlotMachineParameter = data.SlotsMachineParameter;
     }
 
-    static bool IsNearJackpot(SlotModule_SlotsResponse response) => response.LinePayResults.Length > 0
-        ? Array.Exists(response.LinePayResults, static line => line.Rank is SlotModule_SymbolRank.King or SlotModule_SymbolRank.Queen)
-        : response.KindOfKindResult.IsWon;
+    static bool IsNearJackpot(SlotModule_SlotsResponse response) =>
+        response.LinePayResults.Length > 0
+            ? Array.Exists(response.LinePayResults, static line => line.Rank is SlotModule_SymbolRank.King or SlotModule_SymbolRank.Queen)
+            : response.KindOfKindResult.IsWon;
 }
 
 /// <summary>Says when a spin belongs to the fever, and what comes after it.</summary>
@@ -149,10 +174,12 @@ public sealed class Lumo38GameProcessor : MonoSingleton<Lumo38GameProcessor>
     public readonly SceneEvent _OnFeverGame = new();
 
     /// <summary>A spin of a fever begins, and whatever spin it is has been set up.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnStart = new(), _OnStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
+        _OnStop = new();
 
     /// <summary>The fever goes on or has just ended; there is none.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnFeatrueStop = new(), _OnFeatrueSkip = new();
+    public readonly SlotModule_SlotsResponseEvent _OnFeatrueStop = new(),
+        _OnFeatrueSkip = new();
 
     static Lumo38GameController Game => Lumo38GameController.Instance;
 
@@ -161,7 +188,8 @@ public sealed class Lumo38GameProcessor : MonoSingleton<Lumo38GameProcessor>
     public void Play(SlotModule_SlotsResponse response)
     {
         var isFever = IsMainGame && Game.GameData.curFeverTimes > 0;
-        if (isFever) _OnStart.Raise(response);
+        if (isFever)
+            _OnStart.Raise(response);
         Lumo38UIController.Instance.SetReelInfo(isFever ? Lumo38UIController.Fever : Lumo38UIController.Normal);
         Game.GameType = isFever ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
         _OnStop.Raise(response);
@@ -172,8 +200,10 @@ public sealed class Lumo38GameProcessor : MonoSingleton<Lumo38GameProcessor>
     {
         var left = Lumo38UIController.Instance.FeverGameTimes = Game.GameData.nextFeverTimes;
         var wasFever = Game.GameType == Lumo38GameController.Lumo38GameType.FeverGame;
-        if (IsMainGame && left > 0) _OnFeverGame.Raise();
-        Game.GameType = IsMainGame && left > 0 ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
+        if (IsMainGame && left > 0)
+            _OnFeverGame.Raise();
+        Game.GameType =
+            IsMainGame && left > 0 ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
         (left > 0 && IsMainGame || wasFever ? _OnFeatrueStop : _OnFeatrueSkip).Raise(response);
     }
 }

@@ -19,8 +19,10 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
 
     public Lumo38JackpotItem[] _JackpotItem => Row.Items;
 
-    public double ServerCurrentJackpotScore => JackpotUpdater.IsExist()
-        ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(GameID, 0), "")) : 0;
+    public double ServerCurrentJackpotScore =>
+        JackpotUpdater.IsExist()
+            ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(GameID, 0), ""))
+            : 0;
 
     /// <summary>It stands still until what was won has been seen.</summary>
     public void GetServerJackpot(double score)
@@ -33,22 +35,39 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public void SetPreviousJackpot(int room, double jackpot)
     {
         _isHeld = false;
-        if (JackpotUpdater.IsExist()) JackpotUpdater.Instance.setJpakpot(new() { BetLevel = room, Id = Jackpots.IdOf(GameID, 0), IslandId = "", Score = jackpot, Default = jackpot });
+        if (JackpotUpdater.IsExist())
+            JackpotUpdater.Instance.setJpakpot(
+                new()
+                {
+                    BetLevel = room,
+                    Id = Jackpots.IdOf(GameID, 0),
+                    IslandId = "",
+                    Score = jackpot,
+                    Default = jackpot,
+                }
+            );
     }
 
     public void GameJackpot(double[] gameJPScreen)
     {
-        foreach (var (amount, item) in gameJPScreen.Zip(_JackpotItem.Skip(1))) if (item.JPScore != Math.Floor(amount)) item.JPScore = Math.Floor(amount);
+        foreach (var (amount, item) in gameJPScreen.Zip(_JackpotItem.Skip(1)))
+            if (item.JPScore != Math.Floor(amount))
+                item.JPScore = Math.Floor(amount);
     }
 
     /// <summary>Without a word of the server they show what they begin with.</summary>
     public void GameJackpotInit(double[] gameJackpot) =>
-        GameJackpot(gameJackpot.Length > 0 ? gameJackpot : [.. Lumo38Sheet.GameJackpots.Select(static bets => bets * PayTable.Instance.SubBets.LastOrDefault())]);
+        GameJackpot(
+            gameJackpot.Length > 0
+                ? gameJackpot
+                : [.. Lumo38Sheet.GameJackpots.Select(static bets => bets * PayTable.Instance.SubBets.LastOrDefault())]
+        );
 
     public void EachFrame()
     {
         var now = ServerCurrentJackpotScore;
-        if (_isHeld || now <= 0 || now == _JackpotItem[0].JPScore) return;
+        if (_isHeld || now <= 0 || now == _JackpotItem[0].JPScore)
+            return;
         _JackpotItem[0].JPScore = now;
         _JackpotItem[0]._Score.Value = now;
     }
@@ -64,7 +83,8 @@ public sealed class Lumo38JackpotEffect : Component
 
     public void SetView(double win, int type)
     {
-        if (type < 0 || type >= _TypeEvent.Length) return;
+        if (type < 0 || type >= _TypeEvent.Length)
+            return;
         _TypeEvent[type].Raise();
         _OnWin.Raise(win);
     }
@@ -73,11 +93,13 @@ public sealed class Lumo38JackpotEffect : Component
 /// <summary>Kings or cherries lie on a line: a jackpot is won, or its sign lights up and goes out again.</summary>
 public sealed class Lumo38JackpotPlayer : PrizeStep
 {
-    public const string Won = "Lumo38Jackpot", Lost = "Lumo38Almost";
+    public const string Won = "Lumo38Jackpot",
+        Lost = "Lumo38Almost";
 
     public float _JackpotDelayTime = 2.2f;
 
-    public string _JackpotEffect = Won, _JackpotLoseEffect = Lost;
+    public string _JackpotEffect = Won,
+        _JackpotLoseEffect = Lost;
 
     /// <summary>As large as the screen, and above it.</summary>
     public required SceneObject _JackpotEffectRoot { get; init; }
@@ -86,9 +108,13 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
     public required SceneObject Signs { get; init; }
 
     /// <summary>With what the street's jackpot has paid, and with what is left in it.</summary>
-    public readonly DoubleEvent _OnServerJp = new(), _OnServerJpStop = new();
+    public readonly DoubleEvent _OnServerJp = new(),
+        _OnServerJpStop = new();
 
-    public readonly SceneEvent _OnGameJP1 = new(), _OnGameJP2 = new(), _OnGameJP1Stop = new(), _OnGameJP2Stop = new();
+    public readonly SceneEvent _OnGameJP1 = new(),
+        _OnGameJP2 = new(),
+        _OnGameJP1Stop = new(),
+        _OnGameJP2Stop = new();
 
     /// <summary>With each prize when it is counted, and when that has been seen.</summary>
     public readonly DoubleEvent _OnScore = new();
@@ -107,7 +133,8 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.HasMoreScripts ? null
         : Game.ServerGameJp > 0 || Array.Exists(Game.GameData.gameJpScore, static won => won > 0) ? Celebrate(response)
-        : Game.GameData.jpStatus ? Play(_JackpotLoseEffect, Signs, 0, 0) : null;
+        : Game.GameData.jpStatus ? Play(_JackpotLoseEffect, Signs, 0, 0)
+        : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
@@ -124,15 +151,17 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
 
         foreach (var (place, won) in Game.GameData.gameJpScore.Index())
         {
-            if (won <= 0) continue;
+            if (won <= 0)
+                continue;
             (place == 0 ? _OnGameJP1 : _OnGameJP2).Raise();
             yield return Wait.For(Pay(response, won, place + 1));
             (place == 0 ? _OnGameJP1Stop : _OnGameJP2Stop).Raise();
             _OnScoreStop.Raise();
         }
 
-        Lumo38UIController.Instance.SetReelInfo(Game.GameType == Lumo38GameController.Lumo38GameType.FeverGame
-            ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+        Lumo38UIController.Instance.SetReelInfo(
+            Game.GameType == Lumo38GameController.Lumo38GameType.FeverGame ? Lumo38UIController.Fever : Lumo38UIController.Normal
+        );
     }
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double won, int type)

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>Lights the lines that have won one after the other, and a crown on every king that lies on them.</summary>
 public sealed class Lumo38LinePayResultPlayer : LineStep
 {
-    public float _LineTime = 0.45f, _DelayTime = 0.7f;
+    public float _LineTime = 0.45f,
+        _DelayTime = 0.7f;
 
     /// <summary>The crowns, one for each cell, reel by reel.</summary>
     public required SceneObject[] _Objects { get; init; }
@@ -25,16 +26,22 @@ public sealed class Lumo38LinePayResultPlayer : LineStep
     /// <summary>The whole window has won: all lines shine, or all crowns where it is the highest fruit.</summary>
     public void PlayKindOfKindPayResult()
     {
-        if (Response?.KindOfKindResult.KindID == Highest) SetObject(true);
-        else SetLine(true);
+        if (Response?.KindOfKindResult.KindID == Highest)
+            SetObject(true);
+        else
+            SetLine(true);
     }
 
     /// <summary>Shines where a jackpot was won: 0 for kings, 1 for cherries.</summary>
     public void PlayJackpotPayResult(int index)
     {
-        SlotModule_LinePayResult[] lines = Array.FindAll(Response?.LinePayResults ?? [], index == 0 ? HasKings : static line => line.Rank == SlotModule_SymbolRank.Queen);
+        SlotModule_LinePayResult[] lines = Array.FindAll(
+            Response?.LinePayResults ?? [],
+            index == 0 ? HasKings : static line => line.Rank == SlotModule_SymbolRank.Queen
+        );
         SetOnLines(lines);
-        if (index == 0) Crown(lines);
+        if (index == 0)
+            Crown(lines);
     }
 
     static int Highest => Array.FindIndex(Lumo38Sheet.Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain) + 1;
@@ -51,25 +58,30 @@ public sealed class Lumo38LinePayResultPlayer : LineStep
             Show.Clear();
         }
 
-        foreach (var line in lines) Draw(line);
+        foreach (var line in lines)
+            Draw(line);
         Crown(lines);
-        if (lines.Length == 1) Tell(lines, 0);
+        if (lines.Length == 1)
+            Tell(lines, 0);
         yield return Seen();
         SetObject(false);
     }
 
-    static bool HasKings(SlotModule_LinePayResult line) => Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King);
+    static bool HasKings(SlotModule_LinePayResult line) =>
+        Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King);
 
     void Crown(SlotModule_LinePayResult[] lines)
     {
         foreach (var line in lines)
-            foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks))
-                if (rank == SlotModule_SymbolRank.King) _Objects[cell].Active = true;
+        foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks))
+            if (rank == SlotModule_SymbolRank.King)
+                _Objects[cell].Active = true;
     }
 
     static void SetActive(SceneObject[] items, bool active)
     {
-        foreach (var item in items) item.Active = active;
+        foreach (var item in items)
+            item.Active = active;
     }
 }
 
@@ -86,5 +98,12 @@ public sealed class Lumo38SlotModuleReel : SlotModule_Reel
 public sealed class Lumo38Machine : SlotsMachine
 {
     public override SlotModule_Reel MakeReel(SceneObject column, int place, SlotModule_Symbol[] symbols) =>
-        new Lumo38SlotModuleReel { Column = column, Place = place, OrderIndex = place, CellHeight = SlotTheme.Cell.Y, Symbols = symbols };
+        new Lumo38SlotModuleReel
+        {
+            Column = column,
+            Place = place,
+            OrderIndex = place,
+            CellHeight = SlotTheme.Cell.Y,
+            Symbols = symbols,
+        };
 }

@@ -6,26 +6,43 @@ namespace SlotModule;
 /// <summary>What hangs in the bar's two windows: the jackpots on the left, and on the right how near the fever is.</summary>
 static class Lumo38Signs
 {
-    const float Left = -466, Right = 472;
+    const float Left = -466,
+        Right = 472;
 
     static readonly SKColor[] Colors = [Lumo38Symbols.Cyan, Lumo38Symbols.Yellow, Lumo38Symbols.Red];
 
     static readonly string[] Names = ["lumo.street", "lumo.kings", "lumo.cherries"];
 
-    static readonly Controller Counting = new Controller().State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
-        .State("Count", new Clip(0.35f).Move(Motions.Pulse(0.3f))).AtEnd("Count", "Rest");
+    static readonly Controller Counting = new Controller()
+        .State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
+        .State("Count", new Clip(0.35f).Move(Motions.Pulse(0.3f)))
+        .AtEnd("Count", "Rest");
 
-    static readonly Controller Blinking = new Controller().State("Blink", new Clip(0.9f, loops: true)
-        .Move("Light", Motions.Fade(0.2f, 0.8f), length: 0.45f).Move("Light", Motions.Fade(0.8f, 0.2f), 0.45f, 0.45f));
+    static readonly Controller Blinking = new Controller().State(
+        "Blink",
+        new Clip(0.9f, loops: true)
+            .Move("Light", Motions.Fade(0.2f, 0.8f), length: 0.45f)
+            .Move("Light", Motions.Fade(0.8f, 0.2f), 0.45f, 0.45f)
+    );
 
     public static Lumo38JackpotProxy BuildJackpots(SceneObject scene)
     {
         var place = scene.Child("Jackpots").At(Left, -34, 262, 280);
-        return place.Add(new Lumo38JackpotProxy
-        {
-            Row = ValueRow<Lumo38JackpotItem>.Build(place, [.. Names.Zip(Colors, static (name, color) =>
-                new ValueLook(name, Lumo38Symbols.Plate(color), color, color.Lighter(0.3f)))], upright: true, gap: 10),
-        });
+        return place.Add(
+            new Lumo38JackpotProxy
+            {
+                Row = ValueRow<Lumo38JackpotItem>.Build(
+                    place,
+                    [
+                        .. Names.Zip(Colors, static (name, color) =>
+                            new ValueLook(name, Lumo38Symbols.Plate(color), color, color.Lighter(0.3f))
+                        ),
+                    ],
+                    upright: true,
+                    gap: 10
+                ),
+            }
+        );
     }
 
     /// <summary>Two counters that run down, and below them what a fever has won; in free games there is the multiplier.</summary>
@@ -34,12 +51,19 @@ static class Lumo38Signs
         var panel = scene.Child("Fever").At(Right, 38, 280, 400);
         if (isFreeGame)
         {
-            var times = panel.Child("Times").At(0, 10, 260, 170).Write("", Styles.Title.Sized(130) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Yellow });
+            var times = panel
+                .Child("Times")
+                .At(0, 10, 260, 170)
+                .Write("", Styles.Title.Sized(130) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Yellow });
             view._OnMulti.To(times, static (label, multi) => label.Text = $"×{multi}");
             return;
         }
 
-        panel.Child("Name").At(-8, 122, 220, 54).Write("", Styles.Title.Sized(44) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Pink }).Speak("lumo.fever");
+        panel
+            .Child("Name")
+            .At(-8, 122, 220, 54)
+            .Write("", Styles.Title.Sized(44) with { Color = SKColors.White, LowerColor = Lumo38Symbols.Pink })
+            .Speak("lumo.fever");
         Counter(panel, 26, 'S', Lumo38Symbols.Orange, view._OnBell);
         Counter(panel, -66, 'C', Lumo38Symbols.Red, view._OnCherry);
         var run = panel.Child("Run").At(0, -152, 246, 80);
@@ -50,7 +74,9 @@ static class Lumo38Signs
         var left = run.Child("Left").At(-76, 0, 70, 56).Write("", Styles.Golden.Sized(44));
         var win = run.Child("Won").At(38, 0, 136, 50).Write("", Styles.Golden.Sized(28)).Counted(0.5f);
         view._OnFeverCount.To(left, static (label, games) => label.Text = $"{games}");
-        view._OnFeverCount.To(run, static (r, games) => r.Active = games > 0 || Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame);
+        view._OnFeverCount.To(run, static (r, games) =>
+            r.Active = games > 0 || Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame
+        );
         view._OnInit.To(win, static (counter, amount) => counter.Value = amount);
         view._OnWin.To(win, static (counter, amount) => counter.PlayUp(amount));
         run.Active = false;
@@ -61,12 +87,15 @@ static class Lumo38Signs
         var item = panel.Child($"Counter {letter}").At(0, y, 246, 92);
         item.Draw(Lumo38Symbols.Plate(color));
         item.Child("Picture").At(-62, 0, 88, 82).Draw(Lumo38Symbols.Symbol(letter));
-        var number = item.Child("Number").At(50, 0, 110, 64).Write("", Styles.Golden.Sized(52) with { Color = SKColors.White, LowerColor = color.Lighter(0.3f) });
+        var number = item.Child("Number")
+            .At(50, 0, 110, 64)
+            .Write("", Styles.Golden.Sized(52) with { Color = SKColors.White, LowerColor = color.Lighter(0.3f) });
         var machine = number.Owner.Add(new StateMachine { Controller = Counting });
         told.To(number, (label, left) =>
         {
             var text = $"{left}";
-            if (label.Text == text) return;
+            if (label.Text == text)
+                return;
             label.Text = text;
             machine.Play("Count");
         });
@@ -95,16 +124,35 @@ static class Lumo38Signs
             }
 
             view._OnWin.To(view, (v, win) => v.Run(Motions.Count(0, win).Over(amount.Owner, 1.8)));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(4.2f).Move(Motions.Fade(0, 1), length: 0.2f)
-                .Move("Sign", Motions.Pop(0.2f), length: 0.5f).Move("Rays", Motions.Spin(60)).Move("Sign", Motions.Pulse(0.06f), 1.8f, 0.5f)
-                .At(0.5f, ReelEffect.Burst).At(1.2f, ReelEffect.Burst).At(1.9f, ReelEffect.Burst).Move(Motions.Fade(1, 0), 3.9f, 0.3f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(4.2f)
+                        .Move(Motions.Fade(0, 1), length: 0.2f)
+                        .Move("Sign", Motions.Pop(0.2f), length: 0.5f)
+                        .Move("Rays", Motions.Spin(60))
+                        .Move("Sign", Motions.Pulse(0.06f), 1.8f, 0.5f)
+                        .At(0.5f, ReelEffect.Burst)
+                        .At(1.2f, ReelEffect.Burst)
+                        .At(1.9f, ReelEffect.Burst)
+                        .Move(Motions.Fade(1, 0), 3.9f, 0.3f)
+                )
+            );
         });
         Effects.Add(pool, Lumo38JackpotPlayer.Lost, static item =>
         {
             item.Size = new Vector2(262, 206);
             item.Glow("Light", 420, 330, Lumo38Symbols.Yellow);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Light", Motions.Fade(0, 0.9f), length: 0.1f)
-                .Move("Light", Motions.Fade(0.1f, 0.8f), 0.14f, 0.06f).Move("Light", Motions.Fade(0.2f, 1), 0.24f, 0.16f).Move("Light", Motions.Fade(1, 0), 0.44f, 0.3f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.8f)
+                        .Move("Light", Motions.Fade(0, 0.9f), length: 0.1f)
+                        .Move("Light", Motions.Fade(0.1f, 0.8f), 0.14f, 0.06f)
+                        .Move("Light", Motions.Fade(0.2f, 1), 0.24f, 0.16f)
+                        .Move("Light", Motions.Fade(1, 0), 0.44f, 0.3f)
+                )
+            );
         });
     }
 }

@@ -5,17 +5,23 @@ namespace SlotModule;
 /// <summary>Bent from glass tubes, each around the middle of its cell.</summary>
 static class Lumo38Symbols
 {
-    public static readonly SKColor Night = Palette.Of(0x1A0018), Cyan = Palette.Of(0x3CFFEE), Pink = Palette.Of(0xFF3CA8),
-        Yellow = Palette.Of(0xFFE23C), Red = Palette.Of(0xFF3A4A), Green = Palette.Of(0x5AFF5A), Orange = Palette.Of(0xFF9A2A),
-        Violet = Palette.Of(0xB47AFF), Blue = Palette.Of(0x4AA8FF);
+    public static readonly SKColor Night = Palette.Of(0x1A0018),
+        Cyan = Palette.Of(0x3CFFEE),
+        Pink = Palette.Of(0xFF3CA8),
+        Yellow = Palette.Of(0xFFE23C),
+        Red = Palette.Of(0xFF3A4A),
+        Green = Palette.Of(0x5AFF5A),
+        Orange = Palette.Of(0xFF9A2A),
+        Violet = Palette.Of(0xB47AFF),
+        Blue = Palette.Of(0x4AA8FF);
 
     const float Tube = 5;
 
     public static Sprite Symbol(char letter) => Look.Get($"Lumo38 {letter}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
-    {
-        canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
-        Paint(canvas, letter);
-    }));
+            {
+                canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
+                Paint(canvas, letter);
+            }));
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -33,15 +39,27 @@ static class Lumo38Symbols
                 Bell(canvas);
                 canvas.NeonText("FREE", 0, 66, 34, Pink, 3);
                 break;
-            case 'C': Cherry(canvas); break;
+            case 'C':
+                Cherry(canvas);
+                break;
             case 'L':
-                Glass(canvas, "M-56 14 C-58 -18 -26 -42 6 -40 C24 -38 34 -28 44 -26 L60 -30 L54 -14 C60 12 32 42 0 44 C-24 46 -52 38 -56 14 Z", Yellow);
+                Glass(
+                    canvas,
+                    "M-56 14 C-58 -18 -26 -42 6 -40 C24 -38 34 -28 44 -26 L60 -30 L54 -14 C60 12 32 42 0 44 C-24 46 -52 38 -56 14 Z",
+                    Yellow
+                );
                 canvas.Neon("M-38 10 C-36 -10 -18 -24 0 -24", SKColors.White, 3);
                 canvas.Neon("M22 -42 C28 -62 50 -66 62 -58 C56 -44 38 -36 22 -42 Z", Green, 4);
                 break;
-            case 'M': Melon(canvas); break;
-            case 'T': Cocktail(canvas); break;
-            default: Letter(canvas, letter); break;
+            case 'M':
+                Melon(canvas);
+                break;
+            case 'T':
+                Cocktail(canvas);
+                break;
+            default:
+                Letter(canvas, letter);
+                break;
         }
     }
 
@@ -55,7 +73,8 @@ static class Lumo38Symbols
     public static void King(SKCanvas canvas)
     {
         Glass(canvas, "M-38 -26 L-50 -70 L-22 -48 L0 -76 L22 -48 L50 -70 L38 -26 Z", Yellow);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-50, -72), (0, -78), (50, -72)]) canvas.Ball(x, y, 6, Red);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-50, -72), (0, -78), (50, -72)])
+            canvas.Ball(x, y, 6, Red);
         Glass(canvas, "M-34 -18 H34 C38 14 24 40 0 40 C-24 40 -38 14 -34 -18 Z", Pink);
         canvas.Neon("M-20 -4 h8 M12 -4 h8", SKColors.White, 4);
         canvas.Neon("M-26 10 C-16 2 -6 6 0 12 C6 6 16 2 26 10 M-9 23 C-3 27 3 27 9 23", Cyan, 3.5f);
@@ -76,7 +95,11 @@ static class Lumo38Symbols
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-32, 32), (34, 36)])
         {
             Glass(canvas, FormattableString.Invariant($"M{x - 28} {y} a28 28 0 1 0 56 0 a28 28 0 1 0 -56 0 Z"), Red, 5.5f);
-            canvas.Neon(FormattableString.Invariant($"M{x - 15} {y - 2} C{x - 13} {y - 10} {x - 8} {y - 14} {x - 2} {y - 15}"), SKColors.White, 3);
+            canvas.Neon(
+                FormattableString.Invariant($"M{x - 15} {y - 2} C{x - 13} {y - 10} {x - 8} {y - 14} {x - 2} {y - 15}"),
+                SKColors.White,
+                3
+            );
         }
     }
 
@@ -99,22 +122,29 @@ static class Lumo38Symbols
     /// <summary>One of the four has a bad contact.</summary>
     static void Letter(SKCanvas canvas, char letter)
     {
-        var color = letter switch { 'A' => Red, 'K' => Violet, 'Q' => Blue, _ => Green };
+        var color = letter switch
+        {
+            'A' => Red,
+            'K' => Violet,
+            'Q' => Blue,
+            _ => Green,
+        };
         using var path = Painting.Letter(letter, 134);
         canvas.FillPath(path, color.Darker(0.3f), color.Darker(0.16f));
         canvas.StrokePath(path, color.Darker(0.55f), 5);
-        if (letter == 'Q') canvas.Neon(path, color.Darker(0.72f), 3);
-        else canvas.Neon(path, color, 4);
+        if (letter == 'Q')
+            canvas.Neon(path, color.Darker(0.72f), 3);
+        else
+            canvas.Neon(path, color, 4);
     }
 
     /// <summary>A sign for one of the jackpots: dark glass in a tube.</summary>
     public static Sprite Plate(SKColor color) => Look.Get($"Lumo38 plate {color}", () => new Sprite(120, 80, canvas =>
-    {
-        using var tube = new SKPathBuilder();
-        tube.AddRoundRect(new SKRoundRect(SKRect.Create(10, 10, 100, 60), 15));
-        using var path = tube.Detach();
-        canvas.FillPath(path, Palette.Of(0x2E0A34), Night);
-        canvas.Neon(path, color, 3.4f);
-    })
-    { Borders = new Borders(30), Margin = 14 });
+            {
+                using var tube = new SKPathBuilder();
+                tube.AddRoundRect(new SKRoundRect(SKRect.Create(10, 10, 100, 60), 15));
+                using var path = tube.Detach();
+                canvas.FillPath(path, Palette.Of(0x2E0A34), Night);
+                canvas.Neon(path, color, 3.4f);
+            }) { Borders = new Borders(30), Margin = 14 });
 }

@@ -32,7 +32,19 @@ public sealed class Lumo38Title : SlotTitle
         var view = BuildView(parts, item);
         Lumo38Signs.BuildFever(parts.Scene, view, isFree);
         var bets = isFree ? null : parts.Machine.Owner.Get<BetLevelAPI>();
-        var game = item.Add(new Lumo38GameController { _BetLevelApi = bets, _FeatureRankData = [.. Lumo38Sheet.Multipliers.Select(multi => new Lumo38GameController.Lumo38FeatureRankData(multi, Turning(parts.Machine, multi)))] });
+        var game = item.Add(
+            new Lumo38GameController
+            {
+                _BetLevelApi = bets,
+                _FeatureRankData =
+                [
+                    .. Lumo38Sheet.Multipliers.Select(multi => new Lumo38GameController.Lumo38FeatureRankData(
+                        multi,
+                        Turning(parts.Machine, multi)
+                    )),
+                ],
+            }
+        );
         var processor = item.Add(new Lumo38GameProcessor());
 
         parts.Machine._OnAsked.To(game, static g => g.Spin());
@@ -45,7 +57,8 @@ public sealed class Lumo38Title : SlotTitle
         bets?.OnBet.To(view, static (v, bet) => v.Init(bet));
         view.OnReelInfo.To(backdrop.Get<Image>()!, (street, index) =>
         {
-            if (!isFree) street.Sprite = Lumo38Bar.Picture(index == Lumo38UIController.Fever);
+            if (!isFree)
+                street.Sprite = Lumo38Bar.Picture(index == Lumo38UIController.Fever);
         });
 
         processor._OnFeverGame.To(view, static v => v.FeverButtonGroup());
@@ -55,27 +68,45 @@ public sealed class Lumo38Title : SlotTitle
     public override void BuildHud(SlotParts parts)
     {
         base.BuildHud(parts);
-        if (parts.IsFreeGame) return;
+        if (parts.IsFreeGame)
+            return;
         var (view, bets) = (parts.Scene.Find<Lumo38UIController>(hiddenToo: true)!, parts.Machine.Owner.Get<BetLevelAPI>()!);
         var list = bets.BetText!.Owner.Parent!.Get<Button>()!;
-        view._BetGroup._OnGroupOpposite.To(parts.Scene.Find<BetLevelControl>(hiddenToo: true)!, static (control, isLocked) => control.IsLocked = isLocked);
+        view._BetGroup._OnGroupOpposite.To(parts.Scene.Find<BetLevelControl>(hiddenToo: true)!, static (control, isLocked) =>
+            control.IsLocked = isLocked
+        );
         view._BetGroup._OnGroupEnable.To(list, static (button, isOpen) => button.Enabled = isOpen);
         parts.Button._OnState.To(view, static (v, state) =>
         {
-            if (state == SpinButton.Spin) v.ResetButtonGroup();
-            else v.SpinButtonGroup();
+            if (state == SpinButton.Spin)
+                v.ResetButtonGroup();
+            else
+                v.SpinButtonGroup();
         });
     }
 
     void AddSteps(SlotParts parts, Lumo38UIController view, Lumo38JackpotProxy jackpots, Lumo38GameProcessor processor, Image street)
     {
-        var (item, own, source, above) = (view.Owner, parts.Theme.Sounds.Own, parts.Audio.AddSource("Bar", HouseSounds.SoundGroup), parts.Window.Show.EffectRoot);
-        var lines = item.Add(new Lumo38LinePayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines, _Objects = [.. parts.Machine.SlotModule_GetWindowSymbols().Select(Crowned)] });
+        var (item, own, source, above) = (
+            view.Owner,
+            parts.Theme.Sounds.Own,
+            parts.Audio.AddSource("Bar", HouseSounds.SoundGroup),
+            parts.Window.Show.EffectRoot
+        );
+        var lines = item.Add(
+            new Lumo38LinePayResultPlayer
+            {
+                Show = parts.Window.Show,
+                Lines = parts.Window.Lines,
+                _Objects = [.. parts.Machine.SlotModule_GetWindowSymbols().Select(Crowned)],
+            }
+        );
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStart.To(lines, static (l, _) => l.PlayKindOfKindPayResult());
         parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStop.To(lines, static (l, _) => l.SetLineObject(false));
 
-        if (parts.IsFreeGame) return;
+        if (parts.IsFreeGame)
+            return;
         var show = parts.Scene.Child("Jackpot").Fill();
         show.Add(new Group { Layer = 30, Touchable = false });
         var player = item.Add(new Lumo38JackpotPlayer { _JackpotEffectRoot = show, Signs = jackpots.Owner });
@@ -85,13 +116,18 @@ public sealed class Lumo38Title : SlotTitle
         player._OnGameJP2.To(lines, static l => l.PlayJackpotPayResult(1));
         player._OnServerJp.To(lines, static (l, _) => l.PlayJackpotPayResult(0));
         player._OnScoreStop.To(lines, static l => l.SetLineObject(false));
-        foreach (var won in (SceneEvent[])[player._OnGameJP1, player._OnGameJP2]) won.To(source, s => s.PlayOnce(own["jackpot"]));
+        foreach (var won in (SceneEvent[])[player._OnGameJP1, player._OnGameJP2])
+            won.To(source, s => s.PlayOnce(own["jackpot"]));
         player._OnServerJp.To(source, (s, _) => s.PlayOnce(own["jackpot"]));
         // Each goes in right behind the scatters, so the last of them stands here first.
-        var fever = item.Add(new Lumo38FeverStep
-        {
-            Street = street, Flicker = [Lumo38Bar.Picture(isFever: true), Lumo38Bar.Picture(isFever: false)], Voice = parts.HighScore,
-        });
+        var fever = item.Add(
+            new Lumo38FeverStep
+            {
+                Street = street,
+                Flicker = [Lumo38Bar.Picture(isFever: true), Lumo38Bar.Picture(isFever: false)],
+                Voice = parts.HighScore,
+            }
+        );
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(fever.Flicker));
         fever._OnStart.To(source, (s, _) => s.PlayOnce(own["fever"]));
         parts.Chain.After<ScatterPayResultsPlayer>(fever);
@@ -101,14 +137,22 @@ public sealed class Lumo38Title : SlotTitle
         {
             told.To(view, static (v, response) =>
             {
-                if (Lumo38GameController.Instance.GameData.curFeverTimes > 0) v.SetWin(response.TotalScore);
+                if (Lumo38GameController.Instance.GameData.curFeverTimes > 0)
+                    v.SetWin(response.TotalScore);
             });
             told.To(processor, static (p, response) => p.FeaturePlay(response));
         }
 
-        processor._OnFeatrueStop.To(view, static (v, _) => v.SetReelInfo(
-            Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame ? Lumo38UIController.Fever : Lumo38UIController.Normal));
-        parts.Spin._OnStop.To(view, static (v, _) => v.FeverInit(Lumo38GameController.Instance.GameData is { feverAddTimes: 0, nextFeverRemain: var left } ? left : []));
+        processor._OnFeatrueStop.To(view, static (v, _) =>
+            v.SetReelInfo(
+                Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame
+                    ? Lumo38UIController.Fever
+                    : Lumo38UIController.Normal
+            )
+        );
+        parts.Spin._OnStop.To(view, static (v, _) =>
+            v.FeverInit(Lumo38GameController.Instance.GameData is { feverAddTimes: 0, nextFeverRemain: var left } ? left : [])
+        );
 
         SceneObject Crowned(SlotModule_Symbol symbol)
         {
@@ -124,13 +168,24 @@ public sealed class Lumo38Title : SlotTitle
     {
         var (theme, free) = (parts.Theme, parts.IsFreeGame);
         var stake = new Lumo38LineInfo();
-        var view = item.Add(new Lumo38UIController
-        {
-            LineInfo = [stake], _BetGroup = item.Add(new ButtonGroup { _GroupEnabled = true }),
-            _ReelBG = [.. parts.Machine.SlotModule_Reels.Select(static reel => reel.Owner.FindObject("Ground")!.Get<Image>()!)],
-            _GameReelInfo = [new(Lumo38UIController.Normal, theme.Reel(free)), new(Lumo38UIController.Jackpot, Lumo38Theme.GoldenReel), new(Lumo38UIController.Fever, theme.Reel(true))],
-        });
-        var label = parts.Window.Crown.Child("Stake").At(0, 0, parts.Window.Crown.Size.X, 28).Write("", Styles.Text.Sized(18).Colored(Lumo38Symbols.Cyan));
+        var view = item.Add(
+            new Lumo38UIController
+            {
+                LineInfo = [stake],
+                _BetGroup = item.Add(new ButtonGroup { _GroupEnabled = true }),
+                _ReelBG = [.. parts.Machine.SlotModule_Reels.Select(static reel => reel.Owner.FindObject("Ground")!.Get<Image>()!)],
+                _GameReelInfo =
+                [
+                    new(Lumo38UIController.Normal, theme.Reel(free)),
+                    new(Lumo38UIController.Jackpot, Lumo38Theme.GoldenReel),
+                    new(Lumo38UIController.Fever, theme.Reel(true)),
+                ],
+            }
+        );
+        var label = parts
+            .Window.Crown.Child("Stake")
+            .At(0, 0, parts.Window.Crown.Size.X, 28)
+            .Write("", Styles.Text.Sized(18).Colored(Lumo38Symbols.Cyan));
         stake._OnMulti.To(label, static (l, amount) => l.Text = Refusals.Format("lumo.stake", amount));
         return view;
     }
@@ -141,7 +196,8 @@ public sealed class Lumo38Title : SlotTitle
         var strips = SlotModule_SlotsMachineParameter.Of(Lumo38Sheet.With(multi));
         return new()
         {
-            SymbolIdentities = machine.SlotModule_SymbolIdentities, SlotModule_MainGame_ReelRankInfos = strips.SlotModule_MainGame_ReelRankInfos,
+            SymbolIdentities = machine.SlotModule_SymbolIdentities,
+            SlotModule_MainGame_ReelRankInfos = strips.SlotModule_MainGame_ReelRankInfos,
             SlotModule_FreeGame_ReelRankInfos = strips.SlotModule_FreeGame_ReelRankInfos,
         };
     }

@@ -17,7 +17,9 @@ public readonly record struct Lumo38GameReelInfo(int index, Sprite sprite);
 /// <summary>The signs around the machine.</summary>
 public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
 {
-    public const int Normal = 0, Jackpot = 1, Fever = 2;
+    public const int Normal = 0,
+        Jackpot = 1,
+        Fever = 2;
 
     public required Lumo38LineInfo[] LineInfo { get; init; }
 
@@ -29,9 +31,13 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     public required ButtonGroup _BetGroup { get; init; }
 
     /// <summary>With what a fever has won so far.</summary>
-    public readonly DoubleEvent _OnInit = new(), _OnWin = new();
+    public readonly DoubleEvent _OnInit = new(),
+        _OnWin = new();
 
-    public readonly IntEvent _OnCherry = new(), _OnBell = new(), _OnFeverCount = new(), _OnMulti = new();
+    public readonly IntEvent _OnCherry = new(),
+        _OnBell = new(),
+        _OnFeverCount = new(),
+        _OnMulti = new();
 
     /// <summary>With the number of what is behind the symbols now.</summary>
     public readonly IntEvent OnReelInfo = new();
@@ -50,7 +56,8 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
 
     public void Init(double bet)
     {
-        foreach (var line in LineInfo) line._OnMulti.Raise(bet / line.multiBase);
+        foreach (var line in LineInfo)
+            line._OnMulti.Raise(bet / line.multiBase);
     }
 
     /// <summary>A fever begins, with nothing won yet.</summary>
@@ -62,7 +69,8 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
 
     public void FeverInit(int[] feverRemain)
     {
-        if (feverRemain.Length < Lumo38Sheet.ForFever.Length) return;
+        if (feverRemain.Length < Lumo38Sheet.ForFever.Length)
+            return;
         _OnCherry.Raise(feverRemain[Lumo38Sheet.Cherries]);
         _OnBell.Raise(feverRemain[Lumo38Sheet.Bells]);
     }
@@ -71,7 +79,8 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     {
         foreach (var info in _GameReelInfo)
             if (info.index == index)
-                foreach (var ground in _ReelBG) ground.Sprite = info.sprite;
+                foreach (var ground in _ReelBG)
+                    ground.Sprite = info.sprite;
         OnReelInfo.Raise(index);
     }
 
@@ -82,6 +91,8 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     public void SpinButtonGroup() => _BetGroup.GroupEnable = false;
 
     /// <summary>Whoever cannot pay for it any more may go on with a lower bet; the fever waits at its own.</summary>
-    public void ResetButtonGroup() => _BetGroup.GroupEnable = Lumo38GameController.Instance.GameType != Lumo38GameController.Lumo38GameType.FeverGame
-        || PlayerProxy.Instance.PlayerScoreCredit < PayTable.Instance.Bet;
+    public void ResetButtonGroup() =>
+        _BetGroup.GroupEnable =
+            Lumo38GameController.Instance.GameType != Lumo38GameController.Lumo38GameType.FeverGame
+            || PlayerProxy.Instance.PlayerScoreCredit < PayTable.Instance.Bet;
 }

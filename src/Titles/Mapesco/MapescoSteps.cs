@@ -35,7 +35,8 @@ public sealed class Mapesco_AllHandle : AllHandle
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckAll(response);
-        if (!response.KindOfKindResult.IsWon) return null;
+        if (!response.KindOfKindResult.IsWon)
+            return null;
         Run(Sing(response.LinePayResults.Length > 0));
         return response.LinePayResults.Length > 0 ? ShowWinEffect(response) : null;
     }
@@ -74,7 +75,9 @@ public sealed class Mapesco_JpPayResult : Component
 
     public required WheelPayResultPlayer Reels { get; init; }
 
-    public readonly SlotModule_BonusResponseEvent _OnStart = new(), _OnEffectStart = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(),
+        _OnEffectStart = new(),
+        _OnStop = new();
 
     /// <summary>With the treasure.</summary>
     public readonly DoubleEvent _OnEffectStop = new();

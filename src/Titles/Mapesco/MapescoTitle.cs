@@ -28,15 +28,27 @@ sealed class MapescoTitle : SlotTitle
     {
         var (item, sounds) = (parts.Scene.Child("Crew"), parts.Theme.Sounds);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var all = item.Add(new Mapesco_AllHandle
-        {
-            KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(),
-            _EffectRoot = parts.Window.Show.EffectRoot, _BetAudio = sounds.Own["haul"], _SpecialAllNormal = sounds.Own["match"],
-        });
+        var all = item.Add(
+            new Mapesco_AllHandle
+            {
+                KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(),
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _BetAudio = sounds.Own["haul"],
+                _SpecialAllNormal = sounds.Own["match"],
+            }
+        );
         all._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.BigWins[0]);
-        FullScreen.JoinLines(parts, item.Add(new Mapesco_RandomLineAudios { AudioSource = item.Child("Lines")
-            .Add(new AudioSource { Group = HouseSounds.SoundGroup }), LineAudioClip = sounds.Scatters[..4] }));
+        FullScreen.JoinLines(
+            parts,
+            item.Add(
+                new Mapesco_RandomLineAudios
+                {
+                    AudioSource = item.Child("Lines").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                    LineAudioClip = sounds.Scatters[..4],
+                }
+            )
+        );
         if (parts.IsFreeGame)
             FullScreen.JoinFinish(parts, item.Add(new Mapesco_FeatureGameFinish { HighScoreEffect = parts.HighScore }));
     }
@@ -46,15 +58,16 @@ sealed class MapescoTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Compass").Fill(), parts.Theme.Sounds);
         var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds) });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }),
-            item.Add(new Mapesco_BonusNextPlayer()));
+        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }), item.Add(new Mapesco_BonusNextPlayer()));
 
-        var treasure = item.Add(new Mapesco_JpPayResult
-        {
-            Reels = mari.Pays, _SpecialAudioSource = item.Child("Treasure sound")
-                .Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
-            _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
-        });
+        var treasure = item.Add(
+            new Mapesco_JpPayResult
+            {
+                Reels = mari.Pays,
+                _SpecialAudioSource = item.Child("Treasure sound").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
+            }
+        );
         var banner = item.Child("Treasure").At(0, 0, 760, 250);
         banner.Child("Rays").At(0, 0).Draw(Look.Sunburst).IsLight = true;
         banner.Child("Board").Fill().Draw(Scroll(760, 250));
@@ -74,47 +87,61 @@ sealed class MapescoTitle : SlotTitle
         treasure._OnStop.To(mari.Pays, static (p, _) => p.StopInnerJpEffect());
     }
 
-    static WheelLook Compass(SlotSounds sounds) => new()
-    {
-        Wheel = MapescoSheet.Compass, Table = MapescoChart.Compass,
-        PlaceOf = SlotModule_MaryParameter.Oval(MapescoSheet.Compass.Ring.Length, 800, 560),
-        Plate = Seal(false), LitPlate = Seal(true), Cell = Hold, PaysPanel = Scroll(176, 590),
-        WinPanel = Scroll(176, 280), Words = Styles.Text.Sized(16).Colored(MapescoSymbols.Paper),
-        Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
-        MakeReel = static (face, faces) => new Mapesco_SlotModule_Reel { Face = face, Faces = faces },
-    };
+    static WheelLook Compass(SlotSounds sounds) =>
+        new()
+        {
+            Wheel = MapescoSheet.Compass,
+            Table = MapescoChart.Compass,
+            PlaceOf = SlotModule_MaryParameter.Oval(MapescoSheet.Compass.Ring.Length, 800, 560),
+            Plate = Seal(false),
+            LitPlate = Seal(true),
+            Cell = Hold,
+            PaysPanel = Scroll(176, 590),
+            WinPanel = Scroll(176, 280),
+            Words = Styles.Text.Sized(16).Colored(MapescoSymbols.Paper),
+            Tick = sounds.Own["tick"],
+            Exit = sounds.Own["exit"],
+            Match = sounds.Own["match"],
+            MakeReel = static (face, faces) => new Mapesco_SlotModule_Reel { Face = face, Faces = faces },
+        };
 
     /// <summary>A place on the ring: a disc of brass, lit by the sea.</summary>
     static Sprite Seal(bool isLit) => Look.Get($"Mapesco seal {isLit}", () => new Sprite(Tile, Tile, canvas =>
-    {
-        var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
-        if (isLit) canvas.Glow(SKRect.Inflate(area, 4, 4), 44, MapescoSymbols.Sea, 9);
-        else canvas.Glow(SKRect.Create(4, 8, Tile - 8, Tile - 6), 40, SKColors.Black.WithAlpha(150), 5);
-        canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 38, 6);
-        if (isLit) canvas.FillDown(SKRect.Inflate(area, -7, -7), 34, SKColors.White, Palette.Of(0xC8FFF4), MapescoSymbols.Sea);
-        else canvas.FillDown(SKRect.Inflate(area, -7, -7), 34, MapescoSymbols.Paper, Palette.Of(0xC09A58));
-    })
-    { Margin = 18 });
+            {
+                var area = SKRect.Create(2, 2, Tile - 4, Tile - 4);
+                if (isLit)
+                    canvas.Glow(SKRect.Inflate(area, 4, 4), 44, MapescoSymbols.Sea, 9);
+                else
+                    canvas.Glow(SKRect.Create(4, 8, Tile - 8, Tile - 6), 40, SKColors.Black.WithAlpha(150), 5);
+                canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 38, 6);
+                if (isLit)
+                    canvas.FillDown(SKRect.Inflate(area, -7, -7), 34, SKColors.White, Palette.Of(0xC8FFF4), MapescoSymbols.Sea);
+                else
+                    canvas.FillDown(SKRect.Inflate(area, -7, -7), 34, MapescoSymbols.Paper, Palette.Of(0xC09A58));
+            }) { Margin = 18 });
 
     /// <summary>Where a reel turns, as in the hold of a ship.</summary>
     static Sprite Hold => Look.Get("Mapesco hold", static () => new Sprite(130, 142, static canvas =>
-    {
-        var area = SKRect.Create(130, 142);
-        canvas.Glow(SKRect.Create(0, 5, 130, 142), 14, SKColors.Black.WithAlpha(170), 7);
-        canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 14, 7);
-        canvas.FillDown(SKRect.Inflate(area, -7, -7), 10, Palette.Of(0xC8A868), Palette.Of(0xFFF2CC),
-            Palette.Of(0xFFF2CC), Palette.Of(0xBC985A));
-    })
-    { Margin = 20 });
+            {
+                var area = SKRect.Create(130, 142);
+                canvas.Glow(SKRect.Create(0, 5, 130, 142), 14, SKColors.Black.WithAlpha(170), 7);
+                canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 14, 7);
+                canvas.FillDown(
+                    SKRect.Inflate(area, -7, -7),
+                    10,
+                    Palette.Of(0xC8A868),
+                    Palette.Of(0xFFF2CC),
+                    Palette.Of(0xFFF2CC),
+                    Palette.Of(0xBC985A)
+                );
+            }) { Margin = 20 });
 
-    static Sprite Scroll(float width, float height) =>
-        Look.Get($"Mapesco scroll {height}", () => new Sprite(width, height, canvas =>
-    {
-        var area = SKRect.Create(width, height);
-        canvas.Glow(SKRect.Create(2, 8, width, height), 10, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(area, 10, Palette.Of(0x7A4E24), Palette.Of(0x4A2A10));
-        canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 8, 4);
-        canvas.FillDown(SKRect.Inflate(area, -9, -9), 5, Palette.Of(0x3E2812), Palette.Of(0x241608));
-    })
-    { Margin = 24 });
+    static Sprite Scroll(float width, float height) => Look.Get($"Mapesco scroll {height}", () => new Sprite(width, height, canvas =>
+            {
+                var area = SKRect.Create(width, height);
+                canvas.Glow(SKRect.Create(2, 8, width, height), 10, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(area, 10, Palette.Of(0x7A4E24), Palette.Of(0x4A2A10));
+                canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 8, 4);
+                canvas.FillDown(SKRect.Inflate(area, -9, -9), 5, Palette.Of(0x3E2812), Palette.Of(0x241608));
+            }) { Margin = 24 });
 }

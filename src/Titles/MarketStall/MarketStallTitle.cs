@@ -6,10 +6,21 @@ namespace SlotModule;
 /// <summary>What only the stall has: fruit where price tags stood, a rooster that crows, and leaves that the morning wind carries by.</summary>
 sealed class MarketStallTitle : SlotTitle
 {
-    const string Fresh = "MarketStallFresh", Crow = "MarketStallCrow";
+    const string Fresh = "MarketStallFresh",
+        Crow = "MarketStallCrow";
 
-    static readonly BurstStyle Leaves = BurstStyles.Confetti with { Colors = [Palette.Of(0x8AC84A), Palette.Of(0xE8B83A), Palette.Of(0x5AA04A)],
-        Size = 15, Life = 9, Speed = 78, Angle = 290, Spread = 14, Gravity = 0, Drag = 0, Area = new Vector2(1280, 10) };
+    static readonly BurstStyle Leaves = BurstStyles.Confetti with
+    {
+        Colors = [Palette.Of(0x8AC84A), Palette.Of(0xE8B83A), Palette.Of(0x5AA04A)],
+        Size = 15,
+        Life = 9,
+        Speed = 78,
+        Angle = 290,
+        Spread = 14,
+        Gravity = 0,
+        Drag = 0,
+        Area = new Vector2(1280, 10),
+    };
 
     public override SlotSheet Sheet => MarketStallSheet.Sheet;
 
@@ -21,14 +32,42 @@ sealed class MarketStallTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Crates"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = parts.Audio.AddSource("Crates", HouseSounds.SoundGroup);
-        var fresh = item.Add(new SymbolRowPlayer { _EffectName = Fresh, ReelPause = 0.25f, _EffectRoot = above });
+        var fresh = item.Add(
+            new SymbolRowPlayer
+            {
+                _EffectName = Fresh,
+                ReelPause = 0.25f,
+                _EffectRoot = above,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(fresh);
         fresh._OnRowIndex.To(source, (s, _) => s.PlayOnce(own["fruit"]));
-        if (parts.IsFreeGame) parts.Chain.Before<LinePayResultsPlayer>(item.Add(new SymbolGroupEffectPlayer { _EffectRoot = above, Lines = parts.Window.Lines, _CanSkip = true }));
+        if (parts.IsFreeGame)
+            parts.Chain.Before<LinePayResultsPlayer>(
+                item.Add(
+                    new SymbolGroupEffectPlayer
+                    {
+                        _EffectRoot = above,
+                        Lines = parts.Window.Lines,
+                        _CanSkip = true,
+                    }
+                )
+            );
         JoinWholeWindows(parts, item, source);
 
         // The rooster crows where he still may bring games.
-        var (rooster, notes) = (item.Add(new IrregularHintPlayer { _irregularHintSettings = [[new(SlotModule_SymbolRank.ScatterA)]] }), item.Add(new SymbolPositionEffectPlayer { _effectName = Crow, _effectRoot = above }));
+        var (rooster, notes) = (
+            item.Add(
+                new IrregularHintPlayer
+                {
+                    _irregularHintSettings =
+                    [
+                        [new(SlotModule_SymbolRank.ScatterA)],
+                    ],
+                }
+            ),
+            item.Add(new SymbolPositionEffectPlayer { _effectName = Crow, _effectRoot = above })
+        );
         parts.Spin._OnStart.To(rooster, static (r, _) => r.CurrentReelIndex = -1);
         parts.Hints._OnIrregularHint.To(rooster.Play);
         rooster._OnHintIndex.To(notes, static (n, cell, _) => n.Play(cell));
@@ -41,18 +80,36 @@ sealed class MarketStallTitle : SlotTitle
     static void JoinWholeWindows(SlotParts parts, SceneObject item, AudioSource source)
     {
         var (chain, own, above) = (parts.Chain, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
-        var (one, all) = (item.Add(new KindOfKindHitPlayer { _effectRoot = above }), item.Add(new KindOfKindHitPlayer { _effectRoot = above }));
+        var (one, all) = (
+            item.Add(new KindOfKindHitPlayer { _effectRoot = above }),
+            item.Add(new KindOfKindHitPlayer { _effectRoot = above })
+        );
         one._OnHitAudio.To(source, s => s.PlayOnce(own["fruit"]));
         all._OnHitAudio.To(source, s => s.PlayOnce(own["full"]));
         chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
-        chain.Before<KindOfKindPayResultPlayer>(item.Add(new AllKindTypeSwitcher
-        {
-            Kinds = [.. Enumerable.Range(1, parts.Sheet.WholeWindowPays.Length).Select(static kind => new AllKind(kind, AllKindType.NormalAllKind, LinePayAndKindOfKindPay: true)), new(SlotFamily.First, AllKindType.MixedKind)],
-            NormalAllKind = one, MixedKind = all,
-        }));
+        chain.Before<KindOfKindPayResultPlayer>(
+            item.Add(
+                new AllKindTypeSwitcher
+                {
+                    Kinds =
+                    [
+                        .. Enumerable
+                            .Range(1, parts.Sheet.WholeWindowPays.Length)
+                            .Select(static kind => new AllKind(kind, AllKindType.NormalAllKind, LinePayAndKindOfKindPay: true)),
+                        new(SlotFamily.First, AllKindType.MixedKind),
+                    ],
+                    NormalAllKind = one,
+                    MixedKind = all,
+                }
+            )
+        );
         chain.Get<KindOfKindEffectControl>().ShowTexts = new Dictionary<int, string> { [SlotFamily.First] = parts.Sheet.Families[0].Words };
-        var large = item.Add(new ArrangementWinPlayer { Ranks = [RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('P') - 1]], _EffectRoot = above });
-        large.Effects.Scales = new([.. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new EffectScaleInfo(reel, new(1.14f)))]);
+        var large = item.Add(
+            new ArrangementWinPlayer { Ranks = [RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('P') - 1]], _EffectRoot = above }
+        );
+        large.Effects.Scales = new([
+            .. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new EffectScaleInfo(reel, new(1.14f))),
+        ]);
         chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
     }
 
@@ -62,15 +119,29 @@ sealed class MarketStallTitle : SlotTitle
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 240, 220, Palette.Of(0xE8FFB0));
-            item.Child("Leaves").At(0, -20).Add(new Burst(Leaves with { Life = 0.9f, Speed = 320, Spread = 180, Size = 22, Gravity = -500, Area = new Vector2(60, 40) }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Light", Motions.Scale(0.3f, 1.2f), length: 0.35f).Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f).At(0.05f, static leaves => leaves.Find<Burst>()!.Emit(14))));
+            item.Child("Leaves")
+                .At(0, -20)
+                .Add(
+                    new Burst(Leaves with { Life = 0.9f, Speed = 320, Spread = 180, Size = 22, Gravity = -500, Area = new Vector2(60, 40) })
+                );
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.8f)
+                        .Move("Light", Motions.Scale(0.3f, 1.2f), length: 0.35f)
+                        .Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f)
+                        .At(0.05f, static leaves => leaves.Find<Burst>()!.Emit(14))
+                )
+            );
         });
         Effects.Add(pool, Crow, static item =>
         {
             item.Size = SlotTheme.Cell;
-            foreach (var (place, note) in ((string[])["♪", "♫", "♪"]).Index()) item.Child($"Note {place}").At(-34 + place * 36, 30, 50, 50).Write(note, Styles.Golden.Sized(40));
+            foreach (var (place, note) in ((string[])["♪", "♫", "♪"]).Index())
+                item.Child($"Note {place}").At(-34 + place * 36, 30, 50, 50).Write(note, Styles.Golden.Sized(40));
             var clip = new Clip(1.2f).Move(Motions.Fade(1, 0), 0.8f, 0.4f);
-            for (var place = 0; place < 3; place++) clip.Move($"Note {place}", Motions.Slide(0, 0, (place - 1) * 26, 74 + place % 2 * 24), place * 0.12f, 0.9f);
+            for (var place = 0; place < 3; place++)
+                clip.Move($"Note {place}", Motions.Slide(0, 0, (place - 1) * 26, 74 + place % 2 * 24), place * 0.12f, 0.9f);
             item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
     }

@@ -3,7 +3,8 @@ namespace SlotModule;
 /// <summary>Wraps reels in gold: some before they turn, others when everything has been paid.</summary>
 public sealed class MarquelleGoldPlayer : SpinStep
 {
-    const int Late = 2, Gold = 3;
+    const int Late = 2,
+        Gold = 3;
 
     readonly CellEffects _paper = new();
 
@@ -12,7 +13,11 @@ public sealed class MarquelleGoldPlayer : SpinStep
 
     public required string _effectName { get; init; }
 
-    public required SceneObject _effectRoot { get => _paper.Root!; init => _paper.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _paper.Root!;
+        init => _paper.Root = value;
+    }
 
     public float _delayTime = 0.25f;
 
@@ -20,35 +25,40 @@ public sealed class MarquelleGoldPlayer : SpinStep
     public readonly IntEvent OnReelIndex = new();
 
     /// <summary>What the server says of each reel.</summary>
-    public static int[] GoldPos(SlotModule_SlotsResponse response) => response.SCRIPT_DATA_ST is [var first, ..]
-        ? first.sp.List<int>("pos") : [];
+    public static int[] GoldPos(SlotModule_SlotsResponse response) =>
+        response.SCRIPT_DATA_ST is [var first, ..] ? first.sp.List<int>("pos") : [];
 
     public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
-        foreach (var (symbol, cell) in reel.GetWindowSymbols().Zip(response.RanksOf(reel))) symbol.Rank = cell.Rank;
+        foreach (var (symbol, cell) in reel.GetWindowSymbols().Zip(response.RanksOf(reel)))
+            symbol.Rank = cell.Rank;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var mark = IsBeforeSpin ? Gold : Late;
         return response.DllIndex == (IsBeforeSpin ? 0 : 1) && GoldPos(response) is var marks && marks.Contains(mark)
-            ? Wrap(response, marks, mark) : null;
+            ? Wrap(response, marks, mark)
+            : null;
     }
 
     IEnumerator<Wait> Wrap(SlotModule_SlotsResponse response, int[] marks, int mark)
     {
         for (var place = 0; place < marks.Length; place++)
         {
-            if (marks[place] != mark) continue;
+            if (marks[place] != mark)
+                continue;
             var reel = Machine.ReelsOf(place)[0];
             if (_paper.Take(_effectName, reel.Owner, null) is { } paper)
             {
-                if (!IsBeforeSpin) paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
+                if (!IsBeforeSpin)
+                    paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
                 _paper.Play(paper, place);
             }
 
             OnReelIndex.Raise(place);
-            if (!Machine.Skip) yield return Wait.Seconds(_delayTime);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(_delayTime);
         }
 
         yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
@@ -66,9 +76,11 @@ public sealed class MarquelleGoldReelController : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex != 0) return;
+        if (response.DllIndex != 0)
+            return;
         _showIndexs = response.sp.List<int>("show_index");
-        for (var reel = 0; reel < _goldAnis.Length; reel++) _goldAnis[reel].Active = false;
+        for (var reel = 0; reel < _goldAnis.Length; reel++)
+            _goldAnis[reel].Active = false;
     }
 
     public void StartSpin(int orderIndex) => _goldAnis[orderIndex].Active = _showIndexs.ElementAtOrDefault(orderIndex) == 1;
@@ -93,13 +105,16 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 
     public required string EffectName { get; init; }
 
-    public required SceneObject _effectRoot { get => _paper.Root!; init => _paper.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _paper.Root!;
+        init => _paper.Root = value;
+    }
 
     public void SetBigReelRank(SlotModule_SymbolRank rank) => Block.Lay(rank);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..] ? Unwrap(response.Becomes(first))
-            : null;
+        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..] ? Unwrap(response.Becomes(first)) : null;
 
     IEnumerator<Wait> Unwrap(SlotModule_SymbolRank better)
     {
@@ -124,11 +139,16 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
 
     public required string _BigFrameEffectName { get; init; }
 
-    public required SceneObject _effectRoot { get => _frames.Root!; init => _frames.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _frames.Root!;
+        init => _frames.Root = value;
+    }
 
     public void Play()
     {
-        if (Block.Owner.Active && _frames.Take(_BigFrameEffectName, Block.Owner, null) is { } frame) _frames.Play(frame);
+        if (Block.Owner.Active && _frames.Take(_BigFrameEffectName, Block.Owner, null) is { } frame)
+            _frames.Play(frame);
     }
 }
 
@@ -148,7 +168,11 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     /// <summary>All reels together are waited for, and need no frame.</summary>
     public float _X5DelayTime = 0.8f;
 
-    public required SceneObject _frameeffectRoot { get => _frame.Root!; init => _frame.Root = value; }
+    public required SceneObject _frameeffectRoot
+    {
+        get => _frame.Root!;
+        init => _frame.Root = value;
+    }
 
     public readonly SlotModule_SlotsResponseEvent OnFrame = new();
 
@@ -159,9 +183,12 @@ public sealed class MarquelleSpecialPlayer : SpinStep
         var run = new List<int>();
         foreach (var (reel, mark) in MarquelleGoldPlayer.GoldPos(response).Index())
         {
-            if (mark > 0) run.Add(reel);
-            else run.Clear();
-            if (run.Count > longest.Length) longest = [.. run];
+            if (mark > 0)
+                run.Add(reel);
+            else
+                run.Clear();
+            if (run.Count > longest.Length)
+                longest = [.. run];
         }
 
         return longest.Length >= Fewest ? longest : [];
@@ -173,7 +200,8 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] run)
     {
         OnFrame.Raise(response);
-        if (run.Length == Machine.SlotModule_WindowColumnCount) yield return Wait.Seconds(_X5DelayTime);
+        if (run.Length == Machine.SlotModule_WindowColumnCount)
+            yield return Wait.Seconds(_X5DelayTime);
         else if (_frame.Take($"{FrameEffect}{run.Length}", _frameeffectRoot, null) is { } frame)
         {
             var (left, right) = (Machine.ReelsOf(run[0])[0].Owner, Machine.ReelsOf(run[^1])[0].Owner);
@@ -201,7 +229,8 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 /// </summary>
 public sealed class MarquelleSpecialGamePlayer : PrizeStep
 {
-    const double OpenTime = 0.45, Rest = 1.2;
+    const double OpenTime = 0.45,
+        Rest = 1.2;
 
     public float _rollTime = 0.5f;
 
@@ -214,23 +243,31 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     public required MarquelleTextSlotMachine[] Digits { get; init; }
 
     /// <summary>The register opens; a digit begins to roll; the prize is complete.</summary>
-    public readonly SceneEvent OnNormalStart = new(), OnEffectStart = new(), OnOtherEffectScore = new();
+    public readonly SceneEvent OnNormalStart = new(),
+        OnEffectStart = new(),
+        OnOtherEffectScore = new();
 
     public readonly DoubleEvent _OnScore = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && MarquelleSpecialPlayer.RunOf(response) is { Length: > 0 } run
-            && run.Length == Machine.SlotModule_WindowColumnCount == IsForAll
-                && response.sp.Amount("win") is > 0 and var win ? Roll(response, win) : null;
+        response.DllIndex == 0
+        && MarquelleSpecialPlayer.RunOf(response) is { Length: > 0 } run
+        && run.Length == Machine.SlotModule_WindowColumnCount == IsForAll
+        && response.sp.Amount("win") is > 0 and var win
+            ? Roll(response, win)
+            : null;
 
     IEnumerator<Wait> Roll(SlotModule_SlotsResponse response, double win)
     {
-        foreach (var digit in Digits) digit.Owner.Active = false;
+        foreach (var digit in Digits)
+            digit.Owner.Active = false;
         Register.Active = true;
         OnNormalStart.Raise();
         var digits = Digits[..Math.Min(Digits.Length, win.ToString("F0").Length)];
-        foreach (var (digit, figure) in digits.Zip(win.ToString("F0").Reverse())) digit.finalNumber = figure - '0';
-        if (IsForAll) Arrange(digits);
+        foreach (var (digit, figure) in digits.Zip(win.ToString("F0").Reverse()))
+            digit.finalNumber = figure - '0';
+        if (IsForAll)
+            Arrange(digits);
         yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
         foreach (var digit in digits)
         {
@@ -258,7 +295,9 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         {
             digit.Owner.Active = true;
             digit.Owner.AnchoredPosition = digit.Owner.AnchoredPosition with
-                { X = ((digits.Length - 1) / 2f - place) * (digit.Owner.Size.X + 4) };
+            {
+                X = ((digits.Length - 1) / 2f - place) * (digit.Owner.Size.X + 4),
+            };
             digit.StartSpin();
         }
     }
@@ -281,16 +320,20 @@ public sealed class MarquelleBetController : Component
     /// <summary>In free games all of them shine.</summary>
     protected override void Started()
     {
-        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame) return;
-        foreach (var light in lights) light.Sprite = Lit;
+        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
+            return;
+        foreach (var light in lights)
+            light.Sprite = Lit;
     }
 
     public void SetChildLevel()
     {
-        if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame) return;
+        if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame)
+            return;
         // The highest bet lights them all, and each one below it one less.
         var shining = lights.Length - PayTable.Instance.SubBets.Length + 1 + PlayerProxy.Instance.ChildBetLevel;
-        for (var place = 0; place < lights.Length; place++) lights[place].Sprite = place < Math.Max(1, shining) ? Lit : Dark;
+        for (var place = 0; place < lights.Length; place++)
+            lights[place].Sprite = place < Math.Max(1, shining) ? Lit : Dark;
         OnChange.Raise();
     }
 }

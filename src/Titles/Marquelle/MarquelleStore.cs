@@ -5,37 +5,49 @@ namespace SlotModule;
 /// <summary>The store from the street: late on a Saturday, and with the doors closed and its windows alive.</summary>
 static class MarquelleStore
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Marquelle store {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     static void Paint(SKCanvas canvas, bool isNight)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, isNight ? [Palette.Of(0x1A0A2A), Palette.Of(0x3A1A4A),
-            Palette.Of(0x180818)] : [Palette.Of(0x8E5C78), Palette.Of(0xB87A90), Palette.Of(0x5A3048)]);
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            isNight
+                ? [Palette.Of(0x1A0A2A), Palette.Of(0x3A1A4A), Palette.Of(0x180818)]
+                : [Palette.Of(0x8E5C78), Palette.Of(0xB87A90), Palette.Of(0x5A3048)]
+        );
         for (var (row, y) = (0, 60); y < 620; row++, y += 30)
-            for (var x = row % 2 * -40; x < Width; x += 80)
-                canvas.FillDown(SKRect.Create(x + 1, y + 1, 78, 28), 2,
-                    isNight ? Palette.Of(0x4A2A5A) : Palette.Of(0xA87088),
-                    isNight ? Palette.Of(0x2A1438) : Palette.Of(0x8A5470));
+        for (var x = row % 2 * -40; x < Width; x += 80)
+            canvas.FillDown(
+                SKRect.Create(x + 1, y + 1, 78, 28),
+                2,
+                isNight ? Palette.Of(0x4A2A5A) : Palette.Of(0xA87088),
+                isNight ? Palette.Of(0x2A1438) : Palette.Of(0x8A5470)
+            );
         foreach (var side in (float[])[1, -1])
         {
             canvas.Save();
-            if (side < 0) canvas.Translate(Width, 0);
+            if (side < 0)
+                canvas.Translate(Width, 0);
             canvas.Scale(side, 1);
             Window(canvas, 12, 172, isNight, side > 0);
             canvas.Restore();
         }
 
-        canvas.FillDown(SKRect.Create(0, 604, Width, 116), 0,
-            isNight ? [Palette.Of(0x5A3A7A), Palette.Of(0x1A0A28)] : [Palette.Of(0x9A7A8A), Palette.Of(0x3A1E30)]);
+        canvas.FillDown(
+            SKRect.Create(0, 604, Width, 116),
+            0,
+            isNight ? [Palette.Of(0x5A3A7A), Palette.Of(0x1A0A28)] : [Palette.Of(0x9A7A8A), Palette.Of(0x3A1E30)]
+        );
         foreach (var x in (float[])[100, 1180])
             canvas.Glow(SKRect.Create(x - 90, 606, 180, 26), 13, Palette.Of(0xFFD87A).WithAlpha(130), 10);
         Canopy(canvas, 0, 200);
         Canopy(canvas, 1080, 200);
-        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0xC0487A), Palette.Of(0x6A1E48),
-            Palette.Of(0x36182C));
+        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8, Palette.Of(0xC0487A), Palette.Of(0x6A1E48), Palette.Of(0x36182C));
     }
 
     /// <summary>A lit shop window with a figure in it.</summary>
@@ -46,8 +58,12 @@ static class MarquelleStore
         canvas.Glow(SKRect.Create(x + 20, 200, width - 40, 160), 60, SKColors.White.WithAlpha(150), 30);
         for (var fold = 0; fold < 6; fold++)
             foreach (var at in (float[])[x + fold * 6, x + width - 8 - fold * 6])
-                canvas.FillDown(SKRect.Create(at, 186, 7, 320 - fold * 26), 3, Palette.Of(0xE83A6A)
-                .Darker(0.6f + fold % 2 * 0.4f), Palette.Of(0x7A1040));
+                canvas.FillDown(
+                    SKRect.Create(at, 186, 7, 320 - fold * 26),
+                    3,
+                    Palette.Of(0xE83A6A).Darker(0.6f + fold % 2 * 0.4f),
+                    Palette.Of(0x7A1040)
+                );
         canvas.FillDown(SKRect.Create(x, 520, width, 74), 2, Palette.Of(0x9A4A6A), Palette.Of(0x4A1A38));
         canvas.Save();
         canvas.Translate(x + width / 2, 400);
@@ -58,7 +74,9 @@ static class MarquelleStore
         canvas.Restore();
         canvas.Thing(x + 36, 520, 0.5f, -6, MarquelleSymbols.Ink, MarquelleSymbols.Parcel);
         canvas.Thing(x + width - 36, 524, 0.42f, 8, MarquelleSymbols.Ink, MarquelleSymbols.Parcel);
-        if (isNight) for (var i = 0; i < 7; i++) canvas.Star(x + 24 + i * 21, 230 + i * 53 % 90, 4, 10, 2.4f, SKColors.White);
+        if (isNight)
+            for (var i = 0; i < 7; i++)
+                canvas.Star(x + 24 + i * 21, 230 + i * 53 % 90, 4, 10, 2.4f, SKColors.White);
         canvas.Shape($"M{x + 10} 590 L{x + 60} 190 L{x + 84} 190 L{x + 34} 590 Z", SKColors.White.WithAlpha(36));
     }
 
@@ -66,7 +84,10 @@ static class MarquelleStore
     static void Canopy(SKCanvas canvas, float x, float width)
     {
         for (var i = 0; i < 8; i++)
-            canvas.Shape($"M{x + i * width / 8} 100 L{x + (i + 1) * width / 8} 100 L{x + (i + 1) * width / 8} 164 C{x + (i + 1) * width / 8} 182 {x + i * width / 8} 182 {x + i * width / 8} 164 Z", i % 2 == 0 ? [Palette.Of(0xE84A80), Palette.Of(0x9A1E50)] : [Palette.Of(0xFFF4E4), Palette.Of(0xD8B8B0)]);
+            canvas.Shape(
+                $"M{x + i * width / 8} 100 L{x + (i + 1) * width / 8} 100 L{x + (i + 1) * width / 8} 164 C{x + (i + 1) * width / 8} 182 {x + i * width / 8} 182 {x + i * width / 8} 164 Z",
+                i % 2 == 0 ? [Palette.Of(0xE84A80), Palette.Of(0x9A1E50)] : [Palette.Of(0xFFF4E4), Palette.Of(0xD8B8B0)]
+            );
         canvas.FillDown(SKRect.Create(x, 92, width, 13), 3, MarquelleSymbols.Gold);
         for (var i = 0; i < 9; i++)
         {

@@ -7,8 +7,7 @@ static class MarquelleSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x2E1026);
 
-    public static readonly SKColor[] Gold = [Palette.Of(0xFFF8C8), Palette.Of(0xFFD04A), Palette.Of(0xD8901A),
-        Palette.Of(0x8A500A)];
+    public static readonly SKColor[] Gold = [Palette.Of(0xFFF8C8), Palette.Of(0xFFD04A), Palette.Of(0xD8901A), Palette.Of(0x8A500A)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -22,11 +21,21 @@ static class MarquelleSymbols
                 Register(canvas);
                 canvas.LargeText("FREE", 0, 58, 50, Ink, SKColors.White, Palette.Of(0xFFF4B0), Palette.Of(0xFFC03A));
                 break;
-            case 'D': Hat(canvas); break;
-            case 'H': Bear(canvas); break;
-            case 'L': Glove(canvas); break;
-            case 'P': Lampshade(canvas); break;
-            default: Tag(canvas, letter); break;
+            case 'D':
+                Hat(canvas);
+                break;
+            case 'H':
+                Bear(canvas);
+                break;
+            case 'L':
+                Glove(canvas);
+                break;
+            case 'P':
+                Lampshade(canvas);
+                break;
+            default:
+                Tag(canvas, letter);
+                break;
         }
     }
 
@@ -40,8 +49,12 @@ static class MarquelleSymbols
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            canvas.Shape("M2 -34 C4 -66 40 -78 48 -60 C54 -46 28 -36 2 -34 Z", Palette.Of(0xFFB0D4),
-                Palette.Of(0xD8387E), Palette.Of(0x8A144A));
+            canvas.Shape(
+                "M2 -34 C4 -66 40 -78 48 -60 C54 -46 28 -36 2 -34 Z",
+                Palette.Of(0xFFB0D4),
+                Palette.Of(0xD8387E),
+                Palette.Of(0x8A144A)
+            );
             canvas.Shape("M12 -40 C18 -56 34 -62 38 -56 C38 -48 26 -42 12 -40 Z", Palette.Of(0x7A1040));
             canvas.Restore();
         }
@@ -52,28 +65,38 @@ static class MarquelleSymbols
     public static void Register(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(-58, 20, 116, 42), 6, Palette.Of(0xB8845A), Palette.Of(0x5A3420));
-        canvas.Shape("M-50 20 C-50 -10 -40 -26 -34 -34 L34 -34 C40 -26 50 -10 50 20 Z", Palette.Of(0xFFE8B0),
-            Palette.Of(0xD89A3A), Palette.Of(0x7A4A10));
+        canvas.Shape(
+            "M-50 20 C-50 -10 -40 -26 -34 -34 L34 -34 C40 -26 50 -10 50 20 Z",
+            Palette.Of(0xFFE8B0),
+            Palette.Of(0xD89A3A),
+            Palette.Of(0x7A4A10)
+        );
         canvas.FillDown(SKRect.Create(-40, -66, 80, 30), 6, Gold);
         canvas.FillDown(SKRect.Create(-33, -60, 66, 19), 3, Palette.Of(0x1A2A20), Palette.Of(0x0E4A2A));
         canvas.LargeText("777", 0, -45, 19, Palette.Of(0x0A2A14), Palette.Of(0xB8FFB0), Palette.Of(0x5AF07A));
         for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 5; column++)
-                canvas.Ball(-30 + column * 15 - row * 0.6f, -20 + row * 14, 5.4f,
-                Palette.Of((row + column) % 3 == 0 ? 0xE83A5Au : 0xFFFAF0u));
+        for (var column = 0; column < 5; column++)
+            canvas.Ball(-30 + column * 15 - row * 0.6f, -20 + row * 14, 5.4f, Palette.Of((row + column) % 3 == 0 ? 0xE83A5Au : 0xFFFAF0u));
         canvas.Stroke("M54 10 L66 -30", Palette.Of(0xC8D0DC), 6);
         canvas.Ball(67, -34, 8, Palette.Of(0x3A1A2A));
     }
 
     static void Hat(SKCanvas canvas)
     {
-        canvas.Shape("M-70 32 C-56 4 56 -2 70 24 C60 52 -54 62 -70 32 Z", Palette.Of(0xA86AE0), Palette.Of(0x5A2A9A),
-            Palette.Of(0x2A0E5A));
-        canvas.Shape("M-38 24 C-42 -18 -26 -34 2 -34 C30 -34 42 -18 38 20 C20 32 -20 34 -38 24 Z",
-            Palette.Of(0xC890FF), Palette.Of(0x7A3AC0), Palette.Of(0x3A147A));
+        canvas.Shape("M-70 32 C-56 4 56 -2 70 24 C60 52 -54 62 -70 32 Z", Palette.Of(0xA86AE0), Palette.Of(0x5A2A9A), Palette.Of(0x2A0E5A));
+        canvas.Shape(
+            "M-38 24 C-42 -18 -26 -34 2 -34 C30 -34 42 -18 38 20 C20 32 -20 34 -38 24 Z",
+            Palette.Of(0xC890FF),
+            Palette.Of(0x7A3AC0),
+            Palette.Of(0x3A147A)
+        );
         canvas.Shape("M-39 8 C-18 20 20 18 39 4 L38 20 C20 32 -20 34 -38 24 Z", Palette.Of(0xFFE07A), Palette.Of(0xC8801A));
-        canvas.Shape("M26 14 C14 -30 30 -72 62 -70 C76 -50 62 -10 30 14 Z", Palette.Of(0xFFFFFF), Palette.Of(0xFFB0D0),
-            Palette.Of(0xE04A8A));
+        canvas.Shape(
+            "M26 14 C14 -30 30 -72 62 -70 C76 -50 62 -10 30 14 Z",
+            Palette.Of(0xFFFFFF),
+            Palette.Of(0xFFB0D0),
+            Palette.Of(0xE04A8A)
+        );
         canvas.Stroke("M28 12 C30 -20 42 -50 60 -66", Palette.Of(0xA8205A), 2.6f);
         for (var i = 0; i < 6; i++)
             canvas.Stroke($"M{31 + i * 4} {-4 - i * 10} l{14 - i} {-8}", Palette.Of(0xE04A8A).WithAlpha(170), 2);
@@ -82,7 +105,8 @@ static class MarquelleSymbols
 
     static void Bear(SKCanvas canvas)
     {
-        SKColor fur = Palette.Of(0xC8813E), light = Palette.Of(0xF0C890);
+        SKColor fur = Palette.Of(0xC8813E),
+            light = Palette.Of(0xF0C890);
         foreach (var x in (float[])[-30, 30])
         {
             canvas.Ball(x, -48, 17, fur);
@@ -112,9 +136,15 @@ static class MarquelleSymbols
     {
         canvas.Save();
         canvas.RotateDegrees(14);
-        canvas.Shape("M-26 66 L-22 10 C-46 0 -58 -20 -50 -30 C-40 -38 -30 -18 -20 -14 L-22 -52 C-22 -64 -10 -64 -9 -52 L-6 -20 L-4 -62 C-3 -74 10 -74 10 -62 L9 -20 L16 -54 C18 -66 30 -62 29 -52 L24 -14 L34 -36 C40 -46 50 -40 46 -30 L30 12 L28 66 Z", Palette.Of(0xA8FFF4), Palette.Of(0x2EC0C0), Palette.Of(0x0E5A6E));
+        canvas.Shape(
+            "M-26 66 L-22 10 C-46 0 -58 -20 -50 -30 C-40 -38 -30 -18 -20 -14 L-22 -52 C-22 -64 -10 -64 -9 -52 L-6 -20 L-4 -62 C-3 -74 10 -74 10 -62 L9 -20 L16 -54 C18 -66 30 -62 29 -52 L24 -14 L34 -36 C40 -46 50 -40 46 -30 L30 12 L28 66 Z",
+            Palette.Of(0xA8FFF4),
+            Palette.Of(0x2EC0C0),
+            Palette.Of(0x0E5A6E)
+        );
         canvas.FillDown(SKRect.Create(-31, 44, 64, 24), 9, SKColors.White, Palette.Of(0xD0D8E8));
-        foreach (var y in (float[])[20, 32]) canvas.Ball(2, y, 4.6f, Palette.Of(0xFFF6DC));
+        foreach (var y in (float[])[20, 32])
+            canvas.Ball(2, y, 4.6f, Palette.Of(0xFFF6DC));
         canvas.Stroke("M-16 -46 L-14 -8 M2 -56 L3 -10", SKColors.White.WithAlpha(170), 4);
         canvas.Restore();
     }
@@ -127,8 +157,10 @@ static class MarquelleSymbols
         const string shade = "M-26 -64 L26 -64 L62 16 C40 26 -40 26 -62 16 Z";
         canvas.Shape(shade, Palette.Of(0xFFB05A), Palette.Of(0xF0603A), Palette.Of(0xA8243A));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(shade)) canvas.ClipPath(path, antialias: true);
-        for (var i = -4; i <= 4; i++) canvas.Stroke($"M{i * 6.5f} -64 L{i * 15.5f} 24", Palette.Of(0xFFE8A0).WithAlpha(130), 3);
+        using (var path = SKPath.ParseSvgPathData(shade))
+            canvas.ClipPath(path, antialias: true);
+        for (var i = -4; i <= 4; i++)
+            canvas.Stroke($"M{i * 6.5f} -64 L{i * 15.5f} 24", Palette.Of(0xFFE8A0).WithAlpha(130), 3);
         canvas.Restore();
         for (var i = -6; i <= 6; i++)
         {

@@ -9,18 +9,22 @@ namespace SlotModule;
 /// </summary>
 public sealed class MarquelleTitle : SlotTitle
 {
-    const string Paper = "MarquellePaper", Unwrapping = "MarquelleUnwrapping";
+    const string Paper = "MarquellePaper",
+        Unwrapping = "MarquelleUnwrapping";
 
-    const int Bulbs = 12, Figures = 9;
+    const int Bulbs = 12,
+        Figures = 9;
 
-    static readonly Vector2 Digit = new(62, 92), GreatDigit = new(90, 300);
+    static readonly Vector2 Digit = new(62, 92),
+        GreatDigit = new(90, 300);
 
-    static readonly Controller Flashing = new Controller().State("Normal").State("Light",
-        new Clip(0.5f).Move(Motions.Pulse(0.9f)))
-        .On("Light", to: "Light").AtEnd("Light", "Normal");
+    static readonly Controller Flashing = new Controller()
+        .State("Normal")
+        .State("Light", new Clip(0.5f).Move(Motions.Pulse(0.9f)))
+        .On("Light", to: "Light")
+        .AtEnd("Light", "Normal");
 
-    static readonly Controller Shimmering = new Controller()
-        .State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
+    static readonly Controller Shimmering = new Controller().State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
 
     public override SlotSheet Sheet => MarquelleSheet.Sheet;
 
@@ -46,16 +50,43 @@ public sealed class MarquelleTitle : SlotTitle
     {
         var (item, own, above) = (parts.Scene.Child("Store"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        ReelEffect.Add(parts.EffectPool, Paper, Wrapping, BurstStyles.Sparks with { Area = new Vector2(140, 400) }, new Clip(1.15f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, 470), length: 0.4f).Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.75f, 0.3f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
+        ReelEffect.Add(
+            parts.EffectPool,
+            Paper,
+            Wrapping,
+            BurstStyles.Sparks with
+            {
+                Area = new Vector2(140, 400),
+            },
+            new Clip(1.15f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, 470), length: 0.4f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.75f, 0.3f)
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
                 .Move(ReelEffect.Edge, Motions.Fade(1, 0), 0.8f)
-                .At(0.4f, ReelEffect.Burst).At<AnimationEffect>(0.5f, ReelEffect.Cover));
-        var before = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = true, _effectName = Paper, _effectRoot = above });
+                .At(0.4f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.5f, ReelEffect.Cover)
+        );
+        var before = item.Add(
+            new MarquelleGoldPlayer
+            {
+                IsBeforeSpin = true,
+                _effectName = Paper,
+                _effectRoot = above,
+            }
+        );
         parts.Chain.Before<SpinPlayer>(before);
-        var late = item.Add(new MarquelleGoldPlayer { IsBeforeSpin = false, _effectName = Paper, _effectRoot = above });
+        var late = item.Add(
+            new MarquelleGoldPlayer
+            {
+                IsBeforeSpin = false,
+                _effectName = Paper,
+                _effectRoot = above,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(late);
-        foreach (var gold in (MarquelleGoldPlayer[])[before, late]) gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
+        foreach (var gold in (MarquelleGoldPlayer[])[before, late])
+            gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
 
         var edges = item.Add(new MarquelleGoldReelController { _goldAnis = [.. parts.Machine.SlotModule_Reels.Select(Edge)] });
         before._OnPass.To(edges, static (e, response) => e.Play(response));
@@ -64,19 +95,43 @@ public sealed class MarquelleTitle : SlotTitle
 
         var block = BigBlock.Build<MarquelleBigReelSlotMachine>(parts, reels: 3);
         parts.WhileTurning(item.Add(new MarquelleRowPlayer { Block = block }));
-        ReelEffect.Add(parts.EffectPool, Unwrapping, Sheets,
-            BurstStyles.Confetti with { Colors = MarquelleSymbols.Gold, Area = new Vector2(420, 380) },
-            new Clip(1.2f).Move(ReelEffect.Picture, Motions.Scale(0.2f, 1, Eases.Back),
-            length: 0.35f).Move(ReelEffect.Picture, Motions.Shake(8), 0.35f, 0.3f)
-                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.7f, 0.3f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
-                .Move(ReelEffect.Edge, Motions.Fade(0, 0)).At(0.65f, ReelEffect.Burst).At<AnimationEffect>(0.6f,
-                    ReelEffect.Cover));
-        var better = item.Add(new MarquelleBigSymbolChangePlayer { Block = block, EffectName = Unwrapping,
-            _effectRoot = above });
+        ReelEffect.Add(
+            parts.EffectPool,
+            Unwrapping,
+            Sheets,
+            BurstStyles.Confetti with
+            {
+                Colors = MarquelleSymbols.Gold,
+                Area = new Vector2(420, 380),
+            },
+            new Clip(1.2f)
+                .Move(ReelEffect.Picture, Motions.Scale(0.2f, 1, Eases.Back), length: 0.35f)
+                .Move(ReelEffect.Picture, Motions.Shake(8), 0.35f, 0.3f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.7f, 0.3f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
+                .Move(ReelEffect.Edge, Motions.Fade(0, 0))
+                .At(0.65f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+        );
+        var better = item.Add(
+            new MarquelleBigSymbolChangePlayer
+            {
+                Block = block,
+                EffectName = Unwrapping,
+                _effectRoot = above,
+            }
+        );
         better._OnStart.To(source, (s, _) => s.PlayOnce(own["paper"]));
         parts.Chain.Before<WindowChangePlayer>(better);
         // It is as large as three reels, and gets the bulbs of three.
-        var parcel = item.Add(new MarquelleBigSymbolPayResultPlayer { Block = block, _BigFrameEffectName = $"{MarquelleSpecialPlayer.FrameEffect}3", _effectRoot = above });
+        var parcel = item.Add(
+            new MarquelleBigSymbolPayResultPlayer
+            {
+                Block = block,
+                _BigFrameEffectName = $"{MarquelleSpecialPlayer.FrameEffect}3",
+                _effectRoot = above,
+            }
+        );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(parcel, static (p, _) => p.Play());
 
         foreach (var isForAll in (bool[])[true, false])
@@ -88,13 +143,14 @@ public sealed class MarquelleTitle : SlotTitle
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
         }
 
-        foreach (var reels in (int[])[3, 4]) Effects.Add(parts.EffectPool,
-            $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
+        foreach (var reels in (int[])[3, 4])
+            Effects.Add(parts.EffectPool, $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
         var frame = item.Add(new MarquelleSpecialPlayer { _frameeffectRoot = above });
         frame.OnFrame.To(source, (s, _) => s.PlayOnce(own["register"]));
         parts.Chain.After<ScatterPayResultsPlayer>(frame);
         var bulbs = AddBulbs(parts, item);
-        foreach (var gold in (MarquelleGoldPlayer[])[before, late]) gold.OnReelIndex.To(bulbs.LightEffect);
+        foreach (var gold in (MarquelleGoldPlayer[])[before, late])
+            gold.OnReelIndex.To(bulbs.LightEffect);
     }
 
     static SceneObject Edge(SlotModule_Reel reel)
@@ -115,7 +171,9 @@ public sealed class MarquelleTitle : SlotTitle
         effect.Child("Even").Fill(-8, -8, -8, -8).Draw(Lights(reels, 0));
         effect.Child("Odd").Fill(-8, -8, -8, -8).Draw(Lights(reels, 1));
         effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = effect.Size }));
-        var clip = new Clip(1.9f).Move(Motions.Pop(0.8f), length: 0.3f).Move(Motions.Fade(1, 0), 1.7f)
+        var clip = new Clip(1.9f)
+            .Move(Motions.Pop(0.8f), length: 0.3f)
+            .Move(Motions.Fade(1, 0), 1.7f)
             .At(1.3f, static item => item.Find<Burst>()?.Emit(40));
         effect.PlayOnce(new AnimationEffect(), Effects.Once(clip.Move("Even", Blink(0)).Move("Odd", Blink(1))));
 
@@ -124,32 +182,46 @@ public sealed class MarquelleTitle : SlotTitle
 
     static Sprite Lights(int reels, int odd) =>
         Look.Get($"Marquelle lights {reels} {odd}", () => new Sprite(reels * 166 + 12, 466, canvas =>
-    {
-        using var path = new SKPathBuilder();
-        path.AddRoundRect(new SKRoundRect(SKRect.Create(12, 12, reels * 166 - 12, 442), 14));
-        using var line = path.Detach();
-        if (odd == 0) canvas.StrokePath(line, Palette.Of(0x7A2A4A), 20);
-        foreach (var (place, bulb) in line.Along(27).Index())
-        {
-            if (place % 2 != odd) continue;
-            canvas.Glow(SKRect.Create(bulb.X - 9, bulb.Y - 9, 18, 18), 9, Palette.Of(0xFFD05A), 5);
-            canvas.Ball(bulb.X, bulb.Y, 7.5f, Palette.Of(0xFFF4B8));
-        }
-    })
-    { Margin = 14 });
+            {
+                using var path = new SKPathBuilder();
+                path.AddRoundRect(new SKRoundRect(SKRect.Create(12, 12, reels * 166 - 12, 442), 14));
+                using var line = path.Detach();
+                if (odd == 0)
+                    canvas.StrokePath(line, Palette.Of(0x7A2A4A), 20);
+                foreach (var (place, bulb) in line.Along(27).Index())
+                {
+                    if (place % 2 != odd)
+                        continue;
+                    canvas.Glow(SKRect.Create(bulb.X - 9, bulb.Y - 9, 18, 18), 9, Palette.Of(0xFFD05A), 5);
+                    canvas.Ball(bulb.X, bulb.Y, 7.5f, Palette.Of(0xFFF4B8));
+                }
+            }) { Margin = 14 });
 
     static MarquelleSpecialGamePlayer AddRegister(SlotParts parts, SceneObject item, bool isForAll)
     {
         var register = parts.Scene.Child("Register").At(0, -6, 720, 330);
         register.Add(new Group { Layer = SlotWindow.ShowLayer });
-        if (isForAll) return AddGreatRegister(register, item);
+        if (isForAll)
+            return AddGreatRegister(register, item);
         register.Draw(Counter);
         register.Child("Title").At(0, 106, 600, 50).Write("", Styles.Golden.Sized(34)).Speak("marquelle.register");
-        var figures = SmallReel.Words(Digit, 80, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
-            Palette.Of(0x0A3A1C), Palette.Of(0xE0FFD0), Palette.Of(0x5AF07A));
-        var digits = Enumerable.Range(0, Figures).Select(place =>
-            register.Child($"Digit {place}").At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y)
-                .Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })).ToArray();
+        var figures = SmallReel.Words(
+            Digit,
+            80,
+            [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
+            Palette.Of(0x0A3A1C),
+            Palette.Of(0xE0FFD0),
+            Palette.Of(0x5AF07A)
+        );
+        var digits = Enumerable
+            .Range(0, Figures)
+            .Select(place =>
+                register
+                    .Child($"Digit {place}")
+                    .At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y)
+                    .Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })
+            )
+            .ToArray();
         register.Active = false;
         return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits });
     }
@@ -159,108 +231,141 @@ public sealed class MarquelleTitle : SlotTitle
     {
         register.At(0, -6, 876, 500).Draw(Front);
         register.Child("Title").At(0, 176, 780, 70).Write("", Styles.Title.Sized(50)).Speak("marquelle.everything");
-        var figures = SmallReel.Words(GreatDigit, 130, [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
-            Palette.Of(0x5A1A10), Palette.Of(0xFFF6C8), Palette.Of(0xF0A01E));
-        var digits = Enumerable.Range(0, Figures).Select(place =>
-        {
-            var digit = register.Child($"Digit {place}").At(0, -40, GreatDigit.X, GreatDigit.Y);
-            digit.Draw(Column);
-            return digit.Add(new MarquelleTextSlotMachine { Face = figures, Pace = 14 });
-        }).ToArray();
+        var figures = SmallReel.Words(
+            GreatDigit,
+            130,
+            [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
+            Palette.Of(0x5A1A10),
+            Palette.Of(0xFFF6C8),
+            Palette.Of(0xF0A01E)
+        );
+        var digits = Enumerable
+            .Range(0, Figures)
+            .Select(place =>
+            {
+                var digit = register.Child($"Digit {place}").At(0, -40, GreatDigit.X, GreatDigit.Y);
+                digit.Draw(Column);
+                return digit.Add(new MarquelleTextSlotMachine { Face = figures, Pace = 14 });
+            })
+            .ToArray();
         register.Active = false;
-        return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits, IsForAll = true,
-            _rollTime = 0.7f });
+        return item.Add(
+            new MarquelleSpecialGamePlayer
+            {
+                Register = register,
+                Digits = digits,
+                IsForAll = true,
+                _rollTime = 0.7f,
+            }
+        );
     }
 
     static MarquelleBetController AddBulbs(SlotParts parts, SceneObject item)
     {
-        var lights = item.Add(new MarquelleBetController
-        {
-            Lit = Bulb(true), Dark = Bulb(false),
-            lights = [.. Enumerable.Range(0, Bulbs).Select(place => parts.Window.Crown.Child("Bulb")
-                .At((place - (Bulbs - 1) / 2f) * 44, 0, 26, 26).Draw(Bulb(false)))],
-        });
-        foreach (var light in lights.lights) light.Owner.Add(new StateMachine { Controller = Flashing });
+        var lights = item.Add(
+            new MarquelleBetController
+            {
+                Lit = Bulb(true),
+                Dark = Bulb(false),
+                lights =
+                [
+                    .. Enumerable
+                        .Range(0, Bulbs)
+                        .Select(place => parts.Window.Crown.Child("Bulb").At((place - (Bulbs - 1) / 2f) * 44, 0, 26, 26).Draw(Bulb(false))),
+                ],
+            }
+        );
+        foreach (var light in lights.lights)
+            light.Owner.Add(new StateMachine { Controller = Flashing });
         parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());
-        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets) bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
+        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
+            bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
         return lights;
     }
 
     static Sprite Bulb(bool isLit) => Look.Get($"Marquelle bulb {isLit}", () => new Sprite(26, 26, canvas =>
-    {
-        if (isLit) canvas.Glow(SKRect.Create(5, 5, 16, 16), 8, Palette.Of(0xFFD05A), 2.5f);
-        canvas.Ball(13, 13, 6.5f, isLit ? Palette.Of(0xFFF4B8) : Palette.Of(0x8A5A48));
-    }));
+            {
+                if (isLit)
+                    canvas.Glow(SKRect.Create(5, 5, 16, 16), 8, Palette.Of(0xFFD05A), 2.5f);
+                canvas.Ball(13, 13, 6.5f, isLit ? Palette.Of(0xFFF4B8) : Palette.Of(0x8A5A48));
+            }));
 
-    static Sprite GoldEdge => Look.Get("Marquelle edge", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
-    {
-        var area = SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y * 3 - 8);
-        canvas.FillDown(area, 8, Palette.Of(0xFFD84A).WithAlpha(90), Palette.Of(0xFFF0A0).WithAlpha(30),
-            Palette.Of(0xFFC02A).WithAlpha(100));
-        canvas.GoldEdge(area, 8, 7);
-    }));
+    static Sprite GoldEdge => Look.Get("Marquelle edge", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+            {
+                var area = SKRect.Create(4, 4, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y * 3 - 8);
+                canvas.FillDown(
+                    area,
+                    8,
+                    Palette.Of(0xFFD84A).WithAlpha(90),
+                    Palette.Of(0xFFF0A0).WithAlpha(30),
+                    Palette.Of(0xFFC02A).WithAlpha(100)
+                );
+                canvas.GoldEdge(area, 8, 7);
+            }));
 
-    static Sprite Wrapping => Look.Get("Marquelle wrapping", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
-    {
-        var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
-        canvas.FillDown(area, 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
-        for (var i = 0; i < 22; i++)
-            canvas.Shape($"M{i * 37 % 160} {i * 61 % 440} l46 -22 l-14 52 Z",
-            SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
-        canvas.FillDown(SKRect.Create(area.MidX - 13, 0, 26, area.Height), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
-        canvas.FillDown(SKRect.Create(0, area.MidY - 13, area.Width, 26), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
-        canvas.Thing(area.MidX, area.MidY + 44, 1.1f, 0, MarquelleSymbols.Ink, static c =>
-        {
-            c.Shape("M0 -38 C-4 -70 -48 -78 -50 -56 C-50 -40 -20 -34 0 -38 Z M0 -38 C4 -70 48 -78 50 -56 C50 -40 20 -34 0 -38 Z", Palette.Of(0xFFB8DC), Palette.Of(0xC82A70));
-            c.Ball(0, -40, 11, Palette.Of(0xF04A90));
-        });
-    }));
+    static Sprite Wrapping =>
+        Look.Get("Marquelle wrapping", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, static canvas =>
+            {
+                var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+                canvas.FillDown(area, 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
+                for (var i = 0; i < 22; i++)
+                    canvas.Shape($"M{i * 37 % 160} {i * 61 % 440} l46 -22 l-14 52 Z", SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
+                canvas.FillDown(SKRect.Create(area.MidX - 13, 0, 26, area.Height), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+                canvas.FillDown(SKRect.Create(0, area.MidY - 13, area.Width, 26), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+                canvas.Thing(area.MidX, area.MidY + 44, 1.1f, 0, MarquelleSymbols.Ink, static c =>
+                {
+                    c.Shape(
+                        "M0 -38 C-4 -70 -48 -78 -50 -56 C-50 -40 -20 -34 0 -38 Z M0 -38 C4 -70 48 -78 50 -56 C50 -40 20 -34 0 -38 Z",
+                        Palette.Of(0xFFB8DC),
+                        Palette.Of(0xC82A70)
+                    );
+                    c.Ball(0, -40, 11, Palette.Of(0xF04A90));
+                });
+            }));
 
     /// <summary>What is torn off a parcel over three reels.</summary>
     static Sprite Sheets => Look.Get("Marquelle sheets", static () => new Sprite(494, 450, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(494, 450), 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
-        for (var i = 0; i < 46; i++)
-            canvas.Shape($"M{i * 97 % 480} {i * 61 % 440} l58 -26 l-18 62 Z",
-                SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
-        canvas.FillDown(SKRect.Create(225, 0, 44, 450), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
-        canvas.FillDown(SKRect.Create(0, 203, 494, 44), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
-    }));
+            {
+                canvas.FillDown(SKRect.Create(494, 450), 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
+                for (var i = 0; i < 46; i++)
+                    canvas.Shape($"M{i * 97 % 480} {i * 61 % 440} l58 -26 l-18 62 Z", SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
+                canvas.FillDown(SKRect.Create(225, 0, 44, 450), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+                canvas.FillDown(SKRect.Create(0, 203, 494, 44), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+            }));
 
     static Sprite Column => Look.Get("Marquelle column", static () => new Sprite(90, 300, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(90, 300), 12, Palette.Of(0x5A1A3A), Palette.Of(0xA83A68), Palette.Of(0x5A1A3A));
-        canvas.GoldEdge(SKRect.Create(2, 2, 86, 296), 11, 4);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(90, 300), 12, Palette.Of(0x5A1A3A), Palette.Of(0xA83A68), Palette.Of(0x5A1A3A));
+                canvas.GoldEdge(SKRect.Create(2, 2, 86, 296), 11, 4);
+            }));
 
     /// <summary>The shop's whole front, with its bulbs.</summary>
     static Sprite Front => Look.Get("Marquelle front", static () => new Sprite(876, 500, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(10, 14, 856, 480), 30, SKColors.Black.WithAlpha(190), 16);
-        canvas.FillDown(SKRect.Create(876, 500), 30, MarquelleSymbols.Gold);
-        canvas.FillDown(SKRect.Create(26, 26, 824, 448), 18, Palette.Of(0xC84A80), Palette.Of(0x4A1434));
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(26, 26, 824, 448));
-        canvas.Rays(438, 270, 30, 520, 0.05f, Palette.Of(0xFFE08A).WithAlpha(60));
-        canvas.Restore();
-        using var path = new SKPathBuilder();
-        path.AddRoundRect(new SKRoundRect(SKRect.Create(13, 13, 850, 474), 22));
-        using var line = path.Detach();
-        foreach (var bulb in line.Along(30)) canvas.Ball(bulb.X, bulb.Y, 8, Palette.Of(0xFFF6D0));
-    })
-    { Margin = 16 });
+            {
+                canvas.Glow(SKRect.Create(10, 14, 856, 480), 30, SKColors.Black.WithAlpha(190), 16);
+                canvas.FillDown(SKRect.Create(876, 500), 30, MarquelleSymbols.Gold);
+                canvas.FillDown(SKRect.Create(26, 26, 824, 448), 18, Palette.Of(0xC84A80), Palette.Of(0x4A1434));
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(26, 26, 824, 448));
+                canvas.Rays(438, 270, 30, 520, 0.05f, Palette.Of(0xFFE08A).WithAlpha(60));
+                canvas.Restore();
+                using var path = new SKPathBuilder();
+                path.AddRoundRect(new SKRoundRect(SKRect.Create(13, 13, 850, 474), 22));
+                using var line = path.Detach();
+                foreach (var bulb in line.Along(30))
+                    canvas.Ball(bulb.X, bulb.Y, 8, Palette.Of(0xFFF6D0));
+            }) { Margin = 16 });
 
     /// <summary>The register's display.</summary>
     static Sprite Counter => Look.Get("Marquelle counter", static () => new Sprite(720, 330, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(20, 24, 680, 290), 30, SKColors.Black.WithAlpha(170), 14);
-        canvas.Shape("M40 300 L680 300 L700 324 L20 324 Z", Palette.Of(0xB8845A), Palette.Of(0x5A3420));
-        canvas.FillDown(SKRect.Create(24, 14, 672, 290), 34, MarquelleSymbols.Gold);
-        canvas.FillDown(SKRect.Create(40, 30, 640, 258), 24, Palette.Of(0x9A2A5E), Palette.Of(0x36182C));
-        canvas.FillDown(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0x06140C), Palette.Of(0x0E3A20));
-        canvas.Line(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0xFFD66E), 4);
-        for (var i = 0; i < 21; i++) canvas.Ball(70 + i * 29, 258, 8, Palette.Of(i % 3 == 0 ? 0xFF5A8Au : 0xFFF6E0u));
-    }));
+            {
+                canvas.Glow(SKRect.Create(20, 24, 680, 290), 30, SKColors.Black.WithAlpha(170), 14);
+                canvas.Shape("M40 300 L680 300 L700 324 L20 324 Z", Palette.Of(0xB8845A), Palette.Of(0x5A3420));
+                canvas.FillDown(SKRect.Create(24, 14, 672, 290), 34, MarquelleSymbols.Gold);
+                canvas.FillDown(SKRect.Create(40, 30, 640, 258), 24, Palette.Of(0x9A2A5E), Palette.Of(0x36182C));
+                canvas.FillDown(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0x06140C), Palette.Of(0x0E3A20));
+                canvas.Line(SKRect.Create(52, 112, 616, 118), 12, Palette.Of(0xFFD66E), 4);
+                for (var i = 0; i < 21; i++)
+                    canvas.Ball(70 + i * 29, 258, 8, Palette.Of(i % 3 == 0 ? 0xFF5A8Au : 0xFFF6E0u));
+            }));
 }

@@ -8,18 +8,27 @@ public sealed class NepolarGlass : Component
 {
     /// <summary>Each scoop drops into it.</summary>
     static readonly Controller Dropping = new Controller()
-        .State("Drop", new Clip(0.45f).Move(Motions.Bounce(60)).Move(Motions.Fade(0, 1), length: 0.08f)).State("Lie")
+        .State("Drop", new Clip(0.45f).Move(Motions.Bounce(60)).Move(Motions.Fade(0, 1), length: 0.08f))
+        .State("Lie")
         .AtEnd("Drop", "Lie");
 
-    static readonly Controller Waiting = new Controller().Parameter("Lv").State("Rest")
+    static readonly Controller Waiting = new Controller()
+        .Parameter("Lv")
+        .State("Rest")
         .State("Full", new Clip(0.7f, loops: true).Move(Motions.Swing(3)).Move("Light", Motions.Pulse(0.2f)))
         .When("Lv", Compare.Equal, NepolarSheet.Scoops, to: "Full")
-            .When("Lv", Compare.Less, NepolarSheet.Scoops, to: "Rest", from: "Full");
+        .When("Lv", Compare.Less, NepolarSheet.Scoops, to: "Rest", from: "Full");
 
     static readonly (float X, float Y)[] Places = [(-25, -12), (25, -12), (-17, 20), (20, 20), (1, 50)];
 
-    static readonly SKColor[] Flavours = [NepolarSymbols.Pink, NepolarSymbols.Mint, NepolarSymbols.Cream,
-        Palette.Of(0xA86A42), Palette.Of(0xFF9A4A)];
+    static readonly SKColor[] Flavours =
+    [
+        NepolarSymbols.Pink,
+        NepolarSymbols.Mint,
+        NepolarSymbols.Cream,
+        Palette.Of(0xA86A42),
+        Palette.Of(0xFF9A4A),
+    ];
 
     public required SceneObject[] Scoops { get; init; }
 
@@ -36,34 +45,44 @@ public sealed class NepolarGlass : Component
         var light = glass.Child("Light").At(0, 10, 330, 330).Draw(Look.Light);
         (light.IsLight, light.Color, light.Enabled) = (true, Palette.Of(0xFFD84A), false);
         SceneObject[] scoops = [.. Places.Zip(Flavours, (place, flavour) =>
-        {
-            var scoop = glass.Child("Scoop").At(place.X, place.Y, 66, 66);
-            scoop.Draw(Scoop(flavour));
-            scoop.Add(new StateMachine { Controller = Dropping });
-            scoop.Active = false;
-            return scoop;
-        })];
+            {
+                var scoop = glass.Child("Scoop").At(place.X, place.Y, 66, 66);
+                scoop.Draw(Scoop(flavour));
+                scoop.Add(new StateMachine { Controller = Dropping });
+                scoop.Active = false;
+                return scoop;
+            })];
         glass.Child("Cup").At(0, -52, 170, 130).Draw(Cup);
-        return glass.Add(new NepolarGlass { Scoops = scoops, Light = light,
-            _ComboAnimator = glass.Add(new StateMachine { Controller = Waiting }) });
+        return glass.Add(
+            new NepolarGlass
+            {
+                Scoops = scoops,
+                Light = light,
+                _ComboAnimator = glass.Add(new StateMachine { Controller = Waiting }),
+            }
+        );
     }
 
-    public static Sprite Scoop(SKColor flavour) => Look.Get($"Nepolar scoop {flavour}", () =>
-        new Sprite(66, 66, canvas => NepolarSymbols.Scoop(canvas, 33, 32, 26, flavour)));
+    public static Sprite Scoop(SKColor flavour) =>
+        Look.Get($"Nepolar scoop {flavour}", () => new Sprite(66, 66, canvas => NepolarSymbols.Scoop(canvas, 33, 32, 26, flavour)));
 
     public void Show(int count)
     {
-        foreach (var (place, scoop) in Scoops.Index()) scoop.Active = place < count;
+        foreach (var (place, scoop) in Scoops.Index())
+            scoop.Active = place < count;
         Light.Enabled = count == Scoops.Length;
         _ComboAnimator.Set("Lv", count);
     }
 
     static Sprite Cup => Look.Get("Nepolar glass", static () => new Sprite(170, 130, static canvas =>
-    {
-        canvas.Shape("M16 8 C18 60 62 74 76 78 V104 C44 108 34 114 34 122 H136 C136 114 126 108 94 104 V78 C108 74 152 60 154 8 C120 18 50 18 16 8 Z",
-            Palette.Of(0xE8FFFA).WithAlpha(200), Palette.Of(0x9AE0DC).WithAlpha(190), Palette.Of(0xE8FFFA)
-            .WithAlpha(235));
-        canvas.Stroke("M16 8 C50 18 120 18 154 8", SKColors.White, 4);
-        canvas.Stroke("M30 24 C36 46 52 58 64 63", SKColors.White.WithAlpha(210), 6);
-    }));
+            {
+                canvas.Shape(
+                    "M16 8 C18 60 62 74 76 78 V104 C44 108 34 114 34 122 H136 C136 114 126 108 94 104 V78 C108 74 152 60 154 8 C120 18 50 18 16 8 Z",
+                    Palette.Of(0xE8FFFA).WithAlpha(200),
+                    Palette.Of(0x9AE0DC).WithAlpha(190),
+                    Palette.Of(0xE8FFFA).WithAlpha(235)
+                );
+                canvas.Stroke("M16 8 C50 18 120 18 154 8", SKColors.White, 4);
+                canvas.Stroke("M30 24 C36 46 52 58 64 63", SKColors.White.WithAlpha(210), 6);
+            }));
 }

@@ -8,16 +8,22 @@ namespace SlotModule;
 /// </summary>
 sealed class NepolarTitle : SlotTitle
 {
-    const string CrownParty = "NepolarCrownParty", WindowParty = "NepolarWindowParty", GlassParty = "NepolarGlassParty",
-        CupFrame = "NepolarCupFrame", SureFrame = "NepolarSureFrame";
+    const string CrownParty = "NepolarCrownParty",
+        WindowParty = "NepolarWindowParty",
+        GlassParty = "NepolarGlassParty",
+        CupFrame = "NepolarCupFrame",
+        SureFrame = "NepolarSureFrame";
 
-    static readonly Controller Inviting = Effects.Once(new Clip(1.7f).Move(Motions.Pop(0.5f), length: 0.3f)
-        .Move("Words", Motions.Swing(2), 0.3f, 1)
-        .Move("Words", Motions.Pulse(0.12f), 0.3f, 0.5f).Move(Motions.Fade(1, 0), 1.45f)
-            .At<Burst>(0.25f, static paper => paper.Emit(120)));
+    static readonly Controller Inviting = Effects.Once(
+        new Clip(1.7f)
+            .Move(Motions.Pop(0.5f), length: 0.3f)
+            .Move("Words", Motions.Swing(2), 0.3f, 1)
+            .Move("Words", Motions.Pulse(0.12f), 0.3f, 0.5f)
+            .Move(Motions.Fade(1, 0), 1.45f)
+            .At<Burst>(0.25f, static paper => paper.Emit(120))
+    );
 
-    static readonly Controller Blinking = new Controller()
-        .State("Blink", new Clip(0.5f, loops: true).Move("Edge", Motions.Fade(1, 0.35f)));
+    static readonly Controller Blinking = new Controller().State("Blink", new Clip(0.5f, loops: true).Move("Edge", Motions.Fade(1, 0.35f)));
 
     public override SlotSheet Sheet => NepolarSheet.Sheet;
 
@@ -51,13 +57,23 @@ sealed class NepolarTitle : SlotTitle
         window._OnStart.To(menu, static (m, response) => m.KindOfKindImageOpen(response));
         window._OnStop.To(menu, static (m, response) => m.KindoOfKindImageClose(response));
 
-        var crowns = item.Add(new Nepolar_CrownWinEffectPlayer
-        {
-            CrownEffectRoot = above,
-            _CrownEffectData = [.. Enumerable.Range(1, NepolarSheet.Awards.Length).Select(type =>
-                new CrownEffectData(type, WinEffects.Banner,
-                    parts.Theme.Sounds.BigWins[NepolarSheet.Awards.Length - type], $"nepolar.award{type}"))],
-        });
+        var crowns = item.Add(
+            new Nepolar_CrownWinEffectPlayer
+            {
+                CrownEffectRoot = above,
+                _CrownEffectData =
+                [
+                    .. Enumerable
+                        .Range(1, NepolarSheet.Awards.Length)
+                        .Select(type => new CrownEffectData(
+                            type,
+                            WinEffects.Banner,
+                            parts.Theme.Sounds.BigWins[NepolarSheet.Awards.Length - type],
+                            $"nepolar.award{type}"
+                        )),
+                ],
+            }
+        );
         crowns._OnStart.To(menu, static (m, _) => m.SpecialAwardsImageOpen());
         crowns._OnStop.To(menu, static (m, _) => m.SpecialAwardsImageClose());
         parts.Chain.Before<KindOfKindPayResultPlayer>(crowns);
@@ -65,10 +81,18 @@ sealed class NepolarTitle : SlotTitle
         var glass = NepolarGlass.Build(parts.Scene);
         sp._OnComboSet.To(glass, static (g, count) => g.Show(count));
         sp._OnComboMax.To(source, s => s.PlayOnce(own["fill"]));
-        var scoop = item.Add(new Nepolar_GiveCombo { From = above, Glass = glass.Owner, _EffectRoot = above });
+        var scoop = item.Add(
+            new Nepolar_GiveCombo
+            {
+                From = above,
+                Glass = glass.Owner,
+                _EffectRoot = above,
+            }
+        );
         scoop.OnFly.To(source, s => s.PlayOnce(own["scoop"]));
         parts.Chain.After<ScatterPayResultsPlayer>(scoop);
-        if (!parts.IsFreeGame) return;
+        if (!parts.IsFreeGame)
+            return;
         var signs = Nepolar_WinMultiEffectPlayer.Build(above);
         signs.OnLight.To(source, s => s.PlayOnce(own["cap"]));
         parts.Machine._OnAsked.To(signs, static s => s.EffectStop());
@@ -78,29 +102,32 @@ sealed class NepolarTitle : SlotTitle
     Nepolar_SpDataParameter BuildData(SlotParts parts, SceneObject item)
     {
         var awards = NepolarSheet.Awards;
-        var sp = item.Add(new Nepolar_SpDataParameter
-        {
-            SaveDataGameId = $"{Sheet.Name}{PlayerProxy.Instance.BetLevel}",
-            _BetComboIndexList = [.. Sheet.Bets.Index()
-            .Select(static bet => new BetComboIndexData(bet.Item * 10d, bet.Index))],
-            _SpecialBigAwardMulti = awards[0].Bets, _SpecialMidAwardMulti = awards[1].Bets,
-            _SpecialMinAwardMulti = awards[2].Bets,
-        });
+        var sp = item.Add(
+            new Nepolar_SpDataParameter
+            {
+                SaveDataGameId = $"{Sheet.Name}{PlayerProxy.Instance.BetLevel}",
+                _BetComboIndexList = [.. Sheet.Bets.Index().Select(static bet => new BetComboIndexData(bet.Item * 10d, bet.Index))],
+                _SpecialBigAwardMulti = awards[0].Bets,
+                _SpecialMidAwardMulti = awards[1].Bets,
+                _SpecialMinAwardMulti = awards[2].Bets,
+            }
+        );
         parts.Chain.After<PayTableProducer>(item.Add(new ResponseStep(sp.SpDataInit)));
-        parts.Machine.Backend._APIResultBackend.To(sp, static (s, reply) =>
-            s.DeserializeData(reply.Map("spinData") ?? reply));
+        parts.Machine.Backend._APIResultBackend.To(sp, static (s, reply) => s.DeserializeData(reply.Map("spinData") ?? reply));
         parts.Reconnect.LastRollEvent.To(sp, static (s, lastRoll) => s.ReConnectCheck(lastRoll));
         parts.Ending._ReadyNext.To(sp, static s => s.ComboCountFinalCheck());
-        if (parts.IsFreeGame) parts.Managers.Starter.OnStart.To(sp, static s =>
-            s.CurrentBet = GameProxy.Instance.FreeGameBet);
+        if (parts.IsFreeGame)
+            parts.Managers.Starter.OnStart.To(sp, static s => s.CurrentBet = GameProxy.Instance.FreeGameBet);
         else
         {
             parts.Managers.Starter.OnStart.To(sp, static s => s.LoadData());
-            parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(sp, static (s, bet) =>
-            {
-                s.CurrentBet = bet;
-                s.ComboTimesSet();
-            });
+            parts
+                .Machine.Owner.Get<BetLevelAPI>()!
+                .OnBet.To(sp, static (s, bet) =>
+                {
+                    s.CurrentBet = bet;
+                    s.ComboTimesSet();
+                });
         }
 
         return sp;
@@ -109,33 +136,48 @@ sealed class NepolarTitle : SlotTitle
     static void BuildParties(SlotParts parts, SceneObject item, AudioSource source, Nepolar_SpDataParameter sp)
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
-        var check = item.Add(new Nepolar_SpecialPlayCheck { _CrownPartyEffect = CrownParty,
-            _PartyTimeEffect = WindowParty,
-            _CrownPartySymbolFrameEffect = CupFrame, _PartyTimeRoot = above });
+        var check = item.Add(
+            new Nepolar_SpecialPlayCheck
+            {
+                _CrownPartyEffect = CrownParty,
+                _PartyTimeEffect = WindowParty,
+                _CrownPartySymbolFrameEffect = CupFrame,
+                _PartyTimeRoot = above,
+            }
+        );
         parts.Chain.Before<ReSpinCheckPlayer>(check);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = check }));
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(check, static (c, place) =>
-            c.CrownPartyReelFrameDespown(place));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(check, static (c, place) => c.CrownPartyReelFrameDespown(place));
         var large = Nepolar_BigReelPlayer.Build(parts);
         large._BigReelStopSpin.To(source, s => s.PlayOnce(own["cap"]));
-        var glass = item.Add(new Nepolar_ComboPartyPlayer { _SpinPlayer = parts.Spin, _PartyTimeEffect = GlassParty,
-            _ComboSymbolFrameEffect = SureFrame,
-            _PartyTimeRoot = above });
+        var glass = item.Add(
+            new Nepolar_ComboPartyPlayer
+            {
+                _SpinPlayer = parts.Spin,
+                _PartyTimeEffect = GlassParty,
+                _ComboSymbolFrameEffect = SureFrame,
+                _PartyTimeRoot = above,
+            }
+        );
         parts.WhileTurning(large, glass);
         glass._OnPartyTimeStart.To(sp, static (s, _) => s.ComboCountSet());
         glass._OnComboSymbolFrameStart.To(source, s => s.PlayOnce(own["scoop"]));
         glass._OnStop.To(glass, static (g, _) => g.DespownFrameList());
-        foreach (var begun in (SlotModule_SlotsResponseEvent[])[check._OnCrownReSpinTipStart,
-            check._OnPlayMultiKindOfKindTipStart, glass._OnPartyTimeStart])
+        foreach (
+            var begun in (SlotModule_SlotsResponseEvent[])
+                [check._OnCrownReSpinTipStart, check._OnPlayMultiKindOfKindTipStart, glass._OnPartyTimeStart]
+        )
             begun.To(source, (s, _) => s.PlayOnce(own["party"]));
     }
 
     static void AddEffects(SlotParts parts)
     {
         Flight.Add(parts.EffectPool, Nepolar_GiveCombo.Scoop, NepolarGlass.Scoop(NepolarSymbols.Pink));
-        foreach (var (name, words) in (ReadOnlySpan<(string, string)>)[(CrownParty, "nepolar.crownParty"),
-            (WindowParty, "nepolar.windowParty"),
-            (GlassParty, "nepolar.glassParty")])
+        foreach (
+            var (name, words) in (ReadOnlySpan<(string, string)>)
+                [(CrownParty, "nepolar.crownParty"), (WindowParty, "nepolar.windowParty"), (GlassParty, "nepolar.glassParty")]
+        )
             Effects.Add(parts.EffectPool, name, item =>
             {
                 item.Size = new Vector2(640, 250);

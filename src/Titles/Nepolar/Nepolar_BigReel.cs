@@ -5,13 +5,15 @@ public sealed class Nepolar_Reel : SmallReel
 {
     public required SlotModule_SymbolRank[] Ranks { get; init; }
 
-    public int ReelIndex, ReelMode, ReelStartPos, ReelMaxRange;
+    public int ReelIndex,
+        ReelMode,
+        ReelStartPos,
+        ReelMaxRange;
 
     /// <summary>The next symbol of the strip comes in.</summary>
     public void ChangeBigRank()
     {
-        (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos,
-            ReelMaxRange);
+        (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
         Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
@@ -23,9 +25,11 @@ public sealed class Nepolar_Reel : SmallReel
 /// </summary>
 public sealed class Nepolar_BigReelPlayer : SpinStep
 {
-    public float _LoopDuration = 1.3f, _SpinStopAfterDuration = 0.5f;
+    public float _LoopDuration = 1.3f,
+        _SpinStopAfterDuration = 0.5f;
 
-    public readonly SceneEvent _BigReelStartSpin = new(), _BigReelStopSpin = new();
+    public readonly SceneEvent _BigReelStartSpin = new(),
+        _BigReelStopSpin = new();
 
     public required Nepolar_Reel BigSlotModule_Reel { get; init; }
 
@@ -40,12 +44,22 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         var cover = window.Child("Large cup").Fill();
         cover.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
         cover.Draw(NepolarTheme.LargeCup(parts.IsFreeGame));
-        var reel = cover.Child("Reel").Fill(20, 20, 20, 20)
-            .Add(new Nepolar_Reel { Ranks = ranks, Face = number => looks[ranks[number]].BigSprite,
-            Faces = ranks.Length, Pace = 6 });
+        var reel = cover
+            .Child("Reel")
+            .Fill(20, 20, 20, 20)
+            .Add(
+                new Nepolar_Reel
+                {
+                    Ranks = ranks,
+                    Face = number => looks[ranks[number]].BigSprite,
+                    Faces = ranks.Length,
+                    Pace = 6,
+                }
+            );
         cover.Active = false;
-        return window.Add(new Nepolar_BigReelPlayer { BigSlotModule_Reel = reel,
-            OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0] });
+        return window.Add(
+            new Nepolar_BigReelPlayer { BigSlotModule_Reel = reel, OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0] }
+        );
     }
 
     /// <summary>Begins where the small reel is.</summary>
@@ -68,10 +82,12 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         BigSlotModule_Reel.StartSpin();
         var end = Clock.Now + _LoopDuration;
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
-        foreach (var reel in Machine.SlotModule_Reels) reel.StopSpin();
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel.StopSpin();
         BigSlotModule_Reel.StopAt(Math.Max(0, Array.IndexOf(BigSlotModule_Reel.Ranks, response.Becomes(0))));
-        yield return Wait.Until(() => !BigSlotModule_Reel.IsSpin
-            && Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
+        yield return Wait.Until(() =>
+            !BigSlotModule_Reel.IsSpin && Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin)
+        );
         yield return Wait.Seconds(_SpinStopAfterDuration);
         cover.Active = false;
         _BigReelStopSpin.Raise();

@@ -18,7 +18,8 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     public required SceneObject _PartyTimeRoot { get; init; }
 
-    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinTipStart = new(), _OnCrownReSpinStart = new();
+    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinTipStart = new(),
+        _OnCrownReSpinStart = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnPlayMultiKindOfKindTipStart = new();
 
@@ -49,13 +50,16 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
     public void CrownPartyReelFrameDespown(int ReelIndex)
     {
         var reel = Machine.ReelsInOrder[ReelIndex];
-        if (!Sp.CrownParty || reel.GetWindowSymbols()[0].Rank != SlotModule_SymbolRank.ScatterB) return;
-        if (FrameDictionary.Remove(reel, out var frame)) frame.Despawn();
+        if (!Sp.CrownParty || reel.GetWindowSymbols()[0].Rank != SlotModule_SymbolRank.ScatterB)
+            return;
+        if (FrameDictionary.Remove(reel, out var frame))
+            frame.Despawn();
     }
 
     public void CrownPartyReelFrameDespownAll()
     {
-        foreach (var frame in FrameDictionary.Values) frame.Despawn();
+        foreach (var frame in FrameDictionary.Values)
+            frame.Despawn();
         FrameDictionary.Clear();
     }
 
@@ -84,13 +88,13 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
         if (Sp.All_plate_count > 0)
         {
-            (CanStartMultiKindOfKindTip, Sp.MultiKindOfKindParty, Current_All_plate_count) =
-                (true, true, Sp.All_plate_count);
+            (CanStartMultiKindOfKindTip, Sp.MultiKindOfKindParty, Current_All_plate_count) = (true, true, Sp.All_plate_count);
             Hold(response);
             return null;
         }
 
-        if (!response.Has(Scheme.Symbol_Expand)) return null;
+        if (!response.Has(Scheme.Symbol_Expand))
+            return null;
         HandBack(response, Current_All_plate_count);
         return FillOnceMore(response);
     }
@@ -100,7 +104,8 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     void HandBack(SlotModule_SlotsResponse response, int last)
     {
-        if (response.DllIndex == last) response.FeatureGameResult = CurrentFeatureGameResult;
+        if (response.DllIndex == last)
+            response.FeatureGameResult = CurrentFeatureGameResult;
     }
 
     IEnumerator<Wait> TurnForCrowns(SlotModule_SlotsResponse response)
@@ -138,7 +143,8 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
     {
         foreach (var reel in Machine.ReelsInOrder)
         {
-            if (!response.Fills(Scheme.StartRoll, reel) || FrameDictionary.ContainsKey(reel)) continue;
+            if (!response.Fills(Scheme.StartRoll, reel) || FrameDictionary.ContainsKey(reel))
+                continue;
             var frame = EffectPool.Instance.GetEffect(_CrownPartySymbolFrameEffect, reel.Owner, _PartyTimeRoot);
             FrameDictionary.Add(reel, frame);
             frame.Play();
@@ -151,7 +157,8 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 {
     public required Nepolar_SpecialPlayCheck Check { get; init; }
 
-    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(), _OnPlayMultiKindOfKindStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(),
+        _OnPlayMultiKindOfKindStop = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -162,10 +169,12 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
     void ClearData(SlotModule_SlotsResponse response)
     {
         var (sp, window) = (Nepolar_SpDataParameter.Instance, response.DllIndex);
-        if (sp.CrownParty && window == Check.Current_Game_jp_times) _OnCrownReSpinStop.Raise(response);
-        else if (sp.MultiKindOfKindParty
-            && window == Check.Current_All_plate_count) _OnPlayMultiKindOfKindStop.Raise(response);
-        else return;
+        if (sp.CrownParty && window == Check.Current_Game_jp_times)
+            _OnCrownReSpinStop.Raise(response);
+        else if (sp.MultiKindOfKindParty && window == Check.Current_All_plate_count)
+            _OnPlayMultiKindOfKindStop.Raise(response);
+        else
+            return;
         Check.Close();
     }
 }
@@ -190,13 +199,15 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
 
     public readonly SlotModule_SlotsResponseEvent _OnPartyTimeStart = new();
 
-    public readonly SceneEvent _OnComboSymbolFrameStart = new(), _OnComboSymbolFrameReelStop = new();
+    public readonly SceneEvent _OnComboSymbolFrameStart = new(),
+        _OnComboSymbolFrameReelStop = new();
 
     public List<Effect> FrameList { get; } = [];
 
     public void DespownFrameList()
     {
-        foreach (var frame in FrameList) frame.Despawn();
+        foreach (var frame in FrameList)
+            frame.Despawn();
         FrameList.Clear();
     }
 
@@ -210,7 +221,8 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
         yield return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
 
         // Row by row, as one reads them.
-        var reels = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length)
+        var reels = Enumerable
+            .Range(0, response.WindowSymbolAndAttachementRanks.Length)
             .Select(static cell => Machine.SlotModule_Reels[ReelTool.Transportation(cell)])
             .ToLookup(reel => response.Has(Scheme.Symbol_Change, reel.Place));
         foreach (var reel in reels[true])
@@ -222,17 +234,21 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
             yield return _SpinPlayer.Pause(ComboPartyFrameEffectWaitingDuration);
         }
 
-        foreach (var reel in reels[false]) yield return Wait.For(Stop(reel));
+        foreach (var reel in reels[false])
+            yield return Wait.For(Stop(reel));
         yield return _SpinPlayer.Pause(WaitForSecStopComboReel);
         _OnComboSymbolFrameReelStop.Raise();
-        foreach (var reel in reels[true]) yield return Wait.For(Stop(reel));
+        foreach (var reel in reels[true])
+            yield return Wait.For(Stop(reel));
         yield return Wait.Seconds(WaitForSecStopComboParty);
     }
 
     IEnumerator<Wait> Stop(SlotModule_Reel reel)
     {
-        if (reel.IsSpin) yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-        if (!reel.IsKeep) yield break;
+        if (reel.IsSpin)
+            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
+        if (!reel.IsKeep)
+            yield break;
         reel.StopSpin();
         yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
     }

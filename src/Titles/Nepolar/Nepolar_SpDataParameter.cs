@@ -18,9 +18,13 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     public required string SaveDataGameId { get; init; }
 
     /// <summary>What the crowns pay, in bets.</summary>
-    public double _SpecialBigAwardMulti, _SpecialMidAwardMulti, _SpecialMinAwardMulti;
+    public double _SpecialBigAwardMulti,
+        _SpecialMidAwardMulti,
+        _SpecialMinAwardMulti;
 
-    public readonly DoubleEvent _SpecialBigAward = new(), _SpecialMidAward = new(), _SpecialMinAward = new();
+    public readonly DoubleEvent _SpecialBigAward = new(),
+        _SpecialMidAward = new(),
+        _SpecialMinAward = new();
 
     /// <summary>The glass is full.</summary>
     public readonly SceneEvent _OnComboMax = new();
@@ -68,7 +72,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
         get => _combo;
         set
         {
-            if (value == Zelk.Sheets.NepolarSheet.Scoops && value != _combo) _OnComboMax.Raise();
+            if (value == Zelk.Sheets.NepolarSheet.Scoops && value != _combo)
+                _OnComboMax.Raise();
             _combo = value;
             _OnComboSet.Raise(value);
         }
@@ -78,7 +83,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     {
         get
         {
-            if (_bet == Unknown) CurrentBet = PayTable.Instance.Bet;
+            if (_bet == Unknown)
+                CurrentBet = PayTable.Instance.Bet;
             return _bet;
         }
         set
@@ -103,14 +109,17 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     public void ComboCountSet()
     {
         var target = CurrentComboTimes.ElementAtOrDefault(Slot);
-        if (target == 0) ComboCount = 0;
-        else if (ComboCount < target) ComboCount++;
+        if (target == 0)
+            ComboCount = 0;
+        else if (ComboCount < target)
+            ComboCount++;
     }
 
     /// <summary>For a player who does not wait for the scoops.</summary>
     public void CurrentComboCountCheckBeforeFinal()
     {
-        if (SlotsMachine.Instance.Skip) JumpTo(CurrentComboTimes);
+        if (SlotsMachine.Instance.Skip)
+            JumpTo(CurrentComboTimes);
     }
 
     public void ComboCountFinalCheck() => JumpTo(NextComboTimes);
@@ -118,7 +127,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>What a spin's reply tells beside its reels.</summary>
     public void DeserializeData(Dictionary<string, object?>? spinData)
     {
-        if (spinData.Map("reel") is not { } reel) return;
+        if (spinData.Map("reel") is not { } reel)
+            return;
         ReadList(reel);
         CurrentComboTimes = Row(reel, "current_combo_times", BetCashIndex) ?? CurrentComboTimes;
         NextComboTimes = NextComboTimesList.ElementAtOrDefault(BetCashIndex) ?? NextComboTimes;
@@ -130,15 +140,18 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// </summary>
     public void ReConnectCheck(Dictionary<string, object?> Rpcresult)
     {
-        if (Rpcresult.Map("reel") is { } reel) ReadList(reel);
-        else (NextComboTimesList, ComboCount) = ([], 0);
+        if (Rpcresult.Map("reel") is { } reel)
+            ReadList(reel);
+        else
+            (NextComboTimesList, ComboCount) = ([], 0);
         ComboTimesSet();
     }
 
     /// <summary>Shows the glass of the chosen bet.</summary>
     public void ComboTimesSet()
     {
-        if (NextComboTimesList.Count == 0) return;
+        if (NextComboTimesList.Count == 0)
+            return;
         var unit = CurrentBet / GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel) * RatioUnit;
         var index = Array.Find(_BetComboIndexList, entry => Math.Abs(entry._CurrentBet - unit) < 0.001)._ComboIndex;
         CurrentComboTimes = NextComboTimesList.ElementAtOrDefault(index) ?? CurrentComboTimes;
@@ -163,7 +176,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>Plays an effect in the middle of an object; null where the scene has none of that name.</summary>
     public static Effect? SpownPartyTimeEffect(string EffectName, SceneObject EffectRoot)
     {
-        if (!EffectPool.Instance.Has(EffectName)) return null;
+        if (!EffectPool.Instance.Has(EffectName))
+            return null;
         var effect = EffectPool.Instance.GetEffect(EffectName, EffectRoot, EffectRoot);
         effect.Play();
         return effect;
@@ -171,18 +185,23 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
 
     void JumpTo(int[] times)
     {
-        if (times.Length > 0 && times.ElementAtOrDefault(Slot) is var count && count != ComboCount) ComboCount = count;
+        if (times.Length > 0 && times.ElementAtOrDefault(Slot) is var count && count != ComboCount)
+            ComboCount = count;
     }
 
     void ReadList(Dictionary<string, object?> reel)
     {
-        if (reel.ContainsKey("bet_cash_index")) BetCashIndex = reel.Int("bet_cash_index");
-        if (reel.GetValueOrDefault("next_combo_times") is not List<object?> bets) return;
+        if (reel.ContainsKey("bet_cash_index"))
+            BetCashIndex = reel.Int("bet_cash_index");
+        if (reel.GetValueOrDefault("next_combo_times") is not List<object?> bets)
+            return;
         NextComboTimesList.Clear();
-        for (var bet = 0; bet < bets.Count; bet++) NextComboTimesList.Add(Row(reel, "next_combo_times", bet) ?? []);
+        for (var bet = 0; bet < bets.Count; bet++)
+            NextComboTimesList.Add(Row(reel, "next_combo_times", bet) ?? []);
     }
 
     static int[]? Row(Dictionary<string, object?> reel, string key, int bet) =>
-        (reel.GetValueOrDefault(key) as List<object?>)?.ElementAtOrDefault(bet) is not List<object?> pair ? null
-        : [.. pair.Select(static count => Convert.ToInt32(count, System.Globalization.CultureInfo.InvariantCulture))];
+        (reel.GetValueOrDefault(key) as List<object?>)?.ElementAtOrDefault(bet) is not List<object?> pair
+            ? null
+            : [.. pair.Select(static count => Convert.ToInt32(count, System.Globalization.CultureInfo.InvariantCulture))];
 }

@@ -8,11 +8,16 @@ public readonly record struct CrownEffectData(int _Game_jp_type, string _CrownEf
 /// <summary>Lets the crowns dance, and says what they have won.</summary>
 public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
 {
-    readonly CellEffects _symbols = new(), _banner = new();
+    readonly CellEffects _symbols = new(),
+        _banner = new();
 
     public required CrownEffectData[] _CrownEffectData { get; init; }
 
-    public required SceneObject CrownEffectRoot { get => _symbols.Root!; init => _symbols.Root = _banner.Root = value; }
+    public required SceneObject CrownEffectRoot
+    {
+        get => _symbols.Root!;
+        init => _symbols.Root = _banner.Root = value;
+    }
 
     public readonly SlotModule_SlotsResponseEvent _OnSymbolWinEffectStart = new();
 
@@ -22,30 +27,36 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
 
     static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Sp.Game_jp_type > 0 ? Celebrate(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Sp.Game_jp_type > 0 ? Celebrate(response) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
         _OnSymbolWinEffectStart.Raise(response);
         for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
-            if (Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB) _symbols.Play(cell, static identity =>
-                identity.WinEffectName);
+            if (Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB)
+                _symbols.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => _symbols.AreOver || Machine.Skip);
         _symbols.EndAll();
         Win(response, Sp.Game_jp_win);
         var award = Array.Find(_CrownEffectData, static award => award._Game_jp_type == Sp.Game_jp_type);
-        if (award._CrownEffectName is null
-            || _banner.Take(award._CrownEffectName, CrownEffectRoot,
-                Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.ScatterB]
-                .Sprite) is not KindOfKindEffect banner) yield break;
+        if (
+            award._CrownEffectName is null
+            || _banner.Take(
+                award._CrownEffectName,
+                CrownEffectRoot,
+                Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.ScatterB].Sprite
+            )
+                is not KindOfKindEffect banner
+        )
+            yield break;
         _OnSpecialWinEffectStart.Raise(award._Clip);
         _OnSpecialWinSetScore.Raise(Sp.Game_jp_win);
         (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (award.Words, Sp.Game_jp_win, award._Clip);
         _banner.Play(banner);
         yield return Wait.Until(() =>
         {
-            if (Machine.Skip) banner.ExitAnimation();
+            if (Machine.Skip)
+                banner.ExitAnimation();
             return _banner.AreOver;
         });
     }
@@ -57,18 +68,34 @@ public readonly record struct MultiNumIndex(int _MultiNum, StateMachine MultiAni
 /// <summary>Switches on the sign that says how many times a free game's wins count.</summary>
 public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
 {
-    const string Show = "Show", End = "End";
+    const string Show = "Show",
+        End = "End";
 
-    const float Height = 226, Kept = 0.5f;
+    const float Height = 226,
+        Kept = 0.5f;
 
     /// <summary>It lights up over the cups, and then hangs above them until the next game.</summary>
-    static readonly Controller Lighting = new Controller().State("Off", new Clip(0).Move(Motions.Fade(0, 0)))
-        .State(Show, new Clip(0.9f).Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Shake(3), 0.3f, 0.3f)
-            .At(0.75f, static sign => sign.Parent!.Get<Nepolar_WinMultiEffectPlayer>()!.IsMultiEffectStopState(true)))
+    static readonly Controller Lighting = new Controller()
+        .State("Off", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State(
+            Show,
+            new Clip(0.9f)
+                .Move(Motions.Pop(0.4f), length: 0.3f)
+                .Move(Motions.Shake(3), 0.3f, 0.3f)
+                .At(0.75f, static sign => sign.Parent!.Get<Nepolar_WinMultiEffectPlayer>()!.IsMultiEffectStopState(true))
+        )
         .State("Rise", new Clip(0.3f).Move(Motions.Slide(0, 0, 0, Height)).Move(Motions.Scale(1, Kept)))
-        .State("Stay", new Clip(1, loops: true).Move(Motions.Slide(0, Height, 0, Height)).Move(Motions.Scale(Kept, Kept))
-            .Move("Sign", Motions.Pulse(0.1f)))
-        .On(Show, to: Show).AtEnd(Show, "Rise").AtEnd("Rise", "Stay").On(End, to: "Off");
+        .State(
+            "Stay",
+            new Clip(1, loops: true)
+                .Move(Motions.Slide(0, Height, 0, Height))
+                .Move(Motions.Scale(Kept, Kept))
+                .Move("Sign", Motions.Pulse(0.1f))
+        )
+        .On(Show, to: Show)
+        .AtEnd(Show, "Rise")
+        .AtEnd("Rise", "Stay")
+        .On(End, to: "Off");
 
     public required MultiNumIndex[] _MultiNumIndex { get; init; }
 
@@ -83,12 +110,15 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
         var item = parent.Child("Signs").At(0, 0, 10, 10);
         var player = new Nepolar_WinMultiEffectPlayer
         {
-            _MultiNumIndex = [.. NepolarSheet.Times.Select(times =>
-            {
-                var sign = item.Child($"Times {times}").At(0, 0, 260, 180);
-                sign.Child("Sign").Fill().Draw(NepolarTheme.Sign(times));
-                return new MultiNumIndex(times, sign.Add(new StateMachine { Controller = Lighting }));
-            })],
+            _MultiNumIndex =
+            [
+                .. NepolarSheet.Times.Select(times =>
+                {
+                    var sign = item.Child($"Times {times}").At(0, 0, 260, 180);
+                    sign.Child("Sign").Fill().Draw(NepolarTheme.Sign(times));
+                    return new MultiNumIndex(times, sign.Add(new StateMachine { Controller = Lighting }));
+                }),
+            ],
         };
         return item.Add(player);
     }
@@ -98,13 +128,15 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
     /// <summary>The next game begins.</summary>
     public void EffectStop()
     {
-        foreach (var sign in _MultiNumIndex) sign.MultiAnimator.Trigger(End);
+        foreach (var sign in _MultiNumIndex)
+            sign.MultiAnimator.Trigger(End);
         IsMultiEffectStop = false;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Array.Find(_MultiNumIndex, static sign => sign._MultiNum == Multi)
-            .MultiAnimator is { } sign ? Light(sign) : null;
+        response.DllIndex == 0 && Array.Find(_MultiNumIndex, static sign => sign._MultiNum == Multi).MultiAnimator is { } sign
+            ? Light(sign)
+            : null;
 
     IEnumerator<Wait> Light(StateMachine sign)
     {

@@ -62,30 +62,33 @@ public sealed class Nepular_BackgroundController : Component
     /// <summary>Writes what everything pays at this bet.</summary>
     public void SetBet(double bet)
     {
-        foreach (var (label, bets) in _prices) label.Text = Math.Floor(bet * bets).ToString("N0");
+        foreach (var (label, bets) in _prices)
+            label.Text = Math.Floor(bet * bets).ToString("N0");
     }
 
     /// <summary>One of the wins is shown by itself.</summary>
     public void LineWinImageOpen(int Index)
     {
         LinePayResultImageClose();
-        if (Index < Wins.Length) Light(Wins[Index], true);
+        if (Index < Wins.Length)
+            Light(Wins[Index], true);
     }
 
     public void LinePayResultImageOpen()
     {
-        foreach (var win in Wins) Light(win, true);
+        foreach (var win in Wins)
+            Light(win, true);
     }
 
     public void LinePayResultImageClose()
     {
-        foreach (var entry in _LineWinImageIndex) entry._Image.Enabled = false;
+        foreach (var entry in _LineWinImageIndex)
+            entry._Image.Enabled = false;
     }
 
     public void KindOfKindImageOpen(SlotModule_SlotsResponse response) => Light(response.KindOfKindResult.KindID, true);
 
-    public void KindoOfKindImageClose(SlotModule_SlotsResponse response) =>
-        Light(response.KindOfKindResult.KindID, false);
+    public void KindoOfKindImageClose(SlotModule_SlotsResponse response) => Light(response.KindOfKindResult.KindID, false);
 
     public void SpecialAwardsImageOpen() => LightAward(true);
 
@@ -96,26 +99,25 @@ public sealed class Nepular_BackgroundController : Component
         var place = parent.Child("Price").At(x, y, width, 34);
         var light = place.Child("Light").Fill(-4, 0, -4, 0).Draw(NepolarTheme.Lit);
         light.Enabled = false;
-        _prices.Add((place.Child("Text").Fill().Write("", Styles.Text.Sized(size) with { Color = SKColors.White }),
-            bets));
+        _prices.Add((place.Child("Text").Fill().Write("", Styles.Text.Sized(size) with { Color = SKColors.White }), bets));
         return light;
     }
 
     void Light(SlotModule_LinePayResult win, bool on)
     {
-        var entry = _LineWinImageIndex.Find(entry => entry._SymbolRank == win.Rank
-            && entry.SymbolCount == win.Position.Length);
+        var entry = _LineWinImageIndex.Find(entry => entry._SymbolRank == win.Rank && entry.SymbolCount == win.Position.Length);
         entry._Image?.Enabled = on;
     }
 
     void Light(int kind, bool on)
     {
-        if (kind is > 0 and < NoKind) _KindOfKindIndex.Find(entry => entry._KindIDIndex == kind)._Image?.Enabled = on;
+        if (kind is > 0 and < NoKind)
+            _KindOfKindIndex.Find(entry => entry._KindIDIndex == kind)._Image?.Enabled = on;
     }
 
     void LightAward(bool on)
     {
-        if (Nepolar_SpDataParameter.Instance.Game_jp_type is > 0 and var type) _SpecialAwards.Find(entry =>
-            entry.SpecialIndex == type)._Image?.Enabled = on;
+        if (Nepolar_SpDataParameter.Instance.Game_jp_type is > 0 and var type)
+            _SpecialAwards.Find(entry => entry.SpecialIndex == type)._Image?.Enabled = on;
     }
 }

@@ -23,25 +23,37 @@ public sealed class NorvuPumpkins : SpinStep
 
     public static NorvuPumpkins Build(SceneObject place, SceneObject fog)
     {
-        SceneObject[] flames = [.. Enumerable.Range(0, NorvuSheet.Pumpkins).Select(row =>
-        {
-            var pumpkin = place.Child("Pumpkin").At(0, (row - 1) * Spacing - 20, 112, 112);
-            pumpkin.Draw(NorvyBG2ItemController.Picture(0, row, false));
-            var flame = pumpkin.Child("Flame").Fill();
-            flame.Glow("Light", 230, 220, NorvuSymbols.Candle);
-            flame.Child("Face").Fill().Draw(NorvyBG2ItemController.Picture(0, row, true));
-            flame.Active = false;
-            return flame;
-        })];
+        SceneObject[] flames =
+        [
+            .. Enumerable
+                .Range(0, NorvuSheet.Pumpkins)
+                .Select(row =>
+                {
+                    var pumpkin = place.Child("Pumpkin").At(0, (row - 1) * Spacing - 20, 112, 112);
+                    pumpkin.Draw(NorvyBG2ItemController.Picture(0, row, false));
+                    var flame = pumpkin.Child("Flame").Fill();
+                    flame.Glow("Light", 230, 220, NorvuSymbols.Candle);
+                    flame.Child("Face").Fill().Draw(NorvyBG2ItemController.Picture(0, row, true));
+                    flame.Active = false;
+                    return flame;
+                }),
+        ];
         var times = place.Child("Times").At(0, 1.5f * Spacing + 6, 130, 60).Write("×1", Styles.Golden.Sized(46));
-        return place.Add(new NorvuPumpkins { Flames = flames, Times = times, Fog = fog });
+        return place.Add(
+            new NorvuPumpkins
+            {
+                Flames = flames,
+                Times = times,
+                Fog = fog,
+            }
+        );
     }
 
     /// <summary>Lights those that were lit already when the player left.</summary>
     public void Reconnect(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Int("fgRemainder") < lastRoll.Int("fgTotalTimes") && lastRoll.Map("reel").Maps("script") is [..,
-            var last]) Light(last.Int("multi") - 1);
+        if (lastRoll.Int("fgRemainder") < lastRoll.Int("fgTotalTimes") && lastRoll.Map("reel").Maps("script") is [.., var last])
+            Light(last.Int("multi") - 1);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -61,7 +73,8 @@ public sealed class NorvuPumpkins : SpinStep
     void Light(int count)
     {
         _lit = Math.Clamp(count, 0, Flames.Length);
-        for (var i = 0; i < Flames.Length; i++) Flames[i].Active = i < _lit;
+        for (var i = 0; i < Flames.Length; i++)
+            Flames[i].Active = i < _lit;
         Times.Text = $"×{_lit + 1}";
         Fog.AnchoredPosition = new(0, -620 + _lit * 90);
     }

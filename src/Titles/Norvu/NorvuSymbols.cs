@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>Who is out on an October night. Everything is painted around the middle of its cell.</summary>
 static class NorvuSymbols
 {
-    public static readonly SKColor Night = Palette.Of(0x1A0E28), Violet = Palette.Of(0x52306E),
+    public static readonly SKColor Night = Palette.Of(0x1A0E28),
+        Violet = Palette.Of(0x52306E),
         Candle = Palette.Of(0xFF8A1E);
 
     static readonly SKColor[] Rind = [Palette.Of(0xFFB04A), Palette.Of(0xF0761E), Palette.Of(0x9A2E0E)],
@@ -27,14 +28,33 @@ static class NorvuSymbols
     {
         switch (letter)
         {
-            case 'W': Pumpkin(canvas, 0, isLit: true); Word(canvas, "WILD"); break;
-            case 'S': Door(canvas); Word(canvas, "FREE"); break;
-            case 'B': Bag(canvas); Word(canvas, "BONUS", 41); break;
-            case 'D': Bat(canvas); break;
-            case 'H': Ghost(canvas); break;
-            case 'L': Broom(canvas); break;
-            case 'P': Spider(canvas); break;
-            default: Carved(canvas, letter); break;
+            case 'W':
+                Pumpkin(canvas, 0, isLit: true);
+                Word(canvas, "WILD");
+                break;
+            case 'S':
+                Door(canvas);
+                Word(canvas, "FREE");
+                break;
+            case 'B':
+                Bag(canvas);
+                Word(canvas, "BONUS", 41);
+                break;
+            case 'D':
+                Bat(canvas);
+                break;
+            case 'H':
+                Ghost(canvas);
+                break;
+            case 'L':
+                Broom(canvas);
+                break;
+            case 'P':
+                Spider(canvas);
+                break;
+            default:
+                Carved(canvas, letter);
+                break;
         }
     }
 
@@ -46,10 +66,15 @@ static class NorvuSymbols
     {
         canvas.Stroke("M0 -46 C-2 -60 8 -66 16 -70", Palette.Of(0x5A7A2A), 11);
         canvas.Stroke("M2 -48 C2 -58 10 -63 16 -67", Palette.Of(0xA8C860), 4);
-        foreach (var (x, width, top) in (ReadOnlySpan<(float, float, float)>)[(-40, 50, -36), (40, 50, -36),
-            (-22, 56, -46), (22, 56, -46), (0, 56, -50)])
-            canvas.FillDown(SKRect.Create(x - width / 2, top, width, 58 - top + (top + 50) * -0.7f), width / 2,
-                isLit ? Rind : [Palette.Of(0x9A5A3A), Palette.Of(0x6A3028), Palette.Of(0x30141E)]);
+        foreach (
+            var (x, width, top) in (ReadOnlySpan<(float, float, float)>)
+                [(-40, 50, -36), (40, 50, -36), (-22, 56, -46), (22, 56, -46), (0, 56, -50)]
+        )
+            canvas.FillDown(
+                SKRect.Create(x - width / 2, top, width, 58 - top + (top + 50) * -0.7f),
+                width / 2,
+                isLit ? Rind : [Palette.Of(0x9A5A3A), Palette.Of(0x6A3028), Palette.Of(0x30141E)]
+            );
         canvas.Glow(SKRect.Create(-46, -34, 14, 40), 7, SKColors.White.WithAlpha(isLit ? (byte)120 : (byte)50), 5);
         if (isLit)
         {
@@ -57,7 +82,8 @@ static class NorvuSymbols
             canvas.StrokePath(path, Palette.Of(0x7A1E0A), 5);
             canvas.FillPath(path, Glow);
         }
-        else canvas.Shape(Faces[face], Palette.Of(0x1E0C18), Palette.Of(0x2A1220));
+        else
+            canvas.Shape(Faces[face], Palette.Of(0x1E0C18), Palette.Of(0x2A1220));
     }
 
     /// <summary>It leans, and somebody has left a light behind it.</summary>
@@ -77,17 +103,19 @@ static class NorvuSymbols
 
     static void Bag(SKCanvas canvas)
     {
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-22, -34, 0xFF5A8A), (4, -42, 0x5AD0F0),
-            (26, -32, 0x9AE04A)])
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-22, -34, 0xFF5A8A), (4, -42, 0x5AD0F0), (26, -32, 0x9AE04A)])
         {
-            canvas.Shape($"M{x - 13} {y} l-13 -9 l0 18 Z M{x + 13} {y} l13 -9 l0 18 Z", Palette.Of(color).Lighter(0.4f),
-                Palette.Of(color));
+            canvas.Shape($"M{x - 13} {y} l-13 -9 l0 18 Z M{x + 13} {y} l13 -9 l0 18 Z", Palette.Of(color).Lighter(0.4f), Palette.Of(color));
             canvas.Ball(x, y, 14, Palette.Of(color));
             canvas.Stroke($"M{x - 8} {y + 6} q8 -4 15 -13", SKColors.White.WithAlpha(200), 4);
         }
 
-        canvas.Shape("M-50 -26 C-40 -14 40 -14 50 -26 L44 56 C20 66 -20 66 -44 56 Z", Palette.Of(0x9A6AE0),
-            Palette.Of(0x5A2EA0), Palette.Of(0x2E1460));
+        canvas.Shape(
+            "M-50 -26 C-40 -14 40 -14 50 -26 L44 56 C20 66 -20 66 -44 56 Z",
+            Palette.Of(0x9A6AE0),
+            Palette.Of(0x5A2EA0),
+            Palette.Of(0x2E1460)
+        );
         canvas.Stroke("M-49 -25 C-30 -12 30 -12 49 -25", Palette.Of(0xD8B0FF), 5);
         canvas.Star(-20, 12, 5, 13, 6, Palette.Of(0xFFD84A));
         canvas.Star(22, 4, 5, 9, 4, Palette.Of(0xFFD84A));
@@ -97,14 +125,20 @@ static class NorvuSymbols
     {
         canvas.Twice(static c =>
         {
-            c.Shape("M10 -4 C30 -40 56 -40 78 -22 C68 -16 66 -4 70 10 C58 2 50 8 46 20 C38 10 28 12 24 26 C18 18 12 16 8 18 Z",
-                Palette.Of(0xA070E0), Palette.Of(0x5A2E98), Palette.Of(0x2A1450));
-            c.Stroke("M12 2 C34 -26 52 -28 72 -20 M14 8 C32 -6 48 -8 68 6 M12 12 C24 6 36 8 44 18",
-                Palette.Of(0x2A1450).WithAlpha(170), 3);
+            c.Shape(
+                "M10 -4 C30 -40 56 -40 78 -22 C68 -16 66 -4 70 10 C58 2 50 8 46 20 C38 10 28 12 24 26 C18 18 12 16 8 18 Z",
+                Palette.Of(0xA070E0),
+                Palette.Of(0x5A2E98),
+                Palette.Of(0x2A1450)
+            );
+            c.Stroke("M12 2 C34 -26 52 -28 72 -20 M14 8 C32 -6 48 -8 68 6 M12 12 C24 6 36 8 44 18", Palette.Of(0x2A1450).WithAlpha(170), 3);
             c.Shape("M6 -28 L22 -54 L26 -22 Z", Palette.Of(0x8A56C8), Palette.Of(0x3E1C70));
         });
-        canvas.Shape("M-26 -20 C-26 -40 26 -40 26 -20 C30 14 18 42 0 46 C-18 42 -30 14 -26 -20 Z", Palette.Of(0x9A66D8),
-            Palette.Of(0x3E1C70));
+        canvas.Shape(
+            "M-26 -20 C-26 -40 26 -40 26 -20 C30 14 18 42 0 46 C-18 42 -30 14 -26 -20 Z",
+            Palette.Of(0x9A66D8),
+            Palette.Of(0x3E1C70)
+        );
         canvas.Twice(static c =>
         {
             c.Fill(SKRect.Create(3, -24, 17, 18), 8.5f, Palette.Of(0xFFE870));
@@ -116,7 +150,10 @@ static class NorvuSymbols
 
     public static void Ghost(SKCanvas canvas)
     {
-        canvas.Shape("M-44 60 C-50 10 -46 -68 0 -68 C46 -68 50 10 44 60 C36 50 28 50 22 62 C14 50 4 50 -2 62 C-10 50 -20 50 -26 62 C-32 52 -38 52 -44 60 Z", Cloth);
+        canvas.Shape(
+            "M-44 60 C-50 10 -46 -68 0 -68 C46 -68 50 10 44 60 C36 50 28 50 22 62 C14 50 4 50 -2 62 C-10 50 -20 50 -26 62 C-32 52 -38 52 -44 60 Z",
+            Cloth
+        );
         canvas.Stroke("M-30 0 C-34 20 -30 36 -34 48 M14 6 C18 24 12 38 18 50", Palette.Of(0x8A7ABC).WithAlpha(130), 4);
         canvas.Twice(static c =>
         {
@@ -135,8 +172,12 @@ static class NorvuSymbols
         canvas.Save();
         canvas.RotateDegrees(38);
         canvas.FillDown(SKRect.Create(-5, -84, 10, 106), 5, Wood);
-        canvas.Shape("M-12 20 L12 20 C22 34 30 54 34 80 C18 74 -18 74 -34 80 C-30 54 -22 34 -12 20 Z",
-            Palette.Of(0xFFE08A), Palette.Of(0xE0A03A), Palette.Of(0x8A5218));
+        canvas.Shape(
+            "M-12 20 L12 20 C22 34 30 54 34 80 C18 74 -18 74 -34 80 C-30 54 -22 34 -12 20 Z",
+            Palette.Of(0xFFE08A),
+            Palette.Of(0xE0A03A),
+            Palette.Of(0x8A5218)
+        );
         canvas.Stroke("M-6 34 L-18 74 M0 34 L0 74 M6 34 L18 74 M-10 40 L-26 72 M10 40 L26 72", Palette.Of(0x8A5218), 3);
         canvas.Shape("M-14 17 L14 17 L17 30 L-17 30 Z", Palette.Of(0xB080F0), Violet);
         canvas.Restore();
@@ -147,7 +188,13 @@ static class NorvuSymbols
     public static void Spider(SKCanvas canvas)
     {
         canvas.Stroke("M0 -80 L0 -20", Palette.Of(0xD8CCF0), 3);
-        canvas.Twice(static c => c.Stroke("M16 -8 C34 -40 48 -34 58 -14 M18 4 C40 -14 56 -4 66 18 M18 16 C40 10 50 26 54 46 M14 24 C28 28 34 44 32 62", Palette.Of(0xA88ACC), 7));
+        canvas.Twice(static c =>
+            c.Stroke(
+                "M16 -8 C34 -40 48 -34 58 -14 M18 4 C40 -14 56 -4 66 18 M18 16 C40 10 50 26 54 46 M14 24 C28 28 34 44 32 62",
+                Palette.Of(0xA88ACC),
+                7
+            )
+        );
         canvas.Ball(0, 14, 32, Palette.Of(0x9A6AE0));
         canvas.Shape("M0 18 L10 30 L0 42 L-10 30 Z", Candle, Palette.Of(0xE03A1E));
         canvas.Ball(0, -18, 21, Palette.Of(0xB088EA));

@@ -22,7 +22,8 @@ sealed class NorvuTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        if (!parts.IsFreeGame) return;
+        if (!parts.IsFreeGame)
+            return;
         var fog = parts.Scene.Child("Fog").At(0, -620, 1700, 900);
         fog.Draw(NorvuFloors.Fog).Alpha = 0.55f;
         fog.SiblingIndex = 1;

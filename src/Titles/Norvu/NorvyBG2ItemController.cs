@@ -20,9 +20,15 @@ public sealed class HeadItem : Component
         item.Glow("Light", size.X * 2.1f, size.Y * 2.1f, NorvuSymbols.Candle);
         var head = item.Child("Head").Fill().Add(new Image());
         var shine = item.Child("Shine").Fill().Add(new Image());
-        var words = item.Child("Times").At(0, -size.Y * 0.5f, size.X * 1.5f, size.Y * 0.4f)
-            .Write("", Styles.Golden.Sized(size.Y * 0.28f));
-        return item.Add(new HeadItem { _headImage = head, _shineImage = shine, _scoreTimesText = words });
+        var words = item.Child("Times").At(0, -size.Y * 0.5f, size.X * 1.5f, size.Y * 0.4f).Write("", Styles.Golden.Sized(size.Y * 0.28f));
+        return item.Add(
+            new HeadItem
+            {
+                _headImage = head,
+                _shineImage = shine,
+                _scoreTimesText = words,
+            }
+        );
     }
 
     /// <param name="scoreTimes">In bets; 0 is somebody who sleeps.</param>
@@ -35,7 +41,8 @@ public sealed class HeadItem : Component
 
     public void CheckShine(int result)
     {
-        if (result != _result) return;
+        if (result != _result)
+            return;
         Run(Motions.Over(0.4, Shine));
         Run(Motions.Pulse(0.3f).Over(Owner, 0.9));
     }
@@ -55,7 +62,8 @@ public sealed class NorvuDoors : PickBoard
         var guest = item.FindObject("Guest")!.Get<Image>()!;
         (guest.Sprite, guest.Alpha) = (Face!(isLeftOver ? ~result : result), 1);
         yield return Wait.For(Motions.Scale(1, 0.08f, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
-        if (!isLeftOver) yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
+        if (!isLeftOver)
+            yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
     }
 }
 
@@ -82,7 +90,9 @@ public sealed class NorvyBG2ItemController : Component
     /// <summary>Builds the doors of a floor.</summary>
     public required Func<int, NorvuDoors> MakeDoors { get; init; }
 
-    public readonly SceneEvent _OnDoorStartOpen = new(), _OnSetCurrentDataEnd = new(), _OnSetNextDataEnd = new();
+    public readonly SceneEvent _OnDoorStartOpen = new(),
+        _OnSetCurrentDataEnd = new(),
+        _OnSetNextDataEnd = new();
 
     public readonly StringEvent _OnResultAudioKey = new();
 
@@ -108,7 +118,8 @@ public sealed class NorvyBG2ItemController : Component
     /// <summary>Tells the prize once.</summary>
     public void ShowWinPrize()
     {
-        if (_winPrize > 0) _OnWinPrize.Raise(_winPrize);
+        if (_winPrize > 0)
+            _OnWinPrize.Raise(_winPrize);
         _winPrize = -1;
     }
 
@@ -151,21 +162,27 @@ public sealed class NorvyBG2ItemController : Component
 
     public void HeadShine()
     {
-        foreach (var head in CurrentHeadItems) head.CheckShine(_result);
+        foreach (var head in CurrentHeadItems)
+            head.CheckShine(_result);
     }
 
     public void PlayResultAudio() =>
-        _OnResultAudioKey.Raise(Heads[_result] switch { 0 => "good night", var times =>
-            times == Heads.Max() ? "great treat" : "treat" });
+        _OnResultAudioKey.Raise(
+            Heads[_result] switch
+            {
+                0 => "good night",
+                var times => times == Heads.Max() ? "great treat" : "treat",
+            }
+        );
 
     /// <summary>The last head of each floor sleeps, however many there are.</summary>
-    public static Sprite Picture(int level, int head, bool isLit) => Look.Get($"Norvu head {level} {head} {isLit}",
-        () => Painting.Small(130, canvas =>
-    {
-        var face = NorvuSheet.Floors[level][head] == 0 ? 4 : head;
-        canvas.Rim(NorvuSymbols.Night, c => NorvuSymbols.Pumpkin(c, face, isLit));
-        NorvuSymbols.Pumpkin(canvas, face, isLit);
-    }));
+    public static Sprite Picture(int level, int head, bool isLit) =>
+        Look.Get($"Norvu head {level} {head} {isLit}", () => Painting.Small(130, canvas =>
+            {
+                var face = NorvuSheet.Floors[level][head] == 0 ? 4 : head;
+                canvas.Rim(NorvuSymbols.Night, c => NorvuSymbols.Pumpkin(c, face, isLit));
+                NorvuSymbols.Pumpkin(canvas, face, isLit);
+            }));
 
     static void Fill(HeadItem[] heads, SceneObject normalPanel, SceneObject finalPanel, int level)
     {
@@ -176,7 +193,8 @@ public sealed class NorvyBG2ItemController : Component
         {
             var head = heads[i].Owner;
             head.Active = i < times.Length;
-            if (!head.Active) continue;
+            if (!head.Active)
+                continue;
             head.AnchoredPosition = new((i - (times.Length - 1) / 2f) * head.Size.X * 1.72f, head.AnchoredPosition.Y);
             heads[i].SetData(i, Picture(level, i, true), Picture(level, i, false), times[i]);
         }

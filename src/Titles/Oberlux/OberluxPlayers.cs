@@ -14,15 +14,18 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
 
     readonly Hold _wait = new();
 
-    int _bigPrizePercent, _playTimes;
+    int _bigPrizePercent,
+        _playTimes;
     bool _bigPrizeCheck;
 
-    public string _firstPressCountKey = "first_press_count", _secondPressCountKey = "second_press_count";
+    public string _firstPressCountKey = "first_press_count",
+        _secondPressCountKey = "second_press_count";
 
     /// <summary>From so many bets on a catch is a large one.</summary>
     public float _bigPrizeTimes = 50;
 
-    public int _baseBigPrizePercent = 40, _maxBigPrizePercent = 90;
+    public int _baseBigPrizePercent = 40,
+        _maxBigPrizePercent = 90;
 
     /// <summary>The server's number of the best fish.</summary>
     public int _topSymbolId = 3;
@@ -54,12 +57,14 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
     /// <summary>The player pulls.</summary>
     public void CheckBigPrizeShow()
     {
-        if (_bigPrizeCheck && _bigPrizePercent < _maxBigPrizePercent) _OnBigPrizePercent.Raise(_bigPrizePercent += Step);
+        if (_bigPrizeCheck && _bigPrizePercent < _maxBigPrizePercent)
+            _OnBigPrizePercent.Raise(_bigPrizePercent += Step);
     }
 
     public void ShowPlayTimes()
     {
-        if (_playTimes > 0) _OnPlayTimes.Raise(_playTimes);
+        if (_playTimes > 0)
+            _OnPlayTimes.Raise(_playTimes);
         _playTimes = 0;
     }
 
@@ -75,8 +80,11 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
             yield break;
         }
 
-        _playTimes += response.FeatureGameResult.Where(static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame).Sum(static result => result.PlayTimes);
-        var prize = response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize
+        _playTimes += response
+            .FeatureGameResult.Where(static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame)
+            .Sum(static result => result.PlayTimes);
+        var prize = response.KindOfKindResult.IsWon
+            ? response.KindOfKindResult.Prize
             : response.LinePayResults.Sum(static line => line.Prize);
         var times = response.Bet > 0 ? prize / response.Bet : 0;
         if (times >= _bigPrizeTimes)
@@ -86,12 +94,15 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
             _OnScoreTimes.Raise(times);
             _OnBigPrizePercent.Raise(_bigPrizePercent);
         }
-        else _OnClickCount.Raise(presses.Int(_secondPressCountKey));
+        else
+            _OnClickCount.Raise(presses.Int(_secondPressCountKey));
 
-        if (response.GetCurSCRIPT_DATA_ST().symbol.Contains(_topSymbolId)) _OnTopSymbolEvnet.Raise();
+        if (response.GetCurSCRIPT_DATA_ST().symbol.Contains(_topSymbolId))
+            _OnTopSymbolEvnet.Raise();
         yield return _wait.Passed;
         _fishingAnimation.Active = false;
-        if (!_bigPrizeCheck) yield break;
+        if (!_bigPrizeCheck)
+            yield break;
         _gettingAnimation.Active = true;
         yield return Wait.Until(() => !_gettingAnimation.Active);
     }
@@ -117,7 +128,11 @@ public sealed class Oberlux_GetPlayer : SpinStep
 
     public readonly SlotModule_SlotsResponseEvent _OnWaitBeforePlay = new();
 
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
@@ -127,8 +142,10 @@ public sealed class Oberlux_GetPlayer : SpinStep
     public void ResetState()
     {
         _symbolsState = new int[_symbolImages.Length];
-        foreach (var symbol in Machine.SlotModule_GetWindowSymbols()) symbol.Rank = SlotModule_SymbolRank.None;
-        foreach (var mark in _symbolImages) mark.Enabled = false;
+        foreach (var symbol in Machine.SlotModule_GetWindowSymbols())
+            symbol.Rank = SlotModule_SymbolRank.None;
+        foreach (var mark in _symbolImages)
+            mark.Enabled = false;
     }
 
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
@@ -136,8 +153,10 @@ public sealed class Oberlux_GetPlayer : SpinStep
         yield return _wait.Reach(_OnWaitBeforePlay, response, _waitBeforePlay);
         foreach (var (cell, fish) in response.GetCurSCRIPT_DATA_ST().symbol.Index())
         {
-            if (fish != Zelk.Sheets.OberluxSheet.Empty) _symbolsState[cell]++;
-            if (_symbolsState[cell] > 1) continue;
+            if (fish != Zelk.Sheets.OberluxSheet.Empty)
+                _symbolsState[cell]++;
+            if (_symbolsState[cell] > 1)
+                continue;
             var symbol = Machine.SymbolAt(cell);
             if (_symbolsState[cell] == 1)
             {
@@ -153,7 +172,8 @@ public sealed class Oberlux_GetPlayer : SpinStep
 
     void PlayEffect(SlotModule_Symbol symbol, string effectName, int cell)
     {
-        if (_effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, cell);
+        if (_effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+            _effects.Play(effect, cell);
     }
 }
 
@@ -162,7 +182,8 @@ public sealed class Oberlux_GetPlayer : SpinStep
 /// </summary>
 public sealed class OberluxTrip : SpinStep
 {
-    readonly Hold _announced = new(), _cast = new();
+    readonly Hold _announced = new(),
+        _cast = new();
     int _left;
     bool _isBack;
 
@@ -172,7 +193,8 @@ public sealed class OberluxTrip : SpinStep
     /// <summary>Casts have been won; the trip begins with <see cref="Announced"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnWon = new();
 
-    public readonly SlotModule_SlotsResponseEvent _OnBegin = new(), _OnEnd = new();
+    public readonly SlotModule_SlotsResponseEvent _OnBegin = new(),
+        _OnEnd = new();
 
     /// <summary>With the casts that are left; a new one begins.</summary>
     public readonly IntEvent _OnLeft = new();
@@ -218,8 +240,9 @@ public sealed class OberluxTrip : SpinStep
         {
             _OnLeft.Raise(--_left);
             _cast.Close(waits: true);
-            backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet },
-                _ => Cast.Play(backend.GenerateResponse(new() { Bet = response.Bet }, backend.SCRIPT_DATA_ST)));
+            backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, _ =>
+                Cast.Play(backend.GenerateResponse(new() { Bet = response.Bet }, backend.SCRIPT_DATA_ST))
+            );
             yield return _cast.Passed;
         }
 

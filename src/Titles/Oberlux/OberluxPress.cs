@@ -4,7 +4,8 @@ namespace SlotModule;
 public sealed class OberluxPress : Component
 {
     /// <summary>Until somebody else presses, and between his presses.</summary>
-    const float Patience = 6, Pace = 0.5f;
+    const float Patience = 6,
+        Pace = 0.5f;
 
     readonly RoutineSlot _helper;
     int _left;
@@ -16,7 +17,8 @@ public sealed class OberluxPress : Component
     /// <summary>With the presses that are left, also when they begin to be counted.</summary>
     public readonly IntEvent OnLeft = new();
 
-    public readonly SceneEvent OnPress = new(), OnDone = new();
+    public readonly SceneEvent OnPress = new(),
+        OnDone = new();
 
     public void Ask(int presses)
     {
@@ -34,11 +36,13 @@ public sealed class OberluxPress : Component
 
     void Press()
     {
-        if (_left == 0) return;
+        if (_left == 0)
+            return;
         _left--;
         OnPress.Raise();
         OnLeft.Raise(_left);
-        if (_left > 0) return;
+        if (_left > 0)
+            return;
         Place.Owner.Active = false;
         OnDone.Raise();
     }
@@ -46,12 +50,12 @@ public sealed class OberluxPress : Component
     IEnumerator<Wait> Help()
     {
         var isAutomatic = AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
-        for (var (asked, pause) = (_left, isAutomatic ? Pace : Patience); _left > 0; pause = _left < asked ? Pace
-            : Patience)
+        for (var (asked, pause) = (_left, isAutomatic ? Pace : Patience); _left > 0; pause = _left < asked ? Pace : Patience)
         {
             var before = _left;
             yield return Wait.Seconds(pause);
-            if (_left == before) Place.Click();
+            if (_left == before)
+                Place.Click();
         }
     }
 }

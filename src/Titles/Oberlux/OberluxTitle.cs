@@ -8,44 +8,64 @@ namespace SlotModule;
 /// </summary>
 public sealed class OberluxTitle : SlotTitle
 {
-    const string Ripple = "Oberlux ripple", Leap = "Oberlux leap";
+    const string Ripple = "Oberlux ripple",
+        Leap = "Oberlux leap";
 
     const int Pulls = 5;
 
-    static readonly Controller
-        Bobbing = new Controller().State("Bob", new Clip(1.5f, loops: true).Move(Motions.Swing(9))
-            .Move(Motions.Slide(0, -16, 0, 0, Eases.Hump))),
-        Fighting = new Controller().State("Fight", new Clip(0.9f, loops: true).Move("Shadow", Motions.Shake(26, 2))
-            .Move("Shadow", Motions.Swing(7)).Move("Light", Motions.Pulse(0.2f))),
-        Landing = new Controller().State("Land", new Clip(2.7f)
-            .Move("Rays", Motions.Spin(70)).Move("Rays", Motions.Scale(0.2f, 1.1f), length: 0.5f)
-            .Move("Fish", Motions.Slide(0, -420, 0, 0, Eases.Back), length: 0.6f).Move("Fish", Motions.Swing(8), 0.6f,
-                1.5f)
-            .Move("Times", Motions.Pop(), 0.6f, 0.4f).Move(Motions.Fade(1, 0), 2.4f, 0.3f)
-            .At(0.5f, static item => item.Find<Burst>()?.Emit(90)).At(2.68f, static item => item.Active = false));
+    static readonly Controller Bobbing = new Controller().State(
+            "Bob",
+            new Clip(1.5f, loops: true).Move(Motions.Swing(9)).Move(Motions.Slide(0, -16, 0, 0, Eases.Hump))
+        ),
+        Fighting = new Controller().State(
+            "Fight",
+            new Clip(0.9f, loops: true)
+                .Move("Shadow", Motions.Shake(26, 2))
+                .Move("Shadow", Motions.Swing(7))
+                .Move("Light", Motions.Pulse(0.2f))
+        ),
+        Landing = new Controller().State(
+            "Land",
+            new Clip(2.7f)
+                .Move("Rays", Motions.Spin(70))
+                .Move("Rays", Motions.Scale(0.2f, 1.1f), length: 0.5f)
+                .Move("Fish", Motions.Slide(0, -420, 0, 0, Eases.Back), length: 0.6f)
+                .Move("Fish", Motions.Swing(8), 0.6f, 1.5f)
+                .Move("Times", Motions.Pop(), 0.6f, 0.4f)
+                .Move(Motions.Fade(1, 0), 2.4f, 0.3f)
+                .At(0.5f, static item => item.Find<Burst>()?.Emit(90))
+                .At(2.68f, static item => item.Active = false)
+        );
 
     static readonly Controller[] Swimming =
     [
-        .. new (float From, float To, float Time)[] { (470, -470, 7), (300, -470, 5.5f), (470, -380, 9) }
-            .Select(static way => new Controller().State("Swim", new Clip(way.Time, loops: true)
-                .Move(Motions.Slide(way.From, 0, way.To, 30, Eases.Linear)).Move(Motions.Fade(0, 1), 0, 0.8f)
-                .Move(Motions.Fade(1, 0), way.Time - 0.8f, 0.8f))),
+        .. new (float From, float To, float Time)[] { (470, -470, 7), (300, -470, 5.5f), (470, -380, 9) }.Select(static way =>
+            new Controller().State(
+                "Swim",
+                new Clip(way.Time, loops: true)
+                    .Move(Motions.Slide(way.From, 0, way.To, 30, Eases.Linear))
+                    .Move(Motions.Fade(0, 1), 0, 0.8f)
+                    .Move(Motions.Fade(1, 0), way.Time - 0.8f, 0.8f)
+            )
+        ),
     ];
 
     public override SlotSheet Sheet => OberluxSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new OberluxTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        OberluxLake.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => OberluxLake.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         var item = parts.Scene.Child("Lake").Fill();
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new Oberlux_PayResultPlayer { Show = parts.Window.Show,
-            Lines = parts.Window.Lines }));
-        if (parts.IsFreeGame) AddLeapingFish(parts, item);
-        else AddCasts(parts, item);
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            item.Add(new Oberlux_PayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
+        if (parts.IsFreeGame)
+            AddLeapingFish(parts, item);
+        else
+            AddCasts(parts, item);
     }
 
     static void AddCasts(SlotParts parts, SceneObject item)
@@ -56,23 +76,30 @@ public sealed class OberluxTitle : SlotTitle
         {
             effect.Size = SlotTheme.Cell;
             effect.Child("Ring").At(0, 0, 130, 60).Draw(Ring);
-            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f).Move("Ring", Motions.Scale(0.15f, 1.1f))
-                .Move("Ring", Motions.Fade(1, 0), 0.25f)));
+            effect.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(0.8f).Move("Ring", Motions.Scale(0.15f, 1.1f)).Move("Ring", Motions.Fade(1, 0), 0.25f))
+            );
         });
 
         var fight = Fight(parts.Scene, out var pulled, out var pull);
         var landed = Landed(parts.Scene, out var worth);
         var check = item.Add(new Oberlux_BonusGameTypeCheck { _fishingAnimation = fight, _gettingAnimation = landed });
-        var net = item.Add(new Oberlux_GetPlayer { _noFishEffectName = Ripple, _effectRoot = above,
-            _symbolImages = [.. parts.Machine.SlotModule_Reels.SelectMany(Marks)] });
+        var net = item.Add(
+            new Oberlux_GetPlayer
+            {
+                _noFishEffectName = Ripple,
+                _effectRoot = above,
+                _symbolImages = [.. parts.Machine.SlotModule_Reels.SelectMany(Marks)],
+            }
+        );
         var pay = item.Add(new Oberlux_PayResultPlayer { Show = show, Lines = [] });
         var (trip, next) = (Join(parts, item, check, net, pay), Head(parts.Scene));
 
         var water = item.Add(new OberluxPress { Place = Water(above, out var presses) });
         water.OnLeft.To(presses, static (label, left) => label.Text = $"× {left}");
         check._OnClickCount.To(water, static (w, count) => w.Ask(count));
-        check._OnPlay.To(response => next.Words.Text = Refusals.Text(response.DllIndex < 1 ? "oberlux.lure"
-            : "oberlux.strike"));
+        check._OnPlay.To(response => next.Words.Text = Refusals.Text(response.DllIndex < 1 ? "oberlux.lure" : "oberlux.strike"));
         water.OnPress.To(source, s => s.PlayOnce(own["drop"]));
         water.OnPress.To(above, static a => EffectPool.Instance.GetEffect(Ripple, a, a).Play());
         water.OnDone.To(check, static c => c.EndWait());
@@ -108,8 +135,13 @@ public sealed class OberluxTitle : SlotTitle
     }
 
     /// <summary>The way out to the casts, what is played of each, and the way back.</summary>
-    static OberluxTrip Join(SlotParts parts, SceneObject item, Oberlux_BonusGameTypeCheck check, Oberlux_GetPlayer net,
-        Oberlux_PayResultPlayer pay)
+    static OberluxTrip Join(
+        SlotParts parts,
+        SceneObject item,
+        Oberlux_BonusGameTypeCheck check,
+        Oberlux_GetPlayer net,
+        Oberlux_PayResultPlayer pay
+    )
     {
         var (show, bridge) = (parts.Window.Show, parts.Bridge);
         var cast = new SpinChain().Add(item.Add(new PayTableProducer())).Add(check).Add(net).Add(pay);
@@ -123,16 +155,14 @@ public sealed class OberluxTitle : SlotTitle
 
         trip._OnWon.To(response =>
         {
-            var won = Array.Find(response.FeatureGameResult,
-                static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame);
+            var won = Array.Find(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame);
             show.Light(won.Position);
             parts.HighScore.Play(won.PlayTimes, new BigWinEvent("oberlux.won", 0, 0.8f, Rank: 0));
         });
         parts.HighScore.OnEnd.To(trip, static t => t.Announced());
         trip._OnBegin.To(show, static (s, _) => s.Clear());
         trip._OnLeft.To(net, static (n, _) => n.ResetState());
-        trip._OnLeft.To(bridge, static (b,
-            _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false); // who was in a hurry is so for one cast
+        trip._OnLeft.To(bridge, static (b, _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false); // who was in a hurry is so for one cast
         trip._OnEnd.To(net, static (n, _) => n.ResetState());
         bridge.OnPayResultSpeed.To(pay, static (p, speed) => p.Speed = speed);
         pay._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
@@ -144,7 +174,8 @@ public sealed class OberluxTitle : SlotTitle
         reconnect._OnBonusGameReconnect.To(trip, static (t, lastRoll) => t.GoOn(lastRoll));
         parts.Machine.Backend._APIError.To(trip, static t =>
         {
-            if (t.IsOut) SlotScene.EnterAgain(ShortCuter.Instance);
+            if (t.IsOut)
+                SlotScene.EnterAgain(ShortCuter.Instance);
         });
         return trip;
     }
@@ -154,8 +185,9 @@ public sealed class OberluxTitle : SlotTitle
     {
         for (var row = 0; row < reel.ReelSymbolCount; row++)
         {
-            var mark = reel.Owner.Child("Caught").At(0, ((reel.ReelSymbolCount - 1) / 2f - row) * SlotTheme.Cell.Y,
-                SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
+            var mark = reel
+                .Owner.Child("Caught")
+                .At(0, ((reel.ReelSymbolCount - 1) / 2f - row) * SlotTheme.Cell.Y, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
             mark.SiblingIndex = 1 + row;
             var image = mark.Draw(Caught);
             image.Enabled = false;
@@ -166,9 +198,11 @@ public sealed class OberluxTitle : SlotTitle
     static Button Water(SceneObject above, out Label presses)
     {
         var water = above.Child("Water").Fill(14, 14, 14, 14);
-        water.Draw(Look.Get("Oberlux water",
-            static () => new Sprite(60, 60, static canvas => canvas.Fill(SKRect.Create(60, 60), 8, Palette.Of(0x0A2A30)
-            .WithAlpha(60)))));
+        water.Draw(
+            Look.Get("Oberlux water", static () =>
+                new Sprite(60, 60, static canvas => canvas.Fill(SKRect.Create(60, 60), 8, Palette.Of(0x0A2A30).WithAlpha(60)))
+            )
+        );
         water.Glow("Light", 620, 420, OberluxSymbols.Flame.WithAlpha(120));
         foreach (var (place, swim) in Swimming.Index())
         {
@@ -179,8 +213,7 @@ public sealed class OberluxTitle : SlotTitle
 
         presses = water.Child("Presses").At(0, -112, 200, 60).Write("", Styles.Golden.Sized(40));
         var cork = water.Child("Cork").At(0, 6, 150, 150);
-        cork.Draw(Painting.Small(150, static canvas => canvas.Thing(0, 0, 0.9f, 0, OberluxSymbols.Ink,
-            OberluxSymbols.Float)));
+        cork.Draw(Painting.Small(150, static canvas => canvas.Thing(0, 0, 0.9f, 0, OberluxSymbols.Ink, OberluxSymbols.Float)));
         cork.Add(new StateMachine { Controller = Bobbing });
         return water.Add(new Button());
     }
@@ -192,13 +225,12 @@ public sealed class OberluxTitle : SlotTitle
         SlotHud.LayOverName(board);
         board.Add(new Group { Layer = SlotWindow.ShowLayer });
         board.Draw(Look.Get("Oberlux board", static () => new Sprite(720, 62, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(0, 4, 720, 60), 18, SKColors.Black.WithAlpha(160), 6);
-            canvas.FillDown(SKRect.Create(720, 62), 16, Palette.Of(0xA8744A), Palette.Of(0x5A3418));
-            canvas.Fill(SKRect.Create(7, 7, 706, 48), 11, Palette.Of(0x0C2C30));
-            canvas.Line(SKRect.Create(7, 7, 706, 48), 11, OberluxSymbols.Flame, 2.5f);
-        })
-        { Margin = 14 }));
+                {
+                    canvas.Glow(SKRect.Create(0, 4, 720, 60), 18, SKColors.Black.WithAlpha(160), 6);
+                    canvas.FillDown(SKRect.Create(720, 62), 16, Palette.Of(0xA8744A), Palette.Of(0x5A3418));
+                    canvas.Fill(SKRect.Create(7, 7, 706, 48), 11, Palette.Of(0x0C2C30));
+                    canvas.Line(SKRect.Create(7, 7, 706, 48), 11, OberluxSymbols.Flame, 2.5f);
+                }) { Margin = 14 }));
         var words = board.Child("Words").At(-70, 0, 540, 50).Write("", Styles.Golden.Sized(27));
         board.Child("Name").At(246, 0, 116, 40).Write("", Styles.Small.Sized(20)).Speak("oberlux.left");
         var left = board.Child("Left").At(326, 0, 48, 50).Write("", Styles.Golden.Sized(36));
@@ -211,11 +243,10 @@ public sealed class OberluxTitle : SlotTitle
         var fight = scene.Child("Fight").At(0, -6, 880, 460);
         fight.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
         fight.Draw(Look.Get("Oberlux depth", static () => new Sprite(880, 460, static canvas =>
-        {
-            canvas.FillDown(SKRect.Create(880, 460), 18, Palette.Of(0x1C5A60).WithAlpha(240), Palette.Of(0x04161A)
-                .WithAlpha(250));
-            canvas.Line(SKRect.Create(3, 3, 874, 454), 16, OberluxSymbols.Flame, 4);
-        })));
+                {
+                    canvas.FillDown(SKRect.Create(880, 460), 18, Palette.Of(0x1C5A60).WithAlpha(240), Palette.Of(0x04161A).WithAlpha(250));
+                    canvas.Line(SKRect.Create(3, 3, 874, 454), 16, OberluxSymbols.Flame, 4);
+                })));
         fight.Glow("Light", 820, 420, OberluxSymbols.Flame.WithAlpha(130));
         fight.Child("Shadow").At(0, 24, 540, 360).Draw(Shadow);
         pulled = fight.Bar(Tone.Gold, 0, -176, 620, 34);
@@ -231,10 +262,14 @@ public sealed class OberluxTitle : SlotTitle
         landed.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
         landed.Child("Rays").At(0, 20, 800, 800).Draw(Look.Sunburst).IsLight = true;
         landed.Child("Drops").At(0, -60).Add(new Burst(BurstStyles.Coins));
-        landed.Child("Fish").At(0, 40, 560, 420)
-            .Draw(Look.Get("Oberlux great pike",
-            static () => Painting.Small(560, static canvas => canvas.Thing(0, 0, 0.86f, 0, OberluxSymbols.Ink,
-            OberluxSymbols.Pike))));
+        landed
+            .Child("Fish")
+            .At(0, 40, 560, 420)
+            .Draw(
+                Look.Get("Oberlux great pike", static () =>
+                    Painting.Small(560, static canvas => canvas.Thing(0, 0, 0.86f, 0, OberluxSymbols.Ink, OberluxSymbols.Pike))
+                )
+            );
         worth = landed.Child("Times").At(0, -150, 500, 110).Write("", Styles.Title.Sized(84));
         landed.Add(new StateMachine { Controller = Landing });
         landed.Active = false;
@@ -246,42 +281,57 @@ public sealed class OberluxTitle : SlotTitle
     {
         Effects.Add(parts.EffectPool, Leap, static fish =>
         {
-            fish.Child("Fish").At(0, 0, 90, 90)
-                .Draw(Look.Get("Oberlux leaping",
-                static () => Painting.Small(90, static canvas => canvas.Thing(0, 0, 0.9f, 0, OberluxSymbols.Ink,
-                OberluxSymbols.Pike))));
-            fish.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.2f)
-                .Move("Fish", Motions.Slide(70, 0, -70, 0, Eases.Linear))
-                    .Move("Fish", Motions.Slide(0, 0, 0, 170, Eases.Hump)).Move("Fish", Motions.Spin(-70))
-                    .Move("Fish", Motions.Fade(1, 0), 1.05f)));
+            fish.Child("Fish")
+                .At(0, 0, 90, 90)
+                .Draw(
+                    Look.Get("Oberlux leaping", static () =>
+                        Painting.Small(90, static canvas => canvas.Thing(0, 0, 0.9f, 0, OberluxSymbols.Ink, OberluxSymbols.Pike))
+                    )
+                );
+            fish.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.2f)
+                        .Move("Fish", Motions.Slide(70, 0, -70, 0, Eases.Linear))
+                        .Move("Fish", Motions.Slide(0, 0, 0, 170, Eases.Hump))
+                        .Move("Fish", Motions.Spin(-70))
+                        .Move("Fish", Motions.Fade(1, 0), 1.05f)
+                )
+            );
         });
         var water = parts.Scene.Child("Gold").At(0, -300);
         water.SiblingIndex = 1;
-        item.Add(new SimpleDelayedPooling { Prefab = Leap, Sky = water, Every = 0.7f });
+        item.Add(
+            new SimpleDelayedPooling
+            {
+                Prefab = Leap,
+                Sky = water,
+                Every = 0.7f,
+            }
+        );
     }
 
     static Sprite Ring => Look.Get("Oberlux ring", static () => new Sprite(130, 60, static canvas =>
-    {
-        canvas.Line(SKRect.Create(4, 4, 122, 52), 26, SKColors.White.WithAlpha(220), 4);
-        canvas.Line(SKRect.Create(26, 14, 78, 32), 16, Palette.Of(0x9AF0E8).WithAlpha(200), 3);
-    }));
+            {
+                canvas.Line(SKRect.Create(4, 4, 122, 52), 26, SKColors.White.WithAlpha(220), 4);
+                canvas.Line(SKRect.Create(26, 14, 78, 32), 16, Palette.Of(0x9AF0E8).WithAlpha(200), 3);
+            }));
 
-    static Sprite Caught => Look.Get("Oberlux caught", static () => new Sprite(SlotTheme.Cell.X - 8,
-        SlotTheme.Cell.Y - 8, static canvas =>
-    {
-        var area = SKRect.Create(3, 3, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 14);
-        canvas.FillDown(area, 16, OberluxSymbols.Flame.WithAlpha(150), Palette.Of(0xB8641E).WithAlpha(120));
-        canvas.Line(area, 16, Palette.Of(0xFFE8A8), 3);
-    }));
+    static Sprite Caught => Look.Get("Oberlux caught", static () => new Sprite(SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8, static canvas =>
+            {
+                var area = SKRect.Create(3, 3, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 14);
+                canvas.FillDown(area, 16, OberluxSymbols.Flame.WithAlpha(150), Palette.Of(0xB8641E).WithAlpha(120));
+                canvas.Line(area, 16, Palette.Of(0xFFE8A8), 3);
+            }));
 
     static Sprite Shadow => Look.Get("Oberlux shadow", static () => new Sprite(540, 360, static canvas =>
-    {
-        using var dark = SKColorFilter.CreateBlendMode(Palette.Of(0x021012), SKBlendMode.SrcIn);
-        using var shadow = new SKPaint { ColorFilter = dark };
-        canvas.Translate(270, 180);
-        canvas.Scale(2.9f);
-        canvas.SaveLayer(shadow);
-        OberluxSymbols.Pike(canvas);
-        canvas.Restore();
-    }));
+            {
+                using var dark = SKColorFilter.CreateBlendMode(Palette.Of(0x021012), SKBlendMode.SrcIn);
+                using var shadow = new SKPaint { ColorFilter = dark };
+                canvas.Translate(270, 180);
+                canvas.Scale(2.9f);
+                canvas.SaveLayer(shadow);
+                OberluxSymbols.Pike(canvas);
+                canvas.Restore();
+            }));
 }

@@ -6,7 +6,8 @@ namespace SlotModule;
 public sealed class Olvatrix_ReelExtraParameter
 {
     /// <summary>By reel, mode and place; 0 where no card lies.</summary>
-    int[][][] _main = [], _free = [];
+    int[][][] _main = [],
+        _free = [];
 
     public required SlotModule_SymbolRank[] SpRank { get; init; }
 
@@ -18,10 +19,24 @@ public sealed class Olvatrix_ReelExtraParameter
 
     /// <summary>In tenths of the bet.</summary>
     public int GetMagnification(int index, int mode, int startPos) =>
-        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _main : _free).ElementAtOrDefault(index)?.ElementAtOrDefault(mode)?.ElementAtOrDefault(startPos) ?? 0;
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _main : _free)
+            .ElementAtOrDefault(index)
+            ?.ElementAtOrDefault(mode)
+            ?.ElementAtOrDefault(startPos)
+        ?? 0;
 
-    int[][][] Draw(SlotModule_ReelRankInfo[] reels) => [.. reels.Select(reel => reel._SlotModule_ReelRankMode.Select(mode =>
-        mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? World.Current.Chance.Pick(OlvatrixSheet.Scores) : 0).ToArray()).ToArray())];
+    int[][][] Draw(SlotModule_ReelRankInfo[] reels) =>
+        [
+            .. reels.Select(reel =>
+                reel._SlotModule_ReelRankMode.Select(mode =>
+                        mode.SymbolAndAttachementRanks.Select(rank =>
+                                SpRank.Contains(rank) ? World.Current.Chance.Pick(OlvatrixSheet.Scores) : 0
+                            )
+                            .ToArray()
+                    )
+                    .ToArray()
+            ),
+        ];
 }
 
 /// <summary>Knows the scores of the cards, and which of the rounds of ten dives is on.</summary>
@@ -30,7 +45,8 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     const int Dives = OlvatrixSheet.Dives;
 
     /// <summary>So long is a new round announced, and after it the new dives are counted.</summary>
-    public float _StartNextStageTimerDuration = 0.5f, AddTimesDuration = 0.8f;
+    public float _StartNextStageTimerDuration = 0.5f,
+        AddTimesDuration = 0.8f;
 
     public required Olvatrix_ReelExtraParameter _Olvatrix_ReelExtraParameter { get; init; }
 
@@ -38,10 +54,12 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     public readonly IntEvent _OpenTimesIcon = new();
 
     /// <summary>With the next round, when it is announced and when its dives are on their way to the counter.</summary>
-    public readonly IntEvent _StartNextStage = new(), _StartNextStageTimer = new();
+    public readonly IntEvent _StartNextStage = new(),
+        _StartNextStageTimer = new();
 
     /// <summary>With the dives that are left of this round, and with those of all rounds so far.</summary>
-    public readonly IntEvent _OnFreeGameCurrentCount = new(), _OnFreeGameTotalCount = new();
+    public readonly IntEvent _OnFreeGameCurrentCount = new(),
+        _OnFreeGameTotalCount = new();
 
     /// <summary>The next dive may come.</summary>
     public readonly SceneEvent _OnStop = new();
@@ -84,17 +102,27 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     /// <summary>What is written on the cards of a response, reel by reel.</summary>
     public static SlotModule_SymbolAttachData?[] ScoresOf(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex >= response.SCRIPT_DATA_ST.Length) return [];
+        if (response.DllIndex >= response.SCRIPT_DATA_ST.Length)
+            return [];
         var script = response.GetCurSCRIPT_DATA_ST();
         var (scores, reels, rows) = (script.sp.List<int>("scatter_score"), ReelsWithCards(script), OlvatrixSheet.Sheet.Rows);
-        return [.. script.symbol.Select((symbol, cell) => symbol == OlvatrixSheet.Sheet.NumberOf('S')
-            && scores.ElementAtOrDefault(Array.IndexOf(reels, cell / rows)) is > 0 and var score ? Write(score) : null)];
+        return
+        [
+            .. script.symbol.Select(
+                (symbol, cell) =>
+                    symbol == OlvatrixSheet.Sheet.NumberOf('S')
+                    && scores.ElementAtOrDefault(Array.IndexOf(reels, cell / rows)) is > 0 and var score
+                        ? Write(score)
+                        : null
+            ),
+        ];
     }
 
     public static SlotModule_SymbolAttachData Write(int score) => new(score, $"{score:N0}");
 
     /// <summary>What a reel's card pays; 0 without one.</summary>
-    public int ScoreOf(int reel) => Array.IndexOf(ReelScatterIndex, reel) is >= 0 and var place ? Scatter_Score.ElementAtOrDefault(place) : 0;
+    public int ScoreOf(int reel) =>
+        Array.IndexOf(ReelScatterIndex, reel) is >= 0 and var place ? Scatter_Score.ElementAtOrDefault(place) : 0;
 
     /// <summary>Another dive, or new ones.</summary>
     public void SetFreeGameCurrentTimes()
@@ -108,17 +136,20 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     {
         var before = FreeGameStage;
         FreeGameStage = Game.FreeGameTotalCount / Dives;
-        for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++) _OpenTimesIcon.Raise(stage);
+        for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++)
+            _OpenTimesIcon.Raise(stage);
     }
 
     public void InitFreeGameStage()
     {
-        if (_hasStages || Game.FreeGameTotalCount == 0) return;
+        if (_hasStages || Game.FreeGameTotalCount == 0)
+            return;
         _hasStages = true;
         FreeGameStage = Game.FreeGameTotalCount / Dives;
         // Between two rounds the one that has just ended still counts.
         CurrentFreeGameStage = Math.Max(1, (Game.FreeGameTotalCount - Game.FreeGameCurrentCount + Dives - 1) / Dives);
-        for (var stage = CurrentFreeGameStage + 1; stage <= FreeGameStage; stage++) _OpenTimesIcon.Raise(stage);
+        for (var stage = CurrentFreeGameStage + 1; stage <= FreeGameStage; stage++)
+            _OpenTimesIcon.Raise(stage);
     }
 
     /// <summary>Before each dive: when a round is over, the next one is opened.</summary>
@@ -129,7 +160,12 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     IEnumerator<Wait> OpenRound()
     {
         var left = Game.FreeGameCurrentCount;
-        if (left > 0 && left % Dives == 0 && CurrentFreeGameStage < FreeGameStage && left + CurrentFreeGameStage * Dives == Game.FreeGameTotalCount)
+        if (
+            left > 0
+            && left % Dives == 0
+            && CurrentFreeGameStage < FreeGameStage
+            && left + CurrentFreeGameStage * Dives == Game.FreeGameTotalCount
+        )
         {
             _explosion.Close(_StartNextStageTimer.IsHeard);
             _StartNextStage.Raise(CurrentFreeGameStage + 1);
@@ -144,6 +180,12 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         _OnStop.Raise();
     }
 
-    static int[] ReelsWithCards(SCRIPT_DATA_ST script) => [.. script.symbol.Index()
-        .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S')).Select(static cell => cell.Index / OlvatrixSheet.Sheet.Rows).Distinct()];
+    static int[] ReelsWithCards(SCRIPT_DATA_ST script) =>
+        [
+            .. script
+                .symbol.Index()
+                .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S'))
+                .Select(static cell => cell.Index / OlvatrixSheet.Sheet.Rows)
+                .Distinct(),
+        ];
 }

@@ -9,7 +9,8 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
 
     public float _spendTime = 1;
 
-    public SceneObject? _startPosObj, _endPosObj;
+    public SceneObject? _startPosObj,
+        _endPosObj;
 
     double _startTime;
     bool _isMoving;
@@ -17,7 +18,8 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
     public void SetStartEnd()
     {
         _startTime = Clock.Now;
-        if (_startPosObj is { } start) Owner.Position = start.Position;
+        if (_startPosObj is { } start)
+            Owner.Position = start.Position;
     }
 
     public void StartMove()
@@ -34,9 +36,11 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
 
     public void EachFrame()
     {
-        if (!_isMoving || _startPosObj is null || _endPosObj is null) return;
+        if (!_isMoving || _startPosObj is null || _endPosObj is null)
+            return;
         var share = (float)Math.Min(1, (Clock.Now - _startTime) / _spendTime);
-        Owner.Position = Vector3.Lerp(_startPosObj.Position, _endPosObj.Position, share) + new Vector3(0, 90 * MathF.Sin(MathF.PI * share), 0);
+        Owner.Position =
+            Vector3.Lerp(_startPosObj.Position, _endPosObj.Position, share) + new Vector3(0, 90 * MathF.Sin(MathF.PI * share), 0);
         _isMoving = share < 1;
     }
 }
@@ -49,7 +53,8 @@ public sealed class Olvatrix_AddTimesPlayer : Component
     public required Olvatrix_FreeGameItemMove _TimesText { get; init; }
 
     /// <summary>With the round, when its dives leave and when they arrive.</summary>
-    public readonly IntEvent OnMove = new(), OnExplose = new();
+    public readonly IntEvent OnMove = new(),
+        OnExplose = new();
 
     protected override void Started() => _TimesText._spendTime = _TextMoveSpendTime;
 
@@ -75,7 +80,8 @@ public sealed class Olvatrix_MixKindOfKindCheck : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (_KindOfKindPayResultPlayer._SymbolAudios.ContainsKey(response.KindOfKindResult.KindID)) _PlayAudio.Raise();
+        if (_KindOfKindPayResultPlayer._SymbolAudios.ContainsKey(response.KindOfKindResult.KindID))
+            _PlayAudio.Raise();
     }
 }
 
@@ -90,44 +96,61 @@ static class OlvatrixBoard
         board.Draw(Board);
         board.Child("Name").At(0, 60, 124, 28).Write("", Styles.Text.Sized(21)).Speak("olvatrix.dives");
         var count = board.Child("Count").At(0, 6, 124, 84).Write("", Styles.Title.Sized(74));
-        var flags = Enumerable.Range(0, MostFlags).Select(place => board.Child("Flag").At((place - (MostFlags - 1) / 2f) * 20, -62, 19, 24)).ToArray();
-        foreach (var flag in flags) (flag.Draw(Flag(false)).KeepsShape, flag.Active) = (true, false);
+        var flags = Enumerable
+            .Range(0, MostFlags)
+            .Select(place => board.Child("Flag").At((place - (MostFlags - 1) / 2f) * 20, -62, 19, 24))
+            .ToArray();
+        foreach (var flag in flags)
+            (flag.Draw(Flag(false)).KeepsShape, flag.Active) = (true, false);
         data._OnFreeGameCurrentCount.To(count, static (label, left) => label.Text = $"{left}");
         data._OpenTimesIcon.To(stage => Show(stage, false));
         data._OnFreeGameTotalCount.To(dives =>
         {
-            for (var stage = 1; stage <= dives / Zelk.Sheets.OlvatrixSheet.Dives; stage++) Show(stage, true);
+            for (var stage = 1; stage <= dives / Zelk.Sheets.OlvatrixSheet.Dives; stage++)
+                Show(stage, true);
         });
 
         var text = scene.Child("Round").At(0, 0, 160, 90);
         text.Write($"+{Zelk.Sheets.OlvatrixSheet.Dives}", Styles.Title.Sized(72));
         text.Active = false;
         var tower = scene.Child("Tower").At(-500, 190);
-        return board.Add(new Olvatrix_AddTimesPlayer
-        {
-            _TimesText = text.Add(new Olvatrix_FreeGameItemMove { _immediatelyStart = false, _startPosObj = tower, _endPosObj = count.Owner }),
-        });
+        return board.Add(
+            new Olvatrix_AddTimesPlayer
+            {
+                _TimesText = text.Add(
+                    new Olvatrix_FreeGameItemMove
+                    {
+                        _immediatelyStart = false,
+                        _startPosObj = tower,
+                        _endPosObj = count.Owner,
+                    }
+                ),
+            }
+        );
 
         void Show(int stage, bool isOn)
         {
-            if (stage is < 1 or > MostFlags) return;
+            if (stage is < 1 or > MostFlags)
+                return;
             flags[stage - 1].Active = true;
             flags[stage - 1].Get<Image>()!.Sprite = Flag(isOn);
         }
     }
 
     static Sprite Board => Look.Get("Olvatrix board", static () => new Sprite(138, 170, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(4, 8, 134, 166), 16, SKColors.Black.WithAlpha(140), 7);
-        canvas.FillDown(SKRect.Create(138, 170), 16, SKColors.White, Palette.Of(0xB8CAD4));
-        canvas.FillDown(SKRect.Create(7, 7, 124, 156), 11, Palette.Of(0x1E6AB4), OlvatrixSymbols.Deep);
-        canvas.FillDown(SKRect.Create(13, 38, 112, 88), 8, Palette.Of(0x061A38), Palette.Of(0x0E2E5C));
-    })
-    { Margin = 16 });
+            {
+                canvas.Glow(SKRect.Create(4, 8, 134, 166), 16, SKColors.Black.WithAlpha(140), 7);
+                canvas.FillDown(SKRect.Create(138, 170), 16, SKColors.White, Palette.Of(0xB8CAD4));
+                canvas.FillDown(SKRect.Create(7, 7, 124, 156), 11, Palette.Of(0x1E6AB4), OlvatrixSymbols.Deep);
+                canvas.FillDown(SKRect.Create(13, 38, 112, 88), 8, Palette.Of(0x061A38), Palette.Of(0x0E2E5C));
+            }) { Margin = 16 });
 
     static Sprite Flag(bool isOn) => Look.Get($"Olvatrix flag {isOn}", () => new Sprite(22, 28, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(3, 1, 3, 26), 1, SKColors.White, Palette.Of(0x8AA0B0));
-        canvas.Shape("M6 2 L21 8 L6 15 Z", isOn ? [Palette.Of(0xFFD08A), OlvatrixSymbols.Accent] : [Palette.Of(0x6A90B8), Palette.Of(0x3A5A80)]);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(3, 1, 3, 26), 1, SKColors.White, Palette.Of(0x8AA0B0));
+                canvas.Shape(
+                    "M6 2 L21 8 L6 15 Z",
+                    isOn ? [Palette.Of(0xFFD08A), OlvatrixSymbols.Accent] : [Palette.Of(0x6A90B8), Palette.Of(0x3A5A80)]
+                );
+            }));
 }

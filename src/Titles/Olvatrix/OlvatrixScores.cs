@@ -24,7 +24,8 @@ public sealed class OlvatrixScoreboard : Component
     {
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = Strips.SpRank, Told = Olvatrix_MonoSingletonGameData.ScoresOf,
+            SpRank = Strips.SpRank,
+            Told = Olvatrix_MonoSingletonGameData.ScoresOf,
             Laid = (_, index, mode, place) => Passing(Strips.GetMagnification(index, mode, place)),
         }.AddTo(machine);
         foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
@@ -39,18 +40,22 @@ public sealed class OlvatrixScoreboard : Component
     {
         _passing.Clear();
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-            foreach (var (row, symbol) in reel.Symbols.Index())
-                if (Strips.SpRank.Contains(symbol.Rank)) symbol.ShowValue(Passing(OlvatrixSheet.Scores[(reel.Place + row) % OlvatrixSheet.Scores.Length]));
+        foreach (var (row, symbol) in reel.Symbols.Index())
+            if (Strips.SpRank.Contains(symbol.Rank))
+                symbol.ShowValue(Passing(OlvatrixSheet.Scores[(reel.Place + row) % OlvatrixSheet.Scores.Length]));
     }
 
     SlotModule_SymbolAttachData? Passing(int tenths)
     {
-        if (tenths == 0) return null;
-        if (!_passing.TryGetValue(tenths, out var data)) _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write((int)(Bet * tenths / 10));
+        if (tenths == 0)
+            return null;
+        if (!_passing.TryGetValue(tenths, out var data))
+            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write((int)(Bet * tenths / 10));
         return data;
     }
 
-    static double Bet => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
+    static double Bet =>
+        RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
 }
 
 /// <summary>Lifts the scores off the cards: when one lands that still matters, and when they are counted.</summary>
@@ -75,10 +80,18 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
     public void PlayHintScoreCheck(int reelOrderIndex)
     {
         var place = Array.IndexOf(Data.ReelScatterIndex, reelOrderIndex);
-        if (place < 0) return;
-        var matters = _spinPlayer.Skip ? GameProxy.Instance.ShownResponse?.FeatureGameResult.Length > 0
-            : reelOrderIndex switch { 4 => place >= 2, 3 => place >= 1, _ => true };
-        if (matters) _OnScatterHintPlay.Raise(reelOrderIndex);
+        if (place < 0)
+            return;
+        var matters = _spinPlayer.Skip
+            ? GameProxy.Instance.ShownResponse?.FeatureGameResult.Length > 0
+            : reelOrderIndex switch
+            {
+                4 => place >= 2,
+                3 => place >= 1,
+                _ => true,
+            };
+        if (matters)
+            _OnScatterHintPlay.Raise(reelOrderIndex);
     }
 
     public void PlayHintScoreByReelIndex(int reelOrderIndex) => Play(_HintEffectName, CellOn(reelOrderIndex));
@@ -87,12 +100,14 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
 
     public void SetScatterScoreBlack(bool state)
     {
-        foreach (var symbol in Machine.SlotModule_GetWindowSymbols()) symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
+        foreach (var symbol in Machine.SlotModule_GetWindowSymbols())
+            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
     }
 
     void Play(string name, int cell)
     {
-        if (cell < 0 || EffectPool.Instance.GetEffect(name, Machine.SymbolAt(cell).Owner, _ScoreEffectRoot) is not DynamicEffect effect) return;
+        if (cell < 0 || EffectPool.Instance.GetEffect(name, Machine.SymbolAt(cell).Owner, _ScoreEffectRoot) is not DynamicEffect effect)
+            return;
         effect.Play(Data.ScoreOf(cell / Machine.SlotModule_WindowRowCount));
     }
 

@@ -5,7 +5,9 @@ namespace SlotModule;
 /// <summary>What lies about at the lido. Everything is painted around the middle of its cell.</summary>
 static class OlvatrixSymbols
 {
-    public static readonly SKColor Deep = Palette.Of(0x0A2E5C), Water = Palette.Of(0x2AA8E8), Accent = Palette.Of(0xFF7A3A),
+    public static readonly SKColor Deep = Palette.Of(0x0A2E5C),
+        Water = Palette.Of(0x2AA8E8),
+        Accent = Palette.Of(0xFF7A3A),
         Skin = Palette.Of(0xF0B888);
 
     static readonly SKColor[] Orange = [Palette.Of(0xFFC08A), Accent, Palette.Of(0xB83A10)],
@@ -23,12 +25,24 @@ static class OlvatrixSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 64, 44, Deep, SKColors.White, Palette.Of(0xFFE0C8), Accent);
                 break;
-            case 'S': Card(canvas); break;
-            case 'C': Cap(canvas); break;
-            case 'H': Whistle(canvas); break;
-            case 'L': Lolly(canvas); break;
-            case 'R': Ring(canvas); break;
-            default: Tiles(canvas, letter); break;
+            case 'S':
+                Card(canvas);
+                break;
+            case 'C':
+                Cap(canvas);
+                break;
+            case 'H':
+                Whistle(canvas);
+                break;
+            case 'L':
+                Lolly(canvas);
+                break;
+            case 'R':
+                Ring(canvas);
+                break;
+            default:
+                Tiles(canvas, letter);
+                break;
         }
     }
 
@@ -57,12 +71,18 @@ static class OlvatrixSymbols
         canvas.FillDown(SKRect.Create(-62, -54, 124, 42), 9, Orange);
         canvas.LargeText("FREE", 0, -21, 36, Deep, SKColors.White, Palette.Of(0xFFF0D8));
         canvas.FillDown(SKRect.Create(-56, -6, 112, 48), 7, Palette.Of(0x123A70), Palette.Of(0x1E5AA0));
-        foreach (var side in (int[])[-1, 1]) canvas.Ball(side * 70, 6, 13, Skin);
+        foreach (var side in (int[])[-1, 1])
+            canvas.Ball(side * 70, 6, 13, Skin);
     }
 
     static void Cap(SKCanvas canvas)
     {
-        canvas.Shape("M-62 26 C-66 -46 -20 -64 8 -60 C46 -56 64 -20 60 26 C30 42 -34 42 -62 26 Z", Palette.Of(0xFF8AA8), Palette.Of(0xE0245A), Palette.Of(0x8A0E38));
+        canvas.Shape(
+            "M-62 26 C-66 -46 -20 -64 8 -60 C46 -56 64 -20 60 26 C30 42 -34 42 -62 26 Z",
+            Palette.Of(0xFF8AA8),
+            Palette.Of(0xE0245A),
+            Palette.Of(0x8A0E38)
+        );
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-30, -18, 15), (8, -36, 16), (34, -6, 14), (-4, 6, 15)])
         {
             for (var i = 0; i < 5; i++)
@@ -94,9 +114,19 @@ static class OlvatrixSymbols
         canvas.Save();
         canvas.RotateDegrees(16);
         canvas.FillDown(SKRect.Create(-8, 38, 16, 38), 7, Palette.Of(0xF8E0B0), Palette.Of(0xB88A4A));
-        canvas.Shape("M-32 44 V-34 C-32 -80 32 -80 32 -34 V44 C32 50 -32 50 -32 44 Z", Palette.Of(0xC8F08A), Palette.Of(0x4AC03A), Palette.Of(0x1A8A3A));
-        canvas.Shape("M-32 -12 V-34 C-32 -80 32 -80 32 -34 V-12 C20 -4 10 -18 0 -10 C-12 -2 -20 -16 -32 -12 Z", Palette.Of(0xFFE28A), Palette.Of(0xFFA82E));
-        foreach (var x in (float[])[-13, 13]) canvas.FillDown(SKRect.Create(x - 4, -42, 8, 76), 4, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(30));
+        canvas.Shape(
+            "M-32 44 V-34 C-32 -80 32 -80 32 -34 V44 C32 50 -32 50 -32 44 Z",
+            Palette.Of(0xC8F08A),
+            Palette.Of(0x4AC03A),
+            Palette.Of(0x1A8A3A)
+        );
+        canvas.Shape(
+            "M-32 -12 V-34 C-32 -80 32 -80 32 -34 V-12 C20 -4 10 -18 0 -10 C-12 -2 -20 -16 -32 -12 Z",
+            Palette.Of(0xFFE28A),
+            Palette.Of(0xFFA82E)
+        );
+        foreach (var x in (float[])[-13, 13])
+            canvas.FillDown(SKRect.Create(x - 4, -42, 8, 76), 4, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(30));
         canvas.Save();
         canvas.ClipRect(SKRect.Create(-40, -90, 80, 140));
         canvas.Ball(34, -58, 15, Palette.Of(0xBFE9FF));
@@ -106,7 +136,9 @@ static class OlvatrixSymbols
 
     static void Ring(SKCanvas canvas)
     {
-        using var outer = SKPath.ParseSvgPathData("M-62 0 A62 62 0 1 0 62 0 A62 62 0 1 0 -62 0 Z M-26 0 A26 26 0 1 1 26 0 A26 26 0 1 1 -26 0 Z");
+        using var outer = SKPath.ParseSvgPathData(
+            "M-62 0 A62 62 0 1 0 62 0 A62 62 0 1 0 -62 0 Z M-26 0 A26 26 0 1 1 26 0 A26 26 0 1 1 -26 0 Z"
+        );
         canvas.FillPath(outer, SKColors.White, Palette.Of(0xC8DCEC));
         canvas.Save();
         canvas.ClipPath(outer, antialias: true);

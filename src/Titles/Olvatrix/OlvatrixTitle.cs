@@ -6,7 +6,10 @@ namespace SlotModule;
 /// <summary>What only the lido has: cards that show their score, divers, water over whole reels, and rounds of ten dives.</summary>
 public sealed class OlvatrixTitle : SlotTitle
 {
-    const string Dive = "OlvatrixDive", Rise = "OlvatrixWater", Score = "OlvatrixScore", Hint = "OlvatrixHint";
+    const string Dive = "OlvatrixDive",
+        Rise = "OlvatrixWater",
+        Score = "OlvatrixScore",
+        Hint = "OlvatrixHint";
 
     public override SlotSheet Sheet => OlvatrixSheet.Sheet;
 
@@ -32,11 +35,21 @@ public sealed class OlvatrixTitle : SlotTitle
         board.AddTo(parts.Machine);
         parts.Managers.Starter.OnStart.To(strips.SetReelInfo);
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
-        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame) bets.OnBet.To(board, static (b, _) => b.SetBet());
+        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
+            bets.OnBet.To(board, static (b, _) => b.SetBet());
         parts.Reconnect.OnReady.To(static () => SlotsMachine.Instance.AllSymbolAttachReelStop());
 
-        var scores = item.Add(new Olvatrix_ScoreEffectPlayer { _HintEffectName = Hint, _WinEffectName = Score, _ScoreEffectRoot = above, _spinPlayer = parts.Spin });
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(scores, static (s, place) => s.PlayHintScoreCheck(place));
+        var scores = item.Add(
+            new Olvatrix_ScoreEffectPlayer
+            {
+                _HintEffectName = Hint,
+                _WinEffectName = Score,
+                _ScoreEffectRoot = above,
+                _spinPlayer = parts.Spin,
+            }
+        );
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(scores, static (s, place) => s.PlayHintScoreCheck(place));
         scores._OnScatterHintPlay.To(scores, static (s, reel) => s.PlayHintScoreByReelIndex(reel));
         var jury = item.Add(new OlvatrixJury { Scores = scores, Show = parts.Window.Show });
         parts.Chain.Replace<ScatterPayResultsPlayer>(jury);
@@ -45,23 +58,33 @@ public sealed class OlvatrixTitle : SlotTitle
 
         GiveWilds(parts, item, source);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
-        whole._SymbolAudios = Enumerable.Range(1, Sheet.Symbols.Length).Where(number => Sheet[number].Kind == SymbolKind.Plain)
+        whole._SymbolAudios = Enumerable
+            .Range(1, Sheet.Symbols.Length)
+            .Where(number => Sheet[number].Kind == SymbolKind.Plain)
             .ToDictionary(static number => number, _ => parts.Theme.Sounds.LargeWin);
         var mixed = item.Add(new Olvatrix_MixKindOfKindCheck { _KindOfKindPayResultPlayer = whole });
         whole._WinEffectOnStart.To(mixed, static (m, response) => m.Play(response));
         mixed._PlayAudio.To(source, s => s.PlayOnce(own["crowd"]));
-        if (parts.FreeGames is { } games) CountDives(parts, data, games, source);
+        if (parts.FreeGames is { } games)
+            CountDives(parts, data, games, source);
     }
 
     static void GiveWilds(SlotParts parts, SceneObject item, AudioSource source)
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
-        var water = new EffectEvents { _EffectName = Rise, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.35f };
-        var wild = item.Add(new Olvatrix_GiveWildCheckPlayer
+        var water = new EffectEvents
         {
-            Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = above }),
-            Reels = item.Add(new GiveWildReelPlayer { _EffectNames = [water], _EffectRoot = above }),
-        });
+            _EffectName = Rise,
+            _SpawnSingleAndMoreEffect = true,
+            _DelayTime = 0.35f,
+        };
+        var wild = item.Add(
+            new Olvatrix_GiveWildCheckPlayer
+            {
+                Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = above }),
+                Reels = item.Add(new GiveWildReelPlayer { _EffectNames = [water], _EffectRoot = above }),
+            }
+        );
         var race = parts.Machine.Owner.Add(new ReelListenWildPlayer());
         parts.WhileTurning(wild, item.Add(new Olvatrix_GiveWildReelListenCheck { Listen = race }));
         wild._OnGiveWildSymbolStart.To(source, (s, _) => s.PlayOnce(own["dive"]));
@@ -71,14 +94,17 @@ public sealed class OlvatrixTitle : SlotTitle
         var panes = parts.Machine.SlotModule_Reels.Select(reel => Pane(above, reel.Owner)).ToArray();
         water._OnStartEffectOutputIndex.To(light, static (l, reel) => l.AddWildReelIndex(reel));
         wild._OnStop.To(light, static (l, _) => l.SetReelLight());
-        light._SetReelLight.To((reel, state) =>
-        {
-            panes[reel].Owner.Active = true;
-            panes[reel].Alpha = state == Olvatrix_BlackGiveWildReelsEffect.Lit ? 1 : 0.35f;
-        });
+        light._SetReelLight.To(
+            (reel, state) =>
+            {
+                panes[reel].Owner.Active = true;
+                panes[reel].Alpha = state == Olvatrix_BlackGiveWildReelsEffect.Lit ? 1 : 0.35f;
+            }
+        );
         light.OnClear.To(() =>
         {
-            foreach (var pane in panes) pane.Owner.Active = false;
+            foreach (var pane in panes)
+                pane.Owner.Active = false;
         });
         parts.Machine._OnAsked.To(light, static l => l.Clear());
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
@@ -120,22 +146,52 @@ public sealed class OlvatrixTitle : SlotTitle
             item.Glow("Light", 260, 250, Palette.Of(0x8AE0FF));
             item.Child("Diver").At(0, 0, 140, 140).Draw(OlvatrixLido.Jumper);
             item.Child("Splash").At(0, -20).Add(new Burst(OlvatrixLido.Splash));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.05f).Move("Light", Motions.Fade(0, 0), length: 0.48f)
-                .Move("Diver", Motions.Slide(-260, 620, 0, 0, Eases.In), length: 0.5f).Move("Diver", Motions.Spin(360), length: 0.5f)
-                .Move("Diver", Motions.Pulse(0.3f), 0.5f, 0.3f).Move("Light", Motions.Fade(1, 0), 0.5f, 0.5f).At(0.5f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.05f)
+                        .Move("Light", Motions.Fade(0, 0), length: 0.48f)
+                        .Move("Diver", Motions.Slide(-260, 620, 0, 0, Eases.In), length: 0.5f)
+                        .Move("Diver", Motions.Spin(360), length: 0.5f)
+                        .Move("Diver", Motions.Pulse(0.3f), 0.5f, 0.3f)
+                        .Move("Light", Motions.Fade(1, 0), 0.5f, 0.5f)
+                        .At(0.5f, ReelEffect.Burst)
+                )
+            );
         });
-        ReelEffect.Add(pool, Rise, OlvatrixLido.Column, OlvatrixLido.Splash with { Area = new Vector2(140, 380) }, new Clip(1.5f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -500, 0, 0), length: 0.65f).Move(ReelEffect.Picture, Motions.Slide(0, 0, 0, -520, Eases.In), 1, 0.45f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.95f)
-            .At(0.4f, ReelEffect.Burst).At<AnimationEffect>(0.7f, ReelEffect.Cover).At(1, ReelEffect.Burst));
+        ReelEffect.Add(
+            pool,
+            Rise,
+            OlvatrixLido.Column,
+            OlvatrixLido.Splash with
+            {
+                Area = new Vector2(140, 380),
+            },
+            new Clip(1.5f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -500, 0, 0), length: 0.65f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, 0, 0, -520, Eases.In), 1, 0.45f)
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.95f)
+                .At(0.4f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.7f, ReelEffect.Cover)
+                .At(1, ReelEffect.Burst)
+        );
         foreach (var (name, size, length) in (ReadOnlySpan<(string, float, float)>)[(Hint, 40, 0.8f), (Score, 54, 1.1f)])
             Effects.Add(pool, name, item =>
             {
                 item.Glow("Light", 300, 190, OlvatrixSymbols.Accent);
                 var text = item.Child("Text").At(0, 0, 260, 80).Write("", Styles.Title.Sized(size));
                 item.Child("Splash").At(0, 0).Add(new Burst(OlvatrixLido.Splash));
-                item.PlayOnce(new DynamicEffect(), Effects.Once(new Clip(length).Move("Text", Motions.Pop(0.3f), length: 0.25f)
-                    .Move("Text", Motions.Slide(0, 0, 0, 60), 0.3f).Move(Motions.Fade(1, 0), length - 0.3f).At(0.02f, ReelEffect.Burst)))
+                item.PlayOnce(
+                        new DynamicEffect(),
+                        Effects.Once(
+                            new Clip(length)
+                                .Move("Text", Motions.Pop(0.3f), length: 0.25f)
+                                .Move("Text", Motions.Slide(0, 0, 0, 60), 0.3f)
+                                .Move(Motions.Fade(1, 0), length - 0.3f)
+                                .At(0.02f, ReelEffect.Burst)
+                        )
+                    )
                     .OnDouble.To(text, static (label, score) => label.Text = $"{score:N0}");
             });
     }

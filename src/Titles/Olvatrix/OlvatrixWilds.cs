@@ -3,13 +3,15 @@ namespace SlotModule;
 /// <summary>Divers and water make cells and reels wild while they turn; where both come, chance says which is first.</summary>
 public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
 {
-    public Scheme GiveWildSymbolSchemeType = Scheme.Wild_Rand, GiveWildReelSchemeType = Scheme.Wild_Row;
+    public Scheme GiveWildSymbolSchemeType = Scheme.Wild_Rand,
+        GiveWildReelSchemeType = Scheme.Wild_Row;
 
     public required SpinStep Symbols { get; init; }
 
     public required SpinStep Reels { get; init; }
 
-    public readonly SlotModule_SlotsResponseEvent _OnGiveWildSymbolStart = new(), _OnGiveWildReelStart = new();
+    public readonly SlotModule_SlotsResponseEvent _OnGiveWildSymbolStart = new(),
+        _OnGiveWildReelStart = new();
 
     /// <summary>Which of the two are to be played.</summary>
     public (bool Symbols, bool Reels) CheckSpecialPlay(SlotModule_SlotsResponse response) =>
@@ -24,7 +26,8 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
         for (var turn = 0; turn < 2; turn++)
         {
             var isReels = turn == 0 == areReelsFirst;
-            if (isReels ? !reels : !symbols) continue;
+            if (isReels ? !reels : !symbols)
+                continue;
             (isReels ? _OnGiveWildReelStart : _OnGiveWildSymbolStart).Raise(response);
             yield return Wait.For((isReels ? Reels : Symbols).Within(response));
         }
@@ -38,7 +41,10 @@ sealed class OlvatrixDivers : SpinStep
 
     public required string EffectName { get; init; }
 
-    public required SceneObject Root { init => _effects.Root = value; }
+    public required SceneObject Root
+    {
+        init => _effects.Root = value;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells ? Leap(cells) : null;
@@ -47,7 +53,8 @@ sealed class OlvatrixDivers : SpinStep
     {
         foreach (var cell in cells)
         {
-            if (_effects.Take(EffectName, Machine.SymbolAt(cell).Owner, null) is { } diver) _effects.Play(diver, cell);
+            if (_effects.Take(EffectName, Machine.SymbolAt(cell).Owner, null) is { } diver)
+                _effects.Play(diver, cell);
             yield return Wait.Seconds(Machine.Skip ? 0.05f : 0.24f);
         }
 
@@ -59,7 +66,8 @@ sealed class OlvatrixDivers : SpinStep
 /// <summary>Reels under water shine while lines run over them, and are darker else.</summary>
 public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 {
-    public const int Lit = 1, Dark = 2;
+    public const int Lit = 1,
+        Dark = 2;
 
     readonly List<int> _winLight = [];
 
@@ -102,7 +110,8 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 
     void Tell(IEnumerable<int> reels, int state)
     {
-        foreach (var reel in reels) _SetReelLight.Raise(reel, state);
+        foreach (var reel in reels)
+            _SetReelLight.Raise(reel, state);
     }
 }
 
@@ -115,7 +124,8 @@ public sealed class Olvatrix_GiveWildReelListenCheck : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (Olvatrix_MonoSingletonGameData.Instance.All_Plate_Hint < 1) return null;
+        if (Olvatrix_MonoSingletonGameData.Instance.All_Plate_Hint < 1)
+            return null;
         _OnPlayReelListen.Raise(response);
         return Listen.Within(response);
     }

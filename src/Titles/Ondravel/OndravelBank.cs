@@ -7,7 +7,8 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 {
     public const string CoinFlight = "BankCoin";
 
-    const float Smallest = 0.56f, Step = 0.15f;
+    const float Smallest = 0.56f,
+        Step = 0.15f;
 
     public required Image Picture { get; init; }
 
@@ -15,7 +16,9 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public required SceneObject _coinEffectRoot { get; init; }
 
     /// <summary>A coin has fallen in; it has swollen; it is knocked open.</summary>
-    public readonly SceneEvent OnGetCoinAudio = new(), OnPigFatAudio = new(), OnPigKnock = new();
+    public readonly SceneEvent OnGetCoinAudio = new(),
+        OnPigFatAudio = new(),
+        OnPigKnock = new();
 
     int _flying;
 
@@ -39,15 +42,25 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
         Flight.Add(parts.EffectPool, Ondravel_HintEffectPlayer.CoinFlight, OndravelSymbols.PigCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
-        return place.Add(new Ondravel_PigBankAniPlayer { Picture = place.Child("Picture").Fill()
-            .Draw(OndravelSymbols.Bank), _coinEffectRoot = parts.Window.Show.EffectRoot, Status = 1 });
+        return place.Add(
+            new Ondravel_PigBankAniPlayer
+            {
+                Picture = place.Child("Picture").Fill().Draw(OndravelSymbols.Bank),
+                _coinEffectRoot = parts.Window.Show.EffectRoot,
+                Status = 1,
+            }
+        );
     }
 
     public void ServerToPigBank(SlotModule_SlotsResponse response) =>
-        SpinStatus = response.sp.Map("moneybox") is { } box ? box.Number("win", 0) > 0 ? 4 : box.Int("status", 0) + 1 : Status;
+        SpinStatus = response.sp.Map("moneybox") is { } box
+            ? box.Number("win", 0) > 0
+                ? 4
+                : box.Int("status", 0) + 1
+            : Status;
 
-    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) => Status = SpinStatus =
-        Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)) + 1;
+    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) =>
+        Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)) + 1;
 
     /// <summary>What lies on that cell for the bank leaves.</summary>
     public void GetCoin(int cell) => Run(Fly(SlotsMachine.Instance.SymbolAt(cell).Attachement!));
@@ -55,7 +68,8 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>Coin by coin it comes to what the server has said.</summary>
     public void ActerStatusUp()
     {
-        if (Status >= SpinStatus) return;
+        if (Status >= SpinStatus)
+            return;
         Status = SpinStatus;
         OnPigFatAudio.Raise();
     }
@@ -100,7 +114,8 @@ public sealed class Ondravel_HintEffectPlayer : Component
     public readonly IntEvent _PigBankHint = new();
 
     /// <summary>A coin leaves for the pig's pile, and has come to it.</summary>
-    public readonly SceneEvent OnSpecialEffect = new(), OnSpecialEffectStop = new();
+    public readonly SceneEvent OnSpecialEffect = new(),
+        OnSpecialEffectStop = new();
 
     public void PlayAllHintEffect(int orderIndex)
     {
@@ -111,7 +126,8 @@ public sealed class Ondravel_HintEffectPlayer : Component
     public void PlayScatterHintEffect(int orderIndex)
     {
         foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
-            if (symbol.Rank == _SymbolRank) Run(Fly(symbol.Owner));
+            if (symbol.Rank == _SymbolRank)
+                Run(Fly(symbol.Owner));
     }
 
     public void PlayPigBankHintEffect(int orderIndex)
@@ -140,8 +156,14 @@ public abstract class OndravelTable : Component
 
     public required PickBoard Board { get; init; }
 
-    protected static (SceneObject Table, Button[] Items) Lay(SceneObject scene, string question, Sprite closed,
-        int columns, int rows, Vector2 cell)
+    protected static (SceneObject Table, Button[] Items) Lay(
+        SceneObject scene,
+        string question,
+        Sprite closed,
+        int columns,
+        int rows,
+        Vector2 cell
+    )
     {
         var item = scene.Child(question).Fill();
         item.Add(new Group { Layer = 30 });
@@ -149,13 +171,22 @@ public abstract class OndravelTable : Component
         table.Curtain();
         table.Child("Ground").At(0, -24, columns * cell.X + 60, rows * cell.Y + 50).Draw(OndravelSymbols.Mat);
         table.Child("Question").At(0, rows * cell.Y / 2 + 36, 1000, 66).Write("", Styles.Title.Sized(44)).Speak(question);
-        var items = Enumerable.Range(0, columns * rows).Select(place =>
-        {
-            var thing = table.Child($"Thing {place}").At((place % columns - (columns - 1) / 2f) * cell.X,
-                (0.5f * (rows - 1) - place / columns) * cell.Y - 24, cell.X - 14, cell.Y - 14);
-            thing.Draw(closed);
-            return thing.Add(new Button());
-        }).ToArray();
+        var items = Enumerable
+            .Range(0, columns * rows)
+            .Select(place =>
+            {
+                var thing = table
+                    .Child($"Thing {place}")
+                    .At(
+                        (place % columns - (columns - 1) / 2f) * cell.X,
+                        (0.5f * (rows - 1) - place / columns) * cell.Y - 24,
+                        cell.X - 14,
+                        cell.Y - 14
+                    );
+                thing.Draw(closed);
+                return thing.Add(new Button());
+            })
+            .ToArray();
         table.Active = false;
         return (table, items);
     }
@@ -165,7 +196,8 @@ public abstract class OndravelTable : Component
     {
         Table.Active = true;
         Board.Cover(closed);
-        foreach (var item in Board.Items) Run(Motions.Bounce(260).Over(item.Owner, 0.7));
+        foreach (var item in Board.Items)
+            Run(Motions.Bounce(260).Over(item.Owner, 0.7));
         yield return Wait.Seconds(0.8);
     }
 }
@@ -180,7 +212,8 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
         get => _clickPigIndex;
         set
         {
-            if (_clickPigIndex < 0) _clickPigIndex = value;
+            if (_clickPigIndex < 0)
+                _clickPigIndex = value;
         }
     }
 
@@ -193,7 +226,14 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
     {
         var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(230, 200));
         Ondravel_PigBankGamePlayer player = null!;
-        var board = table.Parent!.Add(new PickBoard { Items = items, Face = place => player.Broken(place), AutomaticAfter = 10 });
+        var board = table.Parent!.Add(
+            new PickBoard
+            {
+                Items = items,
+                Face = place => player.Broken(place),
+                AutomaticAfter = 10,
+            }
+        );
         player = table.Parent!.Add(new Ondravel_PigBankGamePlayer { Table = table, Board = board });
         board.OnPick.To(player, static (p, place) => p.ClickPigIndex = place);
         return player;

@@ -28,22 +28,40 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         get => _clickIndex;
         set
         {
-            if (_clickIndex < 0) _clickIndex = value;
+            if (_clickIndex < 0)
+                _clickIndex = value;
         }
     }
 
     public static Ondravel_BonusGamePlayer Build(SceneObject scene, Ondravel_JackpotProxy jackpots)
     {
         var (table, items) = Lay(scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(150, 132));
-        var board = table.Parent!.Add(new PickBoard { Items = items, Face = OndravelSymbols.Coin, AutomaticAfter = 6 });
-        var player = table.Parent!.Add(new Ondravel_BonusGamePlayer { Table = table, Board = board, Jackpots = jackpots });
+        var board = table.Parent!.Add(
+            new PickBoard
+            {
+                Items = items,
+                Face = OndravelSymbols.Coin,
+                AutomaticAfter = 6,
+            }
+        );
+        var player = table.Parent!.Add(
+            new Ondravel_BonusGamePlayer
+            {
+                Table = table,
+                Board = board,
+                Jackpots = jackpots,
+            }
+        );
         board.OnPick.To(player, static (p, place) => p.ClickIndex = place);
         return player;
     }
 
     public void ServerToCoins(SlotModule_SlotsResponse response) =>
-        (JpWinArr, ScoreJpKind, JpWin) = (response.sp.List<int>("rmqvJpSignIndex"),
-            Math.Max(0, response.sp.Int("rmqvPrizeType", 0)), response.sp.Amount("rmqvWin"));
+        (JpWinArr, ScoreJpKind, JpWin) = (
+            response.sp.List<int>("rmqvJpSignIndex"),
+            Math.Max(0, response.sp.Int("rmqvPrizeType", 0)),
+            response.sp.Amount("rmqvWin")
+        );
 
     public IEnumerator<Wait> Play()
     {
@@ -56,17 +74,25 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
             yield return Wait.Until(() => _clickIndex >= 0);
             OnSelect.Raise();
             yield return Wait.For(Board.Reveal(_clickIndex, kind));
-            if (++found[kind] == Alike) break;
-            if (found[kind] != Alike - 1) continue;
+            if (++found[kind] == Alike)
+                break;
+            if (found[kind] != Alike - 1)
+                continue;
             Jackpots.Row[kind]!.Listen(true);
             OnListen.Raise(kind);
         }
 
-        foreach (var item in Jackpots.Row.Items) item.Listen(false);
+        foreach (var item in Jackpots.Row.Items)
+            item.Listen(false);
         Jackpots.SetBonusPauseScore(ScoreJpKind, JpWin);
         yield return Wait.Seconds(0.7);
-        yield return Wait.For(Board.RevealRest(Enumerable.Range(1, OndravelSheet.Prizes.Length)
-            .SelectMany(kind => Enumerable.Repeat(kind, Math.Max(0, Alike - found[kind])))));
+        yield return Wait.For(
+            Board.RevealRest(
+                Enumerable
+                    .Range(1, OndravelSheet.Prizes.Length)
+                    .SelectMany(kind => Enumerable.Repeat(kind, Math.Max(0, Alike - found[kind])))
+            )
+        );
         yield return Wait.Seconds(0.8);
         Table.Active = false;
     }
@@ -78,9 +104,24 @@ public sealed class Ondravel_BonusScorePlayer : Component
     public required HighScoreEffect Effect { get; init; }
 
     /// <param name="pigKind">The jackpot, from 1, the largest; 0 is the bank.</param>
-    public void PlayBasicEffect(double score, int pigKind) => Effect.Play(score, pigKind > 0
-        ? new BigWinEvent($"ondravelJackpot{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
-        : new BigWinEvent("ondravel.bankWin", 1, 2.6f, (score / PayTable.Instance.Bet) switch { >= 100 => 4, >= 50 => 3, >= 15 => 2, _ => 1 }));
+    public void PlayBasicEffect(double score, int pigKind) =>
+        Effect.Play(
+            score,
+            pigKind > 0
+                ? new BigWinEvent($"ondravelJackpot{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
+                : new BigWinEvent(
+                    "ondravel.bankWin",
+                    1,
+                    2.6f,
+                    (score / PayTable.Instance.Bet) switch
+                    {
+                        >= 100 => 4,
+                        >= 50 => 3,
+                        >= 15 => 2,
+                        _ => 1,
+                    }
+                )
+        );
 }
 
 /// <summary>
@@ -120,7 +161,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
             yield return Announce(response, bank, 0);
         }
 
-        if (jackpot <= 0) yield break;
+        if (jackpot <= 0)
+            yield break;
         yield return Wait.For(Pig.CharacterSpray());
         yield return Wait.For(BonusGamePlayer.Play());
         yield return Announce(response, jackpot, BonusGamePlayer.ScoreJpKind);
@@ -129,8 +171,10 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     Wait Announce(SlotModule_SlotsResponse response, double win, int kind)
     {
-        if (kind > 0) Pig.CheckScoreAni(kind);
-        else Pig.CharacterSing();
+        if (kind > 0)
+            Pig.CheckScoreAni(kind);
+        else
+            Pig.CharacterSing();
         Win(response, win);
         _score.Close(waits: OnScorePlayer.IsHeard);
         OnScorePlayer.Raise(win, kind);

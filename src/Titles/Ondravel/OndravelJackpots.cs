@@ -20,7 +20,8 @@ public sealed class Ondravel_JpInfomation : ValueItem
     /// <summary>Two coins of its kind lie there.</summary>
     public void Listen(bool on)
     {
-        if (_IsAvailable) Owner.Get<StateMachine>()!.Play(on ? "Win" : "Rest");
+        if (_IsAvailable)
+            Owner.Get<StateMachine>()!.Play(on ? "Win" : "Rest");
     }
 }
 
@@ -36,7 +37,8 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     public void SetJpBase(double bet)
     {
         foreach (var item in Row.Items)
-            if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets) item.JPScore = bets * bet;
+            if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets)
+                item.JPScore = bets * bet;
     }
 
     /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
@@ -44,7 +46,8 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void ClearBonusScore()
     {
-        if (_won > 0) Row[_won]!.ClearBonusScore();
+        if (_won > 0)
+            Row[_won]!.ClearBonusScore();
         _won = 0;
     }
 
@@ -52,12 +55,15 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist() || _won > 0) return;
+        if (!JackpotUpdater.IsExist() || _won > 0)
+            return;
         for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
         {
-            var now = Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel,
-                Jackpots.IdOf(OndravelSheet.Sheet.Id, place), ""));
-            if (now <= 0 || now == Row.Items[place].JPScore) continue;
+            var now = Math.Floor(
+                JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(OndravelSheet.Sheet.Id, place), "")
+            );
+            if (now <= 0 || now == Row.Items[place].JPScore)
+                continue;
             Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;
         }
     }
@@ -81,12 +87,12 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
     public void ChangeBetAndSprite(int subBetLevel)
     {
         var (open, identities) = (OndravelSheet.JackpotsOf(subBetLevel), SlotsMachine.Instance.SlotModule_SymbolIdentities);
-        foreach (var item in ondravel_JpInfomations) item._IsAvailable = item.Index > ondravel_JpInfomations.Length - open;
+        foreach (var item in ondravel_JpInfomations)
+            item._IsAvailable = item.Index > ondravel_JpInfomations.Length - open;
         foreach (var (place, rank) in OndravelRankTexture.Index())
         {
             _original.TryAdd(rank, identities[rank]);
-            identities[rank] = place < open
-                ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
+            identities[rank] = place < open ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
         }
 
         SetDisk();
@@ -96,32 +102,36 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
     /// <summary>The pay table shows the same gold.</summary>
     public void SetPayTable()
     {
-        if (Scene.Find<PayTableUIControl>(hiddenToo: true) is not { } table) return;
+        if (Scene.Find<PayTableUIControl>(hiddenToo: true) is not { } table)
+            return;
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
         foreach (var picture in table.Owner.FindAll<Image>(hiddenToo: true))
-            foreach (var (rank, original) in _original)
-                if (picture.Sprite == original.Sprite || picture.Sprite == Gild(original.Sprite, rank)) picture.Sprite = identities[rank].Sprite;
+        foreach (var (rank, original) in _original)
+            if (picture.Sprite == original.Sprite || picture.Sprite == Gild(original.Sprite, rank))
+                picture.Sprite = identities[rank].Sprite;
     }
 
     /// <summary>Draws the window anew.</summary>
     public void SetDisk()
     {
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
-            if (OndravelRankTexture.Contains(symbol.Rank)) symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
+            if (OndravelRankTexture.Contains(symbol.Rank))
+                symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
     }
 
     /// <summary>On a golden plate.</summary>
     static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank) =>
         Look.Get($"Ondravel gold {rank}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
-    {
-        var plate = SKRect.Create(9, 6, SlotTheme.Cell.X - 18, SlotTheme.Cell.Y - 12);
-        canvas.FillDown(plate, 24, Palette.Of(0xFFF6C8), Palette.Of(0xFFD05A), Palette.Of(0xE09A2A));
-        canvas.Save();
-        using (var round = new SKRoundRect(plate, 24)) canvas.ClipRoundRect(round, antialias: true);
-        canvas.Rays(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 14, 120, 0.11f, SKColors.White.WithAlpha(120));
-        canvas.Restore();
-        canvas.GoldEdge(plate, 24, 4);
-        using var paint = new SKPaint();
-        symbol.Draw(canvas, SKRect.Create(10, 9, SlotTheme.Cell.X - 20, SlotTheme.Cell.Y - 18), paint);
-    }));
+            {
+                var plate = SKRect.Create(9, 6, SlotTheme.Cell.X - 18, SlotTheme.Cell.Y - 12);
+                canvas.FillDown(plate, 24, Palette.Of(0xFFF6C8), Palette.Of(0xFFD05A), Palette.Of(0xE09A2A));
+                canvas.Save();
+                using (var round = new SKRoundRect(plate, 24))
+                    canvas.ClipRoundRect(round, antialias: true);
+                canvas.Rays(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 14, 120, 0.11f, SKColors.White.WithAlpha(120));
+                canvas.Restore();
+                canvas.GoldEdge(plate, 24, 4);
+                using var paint = new SKPaint();
+                symbol.Draw(canvas, SKRect.Create(10, 9, SlotTheme.Cell.X - 20, SlotTheme.Cell.Y - 18), paint);
+            }));
 }

@@ -2,7 +2,19 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-public enum Ondravel_Status { Idle, Bath, Play, Sing, Spray, Jump, Roll, SprayFin, Hammer, HammerLoop }
+public enum Ondravel_Status
+{
+    Idle,
+    Bath,
+    Play,
+    Sing,
+    Spray,
+    Jump,
+    Roll,
+    SprayFin,
+    Hammer,
+    HammerLoop,
+}
 
 /// <summary>
 /// The pig in his tub beside the machine: he looks around or bathes, his pile of coins grows, and when there is
@@ -49,29 +61,38 @@ public sealed class Ondravel_PigPlayer : Component
         var place = scene.Child("Pig").At(-520, -178, 210, 190);
         var money = place.Child("Money").At(46, -26, 150, 110).Add(new Image { KeepsShape = true });
         var character = place.Child("Character").Fill().Draw(OndravelSymbols.Pig(Ondravel_Status.Idle));
-        return place.Add(new Ondravel_PigPlayer { Character = character, Money = money, Coins = place.Child("Coins")
-            .At(0, 20).Add(new Burst(BurstStyles.Coins)), Status = 1 });
+        return place.Add(
+            new Ondravel_PigPlayer
+            {
+                Character = character,
+                Money = money,
+                Coins = place.Child("Coins").At(0, 20).Add(new Burst(BurstStyles.Coins)),
+                Status = 1,
+            }
+        );
     }
 
-    public void ServerToRibbacle(SlotModule_SlotsResponse response) =>
-        SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
+    public void ServerToRibbacle(SlotModule_SlotsResponse response) => SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
 
-    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) => Status = SpinStatus =
-        Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)) + 1;
+    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) =>
+        Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)) + 1;
 
     /// <summary>His pile has grown, or is gone.</summary>
     public void ActerUp()
     {
-        if (Status == SpinStatus) return;
+        if (Status == SpinStatus)
+            return;
         var grows = Status < SpinStatus;
         Status = SpinStatus;
-        if (grows) Do(Ondravel_Status.Jump, Motions.Bounce(26), 0.7);
+        if (grows)
+            Do(Ondravel_Status.Jump, Motions.Bounce(26), 0.7);
     }
 
     public void SetIdle(string status)
     {
         var looks = World.Chance.Range(0, 101) < LookProportion;
-        if (status == "look" != looks) Show(looks ? Ondravel_Status.Idle : Ondravel_Status.Bath);
+        if (status == "look" != looks)
+            Show(looks ? Ondravel_Status.Idle : Ondravel_Status.Bath);
     }
 
     /// <summary>He throws all his coins into the air.</summary>
@@ -92,8 +113,10 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>He leaps for the larger two jackpots, and rolls over for the others.</summary>
     public void CheckScoreAni(int key)
     {
-        if (key is 1 or 2) CharacterScore();
-        else CharacterRoll();
+        if (key is 1 or 2)
+            CharacterScore();
+        else
+            CharacterRoll();
     }
 
     public void CharacterScore() => Do(Ondravel_Status.Jump, Motions.Bounce(90), 2.2);
@@ -120,16 +143,22 @@ public sealed class Ondravel_PigPlayer : Component
         while (true)
         {
             yield return Wait.Seconds(IdleTime);
-            if (_move.IsRunning) continue;
+            if (_move.IsRunning)
+                continue;
             SetIdle(Ondra_Status == Ondravel_Status.Idle ? "look" : "bath");
-            yield return Wait.For((Ondra_Status == Ondravel_Status.Bath ? Motions.Slide(0, 0, 0, -9,
-                Eases.Hump) : Motions.Swing(4)).Over(Character.Owner, 1.6));
+            yield return Wait.For(
+                (Ondra_Status == Ondravel_Status.Bath ? Motions.Slide(0, 0, 0, -9, Eases.Hump) : Motions.Swing(4)).Over(
+                    Character.Owner,
+                    1.6
+                )
+            );
         }
     }
 
     void Show(Ondravel_Status status)
     {
-        if (status == Ondra_Status) return;
+        if (status == Ondra_Status)
+            return;
         Ondra_Status = status;
         Character.Sprite = OndravelSymbols.Pig(status);
         _OnAudio.Raise(status);

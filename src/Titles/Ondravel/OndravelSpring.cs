@@ -5,7 +5,9 @@ namespace SlotModule;
 /// <summary>The spring around the machine: at noon, and when the pool has turned to gold.</summary>
 static class OndravelSpring
 {
-    const float Width = 1280, Height = 720, Water = 452;
+    const float Width = 1280,
+        Height = 720,
+        Water = 452;
 
     public static Sprite Picture(bool isGolden) =>
         Look.Get($"Ondravel spring {isGolden}", () => new Sprite(Width, Height, canvas => Paint(canvas, isGolden)));
@@ -17,11 +19,17 @@ static class OndravelSpring
         canvas.Glow(SKRect.Create(-86, -86, 172, 172), 86, Palette.Of(0xFFF0B0).WithAlpha(220), 26);
         var chance = new Random(2);
         for (var i = 0; i < 80; i++)
-            OndravelSymbols.Lying(canvas, chance.NextSingle() * 230 - 115, 70 + i * 0.5f + chance.NextSingle() * 10,
-            14, chance.Next(-20, 21));
+            OndravelSymbols.Lying(
+                canvas,
+                chance.NextSingle() * 230 - 115,
+                70 + i * 0.5f + chance.NextSingle() * 10,
+                14,
+                chance.Next(-20, 21)
+            );
         using var paint = new SKPaint();
         OndravelSymbols.Pig(Ondravel_Status.Sing).Draw(canvas, SKRect.Create(-118, -112, 236, 214), paint);
-        for (var i = 0; i < 22; i++) OndravelSymbols.Lying(canvas, -104 + i * 10, 100 + i * 7 % 5 * 4, 15, i * 37 % 40 - 20);
+        for (var i = 0; i < 22; i++)
+            OndravelSymbols.Lying(canvas, -104 + i * 10, 100 + i * 7 % 5 * 4, 15, i * 37 % 40 - 20);
     }
 
     /// <summary>It rises behind the machine.</summary>
@@ -31,17 +39,38 @@ static class OndravelSpring
         {
             var steam = scene.Child("Steam").At(side * 520, -130);
             steam.SiblingIndex = 1;
-            steam.Add(new Burst(new BurstStyle { Sprite = Look.Light, Colors = [SKColors.White.WithAlpha(70)],
-                Size = 150, Life = 5.5f, Speed = 46, Angle = 90, Spread = 26, Gravity = 4, Spin = 0.05f,
-                Area = new(210, 30) })).Stream(3.2f);
+            steam
+                .Add(
+                    new Burst(
+                        new BurstStyle
+                        {
+                            Sprite = Look.Light,
+                            Colors = [SKColors.White.WithAlpha(70)],
+                            Size = 150,
+                            Life = 5.5f,
+                            Speed = 46,
+                            Angle = 90,
+                            Spread = 26,
+                            Gravity = 4,
+                            Spin = 0.05f,
+                            Area = new(210, 30),
+                        }
+                    )
+                )
+                .Stream(3.2f);
         }
     }
 
     static void Paint(SKCanvas canvas, bool isGolden)
     {
         var chance = new Random(17);
-        canvas.FillDown(SKRect.Create(Width, Water + 10), 0, Palette.Of(isGolden ? 0xFF8A5Au : 0x7AD8E0u),
-            Palette.Of(isGolden ? 0xFFC87Au : 0xFFD8C8u), Palette.Of(0xFFF4DC));
+        canvas.FillDown(
+            SKRect.Create(Width, Water + 10),
+            0,
+            Palette.Of(isGolden ? 0xFF8A5Au : 0x7AD8E0u),
+            Palette.Of(isGolden ? 0xFFC87Au : 0xFFD8C8u),
+            Palette.Of(0xFFF4DC)
+        );
         canvas.Glow(SKRect.Create(Width / 2 - 110, 10, 220, 220), 110, Palette.Of(0xFFFBE0), 50);
         canvas.Rays(Width / 2, 110, 22, 900, 0.06f, SKColors.White.WithAlpha(80));
 
@@ -55,8 +84,11 @@ static class OndravelSpring
             builder.LineTo(Width, Water + 10);
             builder.Close();
             using var path = builder.Detach();
-            using var shader = Brushes.Downward(SKRect.Create(0, 240 + row * 50, Width, 200), Palette.Of(color),
-                Palette.Of(color).Lighter(0.4f));
+            using var shader = Brushes.Downward(
+                SKRect.Create(0, 240 + row * 50, Width, 200),
+                Palette.Of(color),
+                Palette.Of(color).Lighter(0.4f)
+            );
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawPath(path, paint);
         }
@@ -64,37 +96,62 @@ static class OndravelSpring
         foreach (var side in (int[])[1, -1])
         {
             canvas.Save();
-            if (side < 0) canvas.Translate(Width, 0);
+            if (side < 0)
+                canvas.Translate(Width, 0);
             canvas.Scale(side, 1);
             Bathhouse(canvas);
             canvas.Restore();
         }
 
-        canvas.FillDown(SKRect.Create(0, Water, Width, Height - Water), 0,
-            Palette.Of(isGolden ? 0xFFE88Au : 0x8AF0E4u), Palette.Of(isGolden ? 0xF8B42Au : 0x2EC0B0u),
-            Palette.Of(isGolden ? 0xA8600Eu : 0x0E6A70u));
+        canvas.FillDown(
+            SKRect.Create(0, Water, Width, Height - Water),
+            0,
+            Palette.Of(isGolden ? 0xFFE88Au : 0x8AF0E4u),
+            Palette.Of(isGolden ? 0xF8B42Au : 0x2EC0B0u),
+            Palette.Of(isGolden ? 0xA8600Eu : 0x0E6A70u)
+        );
         for (var i = 0; i < 120; i++)
         {
             var y = Water + 8 + chance.NextSingle() * 250;
-            canvas.Fill(SKRect.Create(chance.NextSingle() * Width, y, 12 + (y - Water) * 0.2f, 2.4f), 1,
-                SKColors.White.WithAlpha((byte)chance.Next(50, 170)));
+            canvas.Fill(
+                SKRect.Create(chance.NextSingle() * Width, y, 12 + (y - Water) * 0.2f, 2.4f),
+                1,
+                SKColors.White.WithAlpha((byte)chance.Next(50, 170))
+            );
         }
 
         if (isGolden)
             for (var i = 0; i < 150; i++)
             {
-                var (x, y) = (chance.NextSingle() < 0.5f ? chance.NextSingle() * 290 : Width - chance.NextSingle() * 290, Water + 20 + chance.NextSingle() * 230);
+                var (x, y) = (
+                    chance.NextSingle() < 0.5f ? chance.NextSingle() * 290 : Width - chance.NextSingle() * 290,
+                    Water + 20 + chance.NextSingle() * 230
+                );
                 OndravelSymbols.Lying(canvas, x, y, 6 + (y - Water) * 0.05f, chance.Next(-25, 26));
             }
 
         // Near: the stones at the pool's edge, cut off by the screen's.
-        foreach (var (x, y, size, color) in (ReadOnlySpan<(float, float, float, uint)>)
-            [(-6, 640, 78, 0x6A5A70), (104, 690, 66, 0x8A7484), (206, 716, 54, 0x5E5068), (20, 556, 36, 0x9A8090),
-                (1288, 646, 82, 0x6A5A70), (1176, 696, 64, 0x8A7484), (1072, 720, 54, 0x5E5068), (1262, 556, 38, 0x9A8090)])
+        foreach (
+            var (x, y, size, color) in (ReadOnlySpan<(float, float, float, uint)>)
+                [
+                    (-6, 640, 78, 0x6A5A70),
+                    (104, 690, 66, 0x8A7484),
+                    (206, 716, 54, 0x5E5068),
+                    (20, 556, 36, 0x9A8090),
+                    (1288, 646, 82, 0x6A5A70),
+                    (1176, 696, 64, 0x8A7484),
+                    (1072, 720, 54, 0x5E5068),
+                    (1262, 556, 38, 0x9A8090),
+                ]
+        )
             OndravelSymbols.Pebble(canvas, x, y, size, size * 0.72f, Palette.Of(color));
         for (var i = 0; i < 26; i++)
-            canvas.Glow(SKRect.Create(chance.NextSingle() * Width - 70, Water - 70 + chance.NextSingle() * 110, 160,
-            46), 23, SKColors.White.WithAlpha(50), 20);
+            canvas.Glow(
+                SKRect.Create(chance.NextSingle() * Width - 70, Water - 70 + chance.NextSingle() * 110, 160, 46),
+                23,
+                SKColors.White.WithAlpha(50),
+                20
+            );
     }
 
     /// <summary>Middle: with its curtain at the door, and a lantern.</summary>
@@ -108,8 +165,11 @@ static class OndravelSpring
         canvas.Fill(SKRect.Create(-11, 46, 51, 98), 0, Palette.Of(0x6A3030));
         foreach (var i in (int[])[0, 1, 2])
             canvas.FillDown(SKRect.Create(-11 + i * 17, 44, 16, 40), 1, Palette.Of(0x2EC0B0), Palette.Of(0x127A78));
-        canvas.Shape("M-116 18 C-80 8 -52 -22 -44 -40 L58 -40 C66 -22 94 8 130 18 L122 28 L-108 28 Z",
-            Palette.Of(0xA8586A), Palette.Of(0x5E2436));
+        canvas.Shape(
+            "M-116 18 C-80 8 -52 -22 -44 -40 L58 -40 C66 -22 94 8 130 18 L122 28 L-108 28 Z",
+            Palette.Of(0xA8586A),
+            Palette.Of(0x5E2436)
+        );
         for (var i = -8; i <= 9; i++)
             canvas.Stroke($"M{7 + i * 6} -38 L{7 + i * 12.6f:0} 22", Palette.Of(0x4A1A2A).WithAlpha(120), 2);
         canvas.Fill(SKRect.Create(-50, -46, 114, 9), 4, Palette.Of(0x4A1A2A));

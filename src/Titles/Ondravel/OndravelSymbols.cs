@@ -7,11 +7,10 @@ static class OndravelSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x4A1424);
 
-    public static readonly SKColor[] Tiers = [Palette.Of(0xE0304A), Palette.Of(0x9A4AE0), Palette.Of(0x18A878),
-        Palette.Of(0x3A8AD8)];
+    public static readonly SKColor[] Tiers = [Palette.Of(0xE0304A), Palette.Of(0x9A4AE0), Palette.Of(0x18A878), Palette.Of(0x3A8AD8)];
 
     static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC83A), Palette.Of(0xB8700E)],
-    Pink = [Palette.Of(0xFFD0CC), Palette.Of(0xF48A94), Palette.Of(0xB84A64)],
+        Pink = [Palette.Of(0xFFD0CC), Palette.Of(0xF48A94), Palette.Of(0xB84A64)],
         Wood = [Palette.Of(0xF0C890), Palette.Of(0xC08A50), Palette.Of(0x744420)],
         Teal = [Palette.Of(0x9AF4E8), Palette.Of(0x2EC0B0), Palette.Of(0x0E6A6A)];
 
@@ -21,76 +20,86 @@ static class OndravelSymbols
 
     /// <summary>What a wild symbol gives the pig.</summary>
     public static Sprite PigCoin => Look.Get("Ondravel pig coin", static () => Painting.Small(56, static canvas =>
-    {
-        Money(canvas, "");
-        canvas.Star(0, 0, 5, 42, 19, Gold[2]);
-        canvas.Star(0, -2, 5, 36, 16, SKColors.White);
-    }));
+            {
+                Money(canvas, "");
+                canvas.Star(0, 0, 5, 42, 19, Gold[2]);
+                canvas.Star(0, -2, 5, 36, 16, SKColors.White);
+            }));
 
     /// <summary>Of straw, on which things are laid out.</summary>
     public static Sprite Mat => Look.Get("Ondravel mat", static () => new Sprite(300, 200, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(300, 200), 14, Palette.Of(0xF0DCA0), Palette.Of(0xC8A860));
-        for (var x = 4; x < 300; x += 7) canvas.Fill(SKRect.Create(x, 6, 1.4f, 188), 0, Palette.Of(0x9A7A3A).WithAlpha(90));
-        canvas.Line(SKRect.Create(5, 5, 290, 190), 10, Palette.Of(0x8A3C4A), 10);
-    })
-    { Borders = new Borders(30) });
+            {
+                canvas.FillDown(SKRect.Create(300, 200), 14, Palette.Of(0xF0DCA0), Palette.Of(0xC8A860));
+                for (var x = 4; x < 300; x += 7)
+                    canvas.Fill(SKRect.Create(x, 6, 1.4f, 188), 0, Palette.Of(0x9A7A3A).WithAlpha(90));
+                canvas.Line(SKRect.Create(5, 5, 290, 190), 10, Palette.Of(0x8A3C4A), 10);
+            }) { Borders = new Borders(30) });
 
     /// <summary>A coin of the table: closed, or with the name of its jackpot.</summary>
     public static Sprite Coin(int kind) =>
-        Look.Get($"Ondravel coin {kind} {(kind > 0 ? Refusals.Text($"jackpot{Name(kind)}") : "")}", () =>
-        Painting.Small(150, canvas =>
-    {
-        if (kind == 0)
-        {
-            Money(canvas, "?");
-            return;
-        }
+        Look.Get($"Ondravel coin {kind} {(kind > 0 ? Refusals.Text($"jackpot{Name(kind)}") : "")}", () => Painting.Small(150, canvas =>
+            {
+                if (kind == 0)
+                {
+                    Money(canvas, "?");
+                    return;
+                }
 
-        var color = Tiers[kind - 1];
-        canvas.FillDown(SKRect.Create(-62, -62, 124, 124), 62, color.Lighter(0.5f), color, color.Darker(0.5f));
-        canvas.GoldEdge(SKRect.Create(-61, -61, 122, 122), 61, 7);
-        canvas.Star(0, -14, 5, 30, 13, Gold[1]);
-        canvas.LargeText(Refusals.Text($"jackpot{Name(kind)}"), 0, 36, 32, Ink, SKColors.White, Palette.Of(0xFFF0B0));
-    }));
+                var color = Tiers[kind - 1];
+                canvas.FillDown(SKRect.Create(-62, -62, 124, 124), 62, color.Lighter(0.5f), color, color.Darker(0.5f));
+                canvas.GoldEdge(SKRect.Create(-61, -61, 122, 122), 61, 7);
+                canvas.Star(0, -14, 5, 30, 13, Gold[1]);
+                canvas.LargeText(Refusals.Text($"jackpot{Name(kind)}"), 0, 36, 32, Ink, SKColors.White, Palette.Of(0xFFF0B0));
+            }));
 
     public static Sprite Plate(int place) => Look.Get($"Ondravel plate {place}", () => new Sprite(160, 64, canvas =>
-    {
-        var area = SKRect.Create(2, 2, 156, 60);
-        canvas.FillDown(area, 18, Tiers[place].Lighter(0.3f), Tiers[place].Darker(0.85f), Tiers[place].Darker(0.4f));
-        canvas.Fill(SKRect.Create(9, 28, 142, 27), 12, SKColors.Black.WithAlpha(105));
-        canvas.GoldEdge(area, 18, 3);
-    })
-    { Borders = new Borders(24) });
+            {
+                var area = SKRect.Create(2, 2, 156, 60);
+                canvas.FillDown(area, 18, Tiers[place].Lighter(0.3f), Tiers[place].Darker(0.85f), Tiers[place].Darker(0.4f));
+                canvas.Fill(SKRect.Create(9, 28, 142, 27), 12, SKColors.Black.WithAlpha(105));
+                canvas.GoldEdge(area, 18, 3);
+            }) { Borders = new Borders(24) });
 
     /// <summary>What has lain in a bank.</summary>
     public static Sprite Broken(double amount) => Painting.Small(190, canvas =>
-    {
-        canvas.Shape("M-62 12 L-44 -22 L-30 2 L-12 -30 L6 0 L26 -28 L38 0 L58 -16 L62 14 C62 52 36 62 0 62 C-36 62 -62 52 -62 12 Z", Pink);
-        for (var i = 0; i < 11; i++) canvas.Ball(-46 + i * 9.4f, 6 - i % 3 * 11, 13, Gold[1]);
-        canvas.LargeText($"{amount:N0}", 0, 44, amount >= 100_000 ? 30 : 42, Ink, SKColors.White, Palette.Of(0xFFF0A0),
-            Palette.Of(0xFFB01E));
-    });
+        {
+            canvas.Shape(
+                "M-62 12 L-44 -22 L-30 2 L-12 -30 L6 0 L26 -28 L38 0 L58 -16 L62 14 C62 52 36 62 0 62 C-36 62 -62 52 -62 12 Z",
+                Pink
+            );
+            for (var i = 0; i < 11; i++)
+                canvas.Ball(-46 + i * 9.4f, 6 - i % 3 * 11, 13, Gold[1]);
+            canvas.LargeText(
+                $"{amount:N0}",
+                0,
+                44,
+                amount >= 100_000 ? 30 : 42,
+                Ink,
+                SKColors.White,
+                Palette.Of(0xFFF0A0),
+                Palette.Of(0xFFB01E)
+            );
+        });
 
     /// <summary>Of coins, in four sizes.</summary>
     public static Sprite Pile(int size) => Look.Get($"Ondravel pile {size}", () => new Sprite(150, 110, canvas =>
-    {
-        var chance = new Random(3);
-        for (var row = 0; row < size * 2; row++)
-            for (var i = 0; i < 9 - row; i++)
             {
-                var (x, y) = (16 + row * 7 + i * 14 + chance.Next(-3, 4), 98 - row * 11 + chance.Next(-2, 3));
-                Lying(canvas, x, y, 13, chance.Next(-14, 15));
-            }
-    }));
+                var chance = new Random(3);
+                for (var row = 0; row < size * 2; row++)
+                for (var i = 0; i < 9 - row; i++)
+                {
+                    var (x, y) = (16 + row * 7 + i * 14 + chance.Next(-3, 4), 98 - row * 11 + chance.Next(-2, 3));
+                    Lying(canvas, x, y, 13, chance.Next(-14, 15));
+                }
+            }));
 
     public static Sprite Pig(Ondravel_Status status) => Look.Get($"Ondravel pig {status}", () => new Sprite(210, 190, canvas =>
-    {
-        canvas.Translate(105, 98);
-        canvas.Scale(1.28f);
-        canvas.Rim(Ink, c => Bather(c, status), 2.5f);
-        Bather(canvas, status);
-    }));
+            {
+                canvas.Translate(105, 98);
+                canvas.Scale(1.28f);
+                canvas.Rim(Ink, c => Bather(c, status), 2.5f);
+                Bather(canvas, status);
+            }));
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -103,14 +112,28 @@ static class OndravelSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 50, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
                 break;
-            case 'S': PigBank(canvas); canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF08A),
-                Palette.Of(0xFFB01E)); break;
-            case 'B': Money(canvas, ""); break;
-            case 'D': Hammer(canvas); break;
-            case 'H': Stack(canvas); break;
-            case 'L': Tub(canvas); break;
-            case 'P': Robe(canvas); break;
-            default: Clay(canvas, letter); break;
+            case 'S':
+                PigBank(canvas);
+                canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
+                break;
+            case 'B':
+                Money(canvas, "");
+                break;
+            case 'D':
+                Hammer(canvas);
+                break;
+            case 'H':
+                Stack(canvas);
+                break;
+            case 'L':
+                Tub(canvas);
+                break;
+            case 'P':
+                Robe(canvas);
+                break;
+            default:
+                Clay(canvas, letter);
+                break;
         }
     }
 
@@ -122,8 +145,11 @@ static class OndravelSymbols
         canvas.Ball(0, 2, wide + 1.5f, Palette.Of(0x2A1C28));
         canvas.Ball(0, 0, wide, color);
         canvas.Restore();
-        canvas.Fill(SKRect.Create(x - wide * 0.5f, y - high * 0.62f, wide * 0.6f, high * 0.26f), high * 0.13f,
-            SKColors.White.WithAlpha(130));
+        canvas.Fill(
+            SKRect.Create(x - wide * 0.5f, y - high * 0.62f, wide * 0.6f, high * 0.26f),
+            high * 0.13f,
+            SKColors.White.WithAlpha(130)
+        );
     }
 
     /// <summary>A coin that lies or floats, seen from the side.</summary>
@@ -135,16 +161,22 @@ static class OndravelSymbols
         canvas.Scale(1, 0.5f);
         canvas.Fill(SKRect.Create(-size, -size + size * 0.34f, size * 2, size * 2), size, Gold[2]);
         canvas.FillDown(SKRect.Create(-size, -size, size * 2, size * 2), size, Gold[0], Gold[1]);
-        canvas.Line(SKRect.Create(-size * 0.68f, -size * 0.68f, size * 1.36f, size * 1.36f), size * 0.68f,
-            Gold[2].WithAlpha(190), size * 0.14f);
+        canvas.Line(
+            SKRect.Create(-size * 0.68f, -size * 0.68f, size * 1.36f, size * 1.36f),
+            size * 0.68f,
+            Gold[2].WithAlpha(190),
+            size * 0.14f
+        );
         canvas.Restore();
     }
 
     /// <summary>In his tub, with a towel on his head.</summary>
     static void Bather(SKCanvas canvas, Ondravel_Status status)
     {
-        var (isBlissful, sings) = (status is Ondravel_Status.Bath or Ondravel_Status.Sing,
-            status is Ondravel_Status.Sing or Ondravel_Status.Spray or Ondravel_Status.Jump);
+        var (isBlissful, sings) = (
+            status is Ondravel_Status.Bath or Ondravel_Status.Sing,
+            status is Ondravel_Status.Sing or Ondravel_Status.Spray or Ondravel_Status.Jump
+        );
         if (status is Ondravel_Status.Hammer)
         {
             canvas.Stroke("M44 4 L66 -44", Wood[1], 9);
@@ -158,7 +190,8 @@ static class OndravelSymbols
         canvas.Shape("M-44 -34 L-54 -66 L-18 -52 Z M44 -34 L54 -66 L18 -52 Z", Pink);
         canvas.Ball(0, -14, 47, Palette.Of(0xF8A0A4));
         canvas.Shape("M-30 -54 C-20 -66 20 -66 30 -54 L32 -44 C16 -52 -16 -52 -32 -44 Z", SKColors.White, Palette.Of(0xD8F0F0));
-        if (isBlissful) canvas.Stroke("M-30 -20 q9 -9 18 0 M12 -20 q9 -9 18 0", Ink, 4);
+        if (isBlissful)
+            canvas.Stroke("M-30 -20 q9 -9 18 0 M12 -20 q9 -9 18 0", Ink, 4);
         else
         {
             foreach (var x in (int[])[-20, 20])
@@ -172,14 +205,18 @@ static class OndravelSymbols
         canvas.Fill(SKRect.Create(-15, -11, 30, 19), 9, Palette.Of(0xFFB8B8));
         canvas.Ball(-6, -1, 3.5f, Palette.Of(0x9A3A54));
         canvas.Ball(6, -1, 3.5f, Palette.Of(0x9A3A54));
-        if (sings) canvas.Shape("M-10 14 C-4 12 4 12 10 14 C8 30 -8 30 -10 14 Z", Palette.Of(0x8A1C34), Palette.Of(0xF06A7A));
-        else canvas.Stroke("M-11 16 Q0 23 11 16", Ink, 3);
+        if (sings)
+            canvas.Shape("M-10 14 C-4 12 4 12 10 14 C8 30 -8 30 -10 14 Z", Palette.Of(0x8A1C34), Palette.Of(0xF06A7A));
+        else
+            canvas.Stroke("M-11 16 Q0 23 11 16", Ink, 3);
         canvas.Ball(-34, -4, 8, Palette.Of(0xFF7A8A).WithAlpha(120));
         canvas.Ball(34, -4, 8, Palette.Of(0xFF7A8A).WithAlpha(120));
         canvas.Shape("M-66 22 L66 22 L56 66 L-56 66 Z", Wood);
-        foreach (var x in (int[])[-42, -21, 0, 21, 42]) canvas.Stroke($"M{x} 24 L{x * 0.86f:0} 65", Wood[2], 2.2f);
+        foreach (var x in (int[])[-42, -21, 0, 21, 42])
+            canvas.Stroke($"M{x} 24 L{x * 0.86f:0} 65", Wood[2], 2.2f);
         canvas.Shape("M-66 36 L66 36 L64 45 L-64 45 Z", Gold);
-        for (var i = 0; i < 9; i++) canvas.Ball(-56 + i * 14, 21 - i % 2 * 4, 10 - i % 3, SKColors.White);
+        for (var i = 0; i < 9; i++)
+            canvas.Ball(-56 + i * 14, 21 - i % 2 * 4, 10 - i % 3, SKColors.White);
         canvas.Ball(-48, 18, 8, Palette.Of(0xF8A0A4));
         canvas.Ball(50, 18, 8, Palette.Of(0xF8A0A4));
     }
@@ -189,8 +226,12 @@ static class OndravelSymbols
         canvas.Shape("M-44 36 L-24 36 L-26 60 L-42 60 Z M22 36 L42 36 L40 60 L24 60 Z", Pink);
         canvas.Shape("M-34 -38 L-30 -66 L-8 -48 Z", Pink);
         canvas.Stroke("M60 -4 q14 -6 8 -16 q-8 -4 -6 8", Pink[2], 5);
-        canvas.Shape("M-64 4 C-64 -34 -30 -50 6 -48 C44 -46 66 -22 64 8 C62 38 30 50 0 48 C-36 48 -64 36 -64 4 Z",
-            Palette.Of(0xFFE0DA), Palette.Of(0xF48A94), Palette.Of(0xC04A68));
+        canvas.Shape(
+            "M-64 4 C-64 -34 -30 -50 6 -48 C44 -46 66 -22 64 8 C62 38 30 50 0 48 C-36 48 -64 36 -64 4 Z",
+            Palette.Of(0xFFE0DA),
+            Palette.Of(0xF48A94),
+            Palette.Of(0xC04A68)
+        );
         canvas.Fill(SKRect.Create(-14, -45, 38, 8), 4, Palette.Of(0x6A1C34));
         canvas.Ball(8, -58, 14, Gold[1]);
         canvas.FillDown(SKRect.Create(-72, -8, 28, 30), 12, Palette.Of(0xFFC4BE), Palette.Of(0xD8607A));
@@ -207,7 +248,8 @@ static class OndravelSymbols
         canvas.FillDown(SKRect.Create(-64, -64, 128, 128), 64, Gold);
         canvas.Line(SKRect.Create(-54, -54, 108, 108), 54, Gold[2], 4);
         canvas.Fill(SKRect.Create(-44, -44, 88, 88), 44, Palette.Of(0xFFD860));
-        if (mark.Length > 0) canvas.LargeText(mark, 0, 28, 84, Gold[2], SKColors.White, Palette.Of(0xFFF4C0));
+        if (mark.Length > 0)
+            canvas.LargeText(mark, 0, 28, 84, Gold[2], SKColors.White, Palette.Of(0xFFF4C0));
         else
         {
             canvas.Fill(SKRect.Create(-27, -18, 54, 38), 18, Gold[2]);
@@ -222,7 +264,8 @@ static class OndravelSymbols
         canvas.RotateDegrees(36);
         canvas.FillDown(SKRect.Create(-8, -30, 16, 104), 7, Wood);
         canvas.FillDown(SKRect.Create(-52, -66, 104, 50), 10, Palette.Of(0xFF9A7A), Palette.Of(0xD8402A), Palette.Of(0x7A1418));
-        foreach (var x in (int[])[-58, 42]) canvas.FillDown(SKRect.Create(x, -70, 16, 58), 5, Gold);
+        foreach (var x in (int[])[-58, 42])
+            canvas.FillDown(SKRect.Create(x, -70, 16, 58), 5, Gold);
         canvas.Star(0, -41, 5, 17, 7, Gold[0]);
         canvas.Restore();
     }
@@ -244,12 +287,16 @@ static class OndravelSymbols
         canvas.Stroke("M-44 -20 C-40 -66 40 -66 44 -20", Wood[2], 10);
         canvas.Stroke("M-44 -20 C-40 -66 40 -66 44 -20", Wood[0], 5);
         canvas.Shape("M-62 -20 L62 -20 L48 58 L-48 58 Z", Wood);
-        foreach (var x in (int[])[-40, -20, 0, 20, 40]) canvas.Stroke($"M{x} -18 L{x * 0.8f:0} 57", Wood[2], 2.4f);
+        foreach (var x in (int[])[-40, -20, 0, 20, 40])
+            canvas.Stroke($"M{x} -18 L{x * 0.8f:0} 57", Wood[2], 2.4f);
         foreach (var y in (int[])[-2, 34])
             canvas.Shape($"M{-59 + y / 7} {y} L{59 - y / 7} {y} L{57 - y / 7} {y + 11} L{-57 + y / 7} {y + 11} Z", Teal);
         canvas.Shape("M-62 -20 a62 13 0 1 0 124 0 a62 13 0 1 0 -124 0", Teal[0], Teal[1]);
-        canvas.Shape("M-20 -24 C-16 -44 20 -44 22 -24 L34 -30 L24 -16 C10 -8 -12 -10 -20 -24 Z", Palette.Of(0xFFE86A),
-            Palette.Of(0xF0A01E));
+        canvas.Shape(
+            "M-20 -24 C-16 -44 20 -44 22 -24 L34 -30 L24 -16 C10 -8 -12 -10 -20 -24 Z",
+            Palette.Of(0xFFE86A),
+            Palette.Of(0xF0A01E)
+        );
         canvas.Ball(8, -32, 3, Ink);
     }
 
@@ -277,8 +324,14 @@ static class OndravelSymbols
         using var path = Painting.Letter(letter);
         foreach (var (width, color) in (ReadOnlySpan<(float, SKColor)>)[(24, Pink[2]), (19, Pink[1]), (13, Pink[0])])
         {
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-                StrokeJoin = SKStrokeJoin.Round, Color = color };
+            using var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = width,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = color,
+            };
             canvas.DrawPath(path, edge);
         }
 

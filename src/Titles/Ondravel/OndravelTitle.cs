@@ -12,27 +12,42 @@ sealed class OndravelTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new OndravelTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        OndravelSpring.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => OndravelSpring.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
         OndravelSpring.AddSteam(parts.Scene);
         var scatter = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
-        parts.Scene.Child("Large").Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter,
-            SlotTheme.Cell * 1.12f, new(48, -38))] });
+        parts
+            .Scene.Child("Large")
+            .Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.12f, new(48, -38))] });
         SlotModule_SymbolRank[] gilded =
-            [.. "DHLP".Select(letter => RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1])];
+        [
+            .. "DHLP".Select(letter => RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1]),
+        ];
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var crown = parts.Window.Crown;
         string[] names = ["jackpot0", "jackpot1", "jackpot3", "jackpot4"];
-        var row = ValueRow<Ondravel_JpInfomation>.Build(crown.Child("Jackpots").At(0, 2, crown.Size.X - 6, 64),
-            [.. names.Select(static (name, place) => new ValueLook(name, OndravelSymbols.Plate(place),
-            OndravelSymbols.Tiers[place].Lighter(0.3f), SKColors.White))]);
-        foreach (var item in row.Items) item.Owner.Add(new Group());
+        var row = ValueRow<Ondravel_JpInfomation>.Build(
+            crown.Child("Jackpots").At(0, 2, crown.Size.X - 6, 64),
+            [
+                .. names.Select(
+                    static (name, place) =>
+                        new ValueLook(name, OndravelSymbols.Plate(place), OndravelSymbols.Tiers[place].Lighter(0.3f), SKColors.White)
+                ),
+            ]
+        );
+        foreach (var item in row.Items)
+            item.Owner.Add(new Group());
         var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row });
-        var looks = row.Owner.Add(new Ondravel_RankChangeTexture { OndravelRankTexture = gilded,
-            ondravel_JpInfomations = row.Items, Scene = parts.Scene });
+        var looks = row.Owner.Add(
+            new Ondravel_RankChangeTexture
+            {
+                OndravelRankTexture = gilded,
+                ondravel_JpInfomations = row.Items,
+                Scene = parts.Scene,
+            }
+        );
         bets.OnBet.To(jackpots, static (j, bet) => j.SetJpBase(bet));
         bets.OnBet.To(looks, static (l, _) => l.Initial());
 
@@ -46,11 +61,22 @@ sealed class OndravelTitle : SlotTitle
             return;
         }
 
-        var (bank, banks, coins) = (Ondravel_PigBankAniPlayer.Build(parts),
-            Ondravel_PigBankGamePlayer.Build(parts.Scene), Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots));
-        var step = parts.Scene.Child("Savings")
-            .Add(new Ondravel_PigBankPlayer { Pig = pig, _PigBankAniPlayer = bank, PigBankGamePlayer = banks,
-            BonusGamePlayer = coins });
+        var (bank, banks, coins) = (
+            Ondravel_PigBankAniPlayer.Build(parts),
+            Ondravel_PigBankGamePlayer.Build(parts.Scene),
+            Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots)
+        );
+        var step = parts
+            .Scene.Child("Savings")
+            .Add(
+                new Ondravel_PigBankPlayer
+                {
+                    Pig = pig,
+                    _PigBankAniPlayer = bank,
+                    PigBankGamePlayer = banks,
+                    BonusGamePlayer = coins,
+                }
+            );
         parts.Chain.After<ScatterPayResultsPlayer>(step);
         Join(parts, step);
         Voice(parts, step);
@@ -63,13 +89,21 @@ sealed class OndravelTitle : SlotTitle
         parts.Spin._OnStart.To(banks, static (b, response) => b.ServerToPigBank(response));
         parts.Spin._OnStart.To(coins, static (c, response) => c.ServerToCoins(response));
         parts.Spin._OnStart.To(pig, static (p, response) => p.ServerToRibbacle(response));
-        var hints = bank.Owner.Add(new Ondravel_HintEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Pig = pig.Owner,
-            _SymbolRank = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('W') - 1] });
-        foreach (var reel in parts.Machine.SlotModule_Reels) reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayAllHintEffect(place));
+        var hints = bank.Owner.Add(
+            new Ondravel_HintEffectPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                Pig = pig.Owner,
+                _SymbolRank = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('W') - 1],
+            }
+        );
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayAllHintEffect(place));
         hints.OnSpecialEffectStop.To(pig, p =>
         {
             p.GetCoin();
-            if (coins.JpWin <= 0) p.ActerUp(); // he spills them himself
+            if (coins.JpWin <= 0)
+                p.ActerUp(); // he spills them himself
         });
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
         parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
@@ -93,7 +127,8 @@ sealed class OndravelTitle : SlotTitle
         step.BonusGamePlayer.OnListen.To(source, (s, _) => s.PlayOnce(own["swell"]));
         step.Pig._OnAudio.To(source, (s, status) =>
         {
-            if (status is Ondravel_Status.Spray or Ondravel_Status.Jump) s.PlayOnce(own["oink"]);
+            if (status is Ondravel_Status.Spray or Ondravel_Status.Jump)
+                s.PlayOnce(own["oink"]);
         });
     }
 }

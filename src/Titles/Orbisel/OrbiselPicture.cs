@@ -19,8 +19,8 @@ static class OrbiselPicture
         Planet(canvas);
         canvas.Restore();
         canvas.Thing(72, -70, 0.32f, 0, OrbiselSymbols.Ink, OrbiselSymbols.Moon);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-78, -66, 16), (84, 18, 12), (-66, 52, 11),
-            (30, -92, 9)]) canvas.Star(x, y, 4, size, size / 6, SKColors.White);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-78, -66, 16), (84, 18, 12), (-66, 52, 11), (30, -92, 9)])
+            canvas.Star(x, y, 4, size, size / 6, SKColors.White);
 
         static void Planet(SKCanvas c) => OrbiselSymbols.Planet(c, Palette.Of(0xFF7A4A), Palette.Of(0xFFD0A0));
     }
@@ -29,9 +29,13 @@ static class OrbiselPicture
     public static void Comet(SKCanvas canvas)
     {
         for (var i = 0; i < 5; i++)
-            canvas.Shape(FormattableString.Invariant($"M370 {60 + i * 8} C250 {40 + i * 12} 120 {70 + i * 12} {10 + i * 26} {30 + i * 34} C130 {100 + i * 9} 260 {130 + i * 4} 370 {150 - i * 6} Z"),
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M370 {60 + i * 8} C250 {40 + i * 12} 120 {70 + i * 12} {10 + i * 26} {30 + i * 34} C130 {100 + i * 9} 260 {130 + i * 4} 370 {150 - i * 6} Z"
+                ),
                 Palette.Of(new[] { 0x3A4AF0u, 0x4A8AFFu, 0x6AC8FFu, 0xA8F0FFu, 0xFFFFFFu }[i]).WithAlpha(170),
-                Palette.Of(0x6A4AF0).WithAlpha(110));
+                Palette.Of(0x6A4AF0).WithAlpha(110)
+            );
         canvas.Ball(372, 106, 62, Palette.Of(0xFFE07A));
         canvas.Ball(378, 102, 42, Palette.Of(0xFFFBE0));
         canvas.Star(384, 100, 4, 76, 8, SKColors.White.WithAlpha(210));

@@ -15,21 +15,41 @@ static class OrbiselSymbols
     {
         switch (letter)
         {
-            case 'W': Comet(canvas); break;
-            case 'S': Telescope(canvas); break;
-            case 'C': Coin(canvas); break;
-            case 'D': Sun(canvas); break;
-            case 'H': MoonDial(canvas); break;
-            case 'L': Sextant(canvas); break;
-            case 'P': Owl(canvas); break;
-            default: Chart(canvas, letter); break;
+            case 'W':
+                Comet(canvas);
+                break;
+            case 'S':
+                Telescope(canvas);
+                break;
+            case 'C':
+                Coin(canvas);
+                break;
+            case 'D':
+                Sun(canvas);
+                break;
+            case 'H':
+                MoonDial(canvas);
+                break;
+            case 'L':
+                Sextant(canvas);
+                break;
+            case 'P':
+                Owl(canvas);
+                break;
+            default:
+                Chart(canvas, letter);
+                break;
         }
     }
 
     static void Comet(SKCanvas canvas)
     {
-        canvas.Shape("M-30 34 C-34 4 10 -40 76 -70 C50 -34 62 -30 74 -34 C48 -8 50 0 66 -4 C30 34 0 56 -18 54 Z",
-            Palette.Of(0x8AF0FF), Palette.Of(0x3A8AFF), Palette.Of(0x6A4AF0));
+        canvas.Shape(
+            "M-30 34 C-34 4 10 -40 76 -70 C50 -34 62 -30 74 -34 C48 -8 50 0 66 -4 C30 34 0 56 -18 54 Z",
+            Palette.Of(0x8AF0FF),
+            Palette.Of(0x3A8AFF),
+            Palette.Of(0x6A4AF0)
+        );
         canvas.Shape("M-24 28 C-10 0 30 -34 70 -62 C40 -22 26 20 -8 44 Z", SKColors.White, Palette.Of(0xA8ECFF));
         canvas.Ball(-26, 32, 32, Palette.Of(0xFFE68A));
         canvas.Ball(-26, 32, 22, Palette.Of(0xFFFBE0));
@@ -45,8 +65,7 @@ static class OrbiselSymbols
         canvas.FillDown(SKRect.Create(-12, -27, 52, 40), 6, Enamel);
         canvas.FillDown(SKRect.Create(34, -34, 34, 54), 7, Brass);
         foreach (var x in (int[])[-66, -14, 34])
-            canvas.FillDown(SKRect.Create(x, x < -60 ? -14 : -30, 8, x < -60 ? 14 : 46), 3, Palette.Of(0xFFF8D8),
-            Palette.Of(0xC8862A));
+            canvas.FillDown(SKRect.Create(x, x < -60 ? -14 : -30, 8, x < -60 ? 14 : 46), 3, Palette.Of(0xFFF8D8), Palette.Of(0xC8862A));
         canvas.Shape("M68 -30 C78 -20 78 6 68 16 Z", Palette.Of(0xE0FFFF), Palette.Of(0x5AB0FF));
         canvas.Restore();
         canvas.LargeText("FREE", 0, 54, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
@@ -71,7 +90,8 @@ static class OrbiselSymbols
         canvas.Stroke("M-78 0 a78 22 0 0 1 156 0", Palette.Of(0xC89040), 10);
         canvas.Ball(0, 0, 50, color);
         canvas.Save();
-        using (var round = new SKRoundRect(SKRect.Create(-50, -50, 100, 100), 50)) canvas.ClipRoundRect(round, antialias: true);
+        using (var round = new SKRoundRect(SKRect.Create(-50, -50, 100, 100), 50))
+            canvas.ClipRoundRect(round, antialias: true);
         canvas.Stroke("M-60 -20 Q0 -2 60 -20 M-60 -34 Q0 -22 60 -34", band.WithAlpha(190), 7);
         canvas.Stroke("M-60 22 Q0 40 60 22", color.Darker(0.6f).WithAlpha(150), 9);
         canvas.Restore();
@@ -97,8 +117,10 @@ static class OrbiselSymbols
         {
             canvas.Save();
             canvas.RotateDegrees(i * 22.5f);
-            if (i % 2 == 0) canvas.Shape("M-9 -42 L0 -74 L9 -42 Z", Brass);
-            else canvas.Stroke("M0 -42 q7 -8 0 -14 q-6 -6 0 -12", Brass[1], 6);
+            if (i % 2 == 0)
+                canvas.Shape("M-9 -42 L0 -74 L9 -42 Z", Brass);
+            else
+                canvas.Stroke("M0 -42 q7 -8 0 -14 q-6 -6 0 -12", Brass[1], 6);
             canvas.Restore();
         }
 
@@ -133,7 +155,11 @@ static class OrbiselSymbols
         canvas.Stroke("M0 -62 L-54 40 M0 -62 L54 40 M-30 -4 L30 -4", Brass[1], 9);
         canvas.Shape("M-66 36 Q0 76 66 36 L60 18 Q0 54 -60 18 Z", Brass);
         for (var i = -8; i <= 8; i++)
-            canvas.Stroke(FormattableString.Invariant($"M{i * 7} {49 - i * i * 0.28f} l{i * 0.5f} {(i % 4 == 0 ? 11 : 6)}"), Palette.Of(0x4A2806), 2);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{i * 7} {49 - i * i * 0.28f} l{i * 0.5f} {(i % 4 == 0 ? 11 : 6)}"),
+                Palette.Of(0x4A2806),
+                2
+            );
         canvas.Stroke("M0 -62 L26 50", Palette.Of(0xD8E4FF), 8);
         canvas.Ball(0, -60, 13, Brass[1]);
         canvas.FillDown(SKRect.Create(16, 34, 24, 22), 5, Enamel);
@@ -146,19 +172,27 @@ static class OrbiselSymbols
 
     static void Owl(SKCanvas canvas)
     {
-        canvas.Shape("M-52 40 C-64 -10 -56 -50 -44 -68 C-30 -56 -14 -54 0 -54 C14 -54 30 -56 44 -68 C56 -50 64 -10 52 40 C40 66 -40 66 -52 40 Z", Palette.Of(0xC89468), Palette.Of(0x8A5430), Palette.Of(0x42240F));
-        canvas.Shape("M-30 18 C-30 -2 30 -2 30 18 C34 52 16 62 0 62 C-16 62 -34 52 -30 18 Z", Palette.Of(0xFFEACC),
-            Palette.Of(0xD8A878));
+        canvas.Shape(
+            "M-52 40 C-64 -10 -56 -50 -44 -68 C-30 -56 -14 -54 0 -54 C14 -54 30 -56 44 -68 C56 -50 64 -10 52 40 C40 66 -40 66 -52 40 Z",
+            Palette.Of(0xC89468),
+            Palette.Of(0x8A5430),
+            Palette.Of(0x42240F)
+        );
+        canvas.Shape("M-30 18 C-30 -2 30 -2 30 18 C34 52 16 62 0 62 C-16 62 -34 52 -30 18 Z", Palette.Of(0xFFEACC), Palette.Of(0xD8A878));
         for (var row = 0; row < 3; row++)
-            for (var i = -1; i <= 1; i++)
-                canvas.Stroke($"M{i * 16 - 6 + row % 2 * 4} {22 + row * 12} q6 7 12 0", Palette.Of(0x8A5430), 2.5f);
+        for (var i = -1; i <= 1; i++)
+            canvas.Stroke($"M{i * 16 - 6 + row % 2 * 4} {22 + row * 12} q6 7 12 0", Palette.Of(0x8A5430), 2.5f);
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Ball(side * 23, -22, 25, Palette.Of(0xFFE8C0));
             canvas.Ball(side * 22, -22, 17, Palette.Of(0xFFB41E));
             canvas.Ball(side * 21, -22, 9, Palette.Of(0x160C20));
             canvas.Ball(side * 21 + 4, -26, 3.4f, SKColors.White);
-            canvas.Shape($"M{side * 54} -8 C{side * 74} 16 {side * 62} 48 {side * 40} 56 C{side * 44} 30 {side * 48} 10 {side * 54} -8 Z", Palette.Of(0xA06A40), Palette.Of(0x4A2812));
+            canvas.Shape(
+                $"M{side * 54} -8 C{side * 74} 16 {side * 62} 48 {side * 40} 56 C{side * 44} 30 {side * 48} 10 {side * 54} -8 Z",
+                Palette.Of(0xA06A40),
+                Palette.Of(0x4A2812)
+            );
         }
 
         canvas.Shape("M-8 -14 L8 -14 L0 6 Z", Palette.Of(0xFFC85A), Palette.Of(0xB8701A));
@@ -174,8 +208,14 @@ static class OrbiselSymbols
         canvas.Stroke("M-56 0 L56 0 M0 -56 L0 56 M-40 -40 L40 40 M40 -40 L-40 40", top.WithAlpha(70), 1.2f);
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, top.Lighter(0.5f), top, foot.Lighter(0.2f));
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8,
-            StrokeJoin = SKStrokeJoin.Round, Color = Ink };
+        using var edge = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 8,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = Ink,
+        };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(path, edge);
         canvas.DrawPath(path, fill);

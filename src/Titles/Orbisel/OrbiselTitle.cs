@@ -14,27 +14,42 @@ sealed class OrbiselTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        parts.Chain.Replace<LinePayResultsPlayer>(parts.Scene.Child("Lines")
-            .Add(new Orbisel_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            parts.Scene.Child("Lines").Add(new Orbisel_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
         OrbiselDome.AddPlanets(parts.Scene);
-        if (parts.IsFreeGame) return;
-        HoldSpin.Build(parts, new()
-        {
-            Coins = OrbiselSheet.Coins, Sounds = OrbiselSounds.Planets(), Ground = Palette.Of(0x5A50A8),
-            Mark = Look.Get("Orbisel mark", static () => Painting.Small(76, OrbiselSymbols.Moon)),
-            Herald = Look.Get("Orbisel herald", static () => new Sprite(460, 220, OrbiselPicture.Comet)),
-        }, new()
-        {
-            Data = new Orbisel_BetLevelData(), Strips = new Orbisel_ReelExtraParameter(),
-            Values = new Orbisel_SymbolRankOtherSetting(), Reels = new Orbisel_BonusGameSlotsMachine(),
-            Result = new Orbisel_BonusGameWindowSymbolResult(),
-            Entry = new Orbisel_BonusGameIntoPlayer(), Player = new Orbisel_BonusGamePlayer(),
-            Spin = new Orbisel_BonusGameSpinPlayer(), Pay = new Orbisel_BonusGamePayResultPlayer(),
-            Jackpots = new Orbisel_JackpotPlayer(), Jackpot = ValueItem.Build<Orbisel_JpItemInfomation>,
-            Hints = new Orbisel_JpItemHintPlayer(), Coin = static (coin, value) =>
-                new Orbisel_JpHintImageSet { Coin = coin, Value = value }, Looks = new Orbisel_BonusGameParameterChange(),
-            Herald = new Orbisel_GordanDragonPlayer(), Tension = new Orbisel_ListenReelAudioPlayer(),
-            Music = new Orbisel_AudioPlayer(),
-        });
+        if (parts.IsFreeGame)
+            return;
+        HoldSpin.Build(
+            parts,
+            new()
+            {
+                Coins = OrbiselSheet.Coins,
+                Sounds = OrbiselSounds.Planets(),
+                Ground = Palette.Of(0x5A50A8),
+                Mark = Look.Get("Orbisel mark", static () => Painting.Small(76, OrbiselSymbols.Moon)),
+                Herald = Look.Get("Orbisel herald", static () => new Sprite(460, 220, OrbiselPicture.Comet)),
+            },
+            new()
+            {
+                Data = new Orbisel_BetLevelData(),
+                Strips = new Orbisel_ReelExtraParameter(),
+                Values = new Orbisel_SymbolRankOtherSetting(),
+                Reels = new Orbisel_BonusGameSlotsMachine(),
+                Result = new Orbisel_BonusGameWindowSymbolResult(),
+                Entry = new Orbisel_BonusGameIntoPlayer(),
+                Player = new Orbisel_BonusGamePlayer(),
+                Spin = new Orbisel_BonusGameSpinPlayer(),
+                Pay = new Orbisel_BonusGamePayResultPlayer(),
+                Jackpots = new Orbisel_JackpotPlayer(),
+                Jackpot = ValueItem.Build<Orbisel_JpItemInfomation>,
+                Hints = new Orbisel_JpItemHintPlayer(),
+                Coin = static (coin, value) => new Orbisel_JpHintImageSet { Coin = coin, Value = value },
+                Looks = new Orbisel_BonusGameParameterChange(),
+                Herald = new Orbisel_GordanDragonPlayer(),
+                Tension = new Orbisel_ListenReelAudioPlayer(),
+                Music = new Orbisel_AudioPlayer(),
+            }
+        );
     }
 }

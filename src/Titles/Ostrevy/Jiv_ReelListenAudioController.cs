@@ -22,7 +22,8 @@ public class Jiv_ReelListenAudioController : Component
 
     public required SpinPlayer _spinPlayer { get; init; }
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _notes;
     float _RecordDuration;
@@ -32,22 +33,31 @@ public class Jiv_ReelListenAudioController : Component
     public void Play(SlotModule_SlotsResponse response)
     {
         var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Silent, reel)).ToArray();
-        if (reels.Length == 0 || _notes.IsRunning) return;
+        if (reels.Length == 0 || _notes.IsRunning)
+            return;
         StopSpinSetDuration();
-        if (!_notes.Start(Listen(response, reels))) StopSpinResetDuration();
+        if (!_notes.Start(Listen(response, reels)))
+            StopSpinResetDuration();
     }
 
     /// <summary>The reels stop at the pace of the notes.</summary>
-    public void StopSpinSetDuration() => (_RecordDuration, _spinPlayer._StopSpinDuration) =
-        (_spinPlayer._StopSpinDuration, _StopSpinDuration);
+    public void StopSpinSetDuration() =>
+        (_RecordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
 
     public void StopSpinResetDuration() => _spinPlayer._StopSpinDuration = _RecordDuration;
 
     /// <summary>Whether each reel continues what the ones before it have begun.</summary>
     public static bool[] Matches(SlotModule_SymbolRank[] tops, bool isWholeWindow) =>
-        [.. tops.Select((top, i) => isWholeWindow || i == 0 || top == tops[i - 1]
-            || top == SlotModule_SymbolRank.WildAll || (tops[i - 1] == SlotModule_SymbolRank.WildAll && i >= 2
-            && tops[i - 2] == top))];
+        [
+            .. tops.Select(
+                (top, i) =>
+                    isWholeWindow
+                    || i == 0
+                    || top == tops[i - 1]
+                    || top == SlotModule_SymbolRank.WildAll
+                    || (tops[i - 1] == SlotModule_SymbolRank.WildAll && i >= 2 && tops[i - 2] == top)
+            ),
+        ];
 
     IEnumerator<Wait> Listen(SlotModule_SlotsResponse response, SlotModule_Reel[] reels)
     {

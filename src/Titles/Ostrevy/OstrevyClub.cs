@@ -5,9 +5,13 @@ namespace SlotModule;
 /// <summary>The club around the machine: a quiet hour by neon light, and the show with the stage lit.</summary>
 static class OstrevyClub
 {
-    const float Width = 1280, Height = 720, Side = 74;
+    const float Width = 1280,
+        Height = 720,
+        Side = 74;
 
-    static readonly SKColor Pink = Palette.Of(0xFF4AB0), Cyan = Palette.Of(0x3AD8FF), Amber = Palette.Of(0xFFB03A);
+    static readonly SKColor Pink = Palette.Of(0xFF4AB0),
+        Cyan = Palette.Of(0x3AD8FF),
+        Amber = Palette.Of(0xFFB03A);
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Ostrevy club {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Show : Quiet));
@@ -16,12 +20,15 @@ static class OstrevyClub
     {
         Lamp[] lamps =
         [
-            new(Side, 150, 330, Pink), new(Side, 370, 330, Cyan), new(Width - Side, 150, 330, Cyan),
+            new(Side, 150, 330, Pink),
+            new(Side, 370, 330, Cyan),
+            new(Width - Side, 150, 330, Cyan),
             new(Width - Side, 370, 330, Pink),
             new(Width / 2, 300, 640, Palette.Of(0x3A6AFF)),
         ];
         Bricks(canvas, lamps);
-        foreach (var lamp in lamps) lamp.Paint(canvas, 34);
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, 34);
         canvas.Save();
         canvas.Translate(Side, 0);
         canvas.NeonText("JAZZ", 0, 170, 52, Pink, 3.5f);
@@ -40,8 +47,12 @@ static class OstrevyClub
 
     static void Show(SKCanvas canvas)
     {
-        Lamp[] lamps = [new(200, 200, 620, Palette.Of(0xFF4A9A)), new(Width - 200, 200, 620, Palette.Of(0xB04AFF)),
-            new(Width / 2, 300, 700, Amber)];
+        Lamp[] lamps =
+        [
+            new(200, 200, 620, Palette.Of(0xFF4A9A)),
+            new(Width - 200, 200, 620, Palette.Of(0xB04AFF)),
+            new(Width / 2, 300, 700, Amber),
+        ];
         Bricks(canvas, lamps);
         Half(canvas, Pink, Cyan);
         Instrument(canvas, "🥁");
@@ -64,7 +75,8 @@ static class OstrevyClub
     {
         Curtain(canvas, 186);
         canvas.FillDown(SKRect.Create(0, 566, Width / 2, 160), 0, Palette.Of(0xB8642A), Palette.Of(0x4A1E1A));
-        for (var i = 0; i < 17; i++) canvas.Stroke($"M{i * 44 - 60} 720 L{i * 36 + 10} 566", SKColors.Black.WithAlpha(70), 1.5f);
+        for (var i = 0; i < 17; i++)
+            canvas.Stroke($"M{i * 44 - 60} 720 L{i * 36 + 10} 566", SKColors.Black.WithAlpha(70), 1.5f);
         Beam(canvas, 40, 30, 230, outer);
         Beam(canvas, 176, -30, 150, inner);
         for (var x = 10; x < 540; x += 28)
@@ -79,13 +91,13 @@ static class OstrevyClub
         canvas.Clear(Palette.Of(0x060818));
         var chance = new Random(3);
         for (var row = 0; row * 24 < Height; row++)
-            for (var x = row % 2 * -30f; x < Width; x += 60)
-            {
-                var tone = 0.75f + chance.NextSingle() * 0.4f;
-                var clay = new SKColor((byte)(70 * tone), (byte)(62 * tone), (byte)(98 * tone));
-                var color = Lamp.Light(clay, x + 30, row * 24 + 12, 0.2f, lamps);
-                canvas.FillDown(SKRect.Create(x + 1.5f, row * 24 + 1.5f, 57, 21), 3, color.Lighter(0.06f), color.Darker(0.72f));
-            }
+        for (var x = row % 2 * -30f; x < Width; x += 60)
+        {
+            var tone = 0.75f + chance.NextSingle() * 0.4f;
+            var clay = new SKColor((byte)(70 * tone), (byte)(62 * tone), (byte)(98 * tone));
+            var color = Lamp.Light(clay, x + 30, row * 24 + 12, 0.2f, lamps);
+            canvas.FillDown(SKRect.Create(x + 1.5f, row * 24 + 1.5f, 57, 21), 3, color.Lighter(0.06f), color.Darker(0.72f));
+        }
     }
 
     /// <summary>A small round table with a lamp.</summary>
@@ -120,10 +132,15 @@ static class OstrevyClub
         builder.LineTo(left, Height);
         builder.Close();
         using var path = builder.Detach();
-        using var shader = Brushes.Downward(SKRect.Create(0, 50, 1, 640), color.WithAlpha(170),
-            color.WithAlpha(30), color.WithAlpha(0));
+        using var shader = Brushes.Downward(SKRect.Create(0, 50, 1, 640), color.WithAlpha(170), color.WithAlpha(30), color.WithAlpha(0));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = SKBlendMode.Plus, MaskFilter = soft };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            BlendMode = SKBlendMode.Plus,
+            MaskFilter = soft,
+        };
         canvas.DrawPath(path, paint);
     }
 }

@@ -8,9 +8,19 @@ static class OstrevyPicture
     /// <summary>The horn's middle line from the mouthpiece to the bell, and how wide it is on either side.</summary>
     static readonly Vector3[] Ribs =
     [
-        new(84, -70, 4), new(66, -82, 4.5f), new(46, -80, 5.5f), new(37, -62, 7), new(30, -30, 9),
-        new(20, 8, 11.5f), new(8, 44, 14.5f),
-        new(-14, 68, 18), new(-42, 64, 21), new(-58, 38, 23), new(-60, 10, 26), new(-64, -12, 33), new(-70, -28, 43),
+        new(84, -70, 4),
+        new(66, -82, 4.5f),
+        new(46, -80, 5.5f),
+        new(37, -62, 7),
+        new(30, -30, 9),
+        new(20, 8, 11.5f),
+        new(8, 44, 14.5f),
+        new(-14, 68, 18),
+        new(-42, 64, 21),
+        new(-58, 38, 23),
+        new(-60, 10, 26),
+        new(-64, -12, 33),
+        new(-70, -28, 43),
     ];
 
     public static void Paint(SKCanvas canvas, float width, float height)
@@ -23,12 +33,12 @@ static class OstrevyPicture
         canvas.Scale(0.94f);
         canvas.Neon("M-28 -56 L-28 -92 L2 -98 L2 -64 M-28 -84 L2 -90", Palette.Of(0xFF4AB0), 3.5f);
         canvas.Neon("M64 70 L64 30 C72 40 84 42 82 56", Palette.Of(0x3AD8FF), 3.5f);
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-35, -55, 0xFF4AB0), (-5, -63, 0xFF4AB0),
-            (57, 71, 0x3AD8FF)]) canvas.Ball(x, y, 8, Palette.Of(color));
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(-35, -55, 0xFF4AB0), (-5, -63, 0xFF4AB0), (57, 71, 0x3AD8FF)])
+            canvas.Ball(x, y, 8, Palette.Of(color));
         canvas.Rim(OstrevySymbols.Ink, Saxophone, 2.5f);
         Saxophone(canvas);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-84, -52, 17), (24, -44, 12),
-            (-34, 72, 13)]) canvas.Star(x, y, 4, size, size / 6, SKColors.White);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-84, -52, 17), (24, -44, 12), (-34, 72, 13)])
+            canvas.Star(x, y, 4, size, size / 6, SKColors.White);
     }
 
     static void Saxophone(SKCanvas canvas)
@@ -45,8 +55,10 @@ static class OstrevyPicture
         canvas.Shape("M-37 1 a37 10.5 0 1 0 74 0 a37 10.5 0 1 0 -74 0", Palette.Of(0x3A1204), Palette.Of(0xB85A0A));
         canvas.Restore();
         canvas.Stroke("M46 -36 L30 34", Palette.Of(0xB86A0A), 3);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(31, -40, 7), (27, -20, 7.5f), (22, 1, 8),
-            (16, 23, 8.5f), (-48, 44, 10)])
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(31, -40, 7), (27, -20, 7.5f), (22, 1, 8), (16, 23, 8.5f), (-48, 44, 10)]
+        )
         {
             canvas.Ball(x, y, size + 2, Palette.Of(0xA85A08));
             canvas.Ball(x, y, size, Palette.Of(0xFFF0D8));
@@ -71,7 +83,8 @@ static class OstrevyPicture
         right.Reverse();
         using var builder = new SKPathBuilder();
         builder.MoveTo(left[0]);
-        foreach (var point in left.Skip(1).Concat(right)) builder.LineTo(point);
+        foreach (var point in left.Skip(1).Concat(right))
+            builder.LineTo(point);
         builder.Close();
         using var path = builder.Detach();
         using var paint = new SKPaint { IsAntialias = true, Color = color };

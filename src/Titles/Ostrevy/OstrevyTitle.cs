@@ -32,15 +32,22 @@ sealed class OstrevyTitle : SlotTitle
         lines._OnPlayLineAudio.To(source, (s, count) =>
         {
             // The first line has the win's own sound.
-            if (count > 0) s.PlayOnce(sounds.Scatters[count % sounds.Scatters.Length]);
+            if (count > 0)
+                s.PlayOnce(sounds.Scatters[count % sounds.Scatters.Length]);
         });
-        if (!parts.IsFreeGame) return;
+        if (!parts.IsFreeGame)
+            return;
         var spin = parts.Spin;
-        var notes = item.Add(new Jiv_ReelListenAudioController
-        {
-            _spinPlayer = spin, _reelSource = source, _reelWinClip = sounds.Scatters,
-            _reelLoseClip = sounds.Own["muted"], _reelSkipClip = sounds.Own["muted"],
-        });
+        var notes = item.Add(
+            new Jiv_ReelListenAudioController
+            {
+                _spinPlayer = spin,
+                _reelSource = source,
+                _reelWinClip = sounds.Scatters,
+                _reelLoseClip = sounds.Own["muted"],
+                _reelSkipClip = sounds.Own["muted"],
+            }
+        );
         spin._OnPlaySpecialEffect.To(notes, static (n, response) => n.Play(response));
     }
 }

@@ -36,17 +36,25 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     public required string _WildRandEffectName { get; init; }
 
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     /// <summary>Before columns are danced over, before and after they become pairs, and before single cells.</summary>
-    public float _WildRandAniDelayTime = 0.2f, _WildToDoubleAniDelayTime = 0.3f, _WildDoubleAniDelayTime = 0.2f,
+    public float _WildRandAniDelayTime = 0.2f,
+        _WildToDoubleAniDelayTime = 0.3f,
+        _WildDoubleAniDelayTime = 0.2f,
         _WildSingleAniDelayTime = 0.2f;
 
     /// <summary>Three columns or more are wild.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
 
-    public readonly SlotModule_SlotsResponseEvent _OnWildAniPlay = new(), _OnWildX2AniPlay = new(),
-        _OnSingleWildAniPlay = new(), _OnAnimationEnd = new();
+    public readonly SlotModule_SlotsResponseEvent _OnWildAniPlay = new(),
+        _OnWildX2AniPlay = new(),
+        _OnSingleWildAniPlay = new(),
+        _OnAnimationEnd = new();
 
     public void OtherEffectStop() => _other.Release();
 
@@ -55,18 +63,17 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>The cell turns on when its turn to stop has come.</summary>
     public bool Keeps(SlotModule_SlotsResponse response, SlotModule_Reel reel) => response.Has(_SchemeType, reel.Place);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(_SchemeType) ? Show(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Show(response) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
         var kept = Array.FindAll(Machine.SlotModule_Reels, reel => Keeps(response, reel));
         var others = Machine.SlotModule_Reels.Except(kept).ToArray();
         yield return Wait.Until(() => Array.TrueForAll(others, static reel => !reel.IsSpin));
-        if (response.Columns(Scheme.Wild_Row) is { Length: > 0 } columns) yield return Wait.For(ShowColumns(response,
-            columns));
-        if (response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells) yield return Wait.For(ShowCells(response,
-            cells));
+        if (response.Columns(Scheme.Wild_Row) is { Length: > 0 } columns)
+            yield return Wait.For(ShowColumns(response, columns));
+        if (response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells)
+            yield return Wait.For(ShowCells(response, cells));
         foreach (var reel in kept)
         {
             response.WindowSymbolAndAttachementRanks[reel.Place].Rank = response.Becomes(reel.Place);
@@ -80,7 +87,8 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     IEnumerator<Wait> ShowColumns(SlotModule_SlotsResponse response, int[] columns)
     {
-        if (columns.Length >= 3) _OnMaxSpeaial.Raise(response);
+        if (columns.Length >= 3)
+            _OnMaxSpeaial.Raise(response);
         var entry = Array.Find(_EffectNames, entry => entry._Count == columns.Length) ?? _EffectNames[^1];
         _other.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
@@ -90,10 +98,13 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         var pairs = new List<MachineEffect>();
         foreach (var column in columns)
         {
-            if (Take(entry._EffectName, Machine.ReelsOf(column)[0]) is not { } effect) continue;
+            if (Take(entry._EffectName, Machine.ReelsOf(column)[0]) is not { } effect)
+                continue;
             effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
-            if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2) pairs.Add(effect);
-            if (entry._DelayTime > 0 && !Machine.Skip) yield return Wait.Seconds(entry._DelayTime);
+            if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2)
+                pairs.Add(effect);
+            if (entry._DelayTime > 0 && !Machine.Skip)
+                yield return Wait.Seconds(entry._DelayTime);
         }
 
         yield return Wait.Until(() => _running == 0);
@@ -120,9 +131,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         foreach (var cell in cells)
         {
             _OnSingleWildAniPlay.Raise(response);
-            Take(_WildRandEffectName, Machine.SlotModule_Reels[cell])?.Animator.Set("Pos",
-                cell % Machine.SlotModule_WindowRowCount + 1);
-            if (!Machine.Skip) yield return Wait.Seconds(0.14);
+            Take(_WildRandEffectName, Machine.SlotModule_Reels[cell])?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.14);
         }
 
         yield return Wait.Until(() => _running == 0);
@@ -133,7 +144,8 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// </summary>
     MachineEffect? Take(string name, SlotModule_Reel reel)
     {
-        if (_effects.Take(name, reel.Owner, null) is not MachineEffect effect) return null;
+        if (_effects.Take(name, reel.Owner, null) is not MachineEffect effect)
+            return null;
         _running++;
         effect.OnAnimationEnd.Add(() => _running = Math.Max(0, _running - 1));
         _effects.Play(effect, reel.Place);
@@ -148,7 +160,8 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     public readonly IntArrEvent _OnChangeList = new();
 
     /// <summary>There are wild columns; and whether or not, it has been told.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnChange = new(), _OnWildStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnChange = new(),
+        _OnWildStop = new();
 
     public OstrevyPlusChangeScatterPlayer()
     {
@@ -160,7 +173,8 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 
     public void WildPlay(SlotModule_SlotsResponse response)
     {
-        if (response.Has(Scheme.Wild_Row)) _OnChange.Raise(response);
+        if (response.Has(Scheme.Wild_Row))
+            _OnChange.Raise(response);
         _OnWildStop.Raise(response);
     }
 }
@@ -168,7 +182,9 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 /// <summary>The dancer: what she does by herself, for the columns, and when she blows kisses.</summary>
 public sealed class OstrevyPlusPerformer : Component
 {
-    public const string Idle = "Sta", Kiss = "Sp1", Dance = "Sp2";
+    public const string Idle = "Sta",
+        Kiss = "Sp1",
+        Dance = "Sp2";
 
     const int Poses = 3;
 
@@ -181,7 +197,8 @@ public sealed class OstrevyPlusPerformer : Component
     public required Character _actor { get; init; }
 
     /// <summary>A kiss leaves her hand, and all of them have arrived.</summary>
-    public readonly SceneEvent _OnKiss = new(), _OnKissStop = new();
+    public readonly SceneEvent _OnKiss = new(),
+        _OnKissStop = new();
 
     public void ChangeScatterPlay(int[] cells) => Run(Blow(cells));
 
@@ -211,8 +228,7 @@ public sealed class OstrevyPlusPerformer : Component
 
         IEnumerator<Wait> Fly(int cell)
         {
-            yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner,
-                _EffectRoot, 0.75f, 90));
+            yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner, _EffectRoot, 0.75f, 90));
             flying--;
         }
     }

@@ -8,46 +8,79 @@ namespace SlotModule;
 /// </summary>
 public sealed class OstrevyPlusTitle : SlotTitle
 {
-    const string Column = "OstrevyPlus column", Step = "OstrevyPlus step", Kiss = "OstrevyPlus kiss";
+    const string Column = "OstrevyPlus column",
+        Step = "OstrevyPlus step",
+        Kiss = "OstrevyPlus kiss";
 
-    static readonly Controller
-        Dancing = new Controller()
-            .State("Dance", new Clip(1.15f).Move("Wild", Motions.Slide(0, 470, 0, 0, Eases.Bounce), length: 0.8f)
-                .Move("Pairs", Motions.Fade(0, 0)).Move("Light", Motions.Fade(0, 1), length: 0.7f)
-                .At(0.35f, Spark).At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd()))
-            .State("Wait", new Clip(0.7f, loops: true).Move("Wild", Motions.Pulse(0.03f))
-                .Move("Pairs", Motions.Fade(0, 0)))
-            .State("Wild2", new Clip(1).Move("Wild", Motions.Fade(1, 0), length: 0.3f).Move("Pairs", Motions.Pop(0.4f),
-                length: 0.5f).Move("Light", Motions.Pulse(0.6f)).At(0.15f, Spark)
-                .At<AnimationEffect>(0.95f, static effect => effect.AnimationEnd()))
-            .State("Paired", new Clip(0.7f, loops: true).Move("Wild", Motions.Fade(0, 0))
-                .Move("Pairs", Motions.Pulse(0.03f)))
-            .AtEnd(from: "Dance", to: "Wait").On("Wild2", from: "Wait", to: "Wild2").AtEnd(from: "Wild2", to: "Paired"),
-        Stepping = new Controller().Parameter("Pos")
-            .State("Step", new Clip(0.5f).Move("Shoe", Motions.Slide(0, 190, 0, 0, Eases.Bounce)).At(0.3f, Spark)
-                .At<AnimationEffect>(0.48f, static effect => effect.AnimationEnd()))
-            .State("Stay", new Clip(1, loops: true)).AtEnd(from: "Step", to: "Stay");
+    static readonly Controller Dancing = new Controller()
+            .State(
+                "Dance",
+                new Clip(1.15f)
+                    .Move("Wild", Motions.Slide(0, 470, 0, 0, Eases.Bounce), length: 0.8f)
+                    .Move("Pairs", Motions.Fade(0, 0))
+                    .Move("Light", Motions.Fade(0, 1), length: 0.7f)
+                    .At(0.35f, Spark)
+                    .At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd())
+            )
+            .State("Wait", new Clip(0.7f, loops: true).Move("Wild", Motions.Pulse(0.03f)).Move("Pairs", Motions.Fade(0, 0)))
+            .State(
+                "Wild2",
+                new Clip(1)
+                    .Move("Wild", Motions.Fade(1, 0), length: 0.3f)
+                    .Move("Pairs", Motions.Pop(0.4f), length: 0.5f)
+                    .Move("Light", Motions.Pulse(0.6f))
+                    .At(0.15f, Spark)
+                    .At<AnimationEffect>(0.95f, static effect => effect.AnimationEnd())
+            )
+            .State("Paired", new Clip(0.7f, loops: true).Move("Wild", Motions.Fade(0, 0)).Move("Pairs", Motions.Pulse(0.03f)))
+            .AtEnd(from: "Dance", to: "Wait")
+            .On("Wild2", from: "Wait", to: "Wild2")
+            .AtEnd(from: "Wild2", to: "Paired"),
+        Stepping = new Controller()
+            .Parameter("Pos")
+            .State(
+                "Step",
+                new Clip(0.5f)
+                    .Move("Shoe", Motions.Slide(0, 190, 0, 0, Eases.Bounce))
+                    .At(0.3f, Spark)
+                    .At<AnimationEffect>(0.48f, static effect => effect.AnimationEnd())
+            )
+            .State("Stay", new Clip(1, loops: true))
+            .AtEnd(from: "Step", to: "Stay");
 
     public override SlotSheet Sheet => OstrevyPlusSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new OstrevyPlusTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        OstrevyPlusPier.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => OstrevyPlusPier.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {
-        var (item, above, own) = (parts.Scene.Child("Ballroom").Fill(), parts.Window.Show.EffectRoot,
-            parts.Theme.Sounds.Own);
+        var (item, above, own) = (parts.Scene.Child("Ballroom").Fill(), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var dancer = AddDancer(parts, above, source);
         AddNotes(parts, item, source);
 
         Effects.Add(parts.EffectPool, Column, item => Cover(item, parts.Theme, parts.Sheet.Rows, Dancing));
         Effects.Add(parts.EffectPool, Step, item => Cover(item, parts.Theme, 1, Stepping));
-        var wilds = item.Add(new OstrevyPlusSpecialWildPlayer { _EffectRoot = above, _WildRandEffectName = Step,
-            _EffectNames = [.. Enumerable.Range(1, 3)
-            .Select(static count => new EffectEvents { _EffectName = Column, _Count = count, _DelayTime = 0.35f })] });
+        var wilds = item.Add(
+            new OstrevyPlusSpecialWildPlayer
+            {
+                _EffectRoot = above,
+                _WildRandEffectName = Step,
+                _EffectNames =
+                [
+                    .. Enumerable
+                        .Range(1, 3)
+                        .Select(static count => new EffectEvents
+                        {
+                            _EffectName = Column,
+                            _Count = count,
+                            _DelayTime = 0.35f,
+                        }),
+                ],
+            }
+        );
         parts.Spin.Keeps = wilds.Keeps;
         parts.Spin._OnListen.To(wilds.Play);
         wilds._OnWildAniPlay.To(dancer, static (d, _) => d.JivSpTypePlay(2));
@@ -72,12 +105,17 @@ public sealed class OstrevyPlusTitle : SlotTitle
     {
         var own = parts.Theme.Sounds.Own;
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
-        var notes = item.Add(new OstrevyPlusReelListenAudioController
-        {
-            _StopSpinDuration = 0.11f, _reelWinClip = [.. Enumerable.Range(0, parts.Sheet.Cells)
-                .Select(place => own[$"note {place}"])],
-            _reelLoseClip = own["muted"], _reelSkipClip = own["step"], _reelSource = source, _spinPlayer = parts.Spin,
-        });
+        var notes = item.Add(
+            new OstrevyPlusReelListenAudioController
+            {
+                _StopSpinDuration = 0.11f,
+                _reelWinClip = [.. Enumerable.Range(0, parts.Sheet.Cells).Select(place => own[$"note {place}"])],
+                _reelLoseClip = own["muted"],
+                _reelSkipClip = own["step"],
+                _reelSource = source,
+                _spinPlayer = parts.Spin,
+            }
+        );
         parts.Spin._OnPlaySpecialEffect.To(notes, static (n, response) => n.Play(response));
     }
 
@@ -86,26 +124,44 @@ public sealed class OstrevyPlusTitle : SlotTitle
     {
         var figure = parts.Scene.Child("Dancer").At(-570, -126, 152, 320);
         figure.Child("Body").Fill().Draw(OstrevyPlusDancer.Picture(parts.IsFreeGame));
-        var blow = new Clip(1.3f).Move("Body", Motions.Swing(-5), length: 0.6f)
+        var blow = new Clip(1.3f)
+            .Move("Body", Motions.Swing(-5), length: 0.6f)
             .Move("Body", Motions.Slide(0, 0, 26, 8, Eases.Hump), 0.35f, 0.7f)
             .At<OstrevyPlusPerformer>(0.6f, static performer => performer.StopScatterPlay());
-        var dance = new Clip(1.6f).Move("Body", Motions.Flip(2), 0.2f, 0.9f)
-            .Move("Body", Motions.Slide(0, 0, 0, 26, Eases.Hump), 0.2f, 0.9f).Move("Body", Motions.Pulse(0.06f), 1.1f,
-            0.5f);
-        var actor = Character.Build(figure, new Clip(1.7f, loops: true).Move("Body", Motions.Swing(2.2f))
-            .Move("Body", Motions.Slide(0, 0, 0, 6, Eases.Hump)),
-            (OstrevyPlusPerformer.Kiss, blow), (OstrevyPlusPerformer.Dance, dance),
+        var dance = new Clip(1.6f)
+            .Move("Body", Motions.Flip(2), 0.2f, 0.9f)
+            .Move("Body", Motions.Slide(0, 0, 0, 26, Eases.Hump), 0.2f, 0.9f)
+            .Move("Body", Motions.Pulse(0.06f), 1.1f, 0.5f);
+        var actor = Character.Build(
+            figure,
+            new Clip(1.7f, loops: true).Move("Body", Motions.Swing(2.2f)).Move("Body", Motions.Slide(0, 0, 0, 6, Eases.Hump)),
+            (OstrevyPlusPerformer.Kiss, blow),
+            (OstrevyPlusPerformer.Dance, dance),
             ($"{OstrevyPlusPerformer.Idle}0", new Clip(0.85f).Move("Body", Motions.Swing(6))),
-                ($"{OstrevyPlusPerformer.Idle}1", new Clip(0.9f).Move("Body", Motions.Flip())),
-            ($"{OstrevyPlusPerformer.Idle}2", new Clip(0.85f).Move("Body", Motions.Slide(0, 0, 0, 24, Eases.Hump),
-                length: 0.4f).Move("Body", Motions.Slide(0, 0, 0, 24, Eases.Hump), 0.43f, 0.4f)));
-        var dancer = figure.Add(new OstrevyPlusPerformer { _KissEffectName = Kiss, _EffectRoot = above,
-            _actor = actor });
+            ($"{OstrevyPlusPerformer.Idle}1", new Clip(0.9f).Move("Body", Motions.Flip())),
+            (
+                $"{OstrevyPlusPerformer.Idle}2",
+                new Clip(0.85f)
+                    .Move("Body", Motions.Slide(0, 0, 0, 24, Eases.Hump), length: 0.4f)
+                    .Move("Body", Motions.Slide(0, 0, 0, 24, Eases.Hump), 0.43f, 0.4f)
+            )
+        );
+        var dancer = figure.Add(
+            new OstrevyPlusPerformer
+            {
+                _KissEffectName = Kiss,
+                _EffectRoot = above,
+                _actor = actor,
+            }
+        );
         parts.Spin._OnStart.To(dancer, static (d, _) => d.RandStaPlay());
-        Flight.Add(parts.EffectPool, Kiss,
-            Look.Get("OstrevyPlus kiss",
-            static () => Painting.Small(84, static canvas => canvas.Thing(0, 0, 1, 0, OstrevyPlusSymbols.Ink,
-            OstrevyPlusSymbols.Lips))));
+        Flight.Add(
+            parts.EffectPool,
+            Kiss,
+            Look.Get("OstrevyPlus kiss", static () =>
+                Painting.Small(84, static canvas => canvas.Thing(0, 0, 1, 0, OstrevyPlusSymbols.Ink, OstrevyPlusSymbols.Lips))
+            )
+        );
         return dancer;
     }
 
@@ -115,11 +171,13 @@ public sealed class OstrevyPlusTitle : SlotTitle
         var (cell, height) = (SlotTheme.Cell, rows * SlotTheme.Cell.Y - 4);
         var column = item.Child("Column").At(0, -(rows - 1) / 2f * cell.Y, cell.X, height);
         column.Add(new Group { Clips = true, Rounding = 10 });
-        item.Child("Sparks").At(0, -(rows - 1) / 2f * cell.Y)
+        item.Child("Sparks")
+            .At(0, -(rows - 1) / 2f * cell.Y)
             .Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(cell.X, height) }));
         column.Glow("Light", cell.X * 2, height * 1.3f, Palette.Of(0xFF9A5A));
         column.Child(rows > 1 ? "Wild" : "Shoe").Fill().Draw(Shoes(theme, rows, 'W'));
-        if (rows > 1) column.Child("Pairs").Fill().Draw(Shoes(theme, rows, 'X'));
+        if (rows > 1)
+            column.Child("Pairs").Fill().Draw(Shoes(theme, rows, 'X'));
         item.Add(new StateMachine { Controller = controller });
         item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
     }
@@ -127,19 +185,25 @@ public sealed class OstrevyPlusTitle : SlotTitle
     static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(26);
 
     static Sprite Shoes(SlotTheme theme, int rows, char letter) =>
-        Look.Get($"OstrevyPlus shoes {rows} {letter}", () => new Sprite(SlotTheme.Cell.X, rows * SlotTheme.Cell.Y - 4,
-        canvas =>
-    {
-        var area = SKRect.Create(SlotTheme.Cell.X, rows * SlotTheme.Cell.Y - 4);
-        canvas.FillDown(area, 10, letter == 'X' ? [Palette.Of(0x3AA8E8), Palette.Of(0x2A3AA8)]
-            : [Palette.Of(0xFFD08A), Palette.Of(0xFF6A6A), Palette.Of(0x9A2A6A)]);
-        canvas.Save();
-        canvas.ClipRect(area);
-        canvas.Rays(area.MidX, area.MidY, 16, rows * 120, 0.09f, SKColors.White.WithAlpha(60));
-        canvas.Restore();
-        using var paint = new SKPaint();
-        for (var row = 0; row < rows; row++) theme.Symbol(letter)
-            .Draw(canvas, SKRect.Create(0, row * SlotTheme.Cell.Y - 2, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
-        canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 9, 5);
-    }));
+        Look.Get($"OstrevyPlus shoes {rows} {letter}", () => new Sprite(SlotTheme.Cell.X, rows * SlotTheme.Cell.Y - 4, canvas =>
+            {
+                var area = SKRect.Create(SlotTheme.Cell.X, rows * SlotTheme.Cell.Y - 4);
+                canvas.FillDown(
+                    area,
+                    10,
+                    letter == 'X'
+                        ? [Palette.Of(0x3AA8E8), Palette.Of(0x2A3AA8)]
+                        : [Palette.Of(0xFFD08A), Palette.Of(0xFF6A6A), Palette.Of(0x9A2A6A)]
+                );
+                canvas.Save();
+                canvas.ClipRect(area);
+                canvas.Rays(area.MidX, area.MidY, 16, rows * 120, 0.09f, SKColors.White.WithAlpha(60));
+                canvas.Restore();
+                using var paint = new SKPaint();
+                for (var row = 0; row < rows; row++)
+                    theme
+                        .Symbol(letter)
+                        .Draw(canvas, SKRect.Create(0, row * SlotTheme.Cell.Y - 2, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
+                canvas.GoldEdge(SKRect.Inflate(area, -4, -4), 9, 5);
+            }));
 }

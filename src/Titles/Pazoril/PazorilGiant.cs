@@ -8,13 +8,16 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
     /// <summary>What comes by is another one than what stays.</summary>
-    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Data.big_obj == PazorilSpDataProxy.Major
-        ? Block.Land(rank, Data.IsMajorWhole ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA) : base.Land(rank);
+    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank) =>
+        Data.big_obj == PazorilSpDataProxy.Major
+            ? Block.Land(rank, Data.IsMajorWhole ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA)
+            : base.Land(rank);
 
     /// <summary>A giant that was there when the player left is there again.</summary>
     public void ReconnectWindowInitial()
     {
-        if (GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [var only] } response || response.Columns(_schemeType).Length == 0) return;
+        if (GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [var only] } response || response.Columns(_schemeType).Length == 0)
+            return;
         Block.PlaceOver(PazorilSheet.FirstGiant);
         Block.Lay(ReelTool.TransFormToSymbolRank(only.symbol[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows]));
     }
@@ -31,14 +34,19 @@ sealed class PazorilBurst : SpinStep
 
     public required string EffectName { get; init; }
 
-    public required SceneObject Root { init => _effects.Root = value; }
+    public required SceneObject Root
+    {
+        init => _effects.Root = value;
+    }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex > 0 && Giant.Owner.Active ? Burst(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex > 0 && Giant.Owner.Active ? Burst(response) : null;
 
     IEnumerator<Wait> Burst(SlotModule_SlotsResponse response)
     {
         yield return Wait.For(Motions.Shake(9).Over(Giant.Owner, Machine.Skip ? 0.1 : 0.45));
-        if (_effects.Take(EffectName, Giant.Owner, null) is { } effect) _effects.Play(effect);
+        if (_effects.Take(EffectName, Giant.Owner, null) is { } effect)
+            _effects.Play(effect);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         Giant.Vanish();
         yield return Wait.Seconds(Pause);
@@ -50,7 +58,8 @@ public sealed class PazorilScatterReelEffect : SpinStep
 {
     public required SceneObject ScatterReadyframe { get; init; }
 
-    public readonly SceneEvent _HitFullScatter = new(), _NotHitFullScatter = new();
+    public readonly SceneEvent _HitFullScatter = new(),
+        _NotHitFullScatter = new();
 
     /// <summary>He marches until <see cref="EffectStop"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
@@ -69,12 +78,14 @@ public sealed class PazorilScatterReelEffect : SpinStep
     /// <summary>The giant has landed, and everybody sees who it is.</summary>
     public void CheckScatterReelStop()
     {
-        if (Data.big_obj != PazorilSpDataProxy.Major) return;
+        if (Data.big_obj != PazorilSpDataProxy.Major)
+            return;
         SetScatterReadyframe(false);
         (Data.IsMajorWhole ? _HitFullScatter : _NotHitFullScatter).Raise();
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.IsMajorWhole && !response.HasMoreScripts ? March(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Data.IsMajorWhole && !response.HasMoreScripts ? March(response) : null;
 
     IEnumerator<Wait> March(SlotModule_SlotsResponse response)
     {

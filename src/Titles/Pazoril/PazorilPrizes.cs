@@ -7,7 +7,8 @@ namespace SlotModule;
 public sealed class PazorilCellPrizePlayer : PrizeStep
 {
     /// <summary>Before the next one, for chips and for a jackpot.</summary>
-    public float openDuration = 0.45f, JackpotDuration = 3;
+    public float openDuration = 0.45f,
+        JackpotDuration = 3;
 
     public required string EffectName { get; init; }
 
@@ -27,7 +28,8 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
     {
         foreach (var (cell, kind) in Data.cells_prize_type.Index())
         {
-            if (kind < 1) continue;
+            if (kind < 1)
+                continue;
             var picture = Machine.SymbolAt(cell).Owner.Child("Opened").At(38, -34, 62, 62).Draw(PazorilPanel.Prize(kind));
             picture.Alpha = 0.75f;
             _opened.Add(picture.Owner);
@@ -37,7 +39,8 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
     /// <summary>It is gone when the reels turn.</summary>
     public void CloseAllAttachEffect()
     {
-        foreach (var item in _opened) item.Destroy();
+        foreach (var item in _opened)
+            item.Destroy();
         _opened.Clear();
     }
 
@@ -48,9 +51,11 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
     {
         foreach (var (cell, kind) in Data.cells_prize_type.Index())
         {
-            if (kind < 1) continue;
+            if (kind < 1)
+                continue;
             var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score[cell]), Machine.SymbolAt(cell));
-            if (symbol.Attachement is { } balloon) balloon.Rank = SlotModule_SymbolRank.None;
+            if (symbol.Attachement is { } balloon)
+                balloon.Rank = SlotModule_SymbolRank.None;
             if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Root) is DynamicEffect effect)
             {
                 effect.Get<SymbolPicture>()!.Show(PazorilPanel.Prize(kind));
@@ -60,7 +65,11 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
             _PlayHitCellType.Raise(kind);
             Win(response, prize);
             _OnGetScore.Raise(prize);
-            yield return Wait.Seconds(kind < PazorilSheet.Chips ? JackpotDuration : Machine.Skip ? openDuration / 3 : openDuration);
+            yield return Wait.Seconds(
+                kind < PazorilSheet.Chips ? JackpotDuration
+                : Machine.Skip ? openDuration / 3
+                : openDuration
+            );
         }
 
         yield return Wait.Seconds(Machine.Skip ? 0.2 : 0.6);
@@ -93,12 +102,14 @@ public sealed class PazorilScoreObjectPanel : Component
     /// <summary>They have grown a little.</summary>
     public void UpdateScore()
     {
-        foreach (var (amount, item) in Data.jp_next_screen.Zip(ScoreObjects.Items)) item.JPScore = Math.Floor(amount);
+        foreach (var (amount, item) in Data.jp_next_screen.Zip(ScoreObjects.Items))
+            item.JPScore = Math.Floor(amount);
     }
 
     public void OpenCelObj(int cellType)
     {
-        if (cellType >= PazorilSheet.Chips) return;
+        if (cellType >= PazorilSheet.Chips)
+            return;
         ScoreObjects.Win(cellType, Data.PrizeOf(cellType, 0));
         Run(Flash());
     }
@@ -118,7 +129,10 @@ public sealed class PazorilScoreObjectPanel : Component
 /// <summary>The carousel: its prizes pass by quickly, then slower and slower, until the right one stands in front.</summary>
 public sealed class PazorilChangeImageEffect : PrizeStep
 {
-    public float _StartDuration = 0.1f, _AddDuration = 0.12f, _FinalDuration = 0.6f, _EffectStopDuration = 1.6f;
+    public float _StartDuration = 0.1f,
+        _AddDuration = 0.12f,
+        _FinalDuration = 0.6f,
+        _EffectStopDuration = 1.6f;
 
     public int _LoopMaxCount = 14;
 
@@ -132,7 +146,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     /// <summary>By the prize's kind, from 1.</summary>
     public required Sprite[] ChangeDatas { get; init; }
 
-    public readonly SceneEvent _OnPlayStartAudio = new(), _OnPlayStopAudio = new();
+    public readonly SceneEvent _OnPlayStartAudio = new(),
+        _OnPlayStopAudio = new();
 
     /// <summary>Another prize passes by.</summary>
     public readonly SceneEvent OnChange = new();
@@ -142,7 +157,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Data.bonus_obj > 0 ? Turn(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && Data.bonus_obj > 0 ? Turn(response) : null;
 
     IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
     {
@@ -156,9 +172,11 @@ public sealed class PazorilChangeImageEffect : PrizeStep
             var kind = step % ChangeDatas.Length + 1;
             ChangeImage.Sprite = ChangeDatas[kind - 1];
             OnChange.Raise();
-            if (interval >= _FinalDuration && kind == Data.bonus_obj) break;
+            if (interval >= _FinalDuration && kind == Data.bonus_obj)
+                break;
             yield return Wait.Seconds(Machine.Skip ? 0.04f : interval);
-            if (step >= _LoopMaxCount) interval = Math.Min(_FinalDuration, interval + _AddDuration);
+            if (step >= _LoopMaxCount)
+                interval = Math.Min(_FinalDuration, interval + _AddDuration);
         }
 
         ChangeAnimator.Play("Hint");
@@ -179,18 +197,28 @@ static class PazorilPanel
         .State("Hint", new Clip(0.6f, loops: true).Move("Prize", Motions.Pulse(0.22f)).Move("Rays", Motions.Spin(30)));
 
     public static Sprite Prize(int kind) => Look.Get($"Pazoril prize {kind}", () => Painting.Small(150, canvas =>
-    {
-        canvas.Rim(PazorilSymbols.Plum, c => PazorilSymbols.Paint(c, (char)('0' + kind)));
-        PazorilSymbols.Paint(canvas, (char)('0' + kind));
-    }));
+            {
+                canvas.Rim(PazorilSymbols.Plum, c => PazorilSymbols.Paint(c, (char)('0' + kind)));
+                PazorilSymbols.Paint(canvas, (char)('0' + kind));
+            }));
 
     public static PazorilScoreObjectPanel BuildJackpots(SceneObject scene)
     {
         var place = scene.Child("Jackpots").At(-494, -14, 196, 292);
-        ValueLook[] looks = [.. Enumerable.Range(1, PazorilSheet.Jackpots).Select(static tier => new ValueLook(Names[tier - 1], Plate(tier),
-            PazorilSymbols.ColorOf(tier).Lighter(0.3f), SKColors.White))];
+        ValueLook[] looks =
+        [
+            .. Enumerable
+                .Range(1, PazorilSheet.Jackpots)
+                .Select(static tier => new ValueLook(
+                    Names[tier - 1],
+                    Plate(tier),
+                    PazorilSymbols.ColorOf(tier).Lighter(0.3f),
+                    SKColors.White
+                )),
+        ];
         var row = ValueRow<ValueItem>.Build(place, looks, upright: true, gap: 12);
-        foreach (var (tier, item) in row.Items.Index()) item.Owner.Child("Balloon").At(-94, 30, 58, 58).Draw(Prize(tier + 1));
+        foreach (var (tier, item) in row.Items.Index())
+            item.Owner.Child("Balloon").At(-94, 30, 58, 58).Draw(Prize(tier + 1));
         return place.Add(new PazorilScoreObjectPanel { ScoreObjects = row });
     }
 
@@ -206,8 +234,15 @@ static class PazorilPanel
         var amount = show.Child("Amount").At(0, -150, 400, 90).Write("", Styles.Title.Sized(64));
         var turning = show.Add(new StateMachine { Controller = Turning });
         show.Active = false;
-        var carousel = item.Add(new PazorilChangeImageEffect { Carousel = show, ChangeAnimator = turning, ChangeImage = picture,
-            ChangeDatas = [.. Enumerable.Range(1, PazorilSheet.Chips).Select(Prize)] });
+        var carousel = item.Add(
+            new PazorilChangeImageEffect
+            {
+                Carousel = show,
+                ChangeAnimator = turning,
+                ChangeImage = picture,
+                ChangeDatas = [.. Enumerable.Range(1, PazorilSheet.Chips).Select(Prize)],
+            }
+        );
         carousel._OnPlayStartAudio.To(amount, static label => label.Text = "");
         carousel.OnPrize.To(amount, static (label, prize) => label.Text = $"{prize:N0}");
         return carousel;
@@ -216,12 +251,11 @@ static class PazorilPanel
     static readonly string[] Names = ["pazoril.jp1", "pazoril.jp2", "pazoril.jp3"];
 
     static Sprite Plate(int tier) => Look.Get($"Pazoril plate {tier}", () => new Sprite(100, 80, canvas =>
-    {
-        var (area, color) = (SKRect.Create(3, 3, 94, 74), PazorilSymbols.ColorOf(tier));
-        canvas.Glow(SKRect.Create(4, 8, 92, 74), 20, SKColors.Black.WithAlpha(130), 6);
-        canvas.FillDown(area, 20, color.Lighter(0.3f), color, color.Darker(0.55f));
-        canvas.Fill(SKRect.Create(14, 8, 72, 10), 5, SKColors.White.WithAlpha(90));
-        canvas.Line(SKRect.Inflate(area, -1, -1), 20, SKColors.White, 4);
-    })
-    { Borders = new Borders(26), Margin = 12 });
+            {
+                var (area, color) = (SKRect.Create(3, 3, 94, 74), PazorilSymbols.ColorOf(tier));
+                canvas.Glow(SKRect.Create(4, 8, 92, 74), 20, SKColors.Black.WithAlpha(130), 6);
+                canvas.FillDown(area, 20, color.Lighter(0.3f), color, color.Darker(0.55f));
+                canvas.Fill(SKRect.Create(14, 8, 72, 10), 5, SKColors.White.WithAlpha(90));
+                canvas.Line(SKRect.Inflate(area, -1, -1), 20, SKColors.White, 4);
+            }) { Borders = new Borders(26), Margin = 12 });
 }

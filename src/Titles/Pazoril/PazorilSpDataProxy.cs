@@ -12,7 +12,9 @@ public sealed class PazorilSpDataProxy : MonoSingleton<PazorilSpDataProxy>
     public readonly IntEvent bonus_objEvent = new();
 
     /// <summary>A whole window's worth has been read, from a spin or from the last one.</summary>
-    public readonly SceneEvent setDataEvent = new(), _ReconnectMGDataEvent = new(), _ReconnectFGDataEvent = new();
+    public readonly SceneEvent setDataEvent = new(),
+        _ReconnectMGDataEvent = new(),
+        _ReconnectFGDataEvent = new();
 
     public static string Major { get; } = $"{PazorilSheet.Sheet.NumberOf('S')}";
 
@@ -57,8 +59,10 @@ public sealed class PazorilSpDataProxy : MonoSingleton<PazorilSpDataProxy>
     /// <summary>Later windows of a spin tell nothing new.</summary>
     public void SetData(SlotModule_SlotsResponse response)
     {
-        if (response.sp.Count > 0) SetData(response.sp);
-        else cells_prize_type = [];
+        if (response.sp.Count > 0)
+            SetData(response.sp);
+        else
+            cells_prize_type = [];
     }
 
     public void SetData(Dictionary<string, object?> data)
@@ -76,12 +80,14 @@ public sealed class PazorilSpDataProxy : MonoSingleton<PazorilSpDataProxy>
 
     void Reconnect(Dictionary<string, object?> lastRoll, string game, SceneEvent told)
     {
-        if (Sp.Of(lastRoll, game) is { Count: > 0 } sp) SetData(sp);
+        if (Sp.Of(lastRoll, game) is { Count: > 0 } sp)
+            SetData(sp);
         told.Raise();
     }
 
     /// <summary>What a cell or the carousel pays.</summary>
-    public double PrizeOf(int kind, double chips) => kind is > 0 and < PazorilSheet.Chips ? Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)) : chips;
+    public double PrizeOf(int kind, double chips) =>
+        kind is > 0 and < PazorilSheet.Chips ? Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)) : chips;
 }
 
 /// <summary>The jackpots belong to the bet that fills them.</summary>

@@ -5,25 +5,41 @@ namespace SlotModule;
 /// <summary>The road between the houses at noon, and the square with its carousel.</summary>
 static class PazorilStreet
 {
-    const float Width = 1280, Height = 720, Road = 560;
+    const float Width = 1280,
+        Height = 720,
+        Road = 560;
 
-    public static readonly BurstStyle Shreds = BurstStyles.Confetti with { Life = 6, Speed = 70, Angle = -90, Spread = 50, Gravity = -40,
-        Area = new Vector2(1240, 20), Drag = 0, Size = 15 };
+    public static readonly BurstStyle Shreds = BurstStyles.Confetti with
+    {
+        Life = 6,
+        Speed = 70,
+        Angle = -90,
+        Spread = 50,
+        Gravity = -40,
+        Area = new Vector2(1240, 20),
+        Drag = 0,
+        Size = 15,
+    };
 
-    public static Sprite Picture(bool isSquare) => Look.Get($"Pazoril street {isSquare}", () => new Sprite(Width, Height, canvas => Paint(canvas, isSquare)));
+    public static Sprite Picture(bool isSquare) =>
+        Look.Get($"Pazoril street {isSquare}", () => new Sprite(Width, Height, canvas => Paint(canvas, isSquare)));
 
     /// <summary>Its roof and floor; what it brings stands between them.</summary>
     public static Sprite Carousel => Look.Get("Pazoril carousel", static () => new Sprite(460, 470, static canvas =>
-    {
-        canvas.Translate(230, 235);
-        Merry(canvas, isLit: true);
-    })
-    { Margin = 16 });
+            {
+                canvas.Translate(230, 235);
+                Merry(canvas, isLit: true);
+            }) { Margin = 16 });
 
     static void Paint(SKCanvas canvas, bool isSquare)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, isSquare ? [Palette.Of(0x5A2AA0), Palette.Of(0xC84AB0), Palette.Of(0xFF9A8A), Palette.Of(0xFFE0A0)]
-            : [Palette.Of(0x2AB0F0), Palette.Of(0x8AE4FA), Palette.Of(0xE8FCFF), SKColors.White]);
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            isSquare
+                ? [Palette.Of(0x5A2AA0), Palette.Of(0xC84AB0), Palette.Of(0xFF9A8A), Palette.Of(0xFFE0A0)]
+                : [Palette.Of(0x2AB0F0), Palette.Of(0x8AE4FA), Palette.Of(0xE8FCFF), SKColors.White]
+        );
         new Lamp(640, 60, 620, isSquare ? Palette.Of(0xFFC07A) : Palette.Of(0xFFF8D0)).Paint(canvas, 150);
         canvas.Rays(640, 40, 18, 1300, 0.06f, SKColors.White.WithAlpha(40));
         SKColor[] walls = [Palette.Of(0xF8B84A), Palette.Of(0xF47A8A), Palette.Of(0x7AD0C0), Palette.Of(0xB49AE8), Palette.Of(0xF8E0A0)];
@@ -43,11 +59,25 @@ static class PazorilStreet
         }
 
         Crowd(canvas, isSquare);
-        canvas.FillDown(SKRect.Create(0, Road, Width, Height - Road), 0, isSquare ? Palette.Of(0xC89AB8) : Palette.Of(0xD8D0E4), isSquare ? Palette.Of(0x7A4A8A) : Palette.Of(0x9A90B4));
+        canvas.FillDown(
+            SKRect.Create(0, Road, Width, Height - Road),
+            0,
+            isSquare ? Palette.Of(0xC89AB8) : Palette.Of(0xD8D0E4),
+            isSquare ? Palette.Of(0x7A4A8A) : Palette.Of(0x9A90B4)
+        );
         var chance = new Random(6);
         for (var i = 0; i < 170; i++)
         {
-            var color = Palette.Of((i % 5) switch { 0 => 0xFA5E92, 1 => 0x66E8F4, 2 => 0xFFD23A, 3 => 0x8AE85A, _ => 0xFFFFFF });
+            var color = Palette.Of(
+                (i % 5) switch
+                {
+                    0 => 0xFA5E92,
+                    1 => 0x66E8F4,
+                    2 => 0xFFD23A,
+                    3 => 0x8AE85A,
+                    _ => 0xFFFFFF,
+                }
+            );
             canvas.Save();
             canvas.Translate(chance.Next(1280), i < 100 ? Road + 6 + chance.Next(150) : 130 + chance.Next(420));
             canvas.RotateDegrees(chance.Next(180));
@@ -69,36 +99,80 @@ static class PazorilStreet
             canvas.Stroke("M1168 384 C1156 440 1180 500 1164 556", SKColors.White.WithAlpha(190), 2.5f);
         }
 
-        canvas.FillDown(SKRect.Create(Width, 165), 0, PazorilSymbols.Plum.WithAlpha(220), PazorilSymbols.Plum.WithAlpha(110), PazorilSymbols.Plum.WithAlpha(0));
+        canvas.FillDown(
+            SKRect.Create(Width, 165),
+            0,
+            PazorilSymbols.Plum.WithAlpha(220),
+            PazorilSymbols.Plum.WithAlpha(110),
+            PazorilSymbols.Plum.WithAlpha(0)
+        );
     }
 
     static void House(SKCanvas canvas, float x, float top, float width, SKColor wall, bool isEvening)
     {
-        if (isEvening) wall = wall.Darker(0.66f);
+        if (isEvening)
+            wall = wall.Darker(0.66f);
         canvas.FillDown(SKRect.Create(x, top, width, Road - top), 0, wall.Lighter(0.2f), wall, wall.Darker(0.82f));
-        canvas.Shape(FormattableString.Invariant($"M{x - 6} {top} L{x + width / 2} {top - 44} L{x + width + 6} {top} Z"), Palette.Of(0xC85A4A).Darker(isEvening ? 0.7f : 1), Palette.Of(0x8A3430));
+        canvas.Shape(
+            FormattableString.Invariant($"M{x - 6} {top} L{x + width / 2} {top - 44} L{x + width + 6} {top} Z"),
+            Palette.Of(0xC85A4A).Darker(isEvening ? 0.7f : 1),
+            Palette.Of(0x8A3430)
+        );
         for (var row = 0; row < 6; row++)
-            for (var column = 0; column < 2; column++)
-            {
-                var area = SKRect.Create(x + 18 + column * (width - 62), top + 20 + row * 62, 26, 36);
-                canvas.Fill(SKRect.Inflate(area, 4, 4), 3, SKColors.White.WithAlpha(210));
-                canvas.FillDown(area, 2, isEvening && (row + column) % 2 == 0 ? [Palette.Of(0xFFF0A8), Palette.Of(0xFFB84A)] : [Palette.Of(0x6AB8E0), Palette.Of(0x2A5A9A)]);
-                canvas.FillDown(SKRect.Create(area.Left - 5, area.Bottom + 3, 36, 7), 3, Palette.Of(0xFF8AB0), Palette.Of(0x3A9A4A));
-            }
+        for (var column = 0; column < 2; column++)
+        {
+            var area = SKRect.Create(x + 18 + column * (width - 62), top + 20 + row * 62, 26, 36);
+            canvas.Fill(SKRect.Inflate(area, 4, 4), 3, SKColors.White.WithAlpha(210));
+            canvas.FillDown(
+                area,
+                2,
+                isEvening && (row + column) % 2 == 0
+                    ? [Palette.Of(0xFFF0A8), Palette.Of(0xFFB84A)]
+                    : [Palette.Of(0x6AB8E0), Palette.Of(0x2A5A9A)]
+            );
+            canvas.FillDown(SKRect.Create(area.Left - 5, area.Bottom + 3, 36, 7), 3, Palette.Of(0xFF8AB0), Palette.Of(0x3A9A4A));
+        }
     }
 
     static void Crowd(SKCanvas canvas, bool isEvening)
     {
         var chance = new Random(11);
         for (var row = 0; row < 2; row++)
-            for (var x = row * 17f - 12; x < Width + 20; x += 34)
-            {
-                var color = Palette.Of(chance.Next(6) switch { 0 => 0xFA5E92, 1 => 0x3AB0E0, 2 => 0xFFD23A, 3 => 0x6AC85A, 4 => 0xB47AF0, _ => 0xF0F4FF }).Darker(isEvening ? 0.62f : 0.88f);
-                var y = Road - 76 + row * 24 + chance.Next(8);
-                canvas.FillDown(SKRect.Create(x - 14, y + 12, 28, 60), 11, color, color.Darker(0.7f));
-                canvas.Ball(x, y + 4, 11, Palette.Of(chance.Next(3) switch { 0 => 0xF8CCA4, 1 => 0xC88A5A, _ => 0x8A5A3A }).Darker(isEvening ? 0.8f : 1));
-                if (chance.Next(4) == 0) canvas.Stroke(FormattableString.Invariant($"M{x + 9} {y + 18} L{x + 17} {y - 10}"), color, 7);
-            }
+        for (var x = row * 17f - 12; x < Width + 20; x += 34)
+        {
+            var color = Palette
+                .Of(
+                    chance.Next(6) switch
+                    {
+                        0 => 0xFA5E92,
+                        1 => 0x3AB0E0,
+                        2 => 0xFFD23A,
+                        3 => 0x6AC85A,
+                        4 => 0xB47AF0,
+                        _ => 0xF0F4FF,
+                    }
+                )
+                .Darker(isEvening ? 0.62f : 0.88f);
+            var y = Road - 76 + row * 24 + chance.Next(8);
+            canvas.FillDown(SKRect.Create(x - 14, y + 12, 28, 60), 11, color, color.Darker(0.7f));
+            canvas.Ball(
+                x,
+                y + 4,
+                11,
+                Palette
+                    .Of(
+                        chance.Next(3) switch
+                        {
+                            0 => 0xF8CCA4,
+                            1 => 0xC88A5A,
+                            _ => 0x8A5A3A,
+                        }
+                    )
+                    .Darker(isEvening ? 0.8f : 1)
+            );
+            if (chance.Next(4) == 0)
+                canvas.Stroke(FormattableString.Invariant($"M{x + 9} {y + 18} L{x + 17} {y - 10}"), color, 7);
+        }
     }
 
     static void Flags(SKCanvas canvas, string line, float step)
@@ -106,17 +180,31 @@ static class PazorilStreet
         using var path = SKPath.ParseSvgPathData(line);
         canvas.StrokePath(path, SKColors.White.WithAlpha(200), 3);
         foreach (var (place, point) in path.Along(step).Index())
-            canvas.Shape(FormattableString.Invariant($"M{point.X - 9} {point.Y} h18 l-9 22 Z"), Palette.Of((place % 4) switch { 0 => 0xFA5E92, 1 => 0xFFD23A, 2 => 0x3AC8E8, _ => 0x8AE85A }));
+            canvas.Shape(
+                FormattableString.Invariant($"M{point.X - 9} {point.Y} h18 l-9 22 Z"),
+                Palette.Of(
+                    (place % 4) switch
+                    {
+                        0 => 0xFA5E92,
+                        1 => 0xFFD23A,
+                        2 => 0x3AC8E8,
+                        _ => 0x8AE85A,
+                    }
+                )
+            );
     }
 
     static void Merry(SKCanvas canvas, bool isLit)
     {
         canvas.FillDown(SKRect.Create(-196, 168, 392, 40), 14, Palette.Of(0xFFE27A), Palette.Of(0xC8741E));
         canvas.FillDown(SKRect.Create(-176, 152, 352, 26), 10, Palette.Of(0xFF8AB0), Palette.Of(0xB01E5A));
-        foreach (var x in (float[])[-160, -84, 84, 160]) canvas.FillDown(SKRect.Create(x - 5, -90, 10, 250), 4, Palette.Of(0xFFF8D0), Palette.Of(0xD8962E));
+        foreach (var x in (float[])[-160, -84, 84, 160])
+            canvas.FillDown(SKRect.Create(x - 5, -90, 10, 250), 4, Palette.Of(0xFFF8D0), Palette.Of(0xD8962E));
         for (var i = -5; i < 5; i++)
-            canvas.Shape(FormattableString.Invariant($"M0 -222 L{i * 42} -106 Q{i * 42 + 21} -84 {i * 42 + 42} -106 Z"),
-                i % 2 == 0 ? [SKColors.White, Palette.Of(0xE8D8F8)] : [Palette.Of(0xFF8AB0), Palette.Of(0xD82A6E)]);
+            canvas.Shape(
+                FormattableString.Invariant($"M0 -222 L{i * 42} -106 Q{i * 42 + 21} -84 {i * 42 + 42} -106 Z"),
+                i % 2 == 0 ? [SKColors.White, Palette.Of(0xE8D8F8)] : [Palette.Of(0xFF8AB0), Palette.Of(0xD82A6E)]
+            );
         canvas.Ball(0, -222, 14, PazorilSymbols.Sun);
         for (var i = 0; i < 13 && isLit; i++)
         {

@@ -6,7 +6,10 @@ namespace SlotModule;
 /// <summary>Who marches, and what is sold by the road. Everything is painted around the middle of its cell.</summary>
 static class PazorilSymbols
 {
-    public static readonly SKColor Plum = Palette.Of(0x34105E), Pink = Palette.Of(0xFA5E92), Cyan = Palette.Of(0x66E8F4), Sun = Palette.Of(0xFFD23A);
+    public static readonly SKColor Plum = Palette.Of(0x34105E),
+        Pink = Palette.Of(0xFA5E92),
+        Cyan = Palette.Of(0x66E8F4),
+        Sun = Palette.Of(0xFFD23A);
 
     static readonly SKColor[] Brass = [Palette.Of(0xFFF4B8), Palette.Of(0xF4B82E), Palette.Of(0x9A5A10)],
         Scarlet = [Palette.Of(0xFF8A8A), Palette.Of(0xE0283E), Palette.Of(0x8A0E28)];
@@ -38,14 +41,22 @@ static class PazorilSymbols
                 canvas.Scale(0.9f);
                 Tuba(canvas);
                 break;
-            case 'P': Popcorn(canvas); break;
+            case 'P':
+                Popcorn(canvas);
+                break;
             case 'H':
                 canvas.Scale(0.92f);
                 Horn(canvas);
                 break;
-            case 'M': Windmill(canvas); break;
-            case >= '1' and <= '4': Gift(canvas, letter - '0'); break;
-            default: Foil(canvas, letter); break;
+            case 'M':
+                Windmill(canvas);
+                break;
+            case >= '1' and <= '4':
+                Gift(canvas, letter - '0');
+                break;
+            default:
+                Foil(canvas, letter);
+                break;
         }
     }
 
@@ -75,19 +86,30 @@ static class PazorilSymbols
         for (var y = 28; y < 70; y += 13)
         {
             canvas.Stroke(FormattableString.Invariant($"M-20 {y} H20"), Palette.Of(0xFFE27A), 5);
-            foreach (var side in (int[])[-1, 1]) canvas.Ball(side * 21, y, 4.5f, Palette.Of(0xFFF4B8));
+            foreach (var side in (int[])[-1, 1])
+                canvas.Ball(side * 21, y, 4.5f, Palette.Of(0xFFF4B8));
         }
 
-        foreach (var side in (int[])[-1, 1]) canvas.FillDown(SKRect.Create(side * 38 - 16, 16, 32, 12), 6, Brass);
+        foreach (var side in (int[])[-1, 1])
+            canvas.FillDown(SKRect.Create(side * 38 - 16, 16, 32, 12), 6, Brass);
         canvas.Stroke("M36 32 C50 34 52 22 44 14", Scarlet[1], 14);
         canvas.Ball(42, 10, 9, SKColors.White);
         canvas.Ball(0, -6, 26, Skin);
-        canvas.Shape("M-34 -16 C-46 -78 46 -78 34 -16 C16 -26 -16 -26 -34 -16 Z", Palette.Of(0x5A4A8A), Palette.Of(0x2A1A4A), Palette.Of(0x120A26));
+        canvas.Shape(
+            "M-34 -16 C-46 -78 46 -78 34 -16 C16 -26 -16 -26 -34 -16 Z",
+            Palette.Of(0x5A4A8A),
+            Palette.Of(0x2A1A4A),
+            Palette.Of(0x120A26)
+        );
         canvas.FillDown(SKRect.Create(-33, -24, 66, 9), 4, Brass);
         canvas.Shape("M0 -58 C14 -84 30 -78 26 -64 C24 -54 10 -52 0 -52 Z", Cyan, Palette.Of(0x2A9AC8));
         canvas.Ball(0, -44, 8, Sun);
         canvas.Stroke("M-9 -8 v5 M9 -8 v5", Plum, 4.5f);
-        canvas.Shape("M0 4 C-8 -2 -20 2 -22 10 C-14 10 -6 12 0 8 C6 12 14 10 22 10 C20 2 8 -2 0 4 Z", Palette.Of(0x7A4420), Palette.Of(0x4A2410));
+        canvas.Shape(
+            "M0 4 C-8 -2 -20 2 -22 10 C-14 10 -6 12 0 8 C6 12 14 10 22 10 C20 2 8 -2 0 4 Z",
+            Palette.Of(0x7A4420),
+            Palette.Of(0x4A2410)
+        );
     }
 
     static void Tuba(SKCanvas canvas)
@@ -116,8 +138,16 @@ static class PazorilSymbols
 
         canvas.Shape("M-50 -20 H50 L36 70 H-36 Z", SKColors.White, Palette.Of(0xDCE4F4));
         for (var i = -2; i <= 2; i++)
-            canvas.Shape(FormattableString.Invariant($"M{i * 21 - 6} -20 h12 L{i * 15 + 4} 70 h-8 Z"), Palette.Of(0xFF7A9A), Palette.Of(0xD81E4E));
-        canvas.Stroke("M-50 -20 L-40 -12 L-30 -20 L-20 -12 L-10 -20 L0 -12 L10 -20 L20 -12 L30 -20 L40 -12 L50 -20", Palette.Of(0xFFF4F8), 5);
+            canvas.Shape(
+                FormattableString.Invariant($"M{i * 21 - 6} -20 h12 L{i * 15 + 4} 70 h-8 Z"),
+                Palette.Of(0xFF7A9A),
+                Palette.Of(0xD81E4E)
+            );
+        canvas.Stroke(
+            "M-50 -20 L-40 -12 L-30 -20 L-20 -12 L-10 -20 L0 -12 L10 -20 L20 -12 L30 -20 L40 -12 L50 -20",
+            Palette.Of(0xFFF4F8),
+            5
+        );
     }
 
     /// <summary>Somebody blows into it.</summary>
@@ -127,12 +157,19 @@ static class PazorilSymbols
         canvas.RotateDegrees(-24);
         canvas.Shape("M-72 -8 L26 -30 V30 L-72 8 Z", Palette.Of(0xC890FF), Palette.Of(0x8A3AE0), Palette.Of(0x4A1290));
         for (var i = 0; i < 4; i++)
-            canvas.Stroke(FormattableString.Invariant($"M{-48 + i * 19} {-12 - i * 4} L{-40 + i * 19} {14 + i * 4}"), i % 2 == 0 ? Sun : Cyan, 7);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{-48 + i * 19} {-12 - i * 4} L{-40 + i * 19} {14 + i * 4}"),
+                i % 2 == 0 ? Sun : Cyan,
+                7
+            );
         canvas.FillDown(SKRect.Create(-84, -9, 20, 18), 5, SKColors.White, Palette.Of(0xB8C0D8));
         canvas.FillDown(SKRect.Create(20, -34, 14, 68), 7, Brass);
         canvas.Restore();
         canvas.Stroke("M40 -32 C56 -46 48 -62 66 -68 M48 -16 C64 -22 62 -38 78 -38 M46 0 C60 4 66 -10 78 -4", Pink, 6);
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(30, -58, 0xFFD23A), (66, 16, 0x66E8F4), (44, 26, 0xFA5E92), (14, -66, 0x8AE85A)])
+        foreach (
+            var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)
+                [(30, -58, 0xFFD23A), (66, 16, 0x66E8F4), (44, 26, 0xFA5E92), (14, -66, 0x8AE85A)]
+        )
             canvas.Fill(SKRect.Create(x - 5, y - 5, 10, 10), 3, Palette.Of(color));
     }
 
@@ -161,8 +198,10 @@ static class PazorilSymbols
         canvas.Shape("M-9 58 H9 L0 44 Z", color.Darker(0.7f));
         canvas.Ball(0, -8, 60, color);
         canvas.Stroke("M-38 -26 C-32 -42 -20 -50 -6 -52", SKColors.White.WithAlpha(210), 8);
-        if (kind == PazorilSheet.Chips) Coin(canvas);
-        else canvas.Star(0, -6, 5, 40 - kind * 3, 18 - kind, Palette.Of(0xFFF4B8));
+        if (kind == PazorilSheet.Chips)
+            Coin(canvas);
+        else
+            canvas.Star(0, -6, 5, 40 - kind * 3, 18 - kind, Palette.Of(0xFFF4B8));
     }
 
     static void Coin(SKCanvas canvas)
@@ -172,7 +211,14 @@ static class PazorilSymbols
         canvas.Star(0, -7, 5, 16, 7, Palette.Of(0x9A5A10));
     }
 
-    public static SKColor ColorOf(int kind) => kind switch { 1 => Palette.Of(0xE0204A), 2 => Palette.Of(0x8A3AE0), 3 => Palette.Of(0x1E9AE0), _ => Palette.Of(0x3AB85A) };
+    public static SKColor ColorOf(int kind) =>
+        kind switch
+        {
+            1 => Palette.Of(0xE0204A),
+            2 => Palette.Of(0x8A3AE0),
+            3 => Palette.Of(0x1E9AE0),
+            _ => Palette.Of(0x3AB85A),
+        };
 
     /// <summary>Blown up, with a seam along the edge.</summary>
     static void Foil(SKCanvas canvas, char letter)

@@ -6,7 +6,8 @@ namespace SlotModule;
 /// <summary>What only the parade has: giants over three reels, prizes on the cells, and a carousel before the free games.</summary>
 public sealed class PazorilTitle : SlotTitle
 {
-    const string Pop = "PazorilPop", Burst = "PazorilBurst";
+    const string Pop = "PazorilPop",
+        Burst = "PazorilBurst";
 
     public override SlotSheet Sheet => PazorilSheet.Sheet;
 
@@ -28,8 +29,10 @@ public sealed class PazorilTitle : SlotTitle
         var source = parts.Audio.AddSource("Parade", HouseSounds.SoundGroup);
         var data = item.Add(new PazorilSpDataProxy());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SetData(response));
-        if (parts.IsFreeGame) parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectFGData(lastRoll));
-        else parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectMGData(lastRoll));
+        if (parts.IsFreeGame)
+            parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectFGData(lastRoll));
+        else
+            parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectMGData(lastRoll));
 
         var panel = ShowJackpots(parts, item, data);
         panel.PlayJpHitEvent.To(source, s => s.PlayOnce(own["tick"]));
@@ -82,7 +85,14 @@ public sealed class PazorilTitle : SlotTitle
         parts.WhileTurning(giant);
         giant._OnStart.To(source, (s, _) => s.PlayOnce(own["giant"]));
         parts.Reconnect.OnReady.To(giant, static g => g.ReconnectWindowInitial());
-        var burst = item.Add(new PazorilBurst { Giant = block, EffectName = Burst, Root = parts.Window.Show.EffectRoot });
+        var burst = item.Add(
+            new PazorilBurst
+            {
+                Giant = block,
+                EffectName = Burst,
+                Root = parts.Window.Show.EffectRoot,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(burst);
         burst._OnStart.To(source, (s, _) => s.PlayOnce(own["burst"]));
         return giant;
@@ -104,10 +114,23 @@ public sealed class PazorilTitle : SlotTitle
 
     static SceneObject ReadyFrame(SlotParts parts)
     {
-        var (first, last) = (parts.Machine.ReelsOf(PazorilSheet.FirstGiant)[0].Owner, parts.Machine.ReelsOf(PazorilSheet.FirstGiant + PazorilSheet.GiantReels - 1)[0].Owner);
-        var frame = parts.Window.Show.EffectRoot.Child("Ready").At(0, 0, last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Size.Y);
+        var (first, last) = (
+            parts.Machine.ReelsOf(PazorilSheet.FirstGiant)[0].Owner,
+            parts.Machine.ReelsOf(PazorilSheet.FirstGiant + PazorilSheet.GiantReels - 1)[0].Owner
+        );
+        var frame = parts
+            .Window.Show.EffectRoot.Child("Ready")
+            .At(0, 0, last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X, first.Size.Y);
         frame.Draw(Look.WinFrame);
-        frame.Add(new StateMachine { Controller = new Controller().State("Ready", new Clip(0.5f, loops: true).Move(Motions.Fade(0.3f, 1), length: 0.25f).Move(Motions.Fade(1, 0.3f), 0.25f, 0.25f)) });
+        frame.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State(
+                    "Ready",
+                    new Clip(0.5f, loops: true).Move(Motions.Fade(0.3f, 1), length: 0.25f).Move(Motions.Fade(1, 0.3f), 0.25f, 0.25f)
+                ),
+            }
+        );
         frame.Active = false;
         return frame;
     }
@@ -120,15 +143,31 @@ public sealed class PazorilTitle : SlotTitle
             item.Add(new SymbolPicture { Image = item.Child("Prize").At(0, 0, 96, 96).Add(new Image { KeepsShape = true }) });
             var text = item.Child("Text").At(0, -8, 250, 76).Write("", Styles.Title.Sized(46));
             item.Child("Shreds").At(0, 0).Add(new Burst(BurstStyles.Confetti with { Life = 1.2f, Speed = 420, Spread = 180 }));
-            item.PlayOnce(new DynamicEffect(), Effects.Once(new Clip(1.5f).Move("Prize", Motions.Scale(0.7f, 1.5f), length: 0.3f).Move("Prize", Motions.Fade(1, 0), 0.24f, 0.08f)
-                .Move("Text", Motions.Fade(0, 1), length: 0.3f).Move("Text", Motions.Pop(0.3f), 0.28f, 0.25f).Move("Text", Motions.Slide(0, 0, 0, 46), 0.8f, 0.7f).Move(Motions.Fade(1, 0), 1.2f, 0.3f)
-                .At(0.3f, ReelEffect.Burst))).OnDouble.To(text, static (label, score) => label.Text = $"{score:N0}");
+            item.PlayOnce(
+                    new DynamicEffect(),
+                    Effects.Once(
+                        new Clip(1.5f)
+                            .Move("Prize", Motions.Scale(0.7f, 1.5f), length: 0.3f)
+                            .Move("Prize", Motions.Fade(1, 0), 0.24f, 0.08f)
+                            .Move("Text", Motions.Fade(0, 1), length: 0.3f)
+                            .Move("Text", Motions.Pop(0.3f), 0.28f, 0.25f)
+                            .Move("Text", Motions.Slide(0, 0, 0, 46), 0.8f, 0.7f)
+                            .Move(Motions.Fade(1, 0), 1.2f, 0.3f)
+                            .At(0.3f, ReelEffect.Burst)
+                    )
+                )
+                .OnDouble.To(text, static (label, score) => label.Text = $"{score:N0}");
         });
         Effects.Add(pool, Burst, static item =>
         {
             item.Glow("Light", 900, 900, SKColors.White);
             item.Child("Shreds").At(0, 0).Add(new Burst(BurstStyles.Confetti with { Life = 1.8f, Speed = 760, Spread = 180, Size = 26 }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.2f).Move("Light", Motions.Fade(1, 0), length: 0.3f).At(0.02f, ReelEffect.Burst).At(0.08f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.2f).Move("Light", Motions.Fade(1, 0), length: 0.3f).At(0.02f, ReelEffect.Burst).At(0.08f, ReelEffect.Burst)
+                )
+            );
         });
     }
 }

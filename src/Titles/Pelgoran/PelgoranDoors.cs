@@ -7,7 +7,10 @@ namespace SlotModule;
 /// <summary>The corridors: a row of doors on each level, the lift's dial above them, and the lift that leads on.</summary>
 static class PelgoranDoors
 {
-    const float Width = 176, Height = 344, Slow = 10, Quick = 2;
+    const float Width = 176,
+        Height = 344,
+        Slow = 10,
+        Quick = 2;
 
     public static void Build(BonusParts parts)
     {
@@ -65,13 +68,15 @@ static class PelgoranDoors
         player._OnWinPrize.To(prize =>
         {
             var isTop = prize > 0 && player.Level == PelgoranSheet.Doors.Length;
-            words.Text = isTop ? Refusals.Text("pelgoran.top") : prize > 0 ? $"+ {prize:N0}" : Refusals.Text("pelgoran.asleep");
+            words.Text =
+                isTop ? Refusals.Text("pelgoran.top")
+                : prize > 0 ? $"+ {prize:N0}"
+                : Refusals.Text("pelgoran.asleep");
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
             guests.ShowSymbolWin(rounds.ChooseData.Id);
             source.PlayOnce(isTop ? sounds.BigWins[2] : sounds.Own[prize > 0 ? "desk" : "asleep"]);
             if (prize > 0)
-                player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins))
-                .Emit(isTop ? 120 : 24);
+                player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(isTop ? 120 : 24);
             head.Init(rounds.Bonus);
         });
         player._OnStop.To(next, static (n, bonus) => n.Play(bonus));
@@ -94,8 +99,8 @@ static class PelgoranDoors
             lift.Active = false;
             rounds.NextRoundResult();
 
-            void Open(float share) => (left.AnchoredPosition, right.AnchoredPosition) =
-                (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
+            void Open(float share) =>
+                (left.AnchoredPosition, right.AnchoredPosition) = (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
         }
     }
 
@@ -106,26 +111,48 @@ static class PelgoranDoors
         star.Add(new Group { Layer = 20, Touchable = false });
         var rays = star.Child("Rays").At(0, 0, 620, 620).Draw(Look.Sunburst);
         (rays.IsLight, rays.Alpha) = (true, 0.8f);
-        star.Child("Picture").At(0, 0, 240, 240).Draw(Look.Get("Pelgoran star guest", static () => Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))));
+        star.Child("Picture")
+            .At(0, 0, 240, 240)
+            .Draw(
+                Look.Get("Pelgoran star guest", static () =>
+                    Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))
+                )
+            );
         star.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
         star.Active = false;
         return star.Add(new Pelgoran_BonusSpecialEffect { _SpecialEffect = star, _SpecialEffectRoot = scene.Child("Stage").At(0, 0) });
     }
 
-    static Sprite Small(int id) => Look.Get($"Pelgoran small guest {id}", () => Painting.Small(64, canvas => canvas.Thing(0, 4, 0.95f, 0, PelgoranSymbols.Ink, c => Paint(c, id))));
+    static Sprite Small(int id) =>
+        Look.Get($"Pelgoran small guest {id}", () =>
+            Painting.Small(64, canvas => canvas.Thing(0, 4, 0.95f, 0, PelgoranSymbols.Ink, c => Paint(c, id)))
+        );
 
     static PickBoard Doors_(SceneObject row, int level)
     {
-        foreach (var old in row.Children.ToArray()) old.Destroy();
+        foreach (var old in row.Children.ToArray())
+            old.Destroy();
         var count = PelgoranSheet.Doors[level - 1].Length;
         var board = row.Child($"Level {level}");
-        Button[] doors = [.. Enumerable.Range(0, count).Select(place =>
-        {
-            var door = board.Child("Door").At((place - (count - 1) / 2f) * (Width + 34), 0, Width, Height);
-            door.Draw(Door(level, place));
-            return door.Add(new Button());
-        })];
-        return board.Add(new PickBoard { Items = doors, Face = Guest, AutomaticAfter = 0 });
+        Button[] doors =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(place =>
+                {
+                    var door = board.Child("Door").At((place - (count - 1) / 2f) * (Width + 34), 0, Width, Height);
+                    door.Draw(Door(level, place));
+                    return door.Add(new Button());
+                }),
+        ];
+        return board.Add(
+            new PickBoard
+            {
+                Items = doors,
+                Face = Guest,
+                AutomaticAfter = 0,
+            }
+        );
     }
 
     /// <summary>The cage in which the player rides: two halves that meet in the middle.</summary>
@@ -160,61 +187,84 @@ static class PelgoranDoors
     }
 
     static Sprite Dial(int level) => Look.Get($"Pelgoran dial {level}", () => new Sprite(260, 190, canvas =>
-    {
-        canvas.Translate(130, 108);
-        canvas.Rim(PelgoranSymbols.Ink, c => PelgoranSymbols.Dial(c, 98, (level - 1) / 6f));
-        PelgoranSymbols.Dial(canvas, 98, (level - 1) / 6f);
-    }));
+            {
+                canvas.Translate(130, 108);
+                canvas.Rim(PelgoranSymbols.Ink, c => PelgoranSymbols.Dial(c, 98, (level - 1) / 6f));
+                PelgoranSymbols.Dial(canvas, 98, (level - 1) / 6f);
+            }));
 
     static Sprite Door(int level, int place) => Look.Get($"Pelgoran door {level} {place}", () => new Sprite(Width, Height, canvas =>
-    {
-        Frame(canvas);
-        var floor = Pelgoran_BonusPlayer.CheckFloor(level);
-        var wood = Palette.Of(floor switch { 0 => 0x9A4A34u, 1 => 0x1F6A66u, 2 => 0xB85A78u, _ => 0x3A2A5Au });
-        canvas.FillDown(SKRect.Create(16, 16, Width - 32, Height - 16), 4, wood.Lighter(0.25f), wood, wood.Darker(0.55f));
-        foreach (var (y, height) in (ReadOnlySpan<(float, float)>)[(34, 70), (176, 144)])
-        {
-            canvas.FillDown(SKRect.Create(34, y, Width - 68, height), 6, wood.Darker(0.6f), wood.Lighter(0.1f));
-            canvas.Line(SKRect.Create(34, y, Width - 68, height), 6, wood.Lighter(0.5f).WithAlpha(120), 2);
-        }
+            {
+                Frame(canvas);
+                var floor = Pelgoran_BonusPlayer.CheckFloor(level);
+                var wood = Palette.Of(
+                    floor switch
+                    {
+                        0 => 0x9A4A34u,
+                        1 => 0x1F6A66u,
+                        2 => 0xB85A78u,
+                        _ => 0x3A2A5Au,
+                    }
+                );
+                canvas.FillDown(SKRect.Create(16, 16, Width - 32, Height - 16), 4, wood.Lighter(0.25f), wood, wood.Darker(0.55f));
+                foreach (var (y, height) in (ReadOnlySpan<(float, float)>)[(34, 70), (176, 144)])
+                {
+                    canvas.FillDown(SKRect.Create(34, y, Width - 68, height), 6, wood.Darker(0.6f), wood.Lighter(0.1f));
+                    canvas.Line(SKRect.Create(34, y, Width - 68, height), 6, wood.Lighter(0.5f).WithAlpha(120), 2);
+                }
 
-        canvas.FillDown(SKRect.Create(Width / 2 - 34, 116, 68, 46), 23, PelgoranSymbols.Brass);
-        canvas.LargeText($"{level}{place + 1:00}", Width / 2, 148, 28, SKColors.Transparent,
-            PelgoranSymbols.Ink, PelgoranSymbols.Ink);
-        canvas.Ball(Width - 36, 206, 10, Palette.Of(0xFFD65A));
-    })
-    { Margin = 12 });
+                canvas.FillDown(SKRect.Create(Width / 2 - 34, 116, 68, 46), 23, PelgoranSymbols.Brass);
+                canvas.LargeText(
+                    $"{level}{place + 1:00}",
+                    Width / 2,
+                    148,
+                    28,
+                    SKColors.Transparent,
+                    PelgoranSymbols.Ink,
+                    PelgoranSymbols.Ink
+                );
+                canvas.Ball(Width - 36, 206, 10, Palette.Of(0xFFD65A));
+            }) { Margin = 12 });
 
     /// <summary>The room behind a door, and who or what is in it.</summary>
     static Sprite Guest(int id) => Look.Get($"Pelgoran guest {id}", () => new Sprite(Width, Height, canvas =>
-    {
-        Frame(canvas);
-        var isAsleep = id == Asleep;
-        SKColor[] room = isAsleep ? [Palette.Of(0x16204A), Palette.Of(0x2A2A5E)]
-            : [Palette.Of(0xFFF4C8), Palette.Of(0xFFC870), Palette.Of(0xC8683A)];
-        canvas.FillDown(SKRect.Create(16, 16, Width - 32, Height - 16), 4, room);
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(16, 16, Width - 32, Height - 16));
-        canvas.Translate(Width / 2, Height / 2 + 26);
-        if (isAsleep) Sleeper(canvas);
-        else
-        {
-            canvas.Rays(0, 0, 12, 170, 0.1f, SKColors.White.WithAlpha(70));
-            canvas.Thing(0, 14, id == 0 ? 1.12f : 0.98f, 0, PelgoranSymbols.Ink, c => Paint(c, id));
-        }
+            {
+                Frame(canvas);
+                var isAsleep = id == Asleep;
+                SKColor[] room = isAsleep
+                    ? [Palette.Of(0x16204A), Palette.Of(0x2A2A5E)]
+                    : [Palette.Of(0xFFF4C8), Palette.Of(0xFFC870), Palette.Of(0xC8683A)];
+                canvas.FillDown(SKRect.Create(16, 16, Width - 32, Height - 16), 4, room);
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(16, 16, Width - 32, Height - 16));
+                canvas.Translate(Width / 2, Height / 2 + 26);
+                if (isAsleep)
+                    Sleeper(canvas);
+                else
+                {
+                    canvas.Rays(0, 0, 12, 170, 0.1f, SKColors.White.WithAlpha(70));
+                    canvas.Thing(0, 14, id == 0 ? 1.12f : 0.98f, 0, PelgoranSymbols.Ink, c => Paint(c, id));
+                }
 
-        canvas.Restore();
-    })
-    { Margin = 12 });
+                canvas.Restore();
+            }) { Margin = 12 });
 
     static void Paint(SKCanvas canvas, int id)
     {
         switch (id)
         {
-            case 0: Star(canvas); break;
-            case 1: PelgoranSymbols.Lapdog(canvas); break;
-            case 2: PelgoranSymbols.Paint(canvas, 'H'); break;
-            default: PelgoranSymbols.HatBox(canvas); break;
+            case 0:
+                Star(canvas);
+                break;
+            case 1:
+                PelgoranSymbols.Lapdog(canvas);
+                break;
+            case 2:
+                PelgoranSymbols.Paint(canvas, 'H');
+                break;
+            default:
+                PelgoranSymbols.HatBox(canvas);
+                break;
         }
     }
 
@@ -222,8 +272,11 @@ static class PelgoranDoors
     static void Star(SKCanvas canvas)
     {
         canvas.Shape("M20 -44 C30 -92 66 -98 70 -78 C58 -74 40 -62 28 -36 Z", PelgoranSymbols.Rose);
-        canvas.Shape("M-38 -10 C-44 -58 44 -58 38 -10 L36 18 C30 24 26 14 26 4 L-26 4 C-26 14 -30 24 -36 18 Z",
-            Palette.Of(0x4A2A2A), Palette.Of(0x1E0E14));
+        canvas.Shape(
+            "M-38 -10 C-44 -58 44 -58 38 -10 L36 18 C30 24 26 14 26 4 L-26 4 C-26 14 -30 24 -36 18 Z",
+            Palette.Of(0x4A2A2A),
+            Palette.Of(0x1E0E14)
+        );
         canvas.Shape("M-26 -26 L26 -26 C30 8 18 28 0 28 C-18 28 -30 8 -26 -26 Z", Palette.Of(0xFFE8D4), Palette.Of(0xF0B090));
         canvas.Shape("M-46 72 C-46 44 -24 38 -9 32 L9 32 C24 38 46 44 46 72 Z", Palette.Of(0x6AE0D4), Palette.Of(0x1F7A74));
         canvas.Twice(static c =>
@@ -231,7 +284,8 @@ static class PelgoranDoors
             c.Shape("M5 -6 C8 -13 18 -13 22 -7 C17 -1 9 -1 5 -6 Z", SKColors.White);
             c.Ball(13, -7, 4, Palette.Of(0x2A8A7A));
             c.Stroke("M4 -8 C9 -14 18 -14 24 -9", PelgoranSymbols.Ink, 3);
-            for (var i = 0; i < 4; i++) c.Ball(4 + i * 8, 42 - i * 1.5f + i * i * 1.2f, 4, SKColors.White);
+            for (var i = 0; i < 4; i++)
+                c.Ball(4 + i * 8, 42 - i * 1.5f + i * i * 1.2f, 4, SKColors.White);
         });
         canvas.Shape("M-9 14 C-4 10 4 10 9 14 C5 22 -5 22 -9 14 Z", Palette.Of(0xF03A5A), Palette.Of(0xB01A3A));
         canvas.Stroke("M-36 -26 C-14 -36 14 -36 36 -26", Palette.Of(0xFFD65A), 7);
@@ -242,11 +296,11 @@ static class PelgoranDoors
     {
         canvas.Star(-40, -104, 4, 9, 2, SKColors.White);
         canvas.Star(38, -126, 4, 7, 2, SKColors.White);
-        canvas.Thing(0, -70, 1, 0, PelgoranSymbols.Ink,
-            static c => c.Shape("M8 -30 C-22 -24 -22 24 10 28 C-2 36 -36 28 -36 -2 C-36 -30 -8 -38 8 -30 Z",
-            Palette.Of(0xFFF6C8), Palette.Of(0xF0C04A)));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(20, -34, 26), (38, -60, 34),
-            (54, -92, 44)]) canvas.LargeText("z", x, y, size, PelgoranSymbols.Ink, SKColors.White, PelgoranSymbols.Pink);
+        canvas.Thing(0, -70, 1, 0, PelgoranSymbols.Ink, static c =>
+            c.Shape("M8 -30 C-22 -24 -22 24 10 28 C-2 36 -36 28 -36 -2 C-36 -30 -8 -38 8 -30 Z", Palette.Of(0xFFF6C8), Palette.Of(0xF0C04A))
+        );
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(20, -34, 26), (38, -60, 34), (54, -92, 44)])
+            canvas.LargeText("z", x, y, size, PelgoranSymbols.Ink, SKColors.White, PelgoranSymbols.Pink);
         canvas.Thing(0, 52, 1, 0, PelgoranSymbols.Ink, static c =>
         {
             c.Shape("M-66 0 C-66 -16 66 -16 66 0 L66 40 L-66 40 Z", PelgoranSymbols.Rose);
@@ -265,21 +319,21 @@ static class PelgoranDoors
     }
 
     static Sprite Cage => Look.Get("Pelgoran cage", static () => new Sprite(650, 720, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(650, 720), 0, Palette.Of(0x14444A), Palette.Of(0x0A2A32));
-        for (var x = 0; x <= 650; x += 65) canvas.FillDown(SKRect.Create(x - 5, 0, 10, 720), 2, PelgoranSymbols.Brass);
-        for (var y = -65; y < 760; y += 130)
-            for (var x = 0; x < 650; x += 130)
-                canvas.Stroke($"M{x} {y + 65} L{x + 65} {y} L{x + 130} {y + 65} L{x + 65} {y + 130} Z",
-                Palette.Of(0xE8B84A), 6);
-        foreach (var x in (float[])[0, 630]) canvas.FillDown(SKRect.Create(x, 0, 20, 720), 0, PelgoranSymbols.Brass);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(650, 720), 0, Palette.Of(0x14444A), Palette.Of(0x0A2A32));
+                for (var x = 0; x <= 650; x += 65)
+                    canvas.FillDown(SKRect.Create(x - 5, 0, 10, 720), 2, PelgoranSymbols.Brass);
+                for (var y = -65; y < 760; y += 130)
+                for (var x = 0; x < 650; x += 130)
+                    canvas.Stroke($"M{x} {y + 65} L{x + 65} {y} L{x + 130} {y + 65} L{x + 65} {y + 130} Z", Palette.Of(0xE8B84A), 6);
+                foreach (var x in (float[])[0, 630])
+                    canvas.FillDown(SKRect.Create(x, 0, 20, 720), 0, PelgoranSymbols.Brass);
+            }));
 
     static Sprite Board => Look.Get("Pelgoran board", static () => new Sprite(224, 96, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(0, 5, 224, 94), 14, SKColors.Black.WithAlpha(150), 7);
-        canvas.FillDown(SKRect.Create(224, 96), 14, Palette.Of(0x14555A), Palette.Of(0x061C22));
-        canvas.GoldEdge(SKRect.Create(4, 4, 216, 88), 11, 5);
-    })
-    { Margin = 18 });
+            {
+                canvas.Glow(SKRect.Create(0, 5, 224, 94), 14, SKColors.Black.WithAlpha(150), 7);
+                canvas.FillDown(SKRect.Create(224, 96), 14, Palette.Of(0x14555A), Palette.Of(0x061C22));
+                canvas.GoldEdge(SKRect.Create(4, 4, 216, 88), 11, 5);
+            }) { Margin = 18 });
 }

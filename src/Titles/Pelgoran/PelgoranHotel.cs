@@ -5,40 +5,46 @@ namespace SlotModule;
 /// <summary>The hall of the grand hotel under its chandelier; and its roof garden, where the free games are played.</summary>
 static class PelgoranHotel
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Ink = PelgoranSymbols.Ink;
 
     /// <summary>The walls of the four floors.</summary>
     static readonly (uint Top, uint Foot, uint Carpet)[] Floors =
-        [(0x2A9A90, 0x0E4E54, 0xB02A58), (0xC85A7A, 0x6A1E44, 0x1F7A74), (0x5A6AC0, 0x22265E, 0xC88A2A),
-        (0xE8C878, 0x8A5A2A, 0x8A1E48)];
+    [
+        (0x2A9A90, 0x0E4E54, 0xB02A58),
+        (0xC85A7A, 0x6A1E44, 0x1F7A74),
+        (0x5A6AC0, 0x22265E, 0xC88A2A),
+        (0xE8C878, 0x8A5A2A, 0x8A1E48),
+    ];
 
-    public static Sprite Picture(bool isFreeGame) =>
-        Look.Get($"Pelgoran hotel {isFreeGame}", () => new Sprite(Width, Height, canvas =>
-    {
-        if (isFreeGame) Garden(canvas);
-        else Hall(canvas);
-    }));
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"Pelgoran hotel {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+            {
+                if (isFreeGame)
+                    Garden(canvas);
+                else
+                    Hall(canvas);
+            }));
 
     /// <summary>A corridor, before its doors stand in it.</summary>
     public static Sprite Corridor(int floor) => Look.Get($"Pelgoran corridor {floor}", () => new Sprite(Width, Height, canvas =>
-    {
-        var (top, foot, carpet) = Floors[floor];
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(top), Palette.Of(foot));
-        Fans(canvas, Palette.Of(top).Lighter(0.3f).WithAlpha(60), 560);
-        canvas.FillDown(SKRect.Create(0, 556, Width, 26), 0, PelgoranSymbols.Brass);
-        canvas.FillDown(SKRect.Create(0, 582, Width, 138), 0, Palette.Of(carpet), Palette.Of(carpet).Darker(0.4f));
-        for (var i = 0; i < 17; i++)
-            canvas.Stroke($"M{i * 80} 582 L{640 + (i * 80 - 640) * 1.5f} 720", SKColors.White.WithAlpha(28), 4);
-        canvas.FillDown(SKRect.Create(0, 0, Width, 22), 0, PelgoranSymbols.Brass);
-        foreach (var x in (float[])[70, 1210])
-        {
-            canvas.Glow(SKRect.Create(x - 110, 150, 220, 220), 110, Palette.Of(0xFFE0A0).WithAlpha(150), 40);
-            canvas.Shape($"M{x - 24} 230 L{x + 24} 230 L{x + 12} 300 L{x - 12} 300 Z", SKColors.White, Palette.Of(0xFFD890));
-            canvas.Shape($"M{x - 14} 298 L{x + 14} 298 L{x} 330 Z", PelgoranSymbols.Brass);
-        }
-    }));
+            {
+                var (top, foot, carpet) = Floors[floor];
+                canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(top), Palette.Of(foot));
+                Fans(canvas, Palette.Of(top).Lighter(0.3f).WithAlpha(60), 560);
+                canvas.FillDown(SKRect.Create(0, 556, Width, 26), 0, PelgoranSymbols.Brass);
+                canvas.FillDown(SKRect.Create(0, 582, Width, 138), 0, Palette.Of(carpet), Palette.Of(carpet).Darker(0.4f));
+                for (var i = 0; i < 17; i++)
+                    canvas.Stroke($"M{i * 80} 582 L{640 + (i * 80 - 640) * 1.5f} 720", SKColors.White.WithAlpha(28), 4);
+                canvas.FillDown(SKRect.Create(0, 0, Width, 22), 0, PelgoranSymbols.Brass);
+                foreach (var x in (float[])[70, 1210])
+                {
+                    canvas.Glow(SKRect.Create(x - 110, 150, 220, 220), 110, Palette.Of(0xFFE0A0).WithAlpha(150), 40);
+                    canvas.Shape($"M{x - 24} 230 L{x + 24} 230 L{x + 12} 300 L{x - 12} 300 Z", SKColors.White, Palette.Of(0xFFD890));
+                    canvas.Shape($"M{x - 14} 298 L{x + 14} 298 L{x} 330 Z", PelgoranSymbols.Brass);
+                }
+            }));
 
     static void Hall(SKCanvas canvas)
     {
@@ -49,7 +55,10 @@ static class PelgoranHotel
             canvas.FillDown(SKRect.Create(x - 26, 40, 52, 530), 4, Palette.Of(0xFFF4DC), Palette.Of(0xD8B88A));
             for (var i = -1; i <= 1; i++)
                 canvas.Fill(SKRect.Create(x + i * 14 - 2, 66, 4, 480), 2, Palette.Of(0x9A7A50).WithAlpha(130));
-            canvas.Shape($"M{x - 44} 22 L{x + 44} 22 L{x + 28} 62 L{x - 28} 62 Z M{x - 30} 556 L{x + 30} 556 L{x + 40} 590 L{x - 40} 590 Z", PelgoranSymbols.Brass);
+            canvas.Shape(
+                $"M{x - 44} 22 L{x + 44} 22 L{x + 28} 62 L{x - 28} 62 Z M{x - 30} 556 L{x + 30} 556 L{x + 40} 590 L{x - 40} 590 Z",
+                PelgoranSymbols.Brass
+            );
         }
 
         Lift(canvas, 100, 0.3f);
@@ -61,15 +70,23 @@ static class PelgoranHotel
             var (near, far) = (582 + row * row * 7 + row * 9, 582 + (row + 1) * (row + 1) * 7 + (row + 1) * 9);
             for (var i = -14; i < 14; i++)
                 if ((i + row) % 2 == 0)
-                    canvas.Shape($"M{640 + i * (62 + row * 14)} {near} L{640 + (i + 1) * (62 + row * 14)} {near} L{640 + (i + 1) * (76 + row * 14)} {far} L{640 + i * (76 + row * 14)} {far} Z", Palette.Of(0x1A5A5E), Palette.Of(0x0E3E46));
+                    canvas.Shape(
+                        $"M{640 + i * (62 + row * 14)} {near} L{640 + (i + 1) * (62 + row * 14)} {near} L{640 + (i + 1) * (76 + row * 14)} {far} L{640 + i * (76 + row * 14)} {far} Z",
+                        Palette.Of(0x1A5A5E),
+                        Palette.Of(0x0E3E46)
+                    );
         }
 
         canvas.Thing(1226, 610, 0.66f, 0, Ink, PelgoranSymbols.HatBox);
         canvas.Thing(52, 600, 0.6f, 0, Ink, PelgoranSymbols.Lapdog);
         Chandelier(canvas, 640, 90, 1.25f);
-        using var shade = SKShader.CreateRadialGradient(new SKPoint(640, 120), 900,
+        using var shade = SKShader.CreateRadialGradient(
+            new SKPoint(640, 120),
+            900,
             [SKColors.Transparent, Palette.Of(0x06202A).WithAlpha(60), Palette.Of(0x041820).WithAlpha(140)],
-            [0, 0.6f, 1], SKShaderTileMode.Clamp);
+            [0, 0.6f, 1],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { Shader = shade, IsDither = true };
         canvas.DrawRect(0, 0, Width, Height, paint);
     }
@@ -79,9 +96,14 @@ static class PelgoranHotel
     {
         canvas.FillDown(SKRect.Create(x - 82, 232, 164, 352), 12, PelgoranSymbols.Brass);
         canvas.FillDown(SKRect.Create(x - 70, 244, 140, 340), 6, Palette.Of(0xFFE8B0), Palette.Of(0xE0985A), Palette.Of(0x6A2A3A));
-        for (var i = 0; i < 7; i++) canvas.Stroke($"M{x - 60 + i * 20} 246 L{x - 60 + i * 20} 582", Palette.Of(0xA87A24), 3.5f);
+        for (var i = 0; i < 7; i++)
+            canvas.Stroke($"M{x - 60 + i * 20} 246 L{x - 60 + i * 20} 582", Palette.Of(0xA87A24), 3.5f);
         for (var i = 0; i < 9; i++)
-            canvas.Stroke($"M{x - 70} {262 + i * 38} L{x - 35} {243 + i * 38} L{x} {262 + i * 38} L{x + 35} {243 + i * 38} L{x + 70} {262 + i * 38}", Palette.Of(0xFFE08A), 3);
+            canvas.Stroke(
+                $"M{x - 70} {262 + i * 38} L{x - 35} {243 + i * 38} L{x} {262 + i * 38} L{x + 35} {243 + i * 38} L{x + 70} {262 + i * 38}",
+                Palette.Of(0xFFE08A),
+                3
+            );
         canvas.Save();
         canvas.Translate(x, 172);
         canvas.Rim(Ink, c => PelgoranSymbols.Dial(c, 62, share));
@@ -91,8 +113,12 @@ static class PelgoranHotel
 
     static void Chandelier(SKCanvas canvas, float x, float y, float size)
     {
-        canvas.Glow(SKRect.Create(x - 330 * size, y - 130 * size, 660 * size, 300 * size), 150 * size,
-            Palette.Of(0xFFE8A0).WithAlpha(130), 60);
+        canvas.Glow(
+            SKRect.Create(x - 330 * size, y - 130 * size, 660 * size, 300 * size),
+            150 * size,
+            Palette.Of(0xFFE8A0).WithAlpha(130),
+            60
+        );
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(size);
@@ -103,7 +129,12 @@ static class PelgoranHotel
             {
                 var at = (i / (drops - 1f) * 2 - 1) * width;
                 var length = 22 + 20 * MathF.Sqrt(1 - MathF.Pow(at / width, 2));
-                canvas.Shape($"M{at - 4} {top} L{at + 4} {top} L{at + 3} {top + length * 0.8f} L{at} {top + length} L{at - 3} {top + length * 0.8f} Z", SKColors.White, Palette.Of(0xFFE8C0), Palette.Of(0xF8AEC0));
+                canvas.Shape(
+                    $"M{at - 4} {top} L{at + 4} {top} L{at + 3} {top + length * 0.8f} L{at} {top + length} L{at - 3} {top + length * 0.8f} Z",
+                    SKColors.White,
+                    Palette.Of(0xFFE8C0),
+                    Palette.Of(0xF8AEC0)
+                );
             }
 
             canvas.FillDown(SKRect.Create(-width - 4, top - 6, width * 2 + 8, 9), 4, PelgoranSymbols.Brass);
@@ -116,39 +147,56 @@ static class PelgoranHotel
 
     static void Garden(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A1E60), Palette.Of(0x8A3A80),
-            Palette.Of(0xF08A8A), Palette.Of(0xFFD090));
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            Palette.Of(0x2A1E60),
+            Palette.Of(0x8A3A80),
+            Palette.Of(0xF08A8A),
+            Palette.Of(0xFFD090)
+        );
         var chance = new Random(3);
         for (var i = 0; i < 90; i++)
-            canvas.Fill(SKRect.Create(chance.Next(1280), chance.Next(220), 2, 2), 1,
-            SKColors.White.WithAlpha((byte)chance.Next(80, 240)));
+            canvas.Fill(SKRect.Create(chance.Next(1280), chance.Next(220), 2, 2), 1, SKColors.White.WithAlpha((byte)chance.Next(80, 240)));
         canvas.Ball(1100, 110, 38, Palette.Of(0xFFF0C8));
         foreach (var (foot, color) in (ReadOnlySpan<(float, uint)>)[(470, 0x9A4A7A), (530, 0x4A2A60)])
-            for (var x = -10f; x < Width;)
+            for (var x = -10f; x < Width; )
             {
                 var (width, height) = (chance.Next(44, 92), chance.Next(70, 230));
-                canvas.FillDown(SKRect.Create(x, foot - height, width, height + 90), 2, Palette.Of(color),
-                    Palette.Of(color).Lighter(0.2f));
+                canvas.FillDown(SKRect.Create(x, foot - height, width, height + 90), 2, Palette.Of(color), Palette.Of(color).Lighter(0.2f));
                 if (chance.Next(3) == 0)
-                    canvas.Shape($"M{x + width * 0.2f} {foot - height} L{x + width * 0.5f} {foot - height - 56} L{x + width * 0.8f} {foot - height} Z", Palette.Of(color));
+                    canvas.Shape(
+                        $"M{x + width * 0.2f} {foot - height} L{x + width * 0.5f} {foot - height - 56} L{x + width * 0.8f} {foot - height} Z",
+                        Palette.Of(color)
+                    );
                 for (var i = 0; i < 12; i++)
                     if (chance.Next(3) == 0)
-                        canvas.Fill(SKRect.Create(x + 9 + i % 3 * 20, foot - height + 14 + i / 3 * 24, 8, 12), 1,
-                        Palette.Of(0xFFE08A).WithAlpha(210));
+                        canvas.Fill(
+                            SKRect.Create(x + 9 + i % 3 * 20, foot - height + 14 + i / 3 * 24, 8, 12),
+                            1,
+                            Palette.Of(0xFFE08A).WithAlpha(210)
+                        );
                 x += width + 3;
             }
 
         canvas.FillDown(SKRect.Create(0, 566, Width, 160), 0, Palette.Of(0xD8A0A0), Palette.Of(0x6A3A60));
         for (var x = 12; x < Width; x += 40)
-            canvas.Shape($"M{x - 6} 500 L{x + 6} 500 L{x + 10} 536 L{x + 6} 572 L{x - 6} 572 L{x - 10} 536 Z",
-            PelgoranSymbols.Cream, Palette.Of(0xD0A0A8));
+            canvas.Shape(
+                $"M{x - 6} 500 L{x + 6} 500 L{x + 10} 536 L{x + 6} 572 L{x - 6} 572 L{x - 10} 536 Z",
+                PelgoranSymbols.Cream,
+                Palette.Of(0xD0A0A8)
+            );
         canvas.FillDown(SKRect.Create(0, 486, Width, 18), 4, PelgoranSymbols.Cream, Palette.Of(0xD8B0A8));
         Palm(canvas, 84, 640, 1.1f);
         Palm(canvas, 1200, 640, -1.1f);
         for (var i = 0; i < 2; i++)
         {
             var dip = 90 + i * 60;
-            canvas.Stroke($"M0 {68 + i * 25} Q320 {68 + i * 25 + dip * 2} 640 {68 + i * 25} Q960 {68 + i * 25 + dip * 2} 1280 {68 + i * 25}", Palette.Of(0x2A1E40), 2.5f);
+            canvas.Stroke(
+                $"M0 {68 + i * 25} Q320 {68 + i * 25 + dip * 2} 640 {68 + i * 25} Q960 {68 + i * 25 + dip * 2} 1280 {68 + i * 25}",
+                Palette.Of(0x2A1E40),
+                2.5f
+            );
             for (var x = 20; x < Width; x += 48)
             {
                 var t = x % 640 / 640f;
@@ -183,8 +231,8 @@ static class PelgoranHotel
     static void Fans(SKCanvas canvas, SKColor color, float foot)
     {
         for (var row = 0; row * 52 < foot; row++)
-            for (var x = row % 2 * 52f; x < Width + 60; x += 104)
-                for (var ring = 1; ring <= 3; ring++)
-                    canvas.Stroke($"M{x - ring * 17} {row * 52 + 52} a{ring * 17} {ring * 17} 0 0 1 {ring * 34} 0", color, 2.4f);
+        for (var x = row % 2 * 52f; x < Width + 60; x += 104)
+        for (var ring = 1; ring <= 3; ring++)
+            canvas.Stroke($"M{x - ring * 17} {row * 52 + 52} a{ring * 17} {ring * 17} 0 0 1 {ring * 34} 0", color, 2.4f);
     }
 }

@@ -45,11 +45,17 @@ public sealed class Pelgoran_BonusPlayer : Component
     public required Pelgoran_BonusSpecialEffect SpecialEffect { get; init; }
 
     /// <summary>Two levels share a floor; the last one has its own.</summary>
-    public static int CheckFloor(int state) => state switch { 1 or 2 => 0, 3 or 4 => 1, 5 or 6 => 2, _ => 3 };
+    public static int CheckFloor(int state) =>
+        state switch
+        {
+            1 or 2 => 0,
+            3 or 4 => 1,
+            5 or 6 => 2,
+            _ => 3,
+        };
 
     /// <summary>Takes the lift up to where the player was.</summary>
-    public void InitState(Dictionary<string, object?> lastRoll) =>
-        InitState(Math.Max(0, lastRoll.Map("bg_script").Int("state", 0)) + 1);
+    public void InitState(Dictionary<string, object?> lastRoll) => InitState(Math.Max(0, lastRoll.Map("bg_script").Int("state", 0)) + 1);
 
     public void InitState(int state)
     {
@@ -64,7 +70,8 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>Knocks on the chosen door; once only.</summary>
     public void OpenDoor()
     {
-        if (!_canOpenDoor) return;
+        if (!_canOpenDoor)
+            return;
         _canOpenDoor = false;
         _OnCallNext.Raise(_step);
     }
@@ -72,7 +79,8 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>Somebody else knocks for a player who does not.</summary>
     public void RandomOpenDoor()
     {
-        if (_canOpenDoor) Doors!.Pick(World.Chance.Pick(Doors.Closed));
+        if (_canOpenDoor)
+            Doors!.Pick(World.Chance.Pick(Doors.Closed));
     }
 
     /// <summary>The server has said who is there.</summary>
@@ -93,7 +101,8 @@ public sealed class Pelgoran_BonusPlayer : Component
         symbolID.Remove(guest);
         yield return Wait.For(Doors!.Reveal(ButtonIndex, guest));
         _OnWinPrize.Raise(step.CurrentScore);
-        if (Level == PelgoranSheet.Doors.Length && guest == PelgoranSheet.Suite) yield return Wait.For(SpecialEffect.Play(Doors.Items[ButtonIndex].Owner));
+        if (Level == PelgoranSheet.Doors.Length && guest == PelgoranSheet.Suite)
+            yield return Wait.For(SpecialEffect.Play(Doors.Items[ButtonIndex].Owner));
         yield return Wait.Seconds(0.7);
         int[] others = [.. symbolID];
         World.Chance.Shuffle<int>(others);
@@ -105,7 +114,8 @@ public sealed class Pelgoran_BonusPlayer : Component
 /// <summary>The guest of the suite steps out of her door, and comes to the player.</summary>
 public sealed class Pelgoran_BonusSpecialEffect : Component
 {
-    public float _DelayTime = 0.4f, _RunEffectTime = 0.9f;
+    public float _DelayTime = 0.4f,
+        _RunEffectTime = 0.9f;
 
     /// <summary>Where she stands at the end.</summary>
     public required SceneObject _SpecialEffectRoot { get; init; }
@@ -119,10 +129,10 @@ public sealed class Pelgoran_BonusSpecialEffect : Component
         (_SpecialEffect.Position, _SpecialEffect.Active) = (door.Position, true);
         var (from, to) = (_SpecialEffect.Position, _SpecialEffectRoot.Position);
         yield return Wait.For(Motions.Over(_RunEffectTime, share =>
-        {
-            _SpecialEffect.Position = Vector3.Lerp(from, to, Eases.InOut(share));
-            _SpecialEffect.LocalScale = new Vector3(0.6f + share);
-        }));
+            {
+                _SpecialEffect.Position = Vector3.Lerp(from, to, Eases.InOut(share));
+                _SpecialEffect.LocalScale = new Vector3(0.6f + share);
+            }));
         _SpecialEffect.Find<Burst>()!.Emit(90);
         yield return Wait.For(Motions.Pulse(0.1f).Over(_SpecialEffect, 1.6));
         yield return Wait.For(Motions.Fade(1, 0).Over(_SpecialEffect, 0.4));
@@ -140,7 +150,8 @@ public sealed class Pelgoran_BonusParameters : Component
     public void TimesTextInit(int level)
     {
         CloseSymbolWinAni();
-        foreach (var old in Owner.Children.ToArray()) old.Destroy();
+        foreach (var old in Owner.Children.ToArray())
+            old.Destroy();
         var guests = Array.FindAll(PelgoranSheet.Doors[level - 1], static door => door.Bets > 0);
         foreach (var (place, (id, bets)) in guests.Index())
         {
@@ -155,7 +166,8 @@ public sealed class Pelgoran_BonusParameters : Component
 
     public void ShowSymbolWin(int id)
     {
-        if (!_symbolWinLight.TryGetValue(id, out var light)) return;
+        if (!_symbolWinLight.TryGetValue(id, out var light))
+            return;
         light.Active = true;
         Run(Motions.Pulse(0.25f).Over(light.Parent!, 0.6));
     }
@@ -166,9 +178,7 @@ public sealed class Pelgoran_BonusParameters : Component
 /// <summary>Up to the next doors, or out of the house.</summary>
 public sealed class Pelgoran_BonusNextPlayer : BonusNextPlayer
 {
-    protected override void Count()
-    {
-    }
+    protected override void Count() { }
 }
 
 /// <summary>What the head of the game shows: the bet, and all that was won until now.</summary>
@@ -188,7 +198,8 @@ public sealed class Pelgoran_BonusGameInit : Component
 /// <summary>The higher the ride went, the sooner its win is counted.</summary>
 public sealed class Pelgoran_BonusFeatureGameFinish : Component
 {
-    public float _BrundokDelayTime = 1.4f, _TelvarisDelayTime = 0.7f;
+    public float _BrundokDelayTime = 1.4f,
+        _TelvarisDelayTime = 0.7f;
 
     public readonly SceneEvent _OnFinish = new();
 
@@ -197,7 +208,11 @@ public sealed class Pelgoran_BonusFeatureGameFinish : Component
     IEnumerator<Wait> Finish()
     {
         var state = GameProxy.Instance.SlotModule_BonusGameResponse!.BonusChooseData.State;
-        yield return Wait.Seconds(state <= 5 ? _BrundokDelayTime : state == 6 ? _TelvarisDelayTime : 0);
+        yield return Wait.Seconds(
+            state <= 5 ? _BrundokDelayTime
+            : state == 6 ? _TelvarisDelayTime
+            : 0
+        );
         _OnFinish.Raise();
     }
 }
@@ -205,13 +220,18 @@ public sealed class Pelgoran_BonusFeatureGameFinish : Component
 /// <summary>Says which way leads out of the hall: to the roof or to the rooms.</summary>
 public sealed class PelgoranFeatureGameTrigger : Component
 {
-    public readonly SceneEvent _ShowFreeGameChangeEffect = new(), _ShowBonusGameChangeEffect = new();
+    public readonly SceneEvent _ShowFreeGameChangeEffect = new(),
+        _ShowBonusGameChangeEffect = new();
 
     public void ShowChangeSceneEffect()
     {
-        if (GameProxy.Instance.ShownResponse is not { } response
-            || response.FeatureGameResultIndex >= response.FeatureGameResult.Length) return;
-        (response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID > 1 ? _ShowBonusGameChangeEffect : _ShowFreeGameChangeEffect).Raise();
+        if (GameProxy.Instance.ShownResponse is not { } response || response.FeatureGameResultIndex >= response.FeatureGameResult.Length)
+            return;
+        (
+            response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID > 1
+                ? _ShowBonusGameChangeEffect
+                : _ShowFreeGameChangeEffect
+        ).Raise();
     }
 }
 
@@ -223,7 +243,9 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public Label? _timerText { get; init; }
 
-    public readonly SceneEvent _OnPlay = new(), _OnTimer = new(), _OnStop = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnTimer = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _count;
 
@@ -233,13 +255,15 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public void Play()
     {
-        if (!_count.IsRunning && CountDownTime >= 1) _count.Start(Count());
+        if (!_count.IsRunning && CountDownTime >= 1)
+            _count.Start(Count());
     }
 
     /// <summary>The time is up now.</summary>
     public void TimerStop()
     {
-        if (!_count.IsRunning) return;
+        if (!_count.IsRunning)
+            return;
         TimerPass();
         _OnStop.Raise();
     }

@@ -5,11 +5,13 @@ namespace SlotModule;
 /// <summary>Guests and what they travel with. Everything is painted around the middle of its cell.</summary>
 static class PelgoranSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x0A1E26), Teal = Palette.Of(0x1F9A90),
-    Pink = Palette.Of(0xF8AEC0), Cream = Palette.Of(0xFFF4DC);
+    public static readonly SKColor Ink = Palette.Of(0x0A1E26),
+        Teal = Palette.Of(0x1F9A90),
+        Pink = Palette.Of(0xF8AEC0),
+        Cream = Palette.Of(0xFFF4DC);
 
     public static readonly SKColor[] Brass = [Palette.Of(0xFFF6C8), Palette.Of(0xE8B84A), Palette.Of(0x8A5A14)],
-    Rose = [Palette.Of(0xFFD8E2), Palette.Of(0xF08AA8), Palette.Of(0xB03A68)];
+        Rose = [Palette.Of(0xFFD8E2), Palette.Of(0xF08AA8), Palette.Of(0xB03A68)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -27,11 +29,21 @@ static class PelgoranSymbols
                 Key(canvas);
                 canvas.LargeText("BONUS", 0, 64, 40, Ink, SKColors.White, Palette.Of(0xC8FFF4), Palette.Of(0x3AC8B8));
                 break;
-            case 'D': Lapdog(canvas); break;
-            case 'H': Bucket(canvas); break;
-            case 'L': RevolvingDoor(canvas); break;
-            case 'P': HatBox(canvas); break;
-            default: Plate(canvas, letter); break;
+            case 'D':
+                Lapdog(canvas);
+                break;
+            case 'H':
+                Bucket(canvas);
+                break;
+            case 'L':
+                RevolvingDoor(canvas);
+                break;
+            case 'P':
+                HatBox(canvas);
+                break;
+            default:
+                Plate(canvas, letter);
+                break;
         }
     }
 
@@ -61,7 +73,8 @@ static class PelgoranSymbols
     public static void Bellboy(SKCanvas canvas)
     {
         canvas.Shape("M-52 70 C-50 40 -32 32 -16 28 L16 28 C32 32 50 40 52 70 Z", Rose);
-        foreach (var y in (float[])[40, 52, 64]) canvas.Twice(c => c.Ball(9, y, 4, Palette.Of(0xE8B84A)));
+        foreach (var y in (float[])[40, 52, 64])
+            canvas.Twice(c => c.Ball(9, y, 4, Palette.Of(0xE8B84A)));
         canvas.Shape("M-32 -22 L32 -22 C36 12 22 34 0 34 C-22 34 -36 12 -32 -22 Z", Palette.Of(0xFFE2C4), Palette.Of(0xF0A87A));
         canvas.Twice(static c =>
         {
@@ -98,7 +111,7 @@ static class PelgoranSymbols
     public static void Lapdog(SKCanvas canvas)
     {
         SKColor[] fur = [Palette.Of(0xFFF0D4), Palette.Of(0xF0C88A), Palette.Of(0xB8804A)],
-        dark = [Palette.Of(0x8A5A3A), Palette.Of(0x3E2014)];
+            dark = [Palette.Of(0x8A5A3A), Palette.Of(0x3E2014)];
         canvas.Twice(c => c.Shape("M18 -46 C40 -62 62 -46 60 -10 C58 10 46 12 38 0 Z", dark));
         canvas.Shape("M0 -54 C34 -54 48 -28 46 0 C46 34 26 52 0 52 C-26 52 -46 34 -46 0 C-48 -28 -34 -54 0 -54 Z", fur);
         canvas.Shape("M0 -4 C22 -6 34 10 32 26 C28 46 14 50 0 50 C-14 50 -28 46 -32 26 C-34 10 -22 -6 0 -4 Z", dark);
@@ -120,8 +133,12 @@ static class PelgoranSymbols
     {
         canvas.Save();
         canvas.RotateDegrees(16, 10, 0);
-        canvas.Shape("M-4 -74 L20 -74 L20 -44 C32 -34 36 -20 36 0 L36 30 L-20 30 L-20 0 C-20 -20 -16 -34 -4 -44 Z",
-            Palette.Of(0x5AC87A), Palette.Of(0x1E7A4A), Palette.Of(0x0A3E2A));
+        canvas.Shape(
+            "M-4 -74 L20 -74 L20 -44 C32 -34 36 -20 36 0 L36 30 L-20 30 L-20 0 C-20 -20 -16 -34 -4 -44 Z",
+            Palette.Of(0x5AC87A),
+            Palette.Of(0x1E7A4A),
+            Palette.Of(0x0A3E2A)
+        );
         canvas.Shape("M-6 -76 L22 -76 L22 -52 L-6 -52 Z", Brass);
         canvas.Shape("M-19 -14 L35 -14 L35 14 L-19 14 Z", Cream, Palette.Of(0xE0C88A));
         canvas.Star(8, 0, 5, 11, 5, Palette.Of(0xE0506A));
@@ -146,20 +163,22 @@ static class PelgoranSymbols
         foreach (var line in (string[])["M0 -60 L0 60", "M33 -52 L33 53", "M-56 -46 L-56 47", "M56 -46 L56 47"])
             canvas.Stroke(line, Palette.Of(0xE8B84A), 6);
         canvas.Stroke("M-28 -4 L-10 -4 M10 -4 L24 -4", Palette.Of(0xFFF0B0), 7);
-        canvas.Shape("M-66 -56 C-34 -76 34 -76 66 -56 L66 -42 C34 -60 -34 -60 -66 -42 Z M-66 44 C-34 62 34 62 66 44 L66 56 C34 76 -34 76 -66 56 Z", Brass);
+        canvas.Shape(
+            "M-66 -56 C-34 -76 34 -76 66 -56 L66 -42 C34 -60 -34 -60 -66 -42 Z M-66 44 C-34 62 34 62 66 44 L66 56 C34 76 -34 76 -66 56 Z",
+            Brass
+        );
     }
 
     public static void HatBox(SKCanvas canvas)
     {
         canvas.Shape("M-54 -14 L54 -14 L50 50 C30 64 -30 64 -50 50 Z", Rose);
         for (var x = -42; x <= 42; x += 21)
-            canvas.Shape($"M{x - 5} -10 L{x + 5} -10 L{x * 0.93f + 4.5f} 58 L{x * 0.93f - 4.5f} 58 Z", Cream,
-            Palette.Of(0xF0D0C8));
-        canvas.Shape("M-62 -30 C-30 -48 30 -48 62 -30 L60 -6 C30 10 -30 10 -60 -6 Z", Palette.Of(0x5AD8CC), Teal,
-            Palette.Of(0x0E5A58));
+            canvas.Shape($"M{x - 5} -10 L{x + 5} -10 L{x * 0.93f + 4.5f} 58 L{x * 0.93f - 4.5f} 58 Z", Cream, Palette.Of(0xF0D0C8));
+        canvas.Shape("M-62 -30 C-30 -48 30 -48 62 -30 L60 -6 C30 10 -30 10 -60 -6 Z", Palette.Of(0x5AD8CC), Teal, Palette.Of(0x0E5A58));
         canvas.Stroke("M-60 -8 C-30 8 30 8 60 -8", Palette.Of(0xE8B84A), 4);
-        canvas.Twice(static c => c.Shape("M0 -34 C14 -64 48 -66 46 -44 C44 -26 16 -26 0 -34 Z", Palette.Of(0xFFF0C0),
-            Palette.Of(0xF0B84A)));
+        canvas.Twice(static c =>
+            c.Shape("M0 -34 C14 -64 48 -66 46 -44 C44 -26 16 -26 0 -34 Z", Palette.Of(0xFFF0C0), Palette.Of(0xF0B84A))
+        );
         canvas.Ball(0, -34, 9, Palette.Of(0xF0B84A));
     }
 
@@ -172,7 +191,8 @@ static class PelgoranSymbols
             'A' => "M0 -60 C40 -60 52 -30 52 0 C52 34 36 58 0 58 C-36 58 -52 34 -52 0 C-52 -30 -40 -60 0 -60 Z",
             'K' => "M-54 -40 L-30 -58 L30 -58 L54 -40 L54 40 L30 58 L-30 58 L-54 40 Z",
             'Q' => "M0 -62 L58 0 L0 62 L-58 0 Z",
-            _ => "M-44 -56 L44 -56 C44 -44 50 -38 56 -36 L56 36 C50 38 44 44 44 56 L-44 56 C-44 44 -50 38 -56 36 L-56 -36 C-50 -38 -44 -44 -44 -56 Z",
+            _ =>
+                "M-44 -56 L44 -56 C44 -44 50 -38 56 -36 L56 36 C50 38 44 44 44 56 L-44 56 C-44 44 -50 38 -56 36 L-56 -36 C-50 -38 -44 -44 -44 -56 Z",
         };
         canvas.Shape(shape, Brass);
         canvas.Save();
@@ -181,6 +201,7 @@ static class PelgoranSymbols
         canvas.Restore();
         using var path = Painting.Letter(letter, 82);
         canvas.FillPath(path, SKColors.White, Palette.Of(0xF0E0B8));
-        if (letter != 'Q') canvas.Twice(static c => c.Ball(41, 0, 3.5f, Palette.Of(0xFFE08A)));
+        if (letter != 'Q')
+            canvas.Twice(static c => c.Ball(41, 0, 3.5f, Palette.Of(0xFFE08A)));
     }
 }

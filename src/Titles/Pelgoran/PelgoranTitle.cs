@@ -37,7 +37,8 @@ sealed class PelgoranTitle : SlotTitle
         parts.Features._OnFeatureID.To(trigger, static (t, _) => t.ShowChangeSceneEffect());
         trigger._ShowFreeGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["up"]));
         trigger._ShowBonusGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["knock"]));
-        if (!parts.IsFreeGame) return;
+        if (!parts.IsFreeGame)
+            return;
 
         Effects.Add(parts.EffectPool, Tip, static effect =>
         {
@@ -45,13 +46,27 @@ sealed class PelgoranTitle : SlotTitle
             effect.Glow("Light", 260, 250, PelgoranSymbols.Pink);
             effect.Child("Boy").Fill().Draw(Painting.Symbol("Pelgoran", 'T', PelgoranSymbols.Ink, PelgoranSymbols.Bellboy));
             effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f)
-                .Move("Boy", Motions.Slide(0, -90), length: 0.25f).Move("Boy", Motions.Pulse(0.15f), 0.25f, 0.4f)
-                    .Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
-                .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f).At(0.25f, static e => e.Find<Burst>()?.Emit(24))));
+            effect.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Boy", Motions.Slide(0, -90), length: 0.25f)
+                        .Move("Boy", Motions.Pulse(0.15f), 0.25f, 0.4f)
+                        .Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
+                        .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f)
+                        .At(0.25f, static e => e.Find<Burst>()?.Emit(24))
+                )
+            );
         });
-        var bellboys = item.Add(new GiveSymbolChangePlayer { _EffectRoot = parts.Window.Show.EffectRoot,
-            _EffectName = Tip, delayTime = 0.2f, ReelPause = 0.05f });
+        var bellboys = item.Add(
+            new GiveSymbolChangePlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _EffectName = Tip,
+                delayTime = 0.2f,
+                ReelPause = 0.05f,
+            }
+        );
         bellboys._OnEffectIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["desk"]));
         parts.Chain.Before<WindowChangePlayer>(bellboys);
         parts.Chain.Before<WindowChangePlayer>(item.Add(new Pelgoran_ResetRank()));

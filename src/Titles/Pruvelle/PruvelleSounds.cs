@@ -18,34 +18,106 @@ static class PruvelleSounds
 
     const string Tune = "5 . 6 7 . 5 4 . 5 3 . . 4 . 5 7 . 5 4 3 . . . . . 5 . 6 8 . 7 6 . 5 4 . . 3 . 4 5 . 4 2 0 . . . . .";
 
-    public static SlotSounds Make() => Machine.Sounds(Pentatonic, Jar with { Volume = 0.3f, Length = 1 }, Accordion,
-        new Reverb(0.14f, 0.6f, 0.45f),
-        Synth.Music("Pruvelle", Length(Beat), static round => Waltz(Beat, round, isFree: false), Loud.Music),
-        Synth.Music("Pruvelle free games", Length(Beat * 0.9f),
-            static round => Waltz(Beat * 0.9f, round + 1, isFree: true), Loud.FreeMusic)) with
-    {
-        Own = new()
+    public static SlotSounds Make() =>
+        Machine.Sounds(
+            Pentatonic,
+            Jar with
+            {
+                Volume = 0.3f,
+                Length = 1,
+            },
+            Accordion,
+            new Reverb(0.14f, 0.6f, 0.45f),
+            Synth.Music("Pruvelle", Length(Beat), static round => Waltz(Beat, round, isFree: false), Loud.Music),
+            Synth.Music(
+                "Pruvelle free games",
+                Length(Beat * 0.9f),
+                static round => Waltz(Beat * 0.9f, round + 1, isFree: true),
+                Loud.FreeMusic
+            )
+        ) with
         {
-            ["jar"] = Synth.Clip("jar", 0.5f, [Jar with { Pitch = Synth.Note(3), Volume = 0.4f },
-                new(0, 0.05f, 3) { Wave = Wave.Noise, Thin = 900, Dull = 6000, Decay = 90, Volume = 0.5f }], Loud.ReelStop),
-            ["full"] = Synth.Clip("full", 1.8f,
-                [.. Synth.Tune(Pentatonic.Rise("3 4 5 6 7 8"), 0.09f, Jar with { Volume = 0.3f, Length = 0.8f }),
-                .. Chord(Pentatonic.Rise("0 1 2 3"), 0.54f, 1.1f, Accordion with { Length = 1.1f }).Doubled()], Loud.Win),
-            ["wasp"] = Synth.Clip("wasp", 1.3f,
-                [new(0, 1.2f, 420) { Wave = Wave.Saw, SlideTo = 560, Ratio = 0.09f, Bend = 3, Attack = 0.2f,
-                Decay = 0.6f, Thin = 300, Dull = 3600, Volume = 0.4f, Release = 0.3f }], Loud.Accent),
-            ["tick"] = Synth.Clip("tick", 0.12f,
-                [Jar with { Length = 0.1f, Pitch = Synth.Note(10), Decay = 40, Volume = 0.4f, Release = 0.03f }], Loud.Press),
-            ["exit"] = Synth.Clip("exit", 0.9f,
-                Synth.Tune(Pentatonic.Notes("2 1 0"), 0.18f, Clarinet with { Length = 0.3f }), Loud.Accent),
-            ["match"] = Synth.Clip("match", 0.8f,
-                Synth.Tune(Pentatonic.Notes("5 7 9"), 0.08f, Jar with { Volume = 0.35f }), Loud.Accent),
-            ["plums"] = Synth.Clip("plums", 3,
-                [.. Synth.Tune(Pentatonic.Rise("3 4 5 6 5 6 7 8 7 8 9"), 0.1f,
-                Jar with { Volume = 0.3f, Length = 0.8f }), .. Chord(Pentatonic.Rise("-3 0 1 2 3"), 1.1f, 1.7f,
-                Accordion with { Length = 1.7f }).Doubled(), .. Drum("7...7...9", 0.1f, 0.3f)], Loud.LargeWin),
-        },
-    };
+            Own = new()
+            {
+                ["jar"] = Synth.Clip(
+                    "jar",
+                    0.5f,
+                    [
+                        Jar with
+                        {
+                            Pitch = Synth.Note(3),
+                            Volume = 0.4f,
+                        },
+                        new(0, 0.05f, 3)
+                        {
+                            Wave = Wave.Noise,
+                            Thin = 900,
+                            Dull = 6000,
+                            Decay = 90,
+                            Volume = 0.5f,
+                        },
+                    ],
+                    Loud.ReelStop
+                ),
+                ["full"] = Synth.Clip(
+                    "full",
+                    1.8f,
+                    [
+                        .. Synth.Tune(Pentatonic.Rise("3 4 5 6 7 8"), 0.09f, Jar with { Volume = 0.3f, Length = 0.8f }),
+                        .. Chord(Pentatonic.Rise("0 1 2 3"), 0.54f, 1.1f, Accordion with { Length = 1.1f }).Doubled(),
+                    ],
+                    Loud.Win
+                ),
+                ["wasp"] = Synth.Clip(
+                    "wasp",
+                    1.3f,
+                    [
+                        new(0, 1.2f, 420)
+                        {
+                            Wave = Wave.Saw,
+                            SlideTo = 560,
+                            Ratio = 0.09f,
+                            Bend = 3,
+                            Attack = 0.2f,
+                            Decay = 0.6f,
+                            Thin = 300,
+                            Dull = 3600,
+                            Volume = 0.4f,
+                            Release = 0.3f,
+                        },
+                    ],
+                    Loud.Accent
+                ),
+                ["tick"] = Synth.Clip(
+                    "tick",
+                    0.12f,
+                    [Jar with { Length = 0.1f, Pitch = Synth.Note(10), Decay = 40, Volume = 0.4f, Release = 0.03f }],
+                    Loud.Press
+                ),
+                ["exit"] = Synth.Clip(
+                    "exit",
+                    0.9f,
+                    Synth.Tune(Pentatonic.Notes("2 1 0"), 0.18f, Clarinet with { Length = 0.3f }),
+                    Loud.Accent
+                ),
+                ["match"] = Synth.Clip(
+                    "match",
+                    0.8f,
+                    Synth.Tune(Pentatonic.Notes("5 7 9"), 0.08f, Jar with { Volume = 0.35f }),
+                    Loud.Accent
+                ),
+                ["plums"] = Synth.Clip(
+                    "plums",
+                    3,
+                    [
+                        .. Synth.Tune(Pentatonic.Rise("3 4 5 6 5 6 7 8 7 8 9"), 0.1f, Jar with { Volume = 0.3f, Length = 0.8f }),
+                        .. Chord(Pentatonic.Rise("-3 0 1 2 3"), 1.1f, 1.7f, Accordion with { Length = 1.7f }).Doubled(),
+                        .. Drum("7...7...9", 0.1f, 0.3f),
+                    ],
+                    Loud.LargeWin
+                ),
+            },
+        };
 
     static float Length(float beat) => Chords.Index().Sum(chord => Bars[chord.Index % Bars.Length]) * beat / 2;
 
@@ -55,23 +127,42 @@ static class PruvelleSounds
         for (int bar = 0, place = 0; bar < Chords.Length; bar++)
         {
             var (chord, length) = (Chords[bar], Bars[bar % Bars.Length]);
-            yield return Bass with { Start = start, Length = beat * 1.1f, Pitch = Synth.Note(int.Parse(chord.Split(' ')[0]) - 12) };
+            yield return Bass with
+            {
+                Start = start,
+                Length = beat * 1.1f,
+                Pitch = Synth.Note(int.Parse(chord.Split(' ')[0]) - 12),
+            };
             foreach (var after in (int[])[2, 4])
-                foreach (var note in Chord(chord, start + after * half, beat * 0.5f,
-                    Accordion with { Volume = 0.06f })) yield return note;
-            foreach (var tap in Beat(isFree ? "4243424" : "3.1.2.4", half, start, Shaker)
-                .Where(note => note.Start < start + length * half)) yield return tap;
-            if (length == 7) yield return Jar with { Start = start + 6 * half, Pitch = Synth.Note(15) }; // the hiccup
+            foreach (var note in Chord(chord, start + after * half, beat * 0.5f, Accordion with { Volume = 0.06f }))
+                yield return note;
+            foreach (var tap in Beat(isFree ? "4243424" : "3.1.2.4", half, start, Shaker).Where(note => note.Start < start + length * half))
+                yield return tap;
+            if (length == 7)
+                yield return Jar with
+                {
+                    Start = start + 6 * half,
+                    Pitch = Synth.Note(15),
+                }; // the hiccup
             for (var i = 0; i < length; i++, place++)
             {
-                if (round % 4 == 0 || place >= tune.Length || tune[place] == ".") continue;
-                var like = round % 4 == 2 ? Jar with { Volume = 0.22f, Length = 0.7f }
-                    : Accordion with { Length = beat * 0.9f, Volume = 0.13f };
-                yield return like with { Start = start + i * half,
-                    Pitch = Synth.Note(int.Parse(tune[place])) * (round % 4 == 2 ? 2 : 1) };
+                if (round % 4 == 0 || place >= tune.Length || tune[place] == ".")
+                    continue;
+                var like =
+                    round % 4 == 2 ? Jar with { Volume = 0.22f, Length = 0.7f } : Accordion with { Length = beat * 0.9f, Volume = 0.13f };
+                yield return like with
+                {
+                    Start = start + i * half,
+                    Pitch = Synth.Note(int.Parse(tune[place])) * (round % 4 == 2 ? 2 : 1),
+                };
                 if (isFree)
-                    yield return Clarinet with { Start = start + i * half, Length = beat * 0.8f,
-                    Pitch = Synth.Note(int.Parse(tune[place])) / 2, Volume = 0.14f };
+                    yield return Clarinet with
+                    {
+                        Start = start + i * half,
+                        Length = beat * 0.8f,
+                        Pitch = Synth.Note(int.Parse(tune[place])) / 2,
+                        Volume = 0.14f,
+                    };
             }
 
             start += length * half;

@@ -15,8 +15,7 @@ public sealed class Pruvelle_SpPlayer : SpinStep
 
     public void EndWait() => _wait.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("hint") == 1
-        ? Show(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.sp.Int("hint") == 1 ? Show(response) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
@@ -38,7 +37,8 @@ public class Pruvelle_BonusLoopEffect : Component
 
     public required string _effectName { get; init; }
 
-    public readonly SceneEvent _OnStartLoop = new(), _OnEndLoop = new();
+    public readonly SceneEvent _OnStartLoop = new(),
+        _OnEndLoop = new();
 
     Effect? _effect;
 
@@ -46,7 +46,8 @@ public class Pruvelle_BonusLoopEffect : Component
 
     public void ShowLoop()
     {
-        if (!ShowsTarget || _reel.IsSpin) return;
+        if (!ShowsTarget || _reel.IsSpin)
+            return;
         DespawnEffect();
         _effect = Take(_effectName);
         _effect.Play();
@@ -55,7 +56,8 @@ public class Pruvelle_BonusLoopEffect : Component
 
     public void DespawnEffect()
     {
-        if (_effect is null) return;
+        if (_effect is null)
+            return;
         _effect.Despawn();
         _effect = null;
         _OnEndLoop.Raise();
@@ -82,8 +84,7 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
     {
         var isTarget = symbol == _targetSymbol;
         if (isTarget)
-            _times = GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST is [{ prize.featureGame: [var first, ..] },
-            ..] ? first.times : 1;
+            _times = GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST is [{ prize.featureGame: [var first, ..] }, ..] ? first.times : 1;
         _symbolTimesText.Text = isTarget ? $"{_times}" : "";
     }
 
@@ -95,7 +96,8 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
     /// <summary>Greets a full jar; what stays on it follows.</summary>
     public void Hint()
     {
-        if (!ShowsTarget) return;
+        if (!ShowsTarget)
+            return;
         var hint = Take(_timesBonusHintEffectName);
         hint.OnStop.Add(Loop);
         hint.Play();
@@ -107,13 +109,15 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
 
     public void Win()
     {
-        if (ShowsTarget) Take(_timesBonusWinEffectName).Play();
+        if (ShowsTarget)
+            Take(_timesBonusWinEffectName).Play();
     }
 
     protected override Effect Take(string name)
     {
         var effect = base.Take(name);
-        if (effect.Owner.Find<Label>(hiddenToo: true) is { } label) label.Text = $"{_times}";
+        if (effect.Owner.Find<Label>(hiddenToo: true) is { } label)
+            label.Text = $"{_times}";
         return effect;
     }
 }
@@ -148,25 +152,32 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
 
     public required WheelPayResultPlayer Reels { get; init; }
 
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new(), _OnPass = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     /// <summary>With the prize: when it is known, and when it is told.</summary>
-    public readonly DoubleEvent _OnJPType = new(), _OnEffectStop = new();
+    public readonly DoubleEvent _OnJPType = new(),
+        _OnEffectStop = new();
 
     int _jPType;
     double _jPScore;
 
     public void CheckPvJP(Dictionary<string, object?> reply)
     {
-        if (reply.Map("spinData") is not { } spin) return;
+        if (reply.Map("spinData") is not { } spin)
+            return;
         (_jPType, _jPScore) = (spin.Int("pvPrizeType"), spin.Number("pvWin"));
-        if (_jPScore > 0) _OnJPType.Raise(_jPScore);
+        if (_jPScore > 0)
+            _OnJPType.Raise(_jPScore);
     }
 
     public void Play(SlotModule_BonusResponse response)
     {
-        if (_jPType > 0 && _jPScore > 0) Run(Celebrate(response));
-        else _OnPass.Raise(response);
+        if (_jPType > 0 && _jPScore > 0)
+            Run(Celebrate(response));
+        else
+            _OnPass.Raise(response);
     }
 
     IEnumerator<Wait> Celebrate(SlotModule_BonusResponse response)

@@ -5,10 +5,11 @@ namespace SlotModule;
 /// <summary>What stands, lies and buzzes in the jam kitchen. Everything is painted around the middle of its cell.</summary>
 static class PruvelleSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x2A0A26), Gold = Palette.Of(0xF8C03E);
+    public static readonly SKColor Ink = Palette.Of(0x2A0A26),
+        Gold = Palette.Of(0xF8C03E);
 
-    static readonly SKColor[] Copper = [Palette.Of(0xFFD8A8), Palette.Of(0xE88A4A), Palette.Of(0x9A4420),
-        Palette.Of(0x5A2210)], Jam = [Palette.Of(0xE86AC8), Palette.Of(0x9A2A86), Palette.Of(0x4A0E46)];
+    static readonly SKColor[] Copper = [Palette.Of(0xFFD8A8), Palette.Of(0xE88A4A), Palette.Of(0x9A4420), Palette.Of(0x5A2210)],
+        Jam = [Palette.Of(0xE86AC8), Palette.Of(0x9A2A86), Palette.Of(0x4A0E46)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -18,13 +19,27 @@ static class PruvelleSymbols
                 Plum(canvas);
                 canvas.LargeText("WILD", 0, 60, 48, Ink, SKColors.White, Palette.Of(0xFFF0A8), Gold);
                 break;
-            case 'S': Kettle(canvas); break;
-            case 'D': Jar(canvas, 3); break;
-            case 'H': Spoon(canvas); break;
-            case 'L': Wasp(canvas); break;
-            case 'P': Cinnamon(canvas); break;
-            case 'X': Lid(canvas); break;
-            default: Jelly(canvas, letter); break;
+            case 'S':
+                Kettle(canvas);
+                break;
+            case 'D':
+                Jar(canvas, 3);
+                break;
+            case 'H':
+                Spoon(canvas);
+                break;
+            case 'L':
+                Wasp(canvas);
+                break;
+            case 'P':
+                Cinnamon(canvas);
+                break;
+            case 'X':
+                Lid(canvas);
+                break;
+            default:
+                Jelly(canvas, letter);
+                break;
         }
     }
 
@@ -33,8 +48,12 @@ static class PruvelleSymbols
         canvas.Stroke("M2 -40 C2 -54 8 -62 16 -66", Palette.Of(0x6A4420), 7);
         canvas.Shape("M8 -50 C24 -76 56 -72 66 -54 C48 -38 26 -36 8 -50 Z", Palette.Of(0xB8E86A), Palette.Of(0x3A8A2E));
         canvas.Stroke("M12 -50 C28 -58 44 -58 58 -54", Palette.Of(0x2A6A20), 2.5f);
-        canvas.Shape("M0 -42 C34 -52 60 -26 56 8 C52 42 26 58 0 58 C-28 58 -54 40 -56 6 C-58 -28 -32 -52 0 -42 Z",
-            Palette.Of(0xD88AF0), Palette.Of(0x8A2AA0), Palette.Of(0x4A0E62));
+        canvas.Shape(
+            "M0 -42 C34 -52 60 -26 56 8 C52 42 26 58 0 58 C-28 58 -54 40 -56 6 C-58 -28 -32 -52 0 -42 Z",
+            Palette.Of(0xD88AF0),
+            Palette.Of(0x8A2AA0),
+            Palette.Of(0x4A0E62)
+        );
         canvas.Stroke("M0 -42 C-14 -12 -12 26 4 56", Palette.Of(0x3A0850).WithAlpha(170), 5);
         canvas.Glow(SKRect.Create(-42, -26, 26, 40), 13, SKColors.White.WithAlpha(150), 5);
         canvas.Glow(SKRect.Create(20, 16, 24, 26), 12, Palette.Of(0xFFA8E8).WithAlpha(90), 7);
@@ -47,10 +66,15 @@ static class PruvelleSymbols
         canvas.Stroke("M-52 -14 C-56 -62 56 -62 52 -14", Palette.Of(0xE8A06A), 4);
         canvas.Shape("M-62 -16 L62 -16 C62 24 46 54 0 56 C-46 54 -62 24 -62 -16 Z", Copper);
         canvas.Shape("M-66 -20 C-40 -8 40 -8 66 -20 L64 -6 C40 6 -40 6 -64 -6 Z", Palette.Of(0xFFE0B8), Palette.Of(0xB85A2A));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-42, -22, 13), (-20, -30, 16),
-            (6, -34, 18), (30, -28, 15), (48, -20, 11), (-6, -18, 14), (22, -14, 12)])
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-42, -22, 13), (-20, -30, 16), (6, -34, 18), (30, -28, 15), (48, -20, 11), (-6, -18, 14), (22, -14, 12)]
+        )
             canvas.Ball(x, y, size, Palette.Of(0xB83AA0));
-        canvas.Shape("M36 -18 C52 -16 54 4 48 22 C44 30 38 24 38 14 C38 0 32 -6 36 -18 Z M-50 -14 C-42 -6 -44 12 -48 16 C-56 16 -56 -2 -50 -14 Z", Jam);
+        canvas.Shape(
+            "M36 -18 C52 -16 54 4 48 22 C44 30 38 24 38 14 C38 0 32 -6 36 -18 Z M-50 -14 C-42 -6 -44 12 -48 16 C-56 16 -56 -2 -50 -14 Z",
+            Jam
+        );
         canvas.Stroke("M-44 6 C-40 28 -30 40 -18 46", SKColors.White.WithAlpha(120), 6);
         canvas.LargeText("FREE", 0, 42, 46, Ink, SKColors.White, Palette.Of(0xFFF0A8), Gold);
     }
@@ -58,24 +82,33 @@ static class PruvelleSymbols
     /// <param name="level">How full it is, from 0 to 3.</param>
     public static void Jar(SKCanvas canvas, int level)
     {
-        const string glass = "M-40 -30 C-50 -22 -52 -12 -52 0 L-50 48 C-50 58 -42 62 -32 62 L32 62 C42 62 50 58 50 48 L52 0 C52 -12 50 -22 40 -30 Z";
+        const string glass =
+            "M-40 -30 C-50 -22 -52 -12 -52 0 L-50 48 C-50 58 -42 62 -32 62 L32 62 C42 62 50 58 50 48 L52 0 C52 -12 50 -22 40 -30 Z";
         canvas.Shape(glass, Palette.Of(0xF8FCFF).WithAlpha(230), Palette.Of(0xB8C8DC).WithAlpha(220));
         if (level > 0)
         {
             canvas.Save();
-            using (var path = SKPath.ParseSvgPathData(glass)) canvas.ClipPath(path, antialias: true);
+            using (var path = SKPath.ParseSvgPathData(glass))
+                canvas.ClipPath(path, antialias: true);
             var top = 62 - level * 30f;
             canvas.FillDown(SKRect.Create(-56, top, 112, 120), 0, Palette.Of(0xF070D0), Palette.Of(0xA82A90), Palette.Of(0x5A0E52));
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 48), (4, 40), (30, 50), (-14, 18), (22, 14),
-                (-34, 4), (4, -8), (36, -12)])
-                if (y > top + 8) canvas.Ball(x, y, 9, Palette.Of(0x7A1A6A));
+            foreach (
+                var (x, y) in (ReadOnlySpan<(float, float)>)
+                    [(-30, 48), (4, 40), (30, 50), (-14, 18), (22, 14), (-34, 4), (4, -8), (36, -12)]
+            )
+                if (y > top + 8)
+                    canvas.Ball(x, y, 9, Palette.Of(0x7A1A6A));
             canvas.Fill(SKRect.Create(-56, top, 112, 6), 3, Palette.Of(0xFFB8EC));
             canvas.Restore();
         }
 
         canvas.Stroke("M-40 -16 C-44 4 -42 30 -40 44", SKColors.White.WithAlpha(220), 7);
         // A cloth over the lid, tied with a ribbon.
-        using (var cloth = SKPath.ParseSvgPathData("M-46 -34 C-44 -62 44 -62 46 -34 L58 -18 L40 -24 L28 -14 L12 -24 L0 -14 L-14 -24 L-28 -14 L-42 -24 L-58 -18 Z"))
+        using (
+            var cloth = SKPath.ParseSvgPathData(
+                "M-46 -34 C-44 -62 44 -62 46 -34 L58 -18 L40 -24 L28 -14 L12 -24 L0 -14 L-14 -24 L-28 -14 L-42 -24 L-58 -18 Z"
+            )
+        )
         {
             canvas.FillPath(cloth, SKColors.White, Palette.Of(0xE8D0E8));
             canvas.Save();
@@ -113,7 +146,13 @@ static class PruvelleSymbols
 
     public static void Wasp(SKCanvas canvas)
     {
-        foreach (var (wing, alpha) in (ReadOnlySpan<(string, byte)>)[("M-2 -10 C-34 -66 -70 -60 -66 -40 C-62 -20 -26 -8 -2 -10 Z", 235), ("M6 -10 C0 -66 38 -78 46 -60 C52 -42 26 -14 6 -10 Z", 235)])
+        foreach (
+            var (wing, alpha) in (ReadOnlySpan<(string, byte)>)
+                [
+                    ("M-2 -10 C-34 -66 -70 -60 -66 -40 C-62 -20 -26 -8 -2 -10 Z", 235),
+                    ("M6 -10 C0 -66 38 -78 46 -60 C52 -42 26 -14 6 -10 Z", 235),
+                ]
+        )
         {
             canvas.Shape(wing, SKColors.White.WithAlpha(alpha), Palette.Of(0xA8D8F0).WithAlpha(alpha));
             canvas.Stroke(wing, Palette.Of(0x5A88A8), 2);
@@ -123,8 +162,10 @@ static class PruvelleSymbols
         canvas.Shape("M-60 16 L-80 26 L-58 26 Z", Ink);
         canvas.Shape(body, Palette.Of(0xFFF08A), Palette.Of(0xF8B81E), Palette.Of(0xB8700A));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(body)) canvas.ClipPath(path, antialias: true);
-        foreach (var x in (float[])[-52, -32, -12]) canvas.Stroke($"M{x} -20 C{x + 8} 0 {x + 8} 24 {x} 46", Ink, 10);
+        using (var path = SKPath.ParseSvgPathData(body))
+            canvas.ClipPath(path, antialias: true);
+        foreach (var x in (float[])[-52, -32, -12])
+            canvas.Stroke($"M{x} -20 C{x + 8} 0 {x + 8} 24 {x} 46", Ink, 10);
         canvas.Restore();
         canvas.Ball(22, 8, 21, Palette.Of(0xF8B81E));
         canvas.Ball(46, 4, 18, Palette.Of(0x4A3040));
@@ -169,16 +210,21 @@ static class PruvelleSymbols
     static void Jelly(SKCanvas canvas, char letter)
     {
         using var path = Painting.Letter(letter);
-        var (top, foot) = letter switch { 'A' => (0xFF9AA8u, 0xD81838u), 'K' => (0xFF9AE8u, 0xB01890u),
-            'Q' => (0xFFC08Au, 0xE0521Au), _ => (0xF0A0FFu, 0x7A2AC0u) };
+        var (top, foot) = letter switch
+        {
+            'A' => (0xFF9AA8u, 0xD81838u),
+            'K' => (0xFF9AE8u, 0xB01890u),
+            'Q' => (0xFFC08Au, 0xE0521Au),
+            _ => (0xF0A0FFu, 0x7A2AC0u),
+        };
         canvas.StrokePath(path, Palette.Of(foot).Darker(0.55f), 12);
         canvas.StrokePath(path, Palette.Of(foot).Lighter(0.25f), 6);
         canvas.FillPath(path, Palette.Of(top), Palette.Of(foot), Palette.Of(foot).Lighter(0.2f));
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.Fill(SKRect.Create(-70, -70, 140, 44), 22, SKColors.White.WithAlpha(90));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 20), (-14, -6), (20, 26), (34, 2), (4, 34),
-            (-38, -18)]) canvas.Ball(x, y, 4.5f, Palette.Of(foot).Darker(0.7f));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 20), (-14, -6), (20, 26), (34, 2), (4, 34), (-38, -18)])
+            canvas.Ball(x, y, 4.5f, Palette.Of(foot).Darker(0.7f));
         canvas.Restore();
     }
 }

@@ -8,7 +8,10 @@ namespace SlotModule;
 /// </summary>
 public sealed class PruvelleTitle : SlotTitle
 {
-    const string Hint = "PruvelleHint", Loop = "PruvelleLoop", Win = "PruvelleWin", Wasp = "PruvelleWasp";
+    const string Hint = "PruvelleHint",
+        Loop = "PruvelleLoop",
+        Win = "PruvelleWin",
+        Wasp = "PruvelleWasp";
 
     const float Tile = 84;
 
@@ -40,11 +43,18 @@ public sealed class PruvelleTitle : SlotTitle
         var reel = item.Child("Reel").At(0, 0, 82, 136).Add(new SmallReel { Face = PruvelleTheme.Jar, Faces = PruvelleSheet.Jars });
         var times = item.Child("Times").At(0, -28, 80, 60).Write("", Styles.Title.Sized(44));
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var jar = item.Add(new Pruvelle_ReelBonusController
-        {
-            _effectRoot = above, _reel = reel, _targetSymbol = PruvelleSheet.FullJar, _effectName = Loop,
-            _timesBonusHintEffectName = Hint, _timesBonusWinEffectName = Win, _symbolTimesText = times,
-        });
+        var jar = item.Add(
+            new Pruvelle_ReelBonusController
+            {
+                _effectRoot = above,
+                _reel = reel,
+                _targetSymbol = PruvelleSheet.FullJar,
+                _effectName = Loop,
+                _timesBonusHintEffectName = Hint,
+                _timesBonusWinEffectName = Win,
+                _symbolTimesText = times,
+            }
+        );
         var stop = item.Child("Stop").Add(new Pruvelle_JarPlayer { Reel = reel });
         parts.Chain.After<SpinPlayer>(stop);
         parts.Spin._OnStart.To(jar, static (j, _) =>
@@ -121,15 +131,35 @@ public sealed class PruvelleTitle : SlotTitle
         {
             item.Glow("Light", 260, 300, PruvelleSymbols.Gold);
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Speed = 420 }));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Light", Motions.Scale(0.3f, 1.3f))
-                .Move("Light", Motions.Fade(1, 0), 0.4f).At(0.05f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Light", Motions.Scale(0.3f, 1.3f))
+                        .Move("Light", Motions.Fade(1, 0), 0.4f)
+                        .At(0.05f, ReelEffect.Burst)
+                )
+            );
         });
         Effects.Add(pool, Loop, static item =>
         {
-            item.Child("Steam").At(0, 50)
-                .Add(new Burst(BurstStyles.Sparks with { Sprite = Look.Light,
-                Colors = [Palette.Of(0xFFE8F4), Palette.Of(0xF0B0E0)], Size = 44, Life = 1.4f, Speed = 60, Spread = 30,
-                Gravity = 40 })).Stream(14);
+            item.Child("Steam")
+                .At(0, 50)
+                .Add(
+                    new Burst(
+                        BurstStyles.Sparks with
+                        {
+                            Sprite = Look.Light,
+                            Colors = [Palette.Of(0xFFE8F4), Palette.Of(0xF0B0E0)],
+                            Size = 44,
+                            Life = 1.4f,
+                            Speed = 60,
+                            Spread = 30,
+                            Gravity = 40,
+                        }
+                    )
+                )
+                .Stream(14);
             item.Add(new StateMachine { Controller = Steaming });
             item.Add(new AnimationEffect());
         });
@@ -137,59 +167,90 @@ public sealed class PruvelleTitle : SlotTitle
         {
             item.Glow("Light", 320, 320, PruvelleSymbols.Gold);
             var text = item.Child("Text").At(0, 0, 200, 110).Write("", Styles.Title.Sized(90));
-            item.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(1.4f).Move("Text", Motions.Pop(0.2f), length: 0.4f)
-                .Move(Motions.Slide(0, 0, -300, 40, Eases.InOut), 0.5f).Move(Motions.Fade(1, 0), 1.1f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.4f)
+                        .Move("Text", Motions.Pop(0.2f), length: 0.4f)
+                        .Move(Motions.Slide(0, 0, -300, 40, Eases.InOut), 0.5f)
+                        .Move(Motions.Fade(1, 0), 1.1f)
+                )
+            );
         });
         Effects.Add(pool, Wasp, static item =>
         {
-            item.Child("Wasp").At(0, 0, 92, 92)
-                .Draw(Look.Get("Pruvelle wasp", static () =>
-                new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1, 0, PruvelleSymbols.Ink, PruvelleSymbols.Wasp))));
-            item.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(1.25f).Move("Wasp", Motions.Slide(-980, 130, 0, 70, Eases.Out), length: 0.8f)
-                .Move("Wasp", Motions.Slide(0, 0, 0, -70, Eases.Hump), length: 0.8f)
-                .Move("Wasp", Motions.Shake(9, 7), 0.7f).Move("Wasp", Motions.Fade(1, 0), 1.05f)));
+            item.Child("Wasp")
+                .At(0, 0, 92, 92)
+                .Draw(
+                    Look.Get("Pruvelle wasp", static () =>
+                        new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1, 0, PruvelleSymbols.Ink, PruvelleSymbols.Wasp))
+                    )
+                );
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.25f)
+                        .Move("Wasp", Motions.Slide(-980, 130, 0, 70, Eases.Out), length: 0.8f)
+                        .Move("Wasp", Motions.Slide(0, 0, 0, -70, Eases.Hump), length: 0.8f)
+                        .Move("Wasp", Motions.Shake(9, 7), 0.7f)
+                        .Move("Wasp", Motions.Fade(1, 0), 1.05f)
+                )
+            );
         });
     }
 
-    static readonly Controller Steaming = new Controller().State("Steam", new Clip(1, loops: true), static () =>
-        new EffectStateEnter());
+    static readonly Controller Steaming = new Controller().State("Steam", new Clip(1, loops: true), static () => new EffectStateEnter());
 
-    static WheelLook Shelf(SlotSounds sounds) => new()
-    {
-        Wheel = PruvelleSheet.Shelf, Table = PruvelleKitchen.Table, PlaceOf = SlotModule_MaryParameter.Box(9, 6, 792, 572),
-        Plate = Saucer(false), LitPlate = Saucer(true), Cell = Cell, PaysPanel = Board(172, 600),
-        WinPanel = Board(172, 290), Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8F4)),
-        Tick = sounds.Own["tick"], Exit = sounds.Own["exit"], Match = sounds.Own["match"],
-    };
+    static WheelLook Shelf(SlotSounds sounds) =>
+        new()
+        {
+            Wheel = PruvelleSheet.Shelf,
+            Table = PruvelleKitchen.Table,
+            PlaceOf = SlotModule_MaryParameter.Box(9, 6, 792, 572),
+            Plate = Saucer(false),
+            LitPlate = Saucer(true),
+            Cell = Cell,
+            PaysPanel = Board(172, 600),
+            WinPanel = Board(172, 290),
+            Words = Styles.Text.Sized(16).Colored(Palette.Of(0xFFE8F4)),
+            Tick = sounds.Own["tick"],
+            Exit = sounds.Own["exit"],
+            Match = sounds.Own["match"],
+        };
 
     /// <summary>A place on the shelf: the lid of a jar.</summary>
     static Sprite Saucer(bool isLit) => Look.Get($"Pruvelle saucer {isLit}", () => new Sprite(Tile, Tile, canvas =>
-    {
-        var area = SKRect.Create(3, 3, Tile - 6, Tile - 6);
-        if (isLit) canvas.Glow(SKRect.Inflate(area, 4, 4), 20, PruvelleSymbols.Gold, 9);
-        else canvas.Glow(SKRect.Create(5, 9, Tile - 8, Tile - 8), 18, SKColors.Black.WithAlpha(130), 5);
-        canvas.FillDown(area, 18, PruvelleSymbols.Gold.Lighter(0.5f), PruvelleSymbols.Gold, Palette.Of(0x9A6410));
-        if (isLit) canvas.FillDown(SKRect.Inflate(area, -5, -5), 14, SKColors.White, Palette.Of(0xFFF0A8), PruvelleSymbols.Gold);
-        else canvas.FillDown(SKRect.Inflate(area, -5, -5), 14, Palette.Of(0xFFF8EC), Palette.Of(0xE8C8C0));
-    })
-    { Margin = 18 });
+            {
+                var area = SKRect.Create(3, 3, Tile - 6, Tile - 6);
+                if (isLit)
+                    canvas.Glow(SKRect.Inflate(area, 4, 4), 20, PruvelleSymbols.Gold, 9);
+                else
+                    canvas.Glow(SKRect.Create(5, 9, Tile - 8, Tile - 8), 18, SKColors.Black.WithAlpha(130), 5);
+                canvas.FillDown(area, 18, PruvelleSymbols.Gold.Lighter(0.5f), PruvelleSymbols.Gold, Palette.Of(0x9A6410));
+                if (isLit)
+                    canvas.FillDown(SKRect.Inflate(area, -5, -5), 14, SKColors.White, Palette.Of(0xFFF0A8), PruvelleSymbols.Gold);
+                else
+                    canvas.FillDown(SKRect.Inflate(area, -5, -5), 14, Palette.Of(0xFFF8EC), Palette.Of(0xE8C8C0));
+            }) { Margin = 18 });
 
     static Sprite Cell => Look.Get("Pruvelle cell", static () => new Sprite(130, 150, static canvas =>
-    {
-        canvas.GoldEdge(SKRect.Create(4, 4, 122, 142), 16, 7);
-        canvas.FillDown(SKRect.Create(8, 8, 114, 134), 12, Palette.Of(0xF0D0C0), Palette.Of(0xFFF8EC),
-            Palette.Of(0xFFF8EC), Palette.Of(0xECC8B8));
-    })
-    { Margin = 10 });
+            {
+                canvas.GoldEdge(SKRect.Create(4, 4, 122, 142), 16, 7);
+                canvas.FillDown(
+                    SKRect.Create(8, 8, 114, 134),
+                    12,
+                    Palette.Of(0xF0D0C0),
+                    Palette.Of(0xFFF8EC),
+                    Palette.Of(0xFFF8EC),
+                    Palette.Of(0xECC8B8)
+                );
+            }) { Margin = 10 });
 
     static Sprite Board(float width, float height) => Look.Get($"Pruvelle board {height}", () => new Sprite(width, height, canvas =>
-    {
-        var area = SKRect.Create(width, height);
-        canvas.Glow(SKRect.Create(2, 8, width, height), 16, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(area, 16, Palette.Of(0xF0B078), Palette.Of(0x9A5A2A), Palette.Of(0x6A3414));
-        canvas.FillDown(SKRect.Inflate(area, -8, -8), 10, Palette.Of(0x7A2A70), Palette.Of(0x3A0E36));
-    })
-    { Margin = 20 });
+            {
+                var area = SKRect.Create(width, height);
+                canvas.Glow(SKRect.Create(2, 8, width, height), 16, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(area, 16, Palette.Of(0xF0B078), Palette.Of(0x9A5A2A), Palette.Of(0x6A3414));
+                canvas.FillDown(SKRect.Inflate(area, -8, -8), 10, Palette.Of(0x7A2A70), Palette.Of(0x3A0E36));
+            }) { Margin = 20 });
 }

@@ -14,33 +14,47 @@ sealed class QuilbeTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new QuilbeTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        QuilbeHouse.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => QuilbeHouse.PaintPicture(canvas, width, height);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new Quilbe_FeatureGamePlayer { _EffectRoot = effects };
 
     public override void Build(SlotParts parts)
     {
-        var (item, sounds, above, crown) = (parts.Scene.Child("Garden"), parts.Theme.Sounds,
-            parts.Window.Show.EffectRoot, parts.Window.Crown);
+        var (item, sounds, above, crown) = (
+            parts.Scene.Child("Garden"),
+            parts.Theme.Sounds,
+            parts.Window.Show.EffectRoot,
+            parts.Window.Crown
+        );
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Flight.Add(parts.EffectPool, Quilbe_FlowerManager.Spark, Pollen, BurstStyles.Trail with { Size = 34, Life = 0.7f });
         Effects.Add(parts.EffectPool, Quilbe_FlowerManager.Giver, Appear);
-        var flowers = item.Add(new Quilbe_FlowerManager
-        {
-            PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20),
-            GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12), BigEffectRoot = above,
-            FlowerTips = [.. parts.Machine.SlotModule_Reels.Select(reel => Tip(above, reel.Owner))],
-        });
+        var flowers = item.Add(
+            new Quilbe_FlowerManager
+            {
+                PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20),
+                GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12),
+                BigEffectRoot = above,
+                FlowerTips = [.. parts.Machine.SlotModule_Reels.Select(reel => Tip(above, reel.Owner))],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(flowers);
         parts.WhileTurning(item.Add(new Quilbe_SpinningPlayer { Flowers = flowers }));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(flowers, static (f, place) => f.PlayFireBallUp(place));
-        foreach (var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)[(flowers._PlayFireBallUpEvent, "up"),
-            (flowers._PlayFireBallDownEvent, "down"), (flowers._PlayPinkToGoldEvent, "wake"),
-            (flowers._PlaySkyChangeAudio, "sky")])
+        foreach (
+            var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)
+                [
+                    (flowers._PlayFireBallUpEvent, "up"),
+                    (flowers._PlayFireBallDownEvent, "down"),
+                    (flowers._PlayPinkToGoldEvent, "wake"),
+                    (flowers._PlaySkyChangeAudio, "sky"),
+                ]
+        )
             told.To(source, s => s.PlayOnce(sounds.Own[name]));
-        parts.Chain.Replace<KindOfKindPayResultPlayer>(item.Add(new Quilbe_KindOfKindPayResultPlayer { Show = parts.Window.Show, PlayEffectTime = 2 }));
+        parts.Chain.Replace<KindOfKindPayResultPlayer>(
+            item.Add(new Quilbe_KindOfKindPayResultPlayer { Show = parts.Window.Show, PlayEffectTime = 2 })
+        );
 
         var glow = parts.Scene.Child("Dusk").At(0, 40, 1500, 900).Draw(Look.Light);
         (glow.Color, glow.IsLight, glow.Alpha, glow.Owner.SiblingIndex) = (Palette.Of(0xFF9A6A), true, 0, 1);
@@ -51,17 +65,33 @@ sealed class QuilbeTitle : SlotTitle
     {
         var item = crown.Child("Flower").At(x, 4, 120, 120);
         item.Glow("Light", 230, 190, colors[1]);
-        item.Child("Bloom").Fill().Draw(Look.Get($"Quilbe great {petals}", () =>
-            new Sprite(120, 120, canvas => canvas.Thing(60, 65, 0.9f, 0, QuilbeSymbols.Ink,
-            c => QuilbeSymbols.Blossom(c, colors, petals, 62, width)))));
+        item.Child("Bloom")
+            .Fill()
+            .Draw(
+                Look.Get($"Quilbe great {petals}", () =>
+                    new Sprite(120, 120, canvas =>
+                        canvas.Thing(60, 65, 0.9f, 0, QuilbeSymbols.Ink, c => QuilbeSymbols.Blossom(c, colors, petals, 62, width))
+                    )
+                )
+            );
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-        var flower = Character.Build(item, new Clip(5, loops: true).Move("Bloom", Motions.Swing(6))
-            .Move("Light", Motions.Pulse(0.12f)),
-            (Quilbe_FlowerManager.Hit, new Clip(0.6f).Move("Bloom", Motions.Pulse(0.4f))
-                .Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)),
-            (Quilbe_FlowerManager.Shoot, new Clip(0.8f).Move("Bloom", Motions.Spin(120))
-                .Move("Bloom", Motions.Pulse(0.5f)).Move("Light", Motions.Pulse(1)).At(0.05f, Sparkle)),
-            ("Nod", new Clip(1.2f).Move("Bloom", Motions.Swing(16))));
+        var flower = Character.Build(
+            item,
+            new Clip(5, loops: true).Move("Bloom", Motions.Swing(6)).Move("Light", Motions.Pulse(0.12f)),
+            (
+                Quilbe_FlowerManager.Hit,
+                new Clip(0.6f).Move("Bloom", Motions.Pulse(0.4f)).Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)
+            ),
+            (
+                Quilbe_FlowerManager.Shoot,
+                new Clip(0.8f)
+                    .Move("Bloom", Motions.Spin(120))
+                    .Move("Bloom", Motions.Pulse(0.5f))
+                    .Move("Light", Motions.Pulse(1))
+                    .At(0.05f, Sparkle)
+            ),
+            ("Nod", new Clip(1.2f).Move("Bloom", Motions.Swing(16)))
+        );
         flower.Idles = ["Nod"];
         return flower;
     }
@@ -77,30 +107,43 @@ sealed class QuilbeTitle : SlotTitle
     }
 
     static Sprite Pollen => Look.Get("Quilbe pollen", static () => new Sprite(64, 64, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(8, 8, 48, 48), 24, Palette.Of(0xFFB84A), 7);
-        for (var i = 0; i < 10; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
-            canvas.Ball(32 + cos * 16, 32 + sin * 16, 5, Palette.Of(0xFFE89A));
-        }
+            {
+                canvas.Glow(SKRect.Create(8, 8, 48, 48), 24, Palette.Of(0xFFB84A), 7);
+                for (var i = 0; i < 10; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+                    canvas.Ball(32 + cos * 16, 32 + sin * 16, 5, Palette.Of(0xFFE89A));
+                }
 
-        canvas.Ball(32, 32, 16, Palette.Of(0xFFD24A));
-    }));
+                canvas.Ball(32, 32, 16, Palette.Of(0xFFD24A));
+            }));
 
     /// <summary>Over the middle cell of a reel.</summary>
     static void Appear(SceneObject item)
     {
         item.Glow("Light", 420, 560, Palette.Of(0xFFC85A));
-        item.Child("Sprite").At(0, 0, 240, 240)
-            .Draw(Look.Get("Quilbe sprite", static () =>
-            new Sprite(240, 240, static canvas => canvas.Thing(120, 126, 1.55f, 0, QuilbeSymbols.Ink, QuilbeSymbols.Sprite))));
+        item.Child("Sprite")
+            .At(0, 0, 240, 240)
+            .Draw(
+                Look.Get("Quilbe sprite", static () =>
+                    new Sprite(240, 240, static canvas => canvas.Thing(120, 126, 1.55f, 0, QuilbeSymbols.Ink, QuilbeSymbols.Sprite))
+                )
+            );
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks with { Speed = 520 }));
-        item.PlayOnce(new Quilbe_WildAnimation(), Effects.Once(new Clip(2.1f)
-            .Move("Sprite", Motions.Pop(), length: 0.4f).Move("Sprite", Motions.Swing(14), 0.4f, 0.9f)
-                .Move("Sprite", Motions.Scale(1, 0), 1.8f, 0.3f).Move("Light", Motions.Fade(0, 1), length: 0.3f)
-                .Move("Light", Motions.Fade(1, 0), 1.6f, 0.5f)
-            .At(0.5f, Sparkle).At<Quilbe_WildAnimation>(0.55f, static s => s.NoHitWild()).At<Quilbe_WildAnimation>(1,
-                static s => s.GiveLeftWild()).At<Quilbe_WildAnimation>(1.3f, static s => s.GiveRightWild())));
+        item.PlayOnce(
+            new Quilbe_WildAnimation(),
+            Effects.Once(
+                new Clip(2.1f)
+                    .Move("Sprite", Motions.Pop(), length: 0.4f)
+                    .Move("Sprite", Motions.Swing(14), 0.4f, 0.9f)
+                    .Move("Sprite", Motions.Scale(1, 0), 1.8f, 0.3f)
+                    .Move("Light", Motions.Fade(0, 1), length: 0.3f)
+                    .Move("Light", Motions.Fade(1, 0), 1.6f, 0.5f)
+                    .At(0.5f, Sparkle)
+                    .At<Quilbe_WildAnimation>(0.55f, static s => s.NoHitWild())
+                    .At<Quilbe_WildAnimation>(1, static s => s.GiveLeftWild())
+                    .At<Quilbe_WildAnimation>(1.3f, static s => s.GiveRightWild())
+            )
+        );
     }
 }

@@ -9,7 +9,9 @@ public sealed class Quilbe_KindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 /// <summary>The pollen sprite on a reel: it turns that one wild, and perhaps its neighbours.</summary>
 public sealed class Quilbe_WildAnimation : AnimationEffect
 {
-    public readonly SceneEvent _OnNoHitWild = new(), _OnGiveLeftWild = new(), _OnGiveRightWild = new();
+    public readonly SceneEvent _OnNoHitWild = new(),
+        _OnGiveLeftWild = new(),
+        _OnGiveRightWild = new();
 
     public void NoHitWild() => _OnNoHitWild.Raise();
 
@@ -24,7 +26,10 @@ public sealed class Quilbe_WildAnimation : AnimationEffect
 /// </summary>
 public sealed class Quilbe_FlowerManager : SpinStep
 {
-    public const string Hit = "Hit", Shoot = "Shoot", Spark = "Spark", Giver = "Giver";
+    public const string Hit = "Hit",
+        Shoot = "Shoot",
+        Spark = "Spark",
+        Giver = "Giver";
 
     readonly CellEffects _effects = new();
 
@@ -35,7 +40,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
     int _hurled;
 
     /// <summary>The cells that are to be hit one by one, and those whose whole reel turns.</summary>
-    public Scheme FireDownSingleEffect = Scheme.Wild_Rand, FireDownRowEffect = Scheme.Wild_Row;
+    public Scheme FireDownSingleEffect = Scheme.Wild_Rand,
+        FireDownRowEffect = Scheme.Wild_Row;
 
     public required Character PinkFlower { get; init; }
 
@@ -44,10 +50,16 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <summary>Above each reel, seen while its spark flies.</summary>
     public required SceneObject[] FlowerTips { get; init; }
 
-    public required SceneObject BigEffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject BigEffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
-    public readonly SceneEvent _PlayFireBallUpEvent = new(), _PlayFireBallDownEvent = new(), _PlayPinkToGoldEvent =
-        new(), _PlaySkyChangeAudio = new();
+    public readonly SceneEvent _PlayFireBallUpEvent = new(),
+        _PlayFireBallDownEvent = new(),
+        _PlayPinkToGoldEvent = new(),
+        _PlaySkyChangeAudio = new();
 
     /// <summary>With a symbol that has changed.</summary>
     public readonly IntEvent ChangeSymbolEffect = new();
@@ -55,14 +67,17 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
     public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response) =>
         response.sp.Int("illusion_flag") == 1 ? Dream(Shoot, _PlayPinkToGoldEvent)
-            : response.sp.Int("show_type_all_plate") == 1 ? Dream(Shoot, _PlaySkyChangeAudio) : null;
+        : response.sp.Int("show_type_all_plate") == 1 ? Dream(Shoot, _PlaySkyChangeAudio)
+        : null;
 
     /// <summary>A reel has stopped: its upper blossom sends a spark to the pink flower.</summary>
     public void PlayFireBallUp(int reelIndex)
     {
         var symbols = Machine.SlotModule_Reels[reelIndex].GetWindowSymbols();
-        if (symbols.FirstOrDefault(static symbol =>
-            symbol.Rank is SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) is { } blossom)
+        if (
+            symbols.FirstOrDefault(static symbol => symbol.Rank is SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) is
+            { } blossom
+        )
             Run(Feed(blossom.Owner, reelIndex));
     }
 
@@ -70,20 +85,22 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// How the wild reels lie: from 1 to 4 alone, with a left neighbour, with a right one, with both; and the reel in
     /// which the sprite appears.
     /// </summary>
-    public (int Type, int Column) CheckWildRow(SlotModule_SlotsResponse response) => response.Columns(FireDownRowEffect) switch
-    {
-        [var only] => (1, only),
-        [var left, var right] => World.Chance.Range(0, 2) == 1 ? (3, left) : (2, right),
-        [_, var middle, _] => (4, middle),
-        _ => (0, 0),
-    };
+    public (int Type, int Column) CheckWildRow(SlotModule_SlotsResponse response) =>
+        response.Columns(FireDownRowEffect) switch
+        {
+            [var only] => (1, only),
+            [var left, var right] => World.Chance.Range(0, 2) == 1 ? (3, left) : (2, right),
+            [_, var middle, _] => (4, middle),
+            _ => (0, 0),
+        };
 
     public void ChangeSingleSymbol(SlotModule_SlotsResponse response, int pos, SlotModule_SymbolRank rank)
     {
         response.WindowSymbolAndAttachementRanks[pos].Rank = rank;
         var symbol = Machine.SymbolAt(pos);
         symbol.Rank = rank;
-        if (_effects.Take(WinEffects.Hit, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, pos);
+        if (_effects.Take(WinEffects.Hit, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+            _effects.Play(effect, pos);
         ChangeSymbolEffect.Raise(pos);
     }
 
@@ -94,19 +111,23 @@ public sealed class Quilbe_FlowerManager : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect)
-            || response.Has(FireDownRowEffect)) ? Wake(response) : null;
+        response.HasMoreScripts
+        && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect))
+            ? Wake(response)
+            : null;
 
     IEnumerator<Wait> Wake(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(() => _pinkFlowerHitingCount == 0 || Machine.Skip);
         _PlayPinkToGoldEvent.Raise();
         PinkFlower.Act(Shoot);
-        if (!Machine.Skip) yield return Wait.For(GoldFlower.Acted(Hit));
+        if (!Machine.Skip)
+            yield return Wait.For(GoldFlower.Acted(Hit));
         foreach (var cell in response.Cells(Scheme.Symbol_Change | FireDownSingleEffect))
         {
             Run(Hurl(response, cell));
-            if (!Machine.Skip) yield return Wait.Seconds(0.28);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.28);
         }
 
         if (CheckWildRow(response) is { Type: > 0 } row)
@@ -154,15 +175,18 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     IEnumerator<Wait> GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)
     {
-        if (_effects.Take(Giver, at, null) is not Quilbe_WildAnimation sprite) yield break;
+        if (_effects.Take(Giver, at, null) is not Quilbe_WildAnimation sprite)
+            yield break;
         sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column));
-        if (type is 2 or 4) sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1));
-        if (type is 3 or 4) sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1));
+        if (type is 2 or 4)
+            sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1));
+        if (type is 3 or 4)
+            sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1));
         var hasEnded = false;
         sprite.OnStopEffect.Add(_ =>
         {
-            foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild,
-                sprite._OnGiveRightWild]) told.RemoveAll();
+            foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild, sprite._OnGiveRightWild])
+                told.RemoveAll();
             hasEnded = true;
         });
         _effects.Play(sprite);

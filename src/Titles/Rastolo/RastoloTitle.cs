@@ -6,18 +6,31 @@ namespace SlotModule;
 /// <summary>What only the travel bureau has: posters, one of which becomes the place of the free games.</summary>
 sealed class RastoloTitle : SlotTitle
 {
-    static readonly BurstStyle Smoke = new() { Sprite = Look.Light,
+    static readonly BurstStyle Smoke = new()
+    {
+        Sprite = Look.Light,
         Colors = [SKColors.White.WithAlpha(90), Palette.Of(0xE8F0F4).WithAlpha(70)],
-        Size = 46, Life = 3.4f, Speed = 26, Angle = 70, Spread = 24, Gravity = 9, Spin = 0 };
+        Size = 46,
+        Life = 3.4f,
+        Speed = 26,
+        Angle = 70,
+        Spread = 24,
+        Gravity = 9,
+        Spin = 0,
+    };
 
-    static readonly Controller Stamping = new Controller().State("Rest")
+    static readonly Controller Stamping = new Controller()
+        .State("Rest")
         .State("Stamp", new Clip(0.5f).Move(Motions.Scale(1.8f, 1), length: 0.16f).Move(Motions.Shake(5), 0.16f, 0.25f))
-        .On("Stamp", to: "Stamp").AtEnd("Stamp", "Rest");
+        .On("Stamp", to: "Stamp")
+        .AtEnd("Stamp", "Rest");
 
-    static readonly Controller Departing = new Controller().State("Wait", new Clip(0).Move(Motions.Fade(0, 0)))
+    static readonly Controller Departing = new Controller()
+        .State("Wait", new Clip(0).Move(Motions.Fade(0, 0)))
         .State("Go", new Clip(1.1f).Move(Motions.Scale(0.3f, 1, Eases.Out)).Move(Motions.Fade(0, 1), length: 0.5f))
-            .State("There")
-        .On("Go", to: "Go").AtEnd("Go", "There");
+        .State("There")
+        .On("Go", to: "Go")
+        .AtEnd("Go", "There");
 
     public override SlotSheet Sheet => RastoloSheet.Sheet;
 
@@ -45,7 +58,12 @@ sealed class RastoloTitle : SlotTitle
         var machine = stamp.Add(new StateMachine { Controller = Stamping });
         var source = stamp.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var check = parts.Scene.Child("Trip").Add(new Rastolo_FreeGameTimesCheck());
-        var places = backdrop.Add(new SlotMachineDisplayController { _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(backdrop, trip))] });
+        var places = backdrop.Add(
+            new SlotMachineDisplayController
+            {
+                _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(backdrop, trip))],
+            }
+        );
         check._OnSelectType.To(places.SetDataByIndex);
         check._OnSelectType.To(mark, static (m, trip) => m.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip));
         parts.Reconnect.OnReady.To(check, static c => c.CheckGoTo());
@@ -73,10 +91,14 @@ sealed class RastoloTitle : SlotTitle
         var (scene, own) = (parts.Scene, parts.Theme.Sounds.Own);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         scene.Child("Title").At(0, 268, 1000, 80).Write("", Styles.Title.Sized(54)).Speak("rastolo.choose");
-        var horn = scene.Child("Horn").Add(new Rastolo_FeatureGameAudio
-        {
-            _FreeGameAudio = [.. RastoloSheet.Games.Keys.Select(count => new FeatureGameAudio(count, own[$"{count}"]))],
-        });
+        var horn = scene
+            .Child("Horn")
+            .Add(
+                new Rastolo_FeatureGameAudio
+                {
+                    _FreeGameAudio = [.. RastoloSheet.Games.Keys.Select(count => new FeatureGameAudio(count, own[$"{count}"]))],
+                }
+            );
         horn._PlayAudioClip.To(source, static (s, clip) => s.PlayOnce(clip));
         var check = scene.Child("Trip").Add(new Rastolo_FreeGameTimesCheck());
         check._GotoSelect.To(() =>

@@ -13,7 +13,8 @@ public sealed class Rastolo_FreeGameTimesCheck : Component
     public readonly IntEvent _OnSelectType = new();
 
     /// <summary>The choice is still to be made, or was made before.</summary>
-    public readonly SceneEvent _GotoSelect = new(), _GotoFreeGame = new();
+    public readonly SceneEvent _GotoSelect = new(),
+        _GotoFreeGame = new();
 
     public int SelectType
     {
@@ -42,30 +43,32 @@ public sealed class Rastolo_FreeGameTimesCheck : Component
     public void CheckTimes(SlotModule_SlotsResponse response)
     {
         var trip = Array.IndexOf(RastoloSheet.Times, response.GetCurSCRIPT_DATA_ST().multi);
-        if (trip < 0 || trip == _selectType) return;
+        if (trip < 0 || trip == _selectType)
+            return;
         SelectType = trip;
         _OnSelectType.Raise(trip);
     }
 
     /// <summary>What the passport says of a trip: how often its wins count.</summary>
     public static Sprite Stamp(int trip) => Look.Get($"Rastolo stamp {trip}", () => new Sprite(150, 150, canvas =>
-    {
-        var ink = Palette.Of(0xC8202A);
-        canvas.Translate(75, 75);
-        canvas.RotateDegrees(-12);
-        canvas.Fill(SKRect.Create(-68, -68, 136, 136), 68, RastoloSymbols.Cream);
-        canvas.Line(SKRect.Create(-64, -64, 128, 128), 64, ink, 5);
-        canvas.Line(SKRect.Create(-52, -52, 104, 104), 52, ink, 2);
-        foreach (var angle in (float[])[0, 60, 120, 180, 240, 300])
-            canvas.Star(58 * MathF.Cos(angle * MathF.PI / 180), 58 * MathF.Sin(angle * MathF.PI / 180), 5, 6, 2.6f, ink);
-        canvas.LargeText($"×{RastoloSheet.Times[trip]}", 0, 24, 66, RastoloSymbols.Cream, ink, ink);
-    }));
+            {
+                var ink = Palette.Of(0xC8202A);
+                canvas.Translate(75, 75);
+                canvas.RotateDegrees(-12);
+                canvas.Fill(SKRect.Create(-68, -68, 136, 136), 68, RastoloSymbols.Cream);
+                canvas.Line(SKRect.Create(-64, -64, 128, 128), 64, ink, 5);
+                canvas.Line(SKRect.Create(-52, -52, 104, 104), 52, ink, 2);
+                foreach (var angle in (float[])[0, 60, 120, 180, 240, 300])
+                    canvas.Star(58 * MathF.Cos(angle * MathF.PI / 180), 58 * MathF.Sin(angle * MathF.PI / 180), 5, 6, 2.6f, ink);
+                canvas.LargeText($"×{RastoloSheet.Times[trip]}", 0, 24, 66, RastoloSymbols.Cream, ink, ink);
+            }));
 }
 
 /// <summary>The player stands before the posters, and later leaves for his trip.</summary>
 public sealed class Rastolo_SelectGamePlayer : Component
 {
-    public readonly SceneEvent _OnStart = new(), _OnSelectFinish = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnSelectFinish = new();
 
     protected override void Started() => _OnStart.Raise();
 
@@ -84,13 +87,15 @@ public sealed class Rastolo_FeatureGameAudio : Component
 
     public void Play()
     {
-        if (GameProxy.Instance.SlotModule_Response is { } response) Play(response);
+        if (GameProxy.Instance.SlotModule_Response is { } response)
+            Play(response);
     }
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (response.FeatureGameResult is not [var tickets, ..]) return;
-        if (Array.Find(_FreeGameAudio, call => call.Count == tickets.Position.Length)
-            .Audio is { } clip) _PlayAudioClip.Raise(clip);
+        if (response.FeatureGameResult is not [var tickets, ..])
+            return;
+        if (Array.Find(_FreeGameAudio, call => call.Count == tickets.Position.Length).Audio is { } clip)
+            _PlayAudioClip.Raise(clip);
     }
 }

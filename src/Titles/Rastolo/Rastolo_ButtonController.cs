@@ -8,19 +8,25 @@ public readonly record struct FreeGameTimesList(int ScatterCount, int[] timesLis
 /// <summary>The posters among which the player chooses his trip. Each says how many free games it brings.</summary>
 public sealed class Rastolo_ButtonController : Component
 {
-    const string Idle_ = "Idle", Select = "Select", Small = "Small";
+    const string Idle_ = "Idle",
+        Select = "Select",
+        Small = "Small";
 
     static readonly Controller Hanging = new Controller()
         .State(Idle_, new Clip(4, loops: true).Move(Motions.Swing(1.2f)).Move("Stamp", Motions.Fade(0, 0)))
-        .State(Select, new Clip(1.4f).Move(Motions.Scale(1, 1.16f, Eases.Back), length: 0.3f)
-            .Move("Stamp", Motions.Scale(2.6f, 1), 0.2f, 0.2f)
-            .Move("Stamp", Motions.Fade(0, 1), length: 0.3f))
-        .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.86f)).Move(Motions.Fade(1, 0.35f))
-            .Move("Stamp", Motions.Fade(0, 0)))
-        .On(Select, to: Select).On(Small, to: Small).On(Idle_, to: Idle_);
+        .State(
+            Select,
+            new Clip(1.4f)
+                .Move(Motions.Scale(1, 1.16f, Eases.Back), length: 0.3f)
+                .Move("Stamp", Motions.Scale(2.6f, 1), 0.2f, 0.2f)
+                .Move("Stamp", Motions.Fade(0, 1), length: 0.3f)
+        )
+        .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.86f)).Move(Motions.Fade(1, 0.35f)).Move("Stamp", Motions.Fade(0, 0)))
+        .On(Select, to: Select)
+        .On(Small, to: Small)
+        .On(Idle_, to: Idle_);
 
-    public FreeGameTimesList[] _TimesList =
-        [.. RastoloSheet.Games.Select(static offer => new FreeGameTimesList(offer.Key, offer.Value))];
+    public FreeGameTimesList[] _TimesList = [.. RastoloSheet.Games.Select(static offer => new FreeGameTimesList(offer.Key, offer.Value))];
 
     /// <summary>How many games each button brings.</summary>
     public readonly List<Label> _Number = [];
@@ -41,7 +47,8 @@ public sealed class Rastolo_ButtonController : Component
     /// <summary>With the chosen button.</summary>
     public readonly IntEvent _CallAPI = new();
 
-    public readonly SceneEvent _OnFinish = new(), _OnStartChangeScene = new();
+    public readonly SceneEvent _OnFinish = new(),
+        _OnStartChangeScene = new();
 
     /// <summary>What the buttons offer for the tickets that have brought the player here.</summary>
     public int[] ButtonIndexTimes { get; private set; } = [];
@@ -50,7 +57,8 @@ public sealed class Rastolo_ButtonController : Component
     {
         var wall = scene.Child("Posters").At(0, 0, 1100, 440);
         var controller = new Rastolo_ButtonController();
-        for (var trip = 0; trip < RastoloSheet.Times.Length; trip++) controller._Number.Add(Hang(wall, trip));
+        for (var trip = 0; trip < RastoloSheet.Times.Length; trip++)
+            controller._Number.Add(Hang(wall, trip));
         return wall.Add(controller);
     }
 
@@ -58,7 +66,8 @@ public sealed class Rastolo_ButtonController : Component
     {
         foreach (var child in Owner.Children)
         {
-            if (child.Get<Button>() is not { } button) continue;
+            if (child.Get<Button>() is not { } button)
+                continue;
             var number = _Button.Count;
             _Button.Add(child);
             _Background.Add(child.Children[0]);
@@ -71,9 +80,9 @@ public sealed class Rastolo_ButtonController : Component
     {
         var script = GameProxy.Instance.SlotModule_Response?.SCRIPT_DATA_ST.FirstOrDefault();
         var tickets = script?.scatter_count.FirstOrDefault() ?? 0;
-        ButtonIndexTimes = Array.Find(_TimesList, offer =>
-            offer.ScatterCount == tickets).timesList ?? _TimesList[0].timesList;
-        foreach (var (label, times) in _Number.Zip(ButtonIndexTimes)) label.Text = $"{times}";
+        ButtonIndexTimes = Array.Find(_TimesList, offer => offer.ScatterCount == tickets).timesList ?? _TimesList[0].timesList;
+        foreach (var (label, times) in _Number.Zip(ButtonIndexTimes))
+            label.Text = $"{times}";
         Run(ChooseLater());
     }
 
@@ -88,7 +97,8 @@ public sealed class Rastolo_ButtonController : Component
 
     public void ClickButtonListener(int Number)
     {
-        if (!_ButtonClick[Number].Enabled) return;
+        if (!_ButtonClick[Number].Enabled)
+            return;
         foreach (var (number, click) in _ButtonClick.Index())
         {
             click.Enabled = false;
@@ -96,8 +106,7 @@ public sealed class Rastolo_ButtonController : Component
         }
 
         if (GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [_, ..] features })
-            (features[0].PlayTimes, features[0].FeatureID) = (ButtonIndexTimes[Number],
-                SlotModule_FeatureGameResult.FreeGame);
+            (features[0].PlayTimes, features[0].FeatureID) = (ButtonIndexTimes[Number], SlotModule_FeatureGameResult.FreeGame);
         _CallAPI.Raise(Number);
         _OnFinish.Raise();
         Run(ChangeScene());
@@ -116,8 +125,7 @@ public sealed class Rastolo_ButtonController : Component
         item.Child("Games").At(0, -18, 250, 36).Write("", Styles.Golden.Sized(26)).Speak("rastolo.games");
         var price = item.Child("Price").At(0, -140, 256, 54);
         price.Draw(Look.Ribbon);
-        price.Child("Text").Fill(24, 0, 24, 6).Write(Refusals.Format("rastolo.times", RastoloSheet.Times[trip]),
-            Styles.Golden.Sized(25));
+        price.Child("Text").Fill(24, 0, 24, 6).Write(Refusals.Format("rastolo.times", RastoloSheet.Times[trip]), Styles.Golden.Sized(25));
         item.Child("Stamp").At(76, -74, 110, 110).Draw(Rastolo_FreeGameTimesCheck.Stamp(trip));
         item.Add(new StateMachine { Controller = Hanging });
         item.Add(new Button());
@@ -133,6 +141,7 @@ public sealed class Rastolo_ButtonController : Component
     IEnumerator<Wait> ChooseLater()
     {
         yield return Wait.Seconds(AutomaticAfter);
-        if (_ButtonClick[0].Enabled) AutoSelect();
+        if (_ButtonClick[0].Enabled)
+            AutoSelect();
     }
 }

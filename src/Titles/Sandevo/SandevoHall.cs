@@ -6,39 +6,49 @@ namespace SlotModule;
 /// <summary>The halls of mirrors, and those who live in them.</summary>
 static class SandevoHall
 {
-    const string Look_ = "Look", Cheer = "Cheer", Turn = "Turn";
+    const string Look_ = "Look",
+        Cheer = "Cheer",
+        Turn = "Turn";
 
-    const int Columns = 5, Who = 10;
+    const int Columns = 5,
+        Who = 10;
 
-    public static Sprite Closed => Look.Get("Sandevo closed", static () => Painting.Small(230, static canvas =>
-        canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, static c => SandevoSymbols.Mirror(c, null))));
+    public static Sprite Closed =>
+        Look.Get("Sandevo closed", static () =>
+            Painting.Small(230, static canvas =>
+                canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, static c => SandevoSymbols.Mirror(c, null))
+            )
+        );
 
     public static Sprite Door => Look.Get("Sandevo door", static () => new Sprite(430, 460, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(430, 460), 36, Palette.Of(0xE8FDFF), SandevoSymbols.Ice, Palette.Of(0x2E9AC8));
-        canvas.FillDown(SKRect.Create(13, 13, 404, 434), 26, Palette.Of(0x985072), Palette.Of(0x3E1A2C));
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(20, 20, 390, 420));
-        canvas.Rays(215, 170, 22, 300, 0.06f, SandevoSymbols.Ice.WithAlpha(50));
-        canvas.Restore();
-        canvas.Line(SKRect.Create(20, 20, 390, 420), 21, SKColors.White.WithAlpha(120), 2);
-    })
-    { Margin = 10 });
+            {
+                canvas.FillDown(SKRect.Create(430, 460), 36, Palette.Of(0xE8FDFF), SandevoSymbols.Ice, Palette.Of(0x2E9AC8));
+                canvas.FillDown(SKRect.Create(13, 13, 404, 434), 26, Palette.Of(0x985072), Palette.Of(0x3E1A2C));
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(20, 20, 390, 420));
+                canvas.Rays(215, 170, 22, 300, 0.06f, SandevoSymbols.Ice.WithAlpha(50));
+                canvas.Restore();
+                canvas.Line(SKRect.Create(20, 20, 390, 420), 21, SKColors.White.WithAlpha(120), 2);
+            }) { Margin = 10 });
 
     public static int FaceOf(int who, int bets) => bets * Who + who;
 
     /// <summary>A mirror with somebody in it, by <see cref="FaceOf"/>.</summary>
     public static Sprite Face(int face) => Look.Get($"Sandevo face {face}", () => Painting.Small(230, canvas =>
-    {
-        var (who, bets) = (face % Who, face / Who);
-        canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, c => SandevoSymbols.Mirror(c, who switch
-        {
-            SandevoSheet.Queen => SandevoSymbols.Queen,
-            SandevoSheet.Princess => SandevoSymbols.Princess,
-            _ => Dunes,
-        }));
-        if (bets > 0) canvas.LargeText($"×{bets}", 0, 62, 36, SandevoSymbols.Ink, SKColors.White, Palette.Of(0xFFD86A));
-    }));
+            {
+                var (who, bets) = (face % Who, face / Who);
+                canvas.Thing(0, 4, 0.94f, 0, SandevoSymbols.Ink, c => SandevoSymbols.Mirror(
+                        c,
+                        who switch
+                        {
+                            SandevoSheet.Queen => SandevoSymbols.Queen,
+                            SandevoSheet.Princess => SandevoSymbols.Princess,
+                            _ => Dunes,
+                        }
+                    ));
+                if (bets > 0)
+                    canvas.LargeText($"×{bets}", 0, 62, 36, SandevoSymbols.Ink, SKColors.White, Palette.Of(0xFFD86A));
+            }));
 
     public static void Build(BonusParts parts, int number)
     {
@@ -53,13 +63,14 @@ static class SandevoHall
         var queen = Figure(scene, 'N', -548, parts.Theme);
         var princess = Figure(scene, 'P', 548, parts.Theme);
 
-        Button[] mirrors = [.. Enumerable.Range(0, SandevoSheet.Mirrors[number]).Select(place =>
-            Place(scene, place, number))];
+        Button[] mirrors = [.. Enumerable.Range(0, SandevoSheet.Mirrors[number]).Select(place => Place(scene, place, number))];
         var hall = scene.Child("Mirrors");
-        SandevoMirrors board = number == 0 ? hall.Add(new Sandevo_BonusGamePlayer { Items = mirrors, Face = Face })
-            : hall.Add(new Sandevo_BonusGame2Player { Items = mirrors, Face = Face });
-        if (board is Sandevo_BonusGame2Player second) parts.LastRollEvent.To(second, static (s, lastRoll) =>
-            s.ReStartInit(lastRoll));
+        SandevoMirrors board =
+            number == 0
+                ? hall.Add(new Sandevo_BonusGamePlayer { Items = mirrors, Face = Face })
+                : hall.Add(new Sandevo_BonusGame2Player { Items = mirrors, Face = Face });
+        if (board is Sandevo_BonusGame2Player second)
+            parts.LastRollEvent.To(second, static (s, lastRoll) => s.ReStartInit(lastRoll));
 
         var pay = hall.Add(new Sandevo_BonusGamePayResultPlayer());
         pay._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
@@ -67,18 +78,28 @@ static class SandevoHall
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
         board.OnPick.To(place => mirrors[place].Get<Sandevo_BonusGameItem>()!.SelectObj());
         foreach (var mirror in mirrors)
-            mirror.Get<Sandevo_BonusGameItem>()!._NextRoundResult.To(place =>
-            {
-                board.selectItemIndex = parts.Backend.selectItem = place;
-                source.PlayOnce(own["look"]);
-                rounds.Play();
-            });
+            mirror
+                .Get<Sandevo_BonusGameItem>()!
+                ._NextRoundResult.To(place =>
+                {
+                    board.selectItemIndex = parts.Backend.selectItem = place;
+                    source.PlayOnce(own["look"]);
+                    rounds.Play();
+                });
         rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
         board.OnSeen.To(bonus =>
         {
             var who = bonus.BonusChooseData.Result;
-            source.PlayOnce(own[who switch { SandevoSheet.Queen => "queen", SandevoSheet.Princess => "princess", _ =>
-                "sand" }]);
+            source.PlayOnce(
+                own[
+                    who switch
+                    {
+                        SandevoSheet.Queen => "queen",
+                        SandevoSheet.Princess => "princess",
+                        _ => "sand",
+                    }
+                ]
+            );
             (who == SandevoSheet.Queen ? queen : princess).Act(who == SandevoSheet.Sand ? Turn : Cheer);
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
             pay.WinAddToTotalWin(bonus);
@@ -90,10 +111,11 @@ static class SandevoHall
     static Button Place(SceneObject scene, int place, int number)
     {
         var (size, y) = number == 0 ? (296f, -52f) : (212f, 108f - place / Columns * 206);
-        var mirror = scene.Child($"Mirror {place}").At((place % Columns - (Columns - 1) / 2f) * (number == 0 ? 196
-            : 180), y, size, size);
+        var mirror = scene.Child($"Mirror {place}").At((place % Columns - (Columns - 1) / 2f) * (number == 0 ? 196 : 180), y, size, size);
         mirror.Draw(Closed);
-        mirror.Add(number == 0 ? new Sandevo_BonusGameItem { _selectItemIndex = place } : new Sandevo_BonusGame2Item { _selectItemIndex = place });
+        mirror.Add(
+            number == 0 ? new Sandevo_BonusGameItem { _selectItemIndex = place } : new Sandevo_BonusGame2Item { _selectItemIndex = place }
+        );
         return mirror.Add(new Button());
     }
 
@@ -102,11 +124,13 @@ static class SandevoHall
     {
         var item = scene.Child($"Figure {letter}").At(x, -206, 210, 194);
         item.Draw(Look.Get($"Sandevo figure {letter}", () => theme.Symbol(letter).Scaled(1.4f)));
-        var figure = Character.Build(item, new Clip(3, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)),
+        var figure = Character.Build(
+            item,
+            new Clip(3, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)),
             (Look_, new Clip(1.4f).Move(Motions.Swing(6))),
-            (Cheer, new Clip(1.1f).Move(Motions.Slide(0, 0, 0, 46, Eases.Hump), length: 0.5f).Move(Motions.Pulse(0.16f),
-            0.5f)),
-            (Turn, new Clip(1.2f).Move(Motions.Shake(10))));
+            (Cheer, new Clip(1.1f).Move(Motions.Slide(0, 0, 0, 46, Eases.Hump), length: 0.5f).Move(Motions.Pulse(0.16f), 0.5f)),
+            (Turn, new Clip(1.2f).Move(Motions.Shake(10)))
+        );
         figure.Idles = [Look_];
         return figure;
     }

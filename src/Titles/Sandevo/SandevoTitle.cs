@@ -11,18 +11,29 @@ sealed class SandevoTitle : SlotTitle
     const float Row = 150;
 
     /// <summary>From the row in which the mirror stands.</summary>
-    static readonly Controller Growing =
-        Enumerable.Range(1, 3).Aggregate(new Controller().Parameter(Sandevo_ExpandPlayer.Direction)
-        .State("Wait", new Clip(1).Move(Motions.Fade(0, 0))).State("Over", new Clip(0).Move(Motions.Fade(0, 0))),
-            static (plan, row) => plan
-            .State($"Grow {row}", new Clip(1.15f).Move("Mirror", Rise, length: 0.55f).Move("Mirror",
-                Motions.Slide(0, (2 - row) * Row), length: 0.55f)
-                .Move("Mirror", Motions.Shake(5), 0.55f, 0.2f).Move("Light", Motions.Fade(0, 1),
-                    length: 0.5f).Move(Motions.Fade(1, 0), 0.95f)
-                .At(0.5f, static item => item.Find<Burst>()?.Emit(30)).At<AnimationEffect>(0.85f, static effect =>
-                    effect.AnimationEnd()), static () => new EffectState())
-            .When(Sandevo_ExpandPlayer.Direction, Compare.Equal, row, to: $"Grow {row}",
-                from: "Wait").AtEnd($"Grow {row}", "Over"));
+    static readonly Controller Growing = Enumerable
+        .Range(1, 3)
+        .Aggregate(
+            new Controller()
+                .Parameter(Sandevo_ExpandPlayer.Direction)
+                .State("Wait", new Clip(1).Move(Motions.Fade(0, 0)))
+                .State("Over", new Clip(0).Move(Motions.Fade(0, 0))),
+            static (plan, row) =>
+                plan.State(
+                        $"Grow {row}",
+                        new Clip(1.15f)
+                            .Move("Mirror", Rise, length: 0.55f)
+                            .Move("Mirror", Motions.Slide(0, (2 - row) * Row), length: 0.55f)
+                            .Move("Mirror", Motions.Shake(5), 0.55f, 0.2f)
+                            .Move("Light", Motions.Fade(0, 1), length: 0.5f)
+                            .Move(Motions.Fade(1, 0), 0.95f)
+                            .At(0.5f, static item => item.Find<Burst>()?.Emit(30))
+                            .At<AnimationEffect>(0.85f, static effect => effect.AnimationEnd()),
+                        static () => new EffectState()
+                    )
+                    .When(Sandevo_ExpandPlayer.Direction, Compare.Equal, row, to: $"Grow {row}", from: "Wait")
+                    .AtEnd($"Grow {row}", "Over")
+        );
 
     public override SlotSheet Sheet => SandevoSheet.Sheet;
 
@@ -50,8 +61,7 @@ sealed class SandevoTitle : SlotTitle
             effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(140, 400) }));
             effect.PlayOnce(new AnimationEffect(), Growing);
         });
-        var expand = item.Add(new Sandevo_ExpandPlayer { _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow)],
-            _EffectRoot = above });
+        var expand = item.Add(new Sandevo_ExpandPlayer { _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow)], _EffectRoot = above });
         expand.OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
         parts.Chain.After<SpinPlayer>(item.Add(new Sandevo_WaitSec()));
@@ -92,14 +102,13 @@ sealed class SandevoTitle : SlotTitle
 
     /// <summary>As tall as a reel.</summary>
     static Sprite TallMirror => Look.Get("Sandevo tall mirror", static () => new Sprite(162, 450, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(162, 450), 8, Palette.Of(0xFFF4C0), Palette.Of(0xF0B040), Palette.Of(0x9A5A1A));
-        canvas.FillDown(SKRect.Create(12, 12, 138, 426), 60, Palette.Of(0xFFF4D0), Palette.Of(0xA8F0FF),
-            Palette.Of(0x3AA8D8));
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(12, 12, 138, 426));
-        canvas.Shape("M0 200 L162 40 V90 L0 250 Z M0 330 L162 170 V190 L0 350 Z", SKColors.White.WithAlpha(150));
-        canvas.Restore();
-        canvas.Line(SKRect.Create(12, 12, 138, 426), 60, Palette.Of(0x7A4412), 3);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(162, 450), 8, Palette.Of(0xFFF4C0), Palette.Of(0xF0B040), Palette.Of(0x9A5A1A));
+                canvas.FillDown(SKRect.Create(12, 12, 138, 426), 60, Palette.Of(0xFFF4D0), Palette.Of(0xA8F0FF), Palette.Of(0x3AA8D8));
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(12, 12, 138, 426));
+                canvas.Shape("M0 200 L162 40 V90 L0 250 Z M0 330 L162 170 V190 L0 350 Z", SKColors.White.WithAlpha(150));
+                canvas.Restore();
+                canvas.Line(SKRect.Create(12, 12, 138, 426), 60, Palette.Of(0x7A4412), 3);
+            }));
 }

@@ -40,8 +40,7 @@ public abstract class SandevoMirrors : PickBoard
     public void PlaySelectObj(SlotModule_BonusResponse bonus) => Run(Show(bonus));
 
     /// <summary>By what the mirrors know who looks out of them, and with how many bets.</summary>
-    protected static int FaceOf(int who, double win, double bet) =>
-        SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, bet)));
+    protected static int FaceOf(int who, double win, double bet) => SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, bet)));
 
     /// <summary>What else is shown of the round.</summary>
     protected abstract IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus);
@@ -67,7 +66,8 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         var round = bonus.BonusChooseData;
         yield return Wait.For(RevealRest(round.RemainId.Zip(round.RemainWin, (who, win) => FaceOf(who, win, bonus.Bet))));
         yield return Wait.Seconds(WaitMriiorOpenTime);
-        if (round.Next > 0) Cover(SandevoHall.Closed);
+        if (round.Next > 0)
+            Cover(SandevoHall.Closed);
     }
 }
 
@@ -80,7 +80,8 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
         var seen = Rpcresult.Map("symbolRecord").Map("bg").Map("game3").List<int>("selectedItemList");
         foreach (var (place, isSeen) in seen.Take(Items.Length).Index())
         {
-            if (isSeen != 1) continue;
+            if (isSeen != 1)
+                continue;
             Run(Reveal(place, SandevoHall.FaceOf(SandevoSheet.Sand, 0), atOnce: true));
             Items[place].Owner.Active = false;
         }
@@ -88,6 +89,7 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
 
     protected override IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus)
     {
-        if (bonus.BonusChooseData.Exit > 0) yield return Wait.Seconds(1.2);
+        if (bonus.BonusChooseData.Exit > 0)
+            yield return Wait.Seconds(1.2);
     }
 }

@@ -5,19 +5,23 @@ namespace SlotModule;
 /// <summary>Says what is at stake before the player chooses: his bet, and what the spin has won by then.</summary>
 public sealed class Sandevo_BonusSelectLayoutInit : Component
 {
-    public readonly DoubleEvent _OnBet = new(), _OnTotalWin = new();
+    public readonly DoubleEvent _OnBet = new(),
+        _OnTotalWin = new();
 
     public static Sandevo_BonusSelectLayoutInit Build(SceneObject scene)
     {
         var layout = scene.Child("Layout").Add(new Sandevo_BonusSelectLayoutInit());
-        foreach (var (key, x, told) in (ReadOnlySpan<(string, float, DoubleEvent)>)[("slot.bet", -130, layout._OnBet),
-            ("slot.win", 130, layout._OnTotalWin)])
+        foreach (
+            var (key, x, told) in (ReadOnlySpan<(string, float, DoubleEvent)>)
+                [("slot.bet", -130, layout._OnBet), ("slot.win", 130, layout._OnTotalWin)]
+        )
         {
             var box = scene.Child(key).At(x, -316, 240, 72);
             box.Draw(Look.Well);
             box.Child("Name").At(0, 18, 220, 24).Write("", Styles.Small.Sized(16)).Speak(key);
             told.To(box.Child("Value").At(0, -10, 220, 40).Write("", Styles.Golden.Sized(30)), static (label, value) =>
-                label.Text = value.ToString("N0"));
+                label.Text = value.ToString("N0")
+            );
         }
 
         return layout;
@@ -52,14 +56,18 @@ public sealed class Sandevo_BonusSelectGame : Component
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
 public sealed class Sandevo_BonusGameSelectController : Component
 {
-    const string Select = "Select", NotSelected = "NotSelected";
+    const string Select = "Select",
+        NotSelected = "NotSelected";
 
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(3, loops: true).Move("Mirror", Motions.Swing(2)))
-        .State(Select, new Clip(1.3f).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light",
-            Motions.Fade(0.3f, 1), length: 0.5f))
+        .State(
+            Select,
+            new Clip(1.3f).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light", Motions.Fade(0.3f, 1), length: 0.5f)
+        )
         .State(NotSelected, new Clip(0.4f).Move(Motions.Fade(1, 0.35f)).Move(Motions.Scale(1, 0.88f)))
-        .On(Select, to: Select).On(NotSelected, to: NotSelected);
+        .On(Select, to: Select)
+        .On(NotSelected, to: NotSelected);
 
     /// <summary>Whoever takes none is led through one by chance.</summary>
     public float AutomaticAfter = 20;
@@ -74,32 +82,42 @@ public sealed class Sandevo_BonusGameSelectController : Component
     public static Sandevo_BonusGameSelectController Build(SceneObject scene, int halls)
     {
         var row = scene.Child("Doors").At(0, -22, 1100, 470);
-        return row.Add(new Sandevo_BonusGameSelectController
-        {
-            Buttons = [.. Enumerable.Range(0, halls).Select(hall =>
+        return row.Add(
+            new Sandevo_BonusGameSelectController
             {
-                var door = row.Child($"Hall {hall}").At((hall - (halls - 1) / 2f) * 480, 0, 430, 460);
-                door.Draw(SandevoHall.Door);
-                door.Glow("Light", 420, 420, SandevoSymbols.Ice.WithAlpha(150));
-                door.Child("Mirror").At(0, 50, 270,
-                    270).Draw(SandevoHall.Face(hall == 0 ? SandevoSheet.Queen : SandevoSheet.Princess));
-                door.Child("Name").At(0, -116, 390, 54).Write("", Styles.Golden.Sized(36)).Speak($"sandevo.hall{hall}");
-                door.Child("Rule").At(0, -176, 380, 70).Write("", Styles.Reading.Sized(20)).Speak($"sandevo.rule{hall}");
-                door.Add(new StateMachine { Controller = Waiting });
-                return door.Add(new Button());
-            })],
-        });
+                Buttons =
+                [
+                    .. Enumerable
+                        .Range(0, halls)
+                        .Select(hall =>
+                        {
+                            var door = row.Child($"Hall {hall}").At((hall - (halls - 1) / 2f) * 480, 0, 430, 460);
+                            door.Draw(SandevoHall.Door);
+                            door.Glow("Light", 420, 420, SandevoSymbols.Ice.WithAlpha(150));
+                            door.Child("Mirror")
+                                .At(0, 50, 270, 270)
+                                .Draw(SandevoHall.Face(hall == 0 ? SandevoSheet.Queen : SandevoSheet.Princess));
+                            door.Child("Name").At(0, -116, 390, 54).Write("", Styles.Golden.Sized(36)).Speak($"sandevo.hall{hall}");
+                            door.Child("Rule").At(0, -176, 380, 70).Write("", Styles.Reading.Sized(20)).Speak($"sandevo.rule{hall}");
+                            door.Add(new StateMachine { Controller = Waiting });
+                            return door.Add(new Button());
+                        }),
+                ],
+            }
+        );
     }
 
     protected override void Created()
     {
-        foreach (var (hall, button) in Buttons.Index()) button.OnClick.To(this, c => c.Click(hall));
+        foreach (var (hall, button) in Buttons.Index())
+            button.OnClick.To(this, c => c.Click(hall));
         Run(ChooseLater());
     }
 
     public void Click(int hall)
     {
-        if (_isChosen) return;
+        if (_isChosen)
+            return;
         _isChosen = true;
         ButtonClick(hall);
         OnCommon.Raise(hall);
@@ -109,8 +127,8 @@ public sealed class Sandevo_BonusGameSelectController : Component
 
     void ButtonClick(int index)
     {
-        foreach (var (hall, button) in Buttons.Index()) button.Get<StateMachine>()!.Trigger(hall == index ? Select
-            : NotSelected);
+        foreach (var (hall, button) in Buttons.Index())
+            button.Get<StateMachine>()!.Trigger(hall == index ? Select : NotSelected);
     }
 
     IEnumerator<Wait> ChooseLater()

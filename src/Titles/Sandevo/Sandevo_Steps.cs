@@ -13,7 +13,11 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
 
     public required ExpandData[] _ExpandData { get; init; }
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>With each reel that is covered.</summary>
     public readonly IntEvent OnReel = new();
@@ -27,8 +31,11 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
         {
             foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
             {
-                if (Array.Find(_ExpandData, entry => entry.SymbolRank == symbol.Rank).EffectName is not { } name
-                    || _effects.Take(name, reel.Owner, null) is not { } effect) continue;
+                if (
+                    Array.Find(_ExpandData, entry => entry.SymbolRank == symbol.Rank).EffectName is not { } name
+                    || _effects.Take(name, reel.Owner, null) is not { } effect
+                )
+                    continue;
                 (effect as MachineEffect)?.Animator.Set(Direction, row + 1);
                 effect.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
                 _effects.Play(effect, reel.Place);
@@ -36,7 +43,8 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
                 break;
             }
 
-            if (!Machine.Skip) yield return Wait.Seconds(0.25);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.25);
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
@@ -46,8 +54,8 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     /// <summary>The reel shows what it is in the next window.</summary>
     static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
-        foreach (var (row, symbol) in reel.GetWindowSymbols().Index()) symbol.Rank =
-            response.Becomes(reel.Place * reel.ReelSymbolCount + row);
+        foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
+            symbol.Rank = response.Becomes(reel.Place * reel.ReelSymbolCount + row);
     }
 }
 
@@ -62,8 +70,9 @@ public sealed class Sandevo_WaitSec : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.GetCurSCRIPT_DATA_ST().scatter_count, count => count >= _SymbolRamkNum)
-            && Array.Exists(Machine.SlotModule_Reels[^1].FrontSymbols, cell => (cell.Rank & _SymbolRank) != 0) ? Pause()
-                : null;
+        && Array.Exists(Machine.SlotModule_Reels[^1].FrontSymbols, cell => (cell.Rank & _SymbolRank) != 0)
+            ? Pause()
+            : null;
 
     IEnumerator<Wait> Pause()
     {

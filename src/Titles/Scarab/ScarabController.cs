@@ -11,7 +11,8 @@ public sealed class ScarabController : PickBoard
     /// <summary>With the colour of a shell that was turned over.</summary>
     public readonly IntEvent _OnResult = new();
 
-    public readonly SceneEvent _OnTurnBack = new(), _OnShowNotUsed = new();
+    public readonly SceneEvent _OnTurnBack = new(),
+        _OnShowNotUsed = new();
 
     /// <summary>How many of the last colour were found before the player came back.</summary>
     public readonly IntEvent _OnItemCollect = new();
@@ -58,14 +59,16 @@ public sealed class ScarabController : PickBoard
     {
         var board = lastRoll.Map("symbolRecord").Map("bg");
         var (used, colours) = (board.List<int>("selectedItemList"), board.List<int>("itemList"));
-        foreach (var (place, colour) in Enumerable.Range(0, Math.Min(used.Length, Items.Length))
-            .Where(place => used[place] == 1).Zip(colours))
+        foreach (
+            var (place, colour) in Enumerable.Range(0, Math.Min(used.Length, Items.Length)).Where(place => used[place] == 1).Zip(colours)
+        )
         {
             UsedItem(colour);
             Run(Reveal(place, colour, atOnce: true));
         }
 
-        if (lastRoll.Map("bg_script").List<int>("item_collect") is [var count, ..]) _OnItemCollect.Raise(count);
+        if (lastRoll.Map("bg_script").List<int>("item_collect") is [var count, ..])
+            _OnItemCollect.Raise(count);
     }
 
     IEnumerator<Wait> TurnOver(int place, int colour)

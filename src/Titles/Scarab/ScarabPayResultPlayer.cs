@@ -6,20 +6,24 @@ public sealed class ScarabPayResultPlayer : Component
     /// <summary>Before the player may pick again.</summary>
     public float _nextRoundShowWait = 0.2f;
 
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
+        _OnStop = new();
 
     /// <summary>With the colour of the shell, and then with how many of it were found.</summary>
-    public readonly IntEvent _OnResult = new(), _OnItemCollect = new();
+    public readonly IntEvent _OnResult = new(),
+        _OnItemCollect = new();
 
     public readonly DoubleEvent _OnWinPrize = new();
 
     /// <summary>
     /// The shell may be turned over; another one will follow. Both wait for <see cref="EndWait"/>, and so does the end.
     /// </summary>
-    public readonly SceneEvent _OnWaitSelect = new(), _OnNextRound = new();
+    public readonly SceneEvent _OnWaitSelect = new(),
+        _OnNextRound = new();
 
     readonly RoutineSlot _show;
-    int _ended, _awaited;
+    int _ended,
+        _awaited;
 
     public ScarabPayResultPlayer() => _show = new RoutineSlot(this);
 
@@ -37,8 +41,10 @@ public sealed class ScarabPayResultPlayer : Component
         _OnWaitSelect.Raise();
         yield return NextEnd();
 
-        if (round.ItemCollect.Length > 0) _OnItemCollect.Raise(round.ItemCollect[0]);
-        if (round.Win > 0) _OnWinPrize.Raise(round.Win);
+        if (round.ItemCollect.Length > 0)
+            _OnItemCollect.Raise(round.ItemCollect[0]);
+        if (round.Win > 0)
+            _OnWinPrize.Raise(round.Win);
         if (round.Next == 1)
         {
             yield return Wait.Seconds(_nextRoundShowWait);

@@ -27,14 +27,14 @@ sealed class ScarabTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        if (parts.FreeGames is not { } games) return;
+        if (parts.FreeGames is not { } games)
+            return;
         var kept = parts.Scene.Child("Star").At(Kept.X, Kept.Y, 120, 120);
         kept.Draw(ScarabBoard.Star);
         var times = kept.Child("Times").Fill().Write("", Styles.Title.Sized(44));
         kept.Active = false;
 
-        var pick = parts.Scene.Child("Pick").Fill()
-            .Add(new ScoreTimesSelectPlayer { _scoreTimes = ScarabSheet.StarTimes, _endDelay = 1 });
+        var pick = parts.Scene.Child("Pick").Fill().Add(new ScoreTimesSelectPlayer { _scoreTimes = ScarabSheet.StarTimes, _endDelay = 1 });
         ScarabBoard.BuildStars(pick, parts.Theme.Sounds);
         pick._OnScoreTimes.To(text =>
         {
@@ -43,14 +43,17 @@ sealed class ScarabTitle : SlotTitle
         });
         parts.Reconnect.LastRollEvent.To(pick, static (p, lastRoll) =>
         {
-            if (lastRoll.Text("randType") == "fg") p.ReconnectScoreExit(lastRoll);
+            if (lastRoll.Text("randType") == "fg")
+                p.ReconnectScoreExit(lastRoll);
         });
         games.IsSpinBeforeStop = true;
         games._OnSpinBefore.To(pick, (p, _) =>
         {
             var game = GameProxy.Instance;
-            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount) games.StopSpinBefore();
-            else p.Play();
+            if (kept.Active || game.FreeGameCurrentCount < game.FreeGameTotalCount)
+                games.StopSpinBefore();
+            else
+                p.Play();
         });
         pick._OnPlay.To(pick, static p => p.SetScoreTimes(GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].sp.Int("free_times")));
         pick._OnStop.To(games, static g => g.StopSpinBefore());

@@ -39,10 +39,12 @@ public sealed class FireFrame : Component
         FireValue = value;
         foreach (var (frame, count) in ((SceneObject[])[FrameA, FrameB, FrameC]).Zip(_FireCount))
         {
-            if (isHigher && !frame.Active && value >= count) Run(Motions.Fade(0, 1).Over(frame, 0.5));
+            if (isHigher && !frame.Active && value >= count)
+                Run(Motions.Fade(0, 1).Over(frame, 0.5));
             frame.Active = value >= count;
         }
 
-        for (var i = 0; i < Coals.Length; i++) Coals[i].Alpha = i < value ? 1 : 0.16f;
+        for (var i = 0; i < Coals.Length; i++)
+            Coals[i].Alpha = i < value ? 1 : 0.16f;
     }
 }

@@ -13,7 +13,11 @@ public sealed class SelquinChangePlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public required AudioSource SQNChangeAudioSource { get; init; }
 
@@ -33,7 +37,8 @@ public sealed class SelquinChangePlayer : SpinStep
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
-        if (!Machine.Skip) yield return Wait.Seconds(0.4);
+        if (!Machine.Skip)
+            yield return Wait.Seconds(0.4);
         SQNChangeAudioSource.PlayOnce(Leap);
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
@@ -46,11 +51,18 @@ public sealed class SelquinChangePlayer : SpinStep
 
             symbol.Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
             symbol.Transparent = true;
-            DragonColor = rank switch { SlotModule_SymbolRank.King => 0, SlotModule_SymbolRank.Queen => 1, _ => 2 };
-            if (!Machine.Skip) yield return Wait.Seconds(0.07);
+            DragonColor = rank switch
+            {
+                SlotModule_SymbolRank.King => 0,
+                SlotModule_SymbolRank.Queen => 1,
+                _ => 2,
+            };
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.07);
         }
 
-        if (!Machine.Skip) yield return Wait.Seconds(0.5);
+        if (!Machine.Skip)
+            yield return Wait.Seconds(0.5);
         SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
@@ -70,7 +82,11 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public Scheme _Scheme = Scheme.Symbol_Row;
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public required SpinPlayer SpinPlayer { get; init; }
 
@@ -85,7 +101,8 @@ public sealed class SelquinLogoPlayer : SpinStep
     public void CheckSelquin(SlotModule_SlotsResponse response)
     {
         Skip = !response.Has(_Scheme);
-        if (!Skip) CheckSQNSkip();
+        if (!Skip)
+            CheckSQNSkip();
     }
 
     public void CheckSQNSkip() => SpinPlayer.Skip = Skip;
@@ -93,21 +110,24 @@ public sealed class SelquinLogoPlayer : SpinStep
     /// <summary>The further right the last torch lies, the later its spark has left.</summary>
     public void CheckScatter(SlotModule_SlotsResponse response) => Run(AwaitSparks(response));
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(_Scheme) ? Swim() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_Scheme) ? Swim() : null;
 
     IEnumerator<Wait> AwaitSparks(SlotModule_SlotsResponse response)
     {
         const double perReel = 0.2;
-        var last = Array.FindLastIndex(response.WindowSymbolAndAttachementRanks, static cell => cell.Rank == SlotModule_SymbolRank.ScatterA);
-        if (last >= 0) yield return Wait.Seconds(perReel * (last / Machine.SlotModule_WindowRowCount + 1));
+        var last = Array.FindLastIndex(response.WindowSymbolAndAttachementRanks, static cell =>
+            cell.Rank == SlotModule_SymbolRank.ScatterA
+        );
+        if (last >= 0)
+            yield return Wait.Seconds(perReel * (last / Machine.SlotModule_WindowRowCount + 1));
         _OnCheck.Raise(response);
     }
 
     IEnumerator<Wait> Swim()
     {
         _OnDragonLogo.Raise();
-        if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm) _effects.Play(swarm);
+        if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm)
+            _effects.Play(swarm);
         yield return Wait.Until(() => _effects.AreOver);
     }
 }
@@ -132,7 +152,8 @@ public sealed class Textureoverride : Component
     public void Override()
     {
         Clear();
-        for (var reel = 0; reel < SlotsMachine.Instance.SlotModule_ReelCount; reel++) OverrideReel(reel);
+        for (var reel = 0; reel < SlotsMachine.Instance.SlotModule_ReelCount; reel++)
+            OverrideReel(reel);
     }
 
     /// <summary>Those of a reel that has stopped.</summary>
@@ -141,7 +162,8 @@ public sealed class Textureoverride : Component
         var symbols = SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols();
         foreach (var (row, symbol) in symbols.Index())
         {
-            if (!_TextureName.TryGetValue(symbol.Rank, out var name)) continue;
+            if (!_TextureName.TryGetValue(symbol.Rank, out var name))
+                continue;
             var effect = EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
             effect.Get<SQN_Symbols>()!.Order = index * symbols.Count + row;
             effectPoint.Add(effect);
@@ -151,20 +173,28 @@ public sealed class Textureoverride : Component
 
     public void CheckDragonWinEffect(SlotModule_SlotsResponse response)
     {
-        int[] cells = [.. response.LinePayResults.Where(line => _TextureName.ContainsKey(line.Rank))
-            .SelectMany(line => line.Position.Zip(line.LineSymbolRanks)).Where(cell => _TextureName.ContainsKey(cell.Second))
-            .Select(static cell => cell.First)];
-        foreach (var effect in effectPoint) effect.Owner.Active = !cells.Contains(effect.Get<SQN_Symbols>()!.Order);
+        int[] cells =
+        [
+            .. response
+                .LinePayResults.Where(line => _TextureName.ContainsKey(line.Rank))
+                .SelectMany(line => line.Position.Zip(line.LineSymbolRanks))
+                .Where(cell => _TextureName.ContainsKey(cell.Second))
+                .Select(static cell => cell.First),
+        ];
+        foreach (var effect in effectPoint)
+            effect.Owner.Active = !cells.Contains(effect.Get<SQN_Symbols>()!.Order);
     }
 
     public void DragonEffectEnable()
     {
-        foreach (var effect in effectPoint) effect.Owner.Active = true;
+        foreach (var effect in effectPoint)
+            effect.Owner.Active = true;
     }
 
     public void Clear()
     {
-        foreach (var effect in effectPoint) effect.Despawn();
+        foreach (var effect in effectPoint)
+            effect.Despawn();
         effectPoint.Clear();
     }
 }

@@ -8,7 +8,8 @@ namespace SlotModule;
 /// </summary>
 static class SelquinFestival
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Ink = SelquinSymbols.Ink;
 
@@ -18,15 +19,26 @@ static class SelquinFestival
     static void Paint(SKCanvas canvas, bool isNight)
     {
         if (isNight)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x180A34), Palette.Of(0x4A1440),
-                Palette.Of(0xB8322A), Palette.Of(0xFF8A2E));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x180A34),
+                Palette.Of(0x4A1440),
+                Palette.Of(0xB8322A),
+                Palette.Of(0xFF8A2E)
+            );
         else
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x3A3A7A), Palette.Of(0xA84A6A),
-                Palette.Of(0xEA6A3A), Palette.Of(0xFFB85A));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x3A3A7A),
+                Palette.Of(0xA84A6A),
+                Palette.Of(0xEA6A3A),
+                Palette.Of(0xFFB85A)
+            );
         var chance = new Random(8);
         for (var i = 0; i < (isNight ? 70 : 26); i++)
-            canvas.Star(chance.Next(1280), chance.Next(300), 4, 1.5f + chance.NextSingle() * 3, 0.8f,
-                Palette.Of(0xFFF0D0).WithAlpha(200));
+            canvas.Star(chance.Next(1280), chance.Next(300), 4, 1.5f + chance.NextSingle() * 3, 0.8f, Palette.Of(0xFFF0D0).WithAlpha(200));
         Hills(canvas, isNight);
         Pole(canvas, 92, 78, isNight);
         Pole(canvas, 1188, 100, isNight);
@@ -47,16 +59,20 @@ static class SelquinFestival
         }
 
         Lanterns(canvas, isNight);
-        canvas.Shape("M-10 604 C200 566 420 590 640 582 C860 590 1080 566 1290 604 L1290 730 L-10 730 Z",
-            Palette.Of(0x5A1E1E), Palette.Of(0x240A12));
+        canvas.Shape(
+            "M-10 604 C200 566 420 590 640 582 C860 590 1080 566 1290 604 L1290 730 L-10 730 Z",
+            Palette.Of(0x5A1E1E),
+            Palette.Of(0x240A12)
+        );
         Bonfire(canvas, 96, isNight ? 1.5f : 1.12f, 4);
         Bonfire(canvas, 1186, isNight ? 1.5f : 1.12f, 9);
-        foreach (var x in (float[])[96, 1186]) new Lamp(x, 560, isNight ? 620 : 470, SelquinSymbols.Fire).Paint(canvas,
-            isNight ? (byte)110 : (byte)84);
+        foreach (var x in (float[])[96, 1186])
+            new Lamp(x, 560, isNight ? 620 : 470, SelquinSymbols.Fire).Paint(canvas, isNight ? (byte)110 : (byte)84);
         for (var i = 0; i < (isNight ? 190 : 60); i++)
         {
             var x = i % 2 == 0 ? chance.Next(0, 210) : chance.Next(1070, 1280);
-            if (isNight && i % 5 == 0) x = chance.Next(1280);
+            if (isNight && i % 5 == 0)
+                x = chance.Next(1280);
             var y = 620 - MathF.Pow(chance.NextSingle(), 1.6f) * 600;
             canvas.Glow(SKRect.Create(x, y, 5, 5), 2.5f, Palette.Of(i % 3 == 0 ? 0xFFF4B0u : 0xFFA03Au), 1.2f);
         }
@@ -64,29 +80,41 @@ static class SelquinFestival
 
     static void Hills(SKCanvas canvas, bool isNight)
     {
-        canvas.Shape("M-10 430 C120 330 220 370 330 400 C470 300 560 330 690 392 C820 330 960 320 1080 396 C1160 350 1230 360 1290 400 L1290 730 L-10 730 Z",
-            isNight ? Palette.Of(0x4A1638) : Palette.Of(0x8A3A5E), isNight ? Palette.Of(0x6A1E32) : Palette.Of(0xC85A4A));
-        canvas.Shape("M-10 500 C200 440 420 480 640 470 C860 480 1080 430 1290 490 L1290 730 L-10 730 Z",
-            isNight ? Palette.Of(0x34102A) : Palette.Of(0x6A2A46), Palette.Of(0x4C1220));
-        canvas.FillDown(SKRect.Create(0, 520, Width, 70), 0, isNight ? Palette.Of(0xC84A2A) : Palette.Of(0xFFB070),
-            isNight ? Palette.Of(0x6A1A2A) : Palette.Of(0xB85A4E));
+        canvas.Shape(
+            "M-10 430 C120 330 220 370 330 400 C470 300 560 330 690 392 C820 330 960 320 1080 396 C1160 350 1230 360 1290 400 L1290 730 L-10 730 Z",
+            isNight ? Palette.Of(0x4A1638) : Palette.Of(0x8A3A5E),
+            isNight ? Palette.Of(0x6A1E32) : Palette.Of(0xC85A4A)
+        );
+        canvas.Shape(
+            "M-10 500 C200 440 420 480 640 470 C860 480 1080 430 1290 490 L1290 730 L-10 730 Z",
+            isNight ? Palette.Of(0x34102A) : Palette.Of(0x6A2A46),
+            Palette.Of(0x4C1220)
+        );
+        canvas.FillDown(
+            SKRect.Create(0, 520, Width, 70),
+            0,
+            isNight ? Palette.Of(0xC84A2A) : Palette.Of(0xFFB070),
+            isNight ? Palette.Of(0x6A1A2A) : Palette.Of(0xB85A4E)
+        );
         var chance = new Random(2);
         for (var i = 0; i < 60; i++)
-            canvas.Stroke($"M{chance.Next(1280)} {chance.Next(526, 584)} l{chance.Next(20, 70)} 0",
-                Palette.Of(0xFFE8B0).WithAlpha(110), 2);
+            canvas.Stroke($"M{chance.Next(1280)} {chance.Next(526, 584)} l{chance.Next(20, 70)} 0", Palette.Of(0xFFE8B0).WithAlpha(110), 2);
     }
 
     static void Pole(SKCanvas canvas, float x, float top, bool isNight)
     {
-        canvas.FillDown(SKRect.Create(x - 7, top, 14, 560), 6, Palette.Of(0xD8C06A), Palette.Of(0x7A5A2A),
-            Palette.Of(0xE88A3A));
-        for (var y = top + 40; y < 620; y += 74) canvas.Fill(SKRect.Create(x - 9, y, 18, 5), 2, Palette.Of(0x5E4A1E));
+        canvas.FillDown(SKRect.Create(x - 7, top, 14, 560), 6, Palette.Of(0xD8C06A), Palette.Of(0x7A5A2A), Palette.Of(0xE88A3A));
+        for (var y = top + 40; y < 620; y += 74)
+            canvas.Fill(SKRect.Create(x - 9, y, 18, 5), 2, Palette.Of(0x5E4A1E));
         canvas.Ball(x, top - 8, 14, SelquinSymbols.Gold[1]);
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            canvas.Stroke(FormattableString.Invariant($"M{x} {top - 8} l{sin * 26} {cos * 26}"),
-                isNight ? SelquinSymbols.Fire : SelquinSymbols.Gold[1], 4);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} {top - 8} l{sin * 26} {cos * 26}"),
+                isNight ? SelquinSymbols.Fire : SelquinSymbols.Gold[1],
+                4
+            );
         }
     }
 
@@ -100,15 +128,27 @@ static class SelquinFestival
         }
 
         var (sin, cos) = MathF.SinCos(hue / 180 * MathF.PI);
-        using var filter = SKColorFilter.CreateColorMatrix(
-        [
-            0.213f + cos * 0.787f - sin * 0.213f, 0.715f - cos * 0.715f - sin * 0.715f,
-            0.072f - cos * 0.072f + sin * 0.928f, 0, 0,
-            0.213f - cos * 0.213f + sin * 0.143f, 0.715f + cos * 0.285f + sin * 0.14f,
-            0.072f - cos * 0.072f - sin * 0.283f, 0, 0,
-            0.213f - cos * 0.213f - sin * 0.787f, 0.715f - cos * 0.715f + sin * 0.715f,
-            0.072f + cos * 0.928f + sin * 0.072f, 0, 0,
-            0, 0, 0, 1, 0,
+        using var filter = SKColorFilter.CreateColorMatrix([
+            0.213f + cos * 0.787f - sin * 0.213f,
+            0.715f - cos * 0.715f - sin * 0.715f,
+            0.072f - cos * 0.072f + sin * 0.928f,
+            0,
+            0,
+            0.213f - cos * 0.213f + sin * 0.143f,
+            0.715f + cos * 0.285f + sin * 0.14f,
+            0.072f - cos * 0.072f - sin * 0.283f,
+            0,
+            0,
+            0.213f - cos * 0.213f - sin * 0.787f,
+            0.715f - cos * 0.715f + sin * 0.715f,
+            0.072f + cos * 0.928f + sin * 0.072f,
+            0,
+            0,
+            0,
+            0,
+            0,
+            1,
+            0,
         ]);
         using var layer = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(layer);
@@ -123,10 +163,12 @@ static class SelquinFestival
         {
             var x = 30 + i * 87;
             var y = 76 + 33 * (1 - MathF.Pow((x - 640) / 650f, 2));
-            canvas.Glow(SKRect.Create(x - 17, y, 34, 38), 17,
-                Palette.Of(0xFFC04A).WithAlpha(isNight ? (byte)220 : (byte)130), 10);
-            canvas.FillDown(SKRect.Create(x - 12, y + 3, 24, 29), 11, i % 2 == 0 ? SelquinSymbols.Red : [SKColors.White,
-                Palette.Of(0xFFE8C0), Palette.Of(0xF0B070)]);
+            canvas.Glow(SKRect.Create(x - 17, y, 34, 38), 17, Palette.Of(0xFFC04A).WithAlpha(isNight ? (byte)220 : (byte)130), 10);
+            canvas.FillDown(
+                SKRect.Create(x - 12, y + 3, 24, 29),
+                11,
+                i % 2 == 0 ? SelquinSymbols.Red : [SKColors.White, Palette.Of(0xFFE8C0), Palette.Of(0xF0B070)]
+            );
             canvas.Stroke($"M{x - 10} {y + 12} l20 0 M{x - 11} {y + 19} l22 0", Ink.WithAlpha(70), 1.6f);
         }
     }

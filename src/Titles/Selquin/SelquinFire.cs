@@ -41,7 +41,8 @@ public sealed class ScatterLaunchPlayer : Component
     public void PlayReel(int index)
     {
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols())
-            if (symbol.Rank == SlotModule_SymbolRank.ScatterA) Run(Launch(symbol.Owner));
+            if (symbol.Rank == SlotModule_SymbolRank.ScatterA)
+                Run(Launch(symbol.Owner));
     }
 
     IEnumerator<Wait> Launch(SceneObject torch)
@@ -65,7 +66,8 @@ public sealed class ChangeWildPlayer : SpinStep
     int _flying;
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
-    public float _Launchtime = 0.26f, _WaitTime = 0.4f;
+    public float _Launchtime = 0.26f,
+        _WaitTime = 0.4f;
 
     public required FireFrame FireFrame { get; init; }
 
@@ -74,9 +76,15 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>Where the embers leave the fire, one after the other.</summary>
     public required SceneObject[] _SpawnPos { get; init; }
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
-    public readonly SceneEvent _OnFlare = new(), _OnLaunch = new(), _OnLand = new();
+    public readonly SceneEvent _OnFlare = new(),
+        _OnLaunch = new(),
+        _OnLand = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Has(Scheme.Wild_Rand) && response.HasMoreScripts ? Launch(response) : null;
@@ -86,15 +94,18 @@ public sealed class ChangeWildPlayer : SpinStep
         yield return Wait.Until(() => Sparks.EffectCount == 0);
         FireFrame.FrameLevelMax();
         _OnFlare.Raise();
-        if (!Machine.Skip) yield return Wait.Seconds(0.9);
+        if (!Machine.Skip)
+            yield return Wait.Seconds(0.9);
         foreach (var (place, cell) in response.Cells(Scheme.Wild_Rand).Index())
         {
             Run(Fly(response, cell, _SpawnPos[place % _SpawnPos.Length]));
-            if (!Machine.Skip) yield return Wait.Seconds(_Launchtime);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(_Launchtime);
         }
 
         yield return Wait.Until(() => _flying == 0 && (_effects.AreOver || Machine.Skip));
-        if (!Machine.Skip) yield return Wait.Seconds(_WaitTime);
+        if (!Machine.Skip)
+            yield return Wait.Seconds(_WaitTime);
         FireFrame.FrameLevelZero();
     }
 

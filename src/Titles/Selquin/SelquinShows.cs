@@ -6,18 +6,35 @@ namespace SlotModule;
 /// <summary>What burns, leaps and swims around the window.</summary>
 static class SelquinShows
 {
-    static readonly Controller Burning = new Controller().State("Burn", new Clip(1.1f, loops: true)
-        .Move("Near", Motions.Fade(1, 0.55f), length: 0.5f).Move("Near", Motions.Fade(0.55f, 1), 0.5f, 0.6f)
-        .Move("Far", Motions.Fade(0.5f, 1), length: 0.6f).Move("Far", Motions.Fade(1, 0.5f), 0.6f, 0.5f));
+    static readonly Controller Burning = new Controller().State(
+        "Burn",
+        new Clip(1.1f, loops: true)
+            .Move("Near", Motions.Fade(1, 0.55f), length: 0.5f)
+            .Move("Near", Motions.Fade(0.55f, 1), 0.5f, 0.6f)
+            .Move("Far", Motions.Fade(0.5f, 1), length: 0.6f)
+            .Move("Far", Motions.Fade(1, 0.5f), 0.6f, 0.5f)
+    );
 
     /// <summary>Where each carp of the swarm swims, and its size.</summary>
     static readonly (float X, float Y, float Size)[] SwarmPlaces =
-        [(0, 130, 190), (60, -130, 210), (-40, 20, 170), (20, 170, 150), (90, -60, 220), (0, -160, 160), (40, 90, 200),
-            (0, 10, 400)];
+    [
+        (0, 130, 190),
+        (60, -130, 210),
+        (-40, 20, 170),
+        (20, 170, 150),
+        (90, -60, 220),
+        (0, -160, 160),
+        (40, 90, 200),
+        (0, 10, 400),
+    ];
 
-    static readonly Controller Breathing = new Controller().State("Breathe", new Clip(1.8f, loops: true)
-        .Move("Light", Motions.Pulse(0.35f)).Move("Light", Motions.Fade(0.25f, 1), length: 0.9f)
-        .Move("Light", Motions.Fade(1, 0.25f), 0.9f, 0.9f));
+    static readonly Controller Breathing = new Controller().State(
+        "Breathe",
+        new Clip(1.8f, loops: true)
+            .Move("Light", Motions.Pulse(0.35f))
+            .Move("Light", Motions.Fade(0.25f, 1), length: 0.9f)
+            .Move("Light", Motions.Fade(1, 0.25f), 0.9f, 0.9f)
+    );
 
     public static FireFrame BuildFire(SlotParts parts)
     {
@@ -26,31 +43,46 @@ static class SelquinShows
         {
             var level = frame.Child(name).Fill();
             foreach (var (place, seed) in ((string, int)[])[("Far", 1), ("Near", 2)])
-                level.Child(place).Fill().Draw(Look.Get($"Selquin fire {name} {seed}", () =>
-                    new Sprite(size.X, size.Y, canvas => paint(canvas, seed)) { Margin = 60 }));
+                level
+                    .Child(place)
+                    .Fill()
+                    .Draw(
+                        Look.Get($"Selquin fire {name} {seed}", () =>
+                            new Sprite(size.X, size.Y, canvas => paint(canvas, seed)) { Margin = 60 }
+                        )
+                    );
             level.Add(new StateMachine { Controller = Burning });
             return level;
         }
 
-        return frame.Child("Fire").Fill().Add(new FireFrame
-        {
-            FrameA = Level("Foot", (canvas, seed) => Row(canvas, seed, 10, size.X - 10, size.Y + 4, 46)),
-            FrameB = Level("Sides", (canvas, seed) =>
-            {
-                for (var y = size.Y - 30; y > size.Y * 0.3f; y -= 44)
-                    foreach (var x in (float[])[8, size.X - 8])
-                        canvas.Fire(x, y + seed * 14, 44, 62, (int)(y + x) * seed);
-            }),
-            FrameC = Level("Top", (canvas, seed) =>
-            {
-                Row(canvas, seed + 4, 0, size.X, 16, 52);
-                foreach (var x in (float[])[8, size.X - 8])
-                    for (var y = size.Y * 0.3f; y > 20; y -= 44)
-                        canvas.Fire(x, y + seed * 14, 48, 66, (int)(y + x) * seed);
-            }),
-            Coals = [.. Enumerable.Range(0, SelquinSheet.TorchesPerLevel * SelquinSheet.Levels).Select(place =>
-                frame.Child("Coal").At((place - 4) * 84, 11 - size.Y / 2, 36, 36).Draw(Ember(36)))],
-        });
+        return frame
+            .Child("Fire")
+            .Fill()
+            .Add(
+                new FireFrame
+                {
+                    FrameA = Level("Foot", (canvas, seed) => Row(canvas, seed, 10, size.X - 10, size.Y + 4, 46)),
+                    FrameB = Level("Sides", (canvas, seed) =>
+                    {
+                        for (var y = size.Y - 30; y > size.Y * 0.3f; y -= 44)
+                            foreach (var x in (float[])[8, size.X - 8])
+                                canvas.Fire(x, y + seed * 14, 44, 62, (int)(y + x) * seed);
+                    }),
+                    FrameC = Level("Top", (canvas, seed) =>
+                    {
+                        Row(canvas, seed + 4, 0, size.X, 16, 52);
+                        foreach (var x in (float[])[8, size.X - 8])
+                            for (var y = size.Y * 0.3f; y > 20; y -= 44)
+                                canvas.Fire(x, y + seed * 14, 48, 66, (int)(y + x) * seed);
+                    }),
+                    Coals =
+                    [
+                        .. Enumerable
+                            .Range(0, SelquinSheet.TorchesPerLevel * SelquinSheet.Levels)
+                            .Select(place => frame.Child("Coal").At((place - 4) * 84, 11 - size.Y / 2, 36, 36).Draw(Ember(36))),
+                    ],
+                }
+            );
 
         static void Row(SKCanvas canvas, int seed, float from, float to, float foot, float height)
         {
@@ -59,13 +91,12 @@ static class SelquinShows
         }
     }
 
-    public static Sprite Ember(float size) => Look.Get($"Selquin ember {size}", () =>
-        Painting.Small(size, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(-64, -64, 128, 128), 64, SelquinSymbols.Fire, 12);
-        canvas.Ball(0, 0, 40, Palette.Of(0xFF6A1E));
-        canvas.Glow(SKRect.Create(-20, -22, 40, 40), 20, Palette.Of(0xFFF4B0), 8);
-    }));
+    public static Sprite Ember(float size) => Look.Get($"Selquin ember {size}", () => Painting.Small(size, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(-64, -64, 128, 128), 64, SelquinSymbols.Fire, 12);
+                canvas.Ball(0, 0, 40, Palette.Of(0xFF6A1E));
+                canvas.Glow(SKRect.Create(-20, -22, 40, 40), 20, Palette.Of(0xFFF4B0), 8);
+            }));
 
     public static void Leap(SceneObject item)
     {
@@ -74,13 +105,20 @@ static class SelquinShows
         item.Add(new SymbolPicture { Image = carp.Add(new Image()) });
         var dragon = item.Child("Dragon").Fill();
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-        item.PlayOnce(new SQNAnimationEffect { Dragon = dragon.Add(new Image()) }, Effects.Once(new Clip(1.9f)
-            .Move("Carp", Motions.Slide(0, 0, 0, 46, Eases.Out), length: 0.35f)
-            .Move("Carp", Motions.Spin(360), 0.1f, 0.5f)
-            .Move("Carp", Motions.Scale(1, 0), 0.4f, 0.2f)
-            .Move("Dragon", Motions.Pop(), 0.55f, 0.4f).Move("Dragon", Motions.Swing(9), 0.95f, 0.7f)
-            .Move("Light", Motions.Fade(0, 1), 0.2f, 0.35f).Move("Light", Motions.Fade(1, 0), 0.7f, 0.6f)
-            .At(0.55f, ReelEffect.Burst)));
+        item.PlayOnce(
+            new SQNAnimationEffect { Dragon = dragon.Add(new Image()) },
+            Effects.Once(
+                new Clip(1.9f)
+                    .Move("Carp", Motions.Slide(0, 0, 0, 46, Eases.Out), length: 0.35f)
+                    .Move("Carp", Motions.Spin(360), 0.1f, 0.5f)
+                    .Move("Carp", Motions.Scale(1, 0), 0.4f, 0.2f)
+                    .Move("Dragon", Motions.Pop(), 0.55f, 0.4f)
+                    .Move("Dragon", Motions.Swing(9), 0.95f, 0.7f)
+                    .Move("Light", Motions.Fade(0, 1), 0.2f, 0.35f)
+                    .Move("Light", Motions.Fade(1, 0), 0.7f, 0.6f)
+                    .At(0.55f, ReelEffect.Burst)
+            )
+        );
     }
 
     /// <summary>Carps from the right, each a little behind the other; the last one has a dragon's head.</summary>
@@ -92,10 +130,22 @@ static class SelquinShows
         {
             var name = $"Carp {place}";
             var isLast = place == SwarmPlaces.Length - 1;
-            item.Child(name).At(x, y, size, size).Draw(Look.Get($"Selquin swimmer {place}", () =>
-                Painting.Small(size, canvas =>
-                canvas.Thing(0, 0, 0.9f, 0, SelquinSymbols.Ink,
-                    isLast ? SelquinSymbols.CarpWithDragonHead : SelquinSymbols.RedCarp))));
+            item.Child(name)
+                .At(x, y, size, size)
+                .Draw(
+                    Look.Get($"Selquin swimmer {place}", () =>
+                        Painting.Small(size, canvas =>
+                            canvas.Thing(
+                                0,
+                                0,
+                                0.9f,
+                                0,
+                                SelquinSymbols.Ink,
+                                isLast ? SelquinSymbols.CarpWithDragonHead : SelquinSymbols.RedCarp
+                            )
+                        )
+                    )
+                );
             clip.Move(name, Motions.Slide(1000, 0, -1000, 0, Eases.Linear), place * 0.13f, isLast ? 1.7f : 1.3f)
                 .Move(name, Motions.Slide(0, -26, 0, 26, Eases.Hump), place * 0.13f, 1.2f);
         }

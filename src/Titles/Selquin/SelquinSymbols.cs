@@ -8,7 +8,9 @@ namespace SlotModule;
 /// </summary>
 static class SelquinSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x3A0C1A), Fire = Palette.Of(0xFF8A1E), Sky = Palette.Of(0x48B0F0);
+    public static readonly SKColor Ink = Palette.Of(0x3A0C1A),
+        Fire = Palette.Of(0xFF8A1E),
+        Sky = Palette.Of(0x48B0F0);
 
     public static readonly SKColor[] Red = [Palette.Of(0xFF9A7A), Palette.Of(0xE83A2A), Palette.Of(0x8A0E22)],
         Blue = [Palette.Of(0xB4ECFF), Palette.Of(0x2E9AE8), Palette.Of(0x123A9A)],
@@ -21,10 +23,20 @@ static class SelquinSymbols
     {
         switch (letter)
         {
-            case 'W': Ember(canvas); Word(canvas, "WILD"); break;
-            case 'S': Torch(canvas); Word(canvas, "FREE"); break;
-            case 'D': RedDragon(canvas); break;
-            case 'H': BlueDragon(canvas); break;
+            case 'W':
+                Ember(canvas);
+                Word(canvas, "WILD");
+                break;
+            case 'S':
+                Torch(canvas);
+                Word(canvas, "FREE");
+                break;
+            case 'D':
+                RedDragon(canvas);
+                break;
+            case 'H':
+                BlueDragon(canvas);
+                break;
             case 'L':
                 canvas.Save();
                 canvas.Translate(0, 3);
@@ -32,11 +44,21 @@ static class SelquinSymbols
                 GoldDragon(canvas);
                 canvas.Restore();
                 break;
-            case 'F': RedCarp(canvas); break;
-            case 'G': BlueCarp(canvas); break;
-            case 'I': GoldCarp(canvas); break;
-            case 'P': Coat(canvas); break;
-            default: Stroke(canvas, letter); break;
+            case 'F':
+                RedCarp(canvas);
+                break;
+            case 'G':
+                BlueCarp(canvas);
+                break;
+            case 'I':
+                GoldCarp(canvas);
+                break;
+            case 'P':
+                Coat(canvas);
+                break;
+            default:
+                Stroke(canvas, letter);
+                break;
         }
     }
 
@@ -50,10 +72,12 @@ static class SelquinSymbols
         const string coal = "M-56 18 L-42 -14 L-12 -26 L22 -22 L50 -4 L58 28 L36 56 L-4 62 L-42 50 Z";
         canvas.Shape(coal, Palette.Of(0x7A2A1E), Palette.Of(0x3A1014), Palette.Of(0x1E080C));
         foreach (var (color, width) in (ReadOnlySpan<(uint, float)>)[(0xE83A0E, 9), (0xFFA01E, 5), (0xFFF4B0, 2)])
-            canvas.Stroke("M-56 18 L-24 6 L-12 -26 M-24 6 L-8 34 L-4 62 M-8 34 L28 26 L58 28 M28 26 L22 -22 M-42 50 L-8 34",
-                Palette.Of(color), width);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-64, -30, 5), (60, -36, 6), (40, -62, 4),
-            (-38, -62, 4)])
+            canvas.Stroke(
+                "M-56 18 L-24 6 L-12 -26 M-24 6 L-8 34 L-4 62 M-8 34 L28 26 L58 28 M28 26 L22 -22 M-42 50 L-8 34",
+                Palette.Of(color),
+                width
+            );
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-64, -30, 5), (60, -36, 6), (40, -62, 4), (-38, -62, 4)])
             canvas.Ball(x, y, size, Fire);
     }
 
@@ -63,8 +87,7 @@ static class SelquinSymbols
         canvas.Shape("M-13 8 L13 8 L7 74 L-7 74 Z", Bamboo);
         canvas.Stroke("M-11 28 L11 28 M-10 48 L10 48", Palette.Of(0x5E6A1E), 3.5f);
         canvas.Shape("M-40 -12 L40 -12 L22 22 L-22 22 Z", Palette.Of(0x7A4A2E), Palette.Of(0x3A1A10));
-        canvas.Stroke("M-40 -12 L40 -12 M-33 2 L33 2 M-26 15 L26 15 M-18 -12 L-10 22 M18 -12 L10 22 M0 -12 L0 22",
-            Palette.Of(0xD8A468), 4);
+        canvas.Stroke("M-40 -12 L40 -12 M-33 2 L33 2 M-26 15 L26 15 M-18 -12 L-10 22 M18 -12 L10 22 M0 -12 L0 22", Palette.Of(0xD8A468), 4);
     }
 
     /// <summary>A streamer seen from the front: the wind fills its mouth.</summary>
@@ -79,9 +102,11 @@ static class SelquinSymbols
             canvas.Restore();
         }
 
-        canvas.Twice(static c => c.Stroke("M20 -34 C22 -56 34 -60 40 -74 M27 -52 C38 -54 46 -52 52 -58",
-            Palette.Of(0xFFE9B8), 8));
-        canvas.Shape("M-46 -10 C-50 -46 -22 -48 0 -48 C22 -48 50 -46 46 -10 C54 8 46 34 28 44 C14 54 -14 54 -28 44 C-46 34 -54 8 -46 -10 Z", Red);
+        canvas.Twice(static c => c.Stroke("M20 -34 C22 -56 34 -60 40 -74 M27 -52 C38 -54 46 -52 52 -58", Palette.Of(0xFFE9B8), 8));
+        canvas.Shape(
+            "M-46 -10 C-50 -46 -22 -48 0 -48 C22 -48 50 -46 46 -10 C54 8 46 34 28 44 C14 54 -14 54 -28 44 C-46 34 -54 8 -46 -10 Z",
+            Red
+        );
         canvas.Twice(static c =>
         {
             c.Fill(SKRect.Create(9, -36, 32, 32), 16, SKColors.White);
@@ -122,7 +147,8 @@ static class SelquinSymbols
     {
         using var path = SKPath.ParseSvgPathData(line);
         var spine = path.Along(13).ToArray();
-        foreach (var place in spine) canvas.Ball(place.X, place.Y - width * 0.52f, width * 0.16f, colors[0]);
+        foreach (var place in spine)
+            canvas.Ball(place.X, place.Y - width * 0.52f, width * 0.16f, colors[0]);
         canvas.StrokePath(path, colors[2], width + 3);
         canvas.StrokePath(path, colors[1], width - 4);
         for (var i = 0; i < spine.Length; i++)
@@ -133,8 +159,13 @@ static class SelquinSymbols
             canvas.Translate(spine[i].X, spine[i].Y);
             canvas.RotateRadians(MathF.Atan2(to.Y - from.Y, to.X - from.X));
             var half = width * 0.4f;
-            canvas.Stroke(FormattableString.Invariant($"M3 {-half} C-7 {-half * 0.5f} -7 {-half * 0.3f} 3 0 C-7 {half * 0.3f} -7 {half * 0.5f} 3 {half}"),
-                colors[0].WithAlpha(210), 3);
+            canvas.Stroke(
+                FormattableString.Invariant(
+                    $"M3 {-half} C-7 {-half * 0.5f} -7 {-half * 0.3f} 3 0 C-7 {half * 0.3f} -7 {half * 0.5f} 3 {half}"
+                ),
+                colors[0].WithAlpha(210),
+                3
+            );
             canvas.Restore();
         }
     }
@@ -149,13 +180,15 @@ static class SelquinSymbols
         {
             canvas.Save();
             canvas.RotateDegrees(turn);
-            canvas.Shape("M-10 -10 C-30 -18 -40 -8 -56 -16 C-48 2 -30 10 -10 8 Z", mane.Lighter(0.4f), mane,
-                mane.Darker(0.6f));
+            canvas.Shape("M-10 -10 C-30 -18 -40 -8 -56 -16 C-48 2 -30 10 -10 8 Z", mane.Lighter(0.4f), mane, mane.Darker(0.6f));
             canvas.Restore();
         }
 
         canvas.Stroke("M-8 -20 C-12 -34 -24 -36 -28 -48 M-16 -34 C-8 -38 -6 -44 -8 -52", Palette.Of(0xFFE9B8), 6.5f);
-        canvas.Shape("M-26 4 C-28 -24 -2 -32 14 -24 C26 -30 44 -24 46 -10 C48 -2 40 2 30 0 L12 2 L34 12 C38 20 26 28 10 26 C-12 26 -24 20 -26 4 Z", colors);
+        canvas.Shape(
+            "M-26 4 C-28 -24 -2 -32 14 -24 C26 -30 44 -24 46 -10 C48 -2 40 2 30 0 L12 2 L34 12 C38 20 26 28 10 26 C-12 26 -24 20 -26 4 Z",
+            colors
+        );
         canvas.Shape("M12 2 L38 1 L34 12 Z", Palette.Of(0x5A0A1A), Palette.Of(0xC8321E));
         canvas.Shape("M22 0 L30 0 L27 8 Z M34 0 L41 -1 L38 7 Z M18 7 L25 10 L22 2 Z", SKColors.White);
         canvas.Fill(SKRect.Create(-6, -21, 19, 19), 9.5f, SKColors.White);
@@ -173,8 +206,11 @@ static class SelquinSymbols
         canvas.Shape(body, Red);
         Scales(canvas, body, 0, Palette.Of(0xFFD0B0));
         canvas.Shape("M-4 22 C8 34 6 48 -10 54 C-16 42 -14 32 -8 24 Z M2 -30 C16 -40 28 -46 34 -40 C30 -32 22 -26 14 -24 Z", Gold);
-        canvas.Shape("M-58 -26 C-46 -30 -36 -32 -28 -33 C-20 -12 -20 12 -28 33 C-36 32 -46 30 -58 26 Z", SKColors.White,
-            Palette.Of(0xF4D0BC));
+        canvas.Shape(
+            "M-58 -26 C-46 -30 -36 -32 -28 -33 C-20 -12 -20 12 -28 33 C-36 32 -46 30 -58 26 Z",
+            SKColors.White,
+            Palette.Of(0xF4D0BC)
+        );
         Eye(canvas, -38, -10, 11);
         canvas.FillDown(SKRect.Create(-66, -28, 16, 56), 8, Ring);
         canvas.Fill(SKRect.Create(-62, -21, 8, 42), 4, Palette.Of(0x7A1020));
@@ -201,8 +237,11 @@ static class SelquinSymbols
         canvas.Shape(body, Blue);
         Scales(canvas, body, 90, Palette.Of(0xC8F0FF));
         canvas.Twice(static c => c.Shape("M26 -2 C44 -2 52 12 46 26 C34 24 26 14 24 6 Z", Gold));
-        canvas.Shape("M-30 -56 C-35 -42 -36 -34 -36 -26 C-14 -18 14 -18 36 -26 C36 -34 35 -42 30 -56 Z", SKColors.White,
-            Palette.Of(0xBCDCF4));
+        canvas.Shape(
+            "M-30 -56 C-35 -42 -36 -34 -36 -26 C-14 -18 14 -18 36 -26 C36 -34 35 -42 30 -56 Z",
+            SKColors.White,
+            Palette.Of(0xBCDCF4)
+        );
         Eye(canvas, -17, -37, 9.5f);
         Eye(canvas, 17, -37, 9.5f);
         canvas.FillDown(SKRect.Create(-33, -66, 66, 16), 8, Ring);
@@ -212,12 +251,16 @@ static class SelquinSymbols
     /// <summary>A gust throws it up.</summary>
     public static void GoldCarp(SKCanvas canvas)
     {
-        const string body = "M-66 -2 C-62 -46 -20 -68 18 -54 C54 -40 60 2 42 30 L60 58 L28 50 L8 72 L10 38 C28 16 24 -10 2 -16 C-14 -20 -26 -8 -26 8 Z";
+        const string body =
+            "M-66 -2 C-62 -46 -20 -68 18 -54 C54 -40 60 2 42 30 L60 58 L28 50 L8 72 L10 38 C28 16 24 -10 2 -16 C-14 -20 -26 -8 -26 8 Z";
         canvas.Shape(body, Gold);
         Scales(canvas, body, 40, Palette.Of(0xFFF8D0));
         canvas.Shape("M4 -56 C10 -74 30 -78 38 -68 C36 -58 28 -50 20 -50 Z", Red);
-        canvas.Shape("M-66 -2 C-64 -22 -54 -38 -40 -48 C-28 -40 -18 -28 -14 -14 C-22 -8 -26 0 -26 8 Z", SKColors.White,
-            Palette.Of(0xF8E0A0));
+        canvas.Shape(
+            "M-66 -2 C-64 -22 -54 -38 -40 -48 C-28 -40 -18 -28 -14 -14 C-22 -8 -26 0 -26 8 Z",
+            SKColors.White,
+            Palette.Of(0xF8E0A0)
+        );
         Eye(canvas, -41, -22, 10);
         canvas.Save();
         canvas.Translate(-46, 4);
@@ -241,18 +284,24 @@ static class SelquinSymbols
         canvas.ClipPath(path, antialias: true);
         canvas.RotateDegrees(turn);
         for (var column = 0; column < 16; column++)
-            for (var row = -6; row < 7; row++)
-                canvas.Stroke($"M{-92 + column * 12} {row * 15 + column % 2 * 7.5f} a7.5 7.5 0 0 1 0 15",
-                    color.WithAlpha(190), 2.6f);
+        for (var row = -6; row < 7; row++)
+            canvas.Stroke($"M{-92 + column * 12} {row * 15 + column % 2 * 7.5f} a7.5 7.5 0 0 1 0 15", color.WithAlpha(190), 2.6f);
         canvas.Restore();
     }
 
     static void Coat(SKCanvas canvas)
     {
-        canvas.Shape("M-32 -60 L-12 -64 L0 -36 L12 -64 L32 -60 L76 -32 L62 2 L38 -10 L40 62 L-40 62 L-38 -10 L-62 2 L-76 -32 Z",
-            Palette.Of(0x5A6AE0), Palette.Of(0x2A3AA8), Palette.Of(0x161E6A));
-        canvas.Shape("M-40 40 C-30 28 -20 28 -13 40 C-4 28 4 28 13 40 C20 28 30 28 40 40 L40 62 L-40 62 Z",
-            SKColors.White, Palette.Of(0xD8E4F8));
+        canvas.Shape(
+            "M-32 -60 L-12 -64 L0 -36 L12 -64 L32 -60 L76 -32 L62 2 L38 -10 L40 62 L-40 62 L-38 -10 L-62 2 L-76 -32 Z",
+            Palette.Of(0x5A6AE0),
+            Palette.Of(0x2A3AA8),
+            Palette.Of(0x161E6A)
+        );
+        canvas.Shape(
+            "M-40 40 C-30 28 -20 28 -13 40 C-4 28 4 28 13 40 C20 28 30 28 40 40 L40 62 L-40 62 Z",
+            SKColors.White,
+            Palette.Of(0xD8E4F8)
+        );
         canvas.Shape("M-12 -64 L0 -36 L12 -64 L20 -62 L9 -20 L9 62 L-9 62 L-9 -20 L-20 -62 Z", Red);
         canvas.Stroke("M0 -30 L0 60", Palette.Of(0x6A0A1A), 2.5f);
         canvas.Stroke("M-64 -26 L-52 -2 M64 -26 L52 -2", SKColors.White, 6);
@@ -278,12 +327,15 @@ static class SelquinSymbols
         for (var i = 0; i < 15; i++)
         {
             var (x, y) = (chance.Next(-60, 40), chance.Next(-46, 50));
-            canvas.Stroke($"M{x} {y} l{chance.Next(16, 44)} {chance.Next(-22, -6)}",
-                Palette.Of(0xFFF2DC).WithAlpha((byte)chance.Next(70, 150)), 1.6f);
+            canvas.Stroke(
+                $"M{x} {y} l{chance.Next(16, 44)} {chance.Next(-22, -6)}",
+                Palette.Of(0xFFF2DC).WithAlpha((byte)chance.Next(70, 150)),
+                1.6f
+            );
         }
 
         canvas.Restore();
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(52, -40, 5), (60, -26, 3),
-            (-54, 44, 4)]) canvas.Ball(x, y, size, foot);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(52, -40, 5), (60, -26, 3), (-54, 44, 4)])
+            canvas.Ball(x, y, size, foot);
     }
 }

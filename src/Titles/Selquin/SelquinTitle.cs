@@ -10,7 +10,11 @@ namespace SlotModule;
 sealed class SelquinTitle : SlotTitle
 {
     static readonly (char Letter, uint Color, string Voice)[] Dragons =
-        [('D', 0xFF5A2E, "red dragon"), ('H', 0x4AB0FF, "blue dragon"), ('L', 0xFFC83A, "gold dragon")];
+    [
+        ('D', 0xFF5A2E, "red dragon"),
+        ('H', 0x4AB0FF, "blue dragon"),
+        ('L', 0xFFC83A, "gold dragon"),
+    ];
 
     public override SlotSheet Sheet => SelquinSheet.Sheet;
 
@@ -32,21 +36,41 @@ sealed class SelquinTitle : SlotTitle
 
         var fire = SelquinShows.BuildFire(parts);
         Flight.Add<FireBallExplosion>(parts.EffectPool, ScatterLaunchPlayer.Spark, SelquinShows.Ember(40), BurstStyles.Trail);
-        Flight.Add<FireBallChangeWild>(parts.EffectPool, ChangeWildPlayer.FireBall, SelquinShows.Ember(84),
-            BurstStyles.Trail with { Size = 42,
-            Life = 0.8f });
+        Flight.Add<FireBallChangeWild>(
+            parts.EffectPool,
+            ChangeWildPlayer.FireBall,
+            SelquinShows.Ember(84),
+            BurstStyles.Trail with
+            {
+                Size = 42,
+                Life = 0.8f,
+            }
+        );
         var sparks = item.Add(new ScatterLaunchPlayer { _FirePos = fire, _EffectRoot = above });
-        var embers = item.Add(new ChangeWildPlayer { FireFrame = fire, Sparks = sparks, _EffectRoot = above,
-            _SpawnPos = [.. fire.Coals.Select(static coal => coal.Owner)] });
+        var embers = item.Add(
+            new ChangeWildPlayer
+            {
+                FireFrame = fire,
+                Sparks = sparks,
+                _EffectRoot = above,
+                _SpawnPos = [.. fire.Coals.Select(static coal => coal.Owner)],
+            }
+        );
         Say(sparks._OnLaunch, "spark");
         Say(embers._OnFlare, "swarm");
         Say(embers._OnLaunch, "ember");
         Say(embers._OnLand, "land");
 
         Effects.Add(parts.EffectPool, SelquinChangePlayer.SelquinChange, SelquinShows.Leap);
-        var change = item.Add(new SelquinChangePlayer { _EffectRoot = above, SQNChangeAudioSource = source,
-            Leap = sounds.Own["leap"],
-            _DragonLookAudioClip = [sounds.Own["red dragon"], sounds.Own["blue dragon"], sounds.Own["gold dragon"]] });
+        var change = item.Add(
+            new SelquinChangePlayer
+            {
+                _EffectRoot = above,
+                SQNChangeAudioSource = source,
+                Leap = sounds.Own["leap"],
+                _DragonLookAudioClip = [sounds.Own["red dragon"], sounds.Own["blue dragon"], sounds.Own["gold dragon"]],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(embers);
         parts.Chain.Before<WindowChangePlayer>(change);
 
@@ -55,18 +79,33 @@ sealed class SelquinTitle : SlotTitle
         Say(logo._OnDragonLogo, "swarm");
         parts.WhileTurning(logo);
         parts.Spin._OnStart.To(logo, static (l, response) => l.CheckSelquin(response));
-        parts.Bridge.OnSpinPlayerSkip.To(logo, static (l, hurries) => { if (hurries) l.CheckSQNSkip(); });
+        parts.Bridge.OnSpinPlayerSkip.To(logo, static (l, hurries) =>
+        {
+            if (hurries)
+                l.CheckSQNSkip();
+        });
 
         var whole = item.Add(new SQNKindOfKindPayResultPlayer { Show = parts.Window.Show });
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
-        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }),
-            sounds.LargeWin, sounds.LargeWin);
-        parts.Chain.Replace<KindOfKindEffectControl>(item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, Clip = sounds.LargeWin }));
+        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), sounds.LargeWin, sounds.LargeWin);
+        parts.Chain.Replace<KindOfKindEffectControl>(
+            item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, Clip = sounds.LargeWin })
+        );
         var wins = new SQNWinPlayer
         {
             _EffectRoot = above,
-            Sounds = new() { _WinCountAudios = [new(5, sounds.Own["land"])], _SortDescends = new() { _theSmallestPrizeCount = 3,
-                _SymbolAudios = [.. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice]))] } },
+            Sounds = new()
+            {
+                _WinCountAudios = [new(5, sounds.Own["land"])],
+                _SortDescends = new()
+                {
+                    _theSmallestPrizeCount = 3,
+                    _SymbolAudios =
+                    [
+                        .. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice])),
+                    ],
+                },
+            },
         };
         parts.ShowWinsBy(wins);
         AddDrum(parts, item);
@@ -83,8 +122,14 @@ sealed class SelquinTitle : SlotTitle
     }
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>
-    static void JoinFire(SlotParts parts, SceneObject item, FireFrame fire, ScatterLaunchPlayer sparks,
-        ChangeWildPlayer embers, SelquinLogoPlayer logo)
+    static void JoinFire(
+        SlotParts parts,
+        SceneObject item,
+        FireFrame fire,
+        ScatterLaunchPlayer sparks,
+        ChangeWildPlayer embers,
+        SelquinLogoPlayer logo
+    )
     {
         var fires = item.Add(new SelquinFires());
         fires.Join(parts);
@@ -104,30 +149,39 @@ sealed class SelquinTitle : SlotTitle
     {
         var drum = parts.Scene.Child("Drum").At(0, -20, 460, 190);
         drum.Draw(Look.Get("Selquin drum", static () => new Sprite(460, 190, static canvas =>
-        {
-            var area = SKRect.Create(460, 190);
-            canvas.Glow(SKRect.Create(0, 10, 460, 190), 90, SKColors.Black.WithAlpha(170), 10);
-            canvas.FillDown(area, 92, SelquinSymbols.Red);
-            canvas.FillDown(SKRect.Inflate(area, -14, -14), 80, Palette.Of(0xFFF4DC), Palette.Of(0xE8B880));
-            for (var i = 0; i < 28; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28);
-                canvas.Ball(230 + Math.Clamp(cos * 260, -216, 216), 95 + sin * 88 * (Math.Abs(cos) > 0.83f ? 0.8f : 1),
-                    4.5f, Palette.Of(0xFFD65A));
-            }
-        })
-        { Margin = 22 }));
+                {
+                    var area = SKRect.Create(460, 190);
+                    canvas.Glow(SKRect.Create(0, 10, 460, 190), 90, SKColors.Black.WithAlpha(170), 10);
+                    canvas.FillDown(area, 92, SelquinSymbols.Red);
+                    canvas.FillDown(SKRect.Inflate(area, -14, -14), 80, Palette.Of(0xFFF4DC), Palette.Of(0xE8B880));
+                    for (var i = 0; i < 28; i++)
+                    {
+                        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28);
+                        canvas.Ball(
+                            230 + Math.Clamp(cos * 260, -216, 216),
+                            95 + sin * 88 * (Math.Abs(cos) > 0.83f ? 0.8f : 1),
+                            4.5f,
+                            Palette.Of(0xFFD65A)
+                        );
+                    }
+                }) { Margin = 22 }));
         drum.Add(new Group { Layer = SlotWindow.ShowLayer });
         var amount = drum.Child("Amount").At(0, 0, 400, 110).Write("", Styles.Golden.Sized(70));
         var counter = amount.Owner.Add(new SQNDoubleCounter());
         counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         drum.Active = false;
         var sounds = parts.Theme.Sounds.Own;
-        parts.Chain.After<SQNWinPlayer>(item.Add(new SQNHighScoreEffectPlayer
-        {
-            Drum = drum, Counter = counter, ScoreAudioClip = [sounds["tick"], sounds["counted"]],
-            ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-        }));
+        parts.Chain.After<SQNWinPlayer>(
+            item.Add(
+                new SQNHighScoreEffectPlayer
+                {
+                    Drum = drum,
+                    Counter = counter,
+                    ScoreAudioClip = [sounds["tick"], sounds["counted"]],
+                    ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                }
+            )
+        );
     }
 
     static SlotModule_SymbolRank RankOf(char letter) =>

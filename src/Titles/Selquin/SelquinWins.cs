@@ -58,7 +58,8 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex > 0 && response.CurrentScore > 0 && response.CurrentScore < Most * response.Bet
-            ? Count(response.CurrentScore) : null;
+            ? Count(response.CurrentScore)
+            : null;
 
     IEnumerator<Wait> Count(double won)
     {

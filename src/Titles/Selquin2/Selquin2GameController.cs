@@ -15,7 +15,9 @@ public sealed record Selquin2GameParameter(int[] SpSymbolIndex, (int Min, int Ma
 /// </summary>
 public sealed class Selquin2GameController : MonoSingleton<Selquin2GameController>
 {
-    public const string Fire1 = "Fire1", Fire2 = "Fire2", End = "End";
+    public const string Fire1 = "Fire1",
+        Fire2 = "Fire2",
+        End = "End";
 
     readonly RoutineSlot _jackpots;
     int _scatterCount;
@@ -51,13 +53,15 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public void SetLock()
     {
-        for (var i = 0; i < _locks.Length; i++) _locks[i].Active = i >= Open;
+        for (var i = 0; i < _locks.Length; i++)
+            _locks[i].Active = i >= Open;
     }
 
     /// <summary>The smallest lid is open first.</summary>
     public void SetRedeemStatus()
     {
-        for (var i = 0; i < _redeemItems.Length; i++) _redeemItems[i].IsOpen = i >= _redeemItems.Length - Open;
+        for (var i = 0; i < _redeemItems.Length; i++)
+            _redeemItems[i].IsOpen = i >= _redeemItems.Length - Open;
     }
 
     /// <param name="index">A cell, reel by reel.</param>
@@ -75,12 +79,14 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void SetCollectJpScore(double[] currentJpScore)
     {
         _jackpots.Stop();
-        foreach (var (jar, score) in _collectItems.Zip(currentJpScore)) jar.SetJpScore(score);
+        foreach (var (jar, score) in _collectItems.Zip(currentJpScore))
+            jar.SetJpScore(score);
     }
 
     public void SetCollectBarValue(int[] currentValue)
     {
-        foreach (var (jar, value) in _collectItems.Zip(currentValue)) jar.SetCurrentValueDirectly(value);
+        foreach (var (jar, value) in _collectItems.Zip(currentValue))
+            jar.SetCurrentValueDirectly(value);
     }
 
     /// <param name="winType">A place on the shelves.</param>
@@ -94,8 +100,10 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void ScatterAddCount()
     {
         _scatterCount++;
-        if (_scatterCount >= _FireBallCountCondition[1]) _DragonBall.Trigger(Fire2);
-        else if (_scatterCount >= _FireBallCountCondition[0]) _DragonBall.Trigger(Fire1);
+        if (_scatterCount >= _FireBallCountCondition[1])
+            _DragonBall.Trigger(Fire2);
+        else if (_scatterCount >= _FireBallCountCondition[0])
+            _DragonBall.Trigger(Fire1);
     }
 
     public void ResetScatterCount()

@@ -15,14 +15,17 @@ public sealed class Selquin2FirePlayer : Component
     /// <summary>The ember.</summary>
     public required SceneObject _EndRoot { get; init; }
 
-    public readonly SceneEvent _OnAudio = new(), _OnScatterFireStop = new();
+    public readonly SceneEvent _OnAudio = new(),
+        _OnScatterFireStop = new();
 
     /// <summary>A reel has stopped.</summary>
     public void PlayHint(int place)
     {
         foreach (var (row, symbol) in SlotsMachine.Instance.SlotModule_Reels[place].GetWindowSymbols().Index())
-            if (symbol.Rank == SlotModule_SymbolRank.ScatterA
-                && Selquin2GameController.IsCanWin(place * SlotsMachine.Instance.SlotModule_WindowRowCount + row))
+            if (
+                symbol.Rank == SlotModule_SymbolRank.ScatterA
+                && Selquin2GameController.IsCanWin(place * SlotsMachine.Instance.SlotModule_WindowRowCount + row)
+            )
                 Run(FlyToEmber(symbol.Owner));
     }
 
@@ -46,21 +49,21 @@ public sealed class Selquin2FirePlayer : Component
 /// </summary>
 public sealed class Selquin2ChangePlayer : SymbolModifier
 {
-    public const string Glaze = "Glaze", Crown = "Crown";
+    public const string Glaze = "Glaze",
+        Crown = "Crown";
 
     public Selquin2ChangePlayer() =>
-        (SchemeType, _EffectName, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, Glaze, true,
-            0.05f, 0.05f);
+        (SchemeType, _EffectName, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, Glaze, true, 0.05f, 0.05f);
 
-    protected override (SlotModule_SymbolRank Rank,
-        string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         (response.Becomes(cell), Selquin2SpData.Read(response.sp).change_pos[cell] > 1 ? Crown : Glaze);
 }
 
 /// <summary>Tells when ware has cooled down, and when a lid has come to lie on it.</summary>
 public sealed class Selquin2AnimationEvents : Component
 {
-    public readonly SceneEvent _OnNormal = new(), _OnSp = new();
+    public readonly SceneEvent _OnNormal = new(),
+        _OnSp = new();
 
     public void NormalAudioPlay() => _OnNormal.Raise();
 
@@ -79,22 +82,29 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     public required AudioClip Fanfare { get; init; }
 
-    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>A lid pays; a jar is full; a jar cools down, because it was not filled.</summary>
-    public readonly SceneEvent _OnLid = new(), _OnFull = new(), _OnNotFull = new();
+    public readonly SceneEvent _OnLid = new(),
+        _OnFull = new(),
+        _OnNotFull = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && Selquin2SpData.Read(response.sp) is { change_obj: > 0 } data
-            ? Pay(response, data) : null;
+        response.DllIndex > 0 && Selquin2SpData.Read(response.sp) is { change_obj: > 0 } data ? Pay(response, data) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
         Controller.SetCollectJpScore(data.jp_cur_score);
-        if (data.crown_win > 0) yield return Wait.For(PayLid(response, data));
+        if (data.crown_win > 0)
+            yield return Wait.For(PayLid(response, data));
         var jar = Controller._collectItems[data.change_obj - 1];
         yield return Wait.For(Collect(jar, data.change_pos));
-        if (data.jp_win > 0) yield return Wait.For(PayJar(response, data, jar));
+        if (data.jp_win > 0)
+            yield return Wait.For(PayJar(response, data, jar));
         else if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
         {
             _OnNotFull.Raise();
@@ -123,7 +133,8 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     {
         for (var cell = 0; cell < cells.Length; cell++)
         {
-            if (cells[cell] == 0) continue;
+            if (cells[cell] == 0)
+                continue;
             _flying++;
             Run(Fill(jar, cell));
             yield return Wait.Seconds(0.07);
@@ -145,8 +156,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         Controller.PlayCollectWinAni(data.jp_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, jar.Owner, _effectRoot).Play();
         yield return Wait.Seconds(1);
-        if (_effects.Take(WinEffects.Banner, _effectRoot,
-            Machine.SlotModule_SymbolIdentities[jar.Rank].Sprite) is KindOfKindEffect banner)
+        if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[jar.Rank].Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score, banner.AudioSource.Clip) = ("selquin2.full", data.jp_win, Fanfare);
             _effects.Play(banner);
@@ -155,7 +165,6 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         Win(response, data.jp_win);
         yield return Wait.Until(() => _effects.AreOver);
         Controller.PlayCollectWinAni(data.jp_type - 1, false);
-        jar.SetCurrentValue(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? 0
-            : data.jp_obj_count[data.jp_type - 1]);
+        jar.SetCurrentValue(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? 0 : data.jp_obj_count[data.jp_type - 1]);
     }
 }

@@ -13,12 +13,16 @@ sealed class Selquin2Title : SlotTitle
 
     static readonly Controller Guarding = new Controller()
         .State("Rest", new Clip(4, loops: true).Move("Dragon", Motions.Swing(2)).Move("Light", Motions.Pulse(0.1f)))
-        .State(Selquin2GameController.Fire1, new Clip(1.4f, loops: true).Move("Dragon", Motions.Swing(4)).Move("Light",
-            Motions.Pulse(0.3f)))
-        .State(Selquin2GameController.Fire2, new Clip(0.6f, loops: true).Move("Dragon", Motions.Shake(4)).Move("Light",
-            Motions.Scale(1.3f, 1.7f, Eases.Hump)))
+        .State(
+            Selquin2GameController.Fire1,
+            new Clip(1.4f, loops: true).Move("Dragon", Motions.Swing(4)).Move("Light", Motions.Pulse(0.3f))
+        )
+        .State(
+            Selquin2GameController.Fire2,
+            new Clip(0.6f, loops: true).Move("Dragon", Motions.Shake(4)).Move("Light", Motions.Scale(1.3f, 1.7f, Eases.Hump))
+        )
         .On(Selquin2GameController.Fire1, to: Selquin2GameController.Fire1)
-            .On(Selquin2GameController.Fire2, to: Selquin2GameController.Fire2)
+        .On(Selquin2GameController.Fire2, to: Selquin2GameController.Fire2)
         .On(Selquin2GameController.End, to: "Rest");
 
     public override SlotSheet Sheet => Selquin2Sheet.Sheet;
@@ -35,20 +39,27 @@ sealed class Selquin2Title : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        var (item, sounds, above) = (parts.Scene.Child("Workshop").Fill(), parts.Theme.Sounds,
-            parts.Window.Show.EffectRoot);
+        var (item, sounds, above) = (parts.Scene.Child("Workshop").Fill(), parts.Theme.Sounds, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
 
         var (ember, guard) = Guard(item);
-        var controller = item.Add(new Selquin2GameController { _collectItems = Jars(item), _redeemItems = Lids(item),
-            _locks = Locks(parts), _DragonBall = guard });
+        var controller = item.Add(
+            new Selquin2GameController
+            {
+                _collectItems = Jars(item),
+                _redeemItems = Lids(item),
+                _locks = Locks(parts),
+                _DragonBall = guard,
+            }
+        );
         parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
             bets.OnBet.To(controller, static (c, _) => c.ChangeSubLevel());
         if (parts.IsFreeGame)
-            parts.Reconnect.LastRollEvent.To(item.Add(new Selquin2GameData { Controller = controller }),
-                static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
+            parts.Reconnect.LastRollEvent.To(item.Add(new Selquin2GameData { Controller = controller }), static (d, lastRoll) =>
+                d.ReconnectInitJpCount(lastRoll)
+            );
 
         Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
         var fires = item.Add(new Selquin2FirePlayer { _EffectRoot = above, _EndRoot = ember });
@@ -79,8 +90,15 @@ sealed class Selquin2Title : SlotTitle
             breath.Play();
         });
 
-        var pay = item.Add(new Selquin2SpecialPayResultPlayer { Controller = controller, Fires = fires,
-            Fanfare = sounds.BigWins[1], _effectRoot = above });
+        var pay = item.Add(
+            new Selquin2SpecialPayResultPlayer
+            {
+                Controller = controller,
+                Fires = fires,
+                Fanfare = sounds.BigWins[1],
+                _effectRoot = above,
+            }
+        );
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
         Say(pay._OnLid, "lid");
         Say(pay._OnFull, "full");
@@ -91,16 +109,28 @@ sealed class Selquin2Title : SlotTitle
     static Selquin2CollectItem[] Jars(SceneObject item)
     {
         var ranks = RandEngineProxy.RanksOf(Selquin2Sheet.Sheet);
-        return [.. Selquin2Sheet.Ware.Select((letter, place) =>
-        {
-            var (x, y) = (-573 + place % 2 * 116, 360 + 54 - Selquin2Workshop.Shelves[place / 2]);
-            return Selquin2CollectItem.Build(item.Child($"Jar {letter}").At(x, y, 112, 108), letter,
-                ranks[Selquin2Sheet.Sheet.NumberOf(letter) - 1]);
-        })];
+        return
+        [
+            .. Selquin2Sheet.Ware.Select(
+                (letter, place) =>
+                {
+                    var (x, y) = (-573 + place % 2 * 116, 360 + 54 - Selquin2Workshop.Shelves[place / 2]);
+                    return Selquin2CollectItem.Build(
+                        item.Child($"Jar {letter}").At(x, y, 112, 108),
+                        letter,
+                        ranks[Selquin2Sheet.Sheet.NumberOf(letter) - 1]
+                    );
+                }
+            ),
+        ];
     }
 
-    static Selquin2RedeemItem[] Lids(SceneObject item) => [.. Selquin2Sheet.Lids.Select((times, place) =>
-        Selquin2RedeemItem.Build(item.Child($"Lid {times}").At(460, -62 - place * 50, 112, 44), times))];
+    static Selquin2RedeemItem[] Lids(SceneObject item) =>
+        [
+            .. Selquin2Sheet.Lids.Select(
+                (times, place) => Selquin2RedeemItem.Build(item.Child($"Lid {times}").At(460, -62 - place * 50, 112, 44), times)
+            ),
+        ];
 
     /// <summary>
     /// A gilded edge around each place where a lid can lie, and a lock on those that the bet leaves closed.
@@ -108,20 +138,36 @@ sealed class Selquin2Title : SlotTitle
     static SceneObject[] Locks(SlotParts parts)
     {
         var reels = parts.Window.Owner.FindObject("Reels")!;
-        return [.. Selquin2Sheet.LidCells.Select(cell =>
-        {
-            var reel = parts.Machine.SlotModule_Reels[cell % Selquin2Sheet.Sheet.Reels].Owner;
-            var place = reels.Child("Lid place").At(reel.AnchoredPosition.X,
-                ((Selquin2Sheet.Sheet.Rows - 1) / 2f - cell / Selquin2Sheet.Sheet.Reels) * SlotTheme.Cell.Y,
-                SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 6);
-            place.Draw(Look.Get("Selquin2 lid place", static () => new Sprite(SlotTheme.Cell.X - 6,
-                SlotTheme.Cell.Y - 6, static canvas =>
-                canvas.Line(SKRect.Create(3, 3, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12), 14,
-                    Selquin2Symbols.Gilt[1].WithAlpha(190), 4))));
-            var padlock = place.Child("Lock").At(56, 50, 44, 44);
-            padlock.Emoji("🔒", 0, 0, 34, shadow: true);
-            return padlock;
-        })];
+        return
+        [
+            .. Selquin2Sheet.LidCells.Select(cell =>
+            {
+                var reel = parts.Machine.SlotModule_Reels[cell % Selquin2Sheet.Sheet.Reels].Owner;
+                var place = reels
+                    .Child("Lid place")
+                    .At(
+                        reel.AnchoredPosition.X,
+                        ((Selquin2Sheet.Sheet.Rows - 1) / 2f - cell / Selquin2Sheet.Sheet.Reels) * SlotTheme.Cell.Y,
+                        SlotTheme.Cell.X - 6,
+                        SlotTheme.Cell.Y - 6
+                    );
+                place.Draw(
+                    Look.Get("Selquin2 lid place", static () =>
+                        new Sprite(SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 6, static canvas =>
+                            canvas.Line(
+                                SKRect.Create(3, 3, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12),
+                                14,
+                                Selquin2Symbols.Gilt[1].WithAlpha(190),
+                                4
+                            )
+                        )
+                    )
+                );
+                var padlock = place.Child("Lock").At(56, 50, 44, 44);
+                padlock.Emoji("🔒", 0, 0, 34, shadow: true);
+                return padlock;
+            }),
+        ];
     }
 
     /// <summary>The dragon in the mouth of the kiln, and the ember that he lies around.</summary>
@@ -130,31 +176,43 @@ sealed class Selquin2Title : SlotTitle
         var place = item.Child("Guard").At(524, 90, 190, 190);
         var light = place.Child("Light").At(0, -10, 330, 330).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Selquin2Symbols.Ember);
-        place.Child("Dragon").Fill().Draw(Look.Get("Selquin2 guard", static () => Painting.Small(190, static canvas =>
-            canvas.Thing(0, 0, 0.84f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Dragon))));
+        place
+            .Child("Dragon")
+            .Fill()
+            .Draw(
+                Look.Get("Selquin2 guard", static () =>
+                    Painting.Small(190, static canvas => canvas.Thing(0, 0, 0.84f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Dragon))
+                )
+            );
         return (place.Child("Ember").At(-4, -12, 50, 50), place.Add(new StateMachine { Controller = Guarding }));
     }
 
     static Sprite Spark => Look.Get("Selquin2 spark", static () => new Sprite(54, 54, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(7, 7, 40, 40), 20, Selquin2Symbols.Ember, 7);
-        canvas.Ball(27, 27, 12, Palette.Of(0xFFC04A));
-        canvas.Glow(SKRect.Create(20, 19, 12, 12), 6, SKColors.White, 3);
-    }));
+            {
+                canvas.Glow(SKRect.Create(7, 7, 40, 40), 20, Selquin2Symbols.Ember, 7);
+                canvas.Ball(27, 27, 12, Palette.Of(0xFFC04A));
+                canvas.Glow(SKRect.Create(20, 19, 12, 12), 6, SKColors.White, 3);
+            }));
 
     /// <summary>Too much for one frame: they are painted before the dragon first breathes.</summary>
     static Sprite Flames => Look.Get("Selquin2 flames", static () => new Sprite(940, 640, static canvas =>
-    {
-        using (var shader = SKShader.CreateLinearGradient(new SKPoint(560, 0), new SKPoint(940, 0),
-            [Palette.Of(0xFFB02A), Palette.Of(0xFF6A10).WithAlpha(200), Palette.Of(0xFF6A10).WithAlpha(0)],
-                SKShaderTileMode.Clamp))
-        using (var paint = new SKPaint { Shader = shader })
-            canvas.DrawRect(612, 0, 328, 640, paint);
-        canvas.Translate(620, 0);
-        canvas.RotateDegrees(-90);
-        canvas.Translate(-640, 0);
-        for (var i = 0; i < 6; i++) canvas.Fire(60 + i * 104, 0, 190, 420 + i * 37 % 120, i + 3);
-    }));
+            {
+                using (
+                    var shader = SKShader.CreateLinearGradient(
+                        new SKPoint(560, 0),
+                        new SKPoint(940, 0),
+                        [Palette.Of(0xFFB02A), Palette.Of(0xFF6A10).WithAlpha(200), Palette.Of(0xFF6A10).WithAlpha(0)],
+                        SKShaderTileMode.Clamp
+                    )
+                )
+                using (var paint = new SKPaint { Shader = shader })
+                    canvas.DrawRect(612, 0, 328, 640, paint);
+                canvas.Translate(620, 0);
+                canvas.RotateDegrees(-90);
+                canvas.Translate(-640, 0);
+                for (var i = 0; i < 6; i++)
+                    canvas.Fire(60 + i * 104, 0, 190, 420 + i * 37 % 120, i + 3);
+            }));
 
     /// <summary>A wave of fire from the kiln over the whole window.</summary>
     static void Breathe(SceneObject item, Sprite flames)
@@ -165,32 +223,48 @@ sealed class Selquin2Title : SlotTitle
         var light = inside.Child("Light").At(0, 0, 1100, 900).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Selquin2Symbols.Ember);
         inside.Child("Flames").At(0, 0, 940, 640).Draw(flames);
-        item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.8f)
-            .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
-                .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)
-            .At<AnimationEffect>(0.9f, static breath => breath.AnimationEnd())));
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(
+                new Clip(1.8f)
+                    .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
+                    .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)
+                    .At<AnimationEffect>(0.9f, static breath => breath.AnimationEnd())
+            )
+        );
     }
 
     /// <summary>A cell glows as if it stood in the kiln, and cools down as ware.</summary>
     static Selquin2AnimationEvents Fire(SceneObject item, bool hasLid)
     {
         item.Size = SlotTheme.Cell;
-        item.Child("Heat").Fill(4, 4, 4, 4)
-            .Draw(Look.Get("Selquin2 heat", static () => new Sprite(154, 142, static canvas =>
-            canvas.FillDown(SKRect.Create(154, 142), 14, Palette.Of(0xFFF4B0), Palette.Of(0xFFA03A),
-                Selquin2Symbols.Ember))));
+        item.Child("Heat")
+            .Fill(4, 4, 4, 4)
+            .Draw(
+                Look.Get("Selquin2 heat", static () =>
+                    new Sprite(154, 142, static canvas =>
+                        canvas.FillDown(SKRect.Create(154, 142), 14, Palette.Of(0xFFF4B0), Palette.Of(0xFFA03A), Selquin2Symbols.Ember)
+                    )
+                )
+            );
         item.Add(new SymbolPicture { Image = item.Child("Ware").Fill().Add(new Image { KeepsShape = true }) });
-        var clip = new Clip(hasLid ? 1.7f : 1).Move("Heat", Motions.Fade(1, 0), 0.25f, 0.6f)
+        var clip = new Clip(hasLid ? 1.7f : 1)
+            .Move("Heat", Motions.Fade(1, 0), 0.25f, 0.6f)
             .Move("Ware", Motions.Pop(0.6f), 0, 0.4f)
             .At<Selquin2AnimationEvents>(0.05f, static cues => cues.NormalAudioPlay());
         var events = item.Add(new Selquin2AnimationEvents());
         if (hasLid)
         {
-            item.Child("Lid").At(0, 40, 150, 110)
-                .Draw(Look.Get("Selquin2 crown", static () => new Sprite(150, 110, static canvas =>
-                canvas.Thing(75, 66, 1, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid))));
+            item.Child("Lid")
+                .At(0, 40, 150, 110)
+                .Draw(
+                    Look.Get("Selquin2 crown", static () =>
+                        new Sprite(150, 110, static canvas => canvas.Thing(75, 66, 1, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid))
+                    )
+                );
             item.Child("Sparks").At(0, 40).Add(new Burst(BurstStyles.Sparks));
-            clip.Move("Lid", Motions.Bounce(260), 0.2f, 0.7f).At(0.55f, ReelEffect.Burst)
+            clip.Move("Lid", Motions.Bounce(260), 0.2f, 0.7f)
+                .At(0.55f, ReelEffect.Burst)
                 .At<Selquin2AnimationEvents>(0.56f, static cues => cues.SpAudioPlay());
         }
 

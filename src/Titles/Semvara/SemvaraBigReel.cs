@@ -1,11 +1,16 @@
 namespace SlotModule;
 
-public enum BigReelType { ThreexThree, ThreexFour }
+public enum BigReelType
+{
+    ThreexThree,
+    ThreexFour,
+}
 
 /// <summary>A large door over three or four reels, and the huge symbol behind it.</summary>
 public sealed class Semvara_BigReelPlayer : Component
 {
-    const double FallTime = 0.55, OpenTime = 0.7;
+    const double FallTime = 0.55,
+        OpenTime = 0.7;
 
     int _SpinIndex;
 
@@ -32,7 +37,14 @@ public sealed class Semvara_BigReelPlayer : Component
         }
 
         door.Active = false;
-        var player = door.Add(new Semvara_BigReelPlayer { bigReelType = type, BigSymbol = block, Door = door });
+        var player = door.Add(
+            new Semvara_BigReelPlayer
+            {
+                bigReelType = type,
+                BigSymbol = block,
+                Door = door,
+            }
+        );
         parts.Spin._OutReelStartSpin.To(player, static (p, _) => p.StartSpin());
         return player;
     }
@@ -46,7 +58,8 @@ public sealed class Semvara_BigReelPlayer : Component
             BigSymbol.Leave();
         }
 
-        if (_SpinIndex >= SlotsMachine.Instance.SlotModule_ReelCount) _SpinIndex = 0;
+        if (_SpinIndex >= SlotsMachine.Instance.SlotModule_ReelCount)
+            _SpinIndex = 0;
     }
 
     /// <summary>Falls shut over the reels.</summary>
@@ -55,17 +68,20 @@ public sealed class Semvara_BigReelPlayer : Component
         BigSymbol.PlaceOver(firstReel);
         Door.AnchoredPosition = BigSymbol.Owner.AnchoredPosition;
         Door.Active = true;
-        foreach (var leaf in Door.Children) leaf.LocalScale = Vector3.One;
+        foreach (var leaf in Door.Children)
+            leaf.LocalScale = Vector3.One;
         return Motions.Bounce(BigSymbol.Owner.Size.Y * 1.1f).Over(Door, FallTime);
     }
 
     public IEnumerator<Wait> Open()
     {
-        if (!IsClosed) yield break;
+        if (!IsClosed)
+            yield break;
         yield return Wait.For(Motions.Over(OpenTime, share =>
-        {
-            foreach (var leaf in Door.Children) leaf.LocalScale = new Vector3(MathF.Cos(share * MathF.PI / 2), 1, 1);
-        }));
+            {
+                foreach (var leaf in Door.Children)
+                    leaf.LocalScale = new Vector3(MathF.Cos(share * MathF.PI / 2), 1, 1);
+            }));
         Door.Active = false;
     }
 }

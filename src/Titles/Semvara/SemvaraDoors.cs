@@ -7,15 +7,21 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
     bool _IsDoorHintStop;
 
     /// <summary>For a window that is worth waiting for, and for any other.</summary>
-    public string NormalOpenEffectName = "", FastOpenEffectName = "";
+    public string NormalOpenEffectName = "",
+        FastOpenEffectName = "";
 
-    public float _Speed = 2, _SlowSpeed = 1;
+    public float _Speed = 2,
+        _SlowSpeed = 1;
 
     public required AudioClip FastOpenAudio { get; init; }
 
     public required AudioClip NormalOpenAudio { get; init; }
 
-    public required SceneObject _effectRoot { get => _doors.Root!; init => _doors.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _doors.Root!;
+        init => _doors.Root = value;
+    }
 
     public required Semvara_BigReelPlayer[] BigDoors { get; init; }
 
@@ -32,15 +38,21 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
     /// <summary>Shows what was behind the doors.</summary>
     public static void DllChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
-        if (response.SCRIPT_DATA_ST.Length < 2) return;
-        foreach (var (symbol, rank) in Machine.SlotModule_GetWindowSymbols()
-            .Zip(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[1].symbol)))
-            if (symbol.Rank != rank) symbol.Rank = rank;
+        if (response.SCRIPT_DATA_ST.Length < 2)
+            return;
+        foreach (
+            var (symbol, rank) in Machine
+                .SlotModule_GetWindowSymbols()
+                .Zip(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[1].symbol))
+        )
+            if (symbol.Rank != rank)
+                symbol.Rank = rank;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && response.HasMoreScripts
-            && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)) ? Open(response) : null;
+        response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand))
+            ? Open(response)
+            : null;
 
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
@@ -53,8 +65,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
-            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner,
-                behind) is not { } door) continue;
+            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
+                continue;
             (door as MachineEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
             door.OnAnimationEnd.Add(() => isOpen = true);
             _doors.Play(door, cell);
@@ -63,7 +75,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         yield return Wait.Until(() => isOpen || _doors.AreOver || Machine.Skip);
         DllChangeWindowSymbol(response);
         OnStart.Raise(response);
-        if (Array.Find(BigDoors, static door => door.IsClosed) is { } large) yield return Wait.For(large.Open());
+        if (Array.Find(BigDoors, static door => door.IsClosed) is { } large)
+            yield return Wait.For(large.Open());
         yield return Wait.Until(() => _doors.AreOver || Machine.Skip);
         _doors.EndAll();
     }
@@ -75,7 +88,8 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     const int Many = 4;
 
     /// <summary>Doors stir, and lie still again.</summary>
-    public readonly SceneEvent OnHint = new(), OnHintStop = new();
+    public readonly SceneEvent OnHint = new(),
+        OnHintStop = new();
 
     int[] reelDoor = [];
 
@@ -88,11 +102,13 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
         var (listens, full) = (base.CheckReelListen(response), 0);
-        if (reelDoor.Count(static door => door > 0) < Many) return listens;
+        if (reelDoor.Count(static door => door > 0) < Many)
+            return listens;
         foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
         {
             listens[place] |= full >= Many;
-            if (Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five)) full++;
+            if (Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five))
+                full++;
         }
 
         return listens;
@@ -102,9 +118,11 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public void PlayHintEffect(int orderIndex)
     {
         var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
-        if (reelDoor.ElementAtOrDefault(reel.Place) != 1) return;
+        if (reelDoor.ElementAtOrDefault(reel.Place) != 1)
+            return;
         OnHint.Raise();
-        foreach (var symbol in reel.GetWindowSymbols()) symbol.PlayHintEffect();
+        foreach (var symbol in reel.GetWindowSymbols())
+            symbol.PlayHintEffect();
     }
 
     public void CheckHintStop() => Run(AwaitHints());
@@ -130,20 +148,24 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
     public ReelListenPlayer? reelListenPlayer { get; init; }
 
     /// <summary>With the reel.</summary>
-    public readonly IntEvent _Normal = new(), _NormalSpecial = new(), _Special = new();
+    public readonly IntEvent _Normal = new(),
+        _NormalSpecial = new(),
+        _Special = new();
 
     public bool IsSpecialIng { get; set; }
 
     public void CheckSpecial(SlotModule_SlotsResponse response)
     {
-        if (response.Columns(_Scheme).Length > Most) IsSpecialIng = true;
+        if (response.Columns(_Scheme).Length > Most)
+            IsSpecialIng = true;
     }
 
     public void SkipAudio(int reel)
     {
-        if (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other =>
-            other.IsSpin) <= Most) _Special.Raise(reel);
-        else (reelListenPlayer is null or { CanSkipStopSpin: true } ? _Normal : _NormalSpecial).Raise(reel);
+        if (IsSpecialIng && SlotsMachine.Instance.SlotModule_Reels.Count(static other => other.IsSpin) <= Most)
+            _Special.Raise(reel);
+        else
+            (reelListenPlayer is null or { CanSkipStopSpin: true } ? _Normal : _NormalSpecial).Raise(reel);
     }
 
     public void ResetBool() => IsSpecialIng = false;
@@ -154,8 +176,8 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 /// <summary>Lets the doors' hints end before a window is paid all of whose cells have won.</summary>
 public sealed class Semvara_WaitHintEffect : SpinStep
 {
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Score)
-        && !SpinPlayer.GetAnimationEffect() ? Await() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Score) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
 
     static IEnumerator<Wait> Await()
     {
@@ -184,9 +206,13 @@ public sealed class Semvara_NoFlawPlayer : Component
     /// <summary>What the scatters have won is about to be shown.</summary>
     public void WinPlayerToReelIndex()
     {
-        if (GameProxy.Instance.ShownResponse is not { } response
-            || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)) return;
-        foreach (var reel in Machine.SlotModule_Reels) CheckWinSymbol(reel.OrderIndex);
+        if (
+            GameProxy.Instance.ShownResponse is not { } response
+            || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)
+        )
+            return;
+        foreach (var reel in Machine.SlotModule_Reels)
+            CheckWinSymbol(reel.OrderIndex);
     }
 
     /// <summary>Guards a reel until no effect is left.</summary>
@@ -197,9 +223,9 @@ public sealed class Semvara_NoFlawPlayer : Component
 
     IEnumerator<Wait> Shrink(int orderIndex, Wait end)
     {
-        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols()
-            .Where(symbol => symbol.Rank == _rank)];
-        if (symbols.Length == 0) yield break;
+        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _rank)];
+        if (symbols.Length == 0)
+            yield break;
         Resize(symbols, false);
         yield return end;
         Resize(symbols, true);

@@ -5,20 +5,27 @@ namespace SlotModule;
 /// <param name="_SpecialMechanismWildEffect">For each gingerbread man.</param>
 /// <param name="_SpecialMechanismEffectDelayTime">How long the entrance takes.</param>
 public readonly record struct SemvaraSpecialName(
-    string _Key, string _SpecialMechanismEffect, string _SpecialMechanismWildEffect,
-    float _SpecialMechanismEffectDelayTime, float _SpecialMechanismWildDelayTime, SemvaraSpecialInfo? semvaraSpecials);
+    string _Key,
+    string _SpecialMechanismEffect,
+    string _SpecialMechanismWildEffect,
+    float _SpecialMechanismEffectDelayTime,
+    float _SpecialMechanismWildDelayTime,
+    SemvaraSpecialInfo? semvaraSpecials
+);
 
 /// <summary>The feature's sounds, and who hears of it.</summary>
 public sealed class SemvaraSpecialInfo
 {
-    public AudioClip[] effectAudioClips = [], wildAudioClips = [];
+    public AudioClip[] effectAudioClips = [],
+        wildAudioClips = [];
 
     public readonly SlotModule_SlotsResponseEvent OnStart = new();
 
     /// <summary>With the reels below a large door.</summary>
     public readonly SceneEvent<int[]> OnReelPos = new();
 
-    public readonly AudioClipEvent OnEffectAudio = new(), OnWildAudio = new();
+    public readonly AudioClipEvent OnEffectAudio = new(),
+        OnWildAudio = new();
 }
 
 /// <summary>
@@ -27,9 +34,13 @@ public sealed class SemvaraSpecialInfo
 /// </summary>
 public sealed class Semvara_SpecialPlayer : SpinStep
 {
-    const int Men = 1, Centre = 2, LargeDoor = 3, LargestDoor = 4;
+    const int Men = 1,
+        Centre = 2,
+        LargeDoor = 3,
+        LargestDoor = 4;
 
-    readonly CellEffects _entrance = new(), _men = new();
+    readonly CellEffects _entrance = new(),
+        _men = new();
 
     public required SemvaraSpecialName[] semvaraSpecialNames { get; init; }
 
@@ -62,7 +73,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         var width = index + 3;
         for (var first = 0; index is 0 or 1 && first + width <= doors.Length; first++)
-            if (doors.AsSpan(first, width).IndexOfAnyExcept(2) < 0) return first;
+            if (doors.AsSpan(first, width).IndexOfAnyExcept(2) < 0)
+                return first;
         return 0;
     }
 
@@ -76,7 +88,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>The men on single cells leave when the window shows them itself.</summary>
     public void StopRandWildEffect(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex != 1 || _men.AreOver) return;
+        if (response.DllIndex != 1 || _men.AreOver)
+            return;
         _men.EndAll();
         OnReSet.Raise(response);
     }
@@ -84,7 +97,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         OnBigWinCheck.Raise(new int[Machine.SlotModule_WindowColumnCount]);
-        if (response.DllIndex != 0 || response.sp.Int("show_type", 0) is not (> 0 and var show)) return null;
+        if (response.DllIndex != 0 || response.sp.Int("show_type", 0) is not (> 0 and var show))
+            return null;
         var name = Array.Find(semvaraSpecialNames, name => name._Key == $"{show}");
         return name._Key is null ? null : Show(response, name, show);
     }
@@ -92,14 +106,19 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SemvaraSpecialName name, int show)
     {
         name.semvaraSpecials?.OnStart.Raise(response);
-        if (name.semvaraSpecials?.effectAudioClips is [var clip, ..]) name.semvaraSpecials.OnEffectAudio.Raise(clip);
-        if (_entrance.Take(name._SpecialMechanismEffect, _effectRoot, null) is { } entrance) _entrance.Play(entrance);
+        if (name.semvaraSpecials?.effectAudioClips is [var clip, ..])
+            name.semvaraSpecials.OnEffectAudio.Raise(clip);
+        if (_entrance.Take(name._SpecialMechanismEffect, _effectRoot, null) is { } entrance)
+            _entrance.Play(entrance);
         yield return Pause(name._SpecialMechanismEffectDelayTime);
         switch (show)
         {
-            case Men or Centre: yield return Wait.For(Seat(response, name, show == Centre)); break;
-            case LargeDoor or LargestDoor: yield return Wait.For(Close(response, name,
-                show == LargeDoor ? _3x3_Reel : _3x4_Reel)); break;
+            case Men or Centre:
+                yield return Wait.For(Seat(response, name, show == Centre));
+                break;
+            case LargeDoor or LargestDoor:
+                yield return Wait.For(Close(response, name, show == LargeDoor ? _3x3_Reel : _3x4_Reel));
+                break;
         }
     }
 
@@ -113,7 +132,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         _IsNine = isCentre && waves.Count(static wave => wave > 0) == 9;
         foreach (var cell in Enumerable.Range(0, waves.Length).Where(cell => waves[cell] > 0).OrderBy(cell => waves[cell]))
         {
-            if (_men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man) continue;
+            if (_men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man)
+                continue;
             // The reel below goes on turning, and takes its symbols along.
             man.Owner.Position = CellPlace(cell);
             _men.Play(man, cell);
@@ -123,7 +143,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         }
 
         yield return Pause(name._SpecialMechanismWildDelayTime * 2);
-        if (!_IsNine) yield break;
+        if (!_IsNine)
+            yield break;
         StopEffectReel([0, 1, 1, 1, 0]);
         OnNineWildStop.Raise(response);
     }
@@ -132,12 +153,14 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         var doors = response.sp.List<int>("reel_door_pos");
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
-        if (name.semvaraSpecials is { wildAudioClips: [var fall, ..] } sounds) sounds.OnWildAudio.Raise(fall);
+        if (name.semvaraSpecials is { wildAudioClips: [var fall, ..] } sounds)
+            sounds.OnWildAudio.Raise(fall);
         yield return Wait.For(reel.Fall(first));
         StopEffectReel(block);
         reel.BigSymbol.Lay(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[first * Machine.SlotModule_ReelSymbolCount]));
-        yield return Wait.Until(() => Array.TrueForAll(Machine.SlotModule_Reels,
-            below => block[Machine.ColumnOf(below)] == 0 || !below.IsSpin));
+        yield return Wait.Until(() =>
+            Array.TrueForAll(Machine.SlotModule_Reels, below => block[Machine.ColumnOf(below)] == 0 || !below.IsSpin)
+        );
         name.semvaraSpecials?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
     }
 
@@ -145,7 +168,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            if (block[Machine.ColumnOf(reel)] == 0) continue;
+            if (block[Machine.ColumnOf(reel)] == 0)
+                continue;
             OnNineStopReel.Raise(reel.OrderIndex);
             reel.StopSpin();
         }
@@ -155,8 +179,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     static Vector3 CellPlace(int cell)
     {
         var reel = Machine.SlotModule_Reels[cell / Machine.SlotModule_ReelSymbolCount];
-        return reel.Owner.ToWorld(new Vector3(0,
-            ((reel.ReelSymbolCount - 1) / 2f - cell % reel.ReelSymbolCount) * reel.CellHeight, 0));
+        return reel.Owner.ToWorld(new Vector3(0, ((reel.ReelSymbolCount - 1) / 2f - cell % reel.ReelSymbolCount) * reel.CellHeight, 0));
     }
 
     Wait Pause(float seconds)

@@ -7,10 +7,12 @@ static class SemvaraSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x38101A);
 
-    static readonly SKColor Red = Palette.Of(0xC02634), Green = Palette.Of(0x1E6A44), Icing = Palette.Of(0xFFFAF0);
+    static readonly SKColor Red = Palette.Of(0xC02634),
+        Green = Palette.Of(0x1E6A44),
+        Icing = Palette.Of(0xFFFAF0);
 
     static readonly SKColor[] Gold = [Palette.Of(0xFFF4C0), Palette.Of(0xF4BE4A), Palette.Of(0xA86818)],
-    Wood = [Palette.Of(0xD89A5A), Palette.Of(0x8A4E24)];
+        Wood = [Palette.Of(0xD89A5A), Palette.Of(0x8A4E24)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -20,25 +22,41 @@ static class SemvaraSymbols
                 Gingerbread(canvas);
                 canvas.LargeText("WILD", 0, 64, 44, Ink, SKColors.White, Palette.Of(0xFFF0C0), Palette.Of(0xFFC04A));
                 break;
-            case 'S': NumberedDoor(canvas); break;
-            case 'O': ClosedDoor(canvas); break;
-            case 'G': SnowGlobe(canvas); break;
-            case 'N': Nutcracker(canvas); break;
-            case 'M': Mittens(canvas); break;
-            case 'C': CandyCane(canvas); break;
-            default: IcedLetter(canvas, letter); break;
+            case 'S':
+                NumberedDoor(canvas);
+                break;
+            case 'O':
+                ClosedDoor(canvas);
+                break;
+            case 'G':
+                SnowGlobe(canvas);
+                break;
+            case 'N':
+                Nutcracker(canvas);
+                break;
+            case 'M':
+                Mittens(canvas);
+                break;
+            case 'C':
+                CandyCane(canvas);
+                break;
+            default:
+                IcedLetter(canvas, letter);
+                break;
         }
     }
 
     public static void Gingerbread(SKCanvas canvas)
     {
-        const string body = "M0 -70 C22 -70 32 -54 28 -36 C26 -28 22 -24 20 -20 L54 -24 C68 -24 68 0 54 2 L26 4 C24 14 26 22 30 32 L42 54 C42 68 20 70 14 58 L0 36 L-14 58 C-20 70 -42 68 -42 54 L-30 32 C-26 22 -24 14 -26 4 L-54 2 C-68 0 -68 -24 -54 -24 L-20 -20 C-22 -24 -26 -28 -28 -36 C-32 -54 -22 -70 0 -70 Z";
+        const string body =
+            "M0 -70 C22 -70 32 -54 28 -36 C26 -28 22 -24 20 -20 L54 -24 C68 -24 68 0 54 2 L26 4 C24 14 26 22 30 32 L42 54 C42 68 20 70 14 58 L0 36 L-14 58 C-20 70 -42 68 -42 54 L-30 32 C-26 22 -24 14 -26 4 L-54 2 C-68 0 -68 -24 -54 -24 L-20 -20 C-22 -24 -26 -28 -28 -36 C-32 -54 -22 -70 0 -70 Z";
         canvas.Shape(body, Palette.Of(0xE8A05A), Palette.Of(0xB8682C), Palette.Of(0x7A3A16));
         canvas.Save();
         canvas.Scale(0.88f);
         canvas.Stroke(body, Icing, 3.4f);
         canvas.Restore();
-        foreach (var x in (float[])[-10, 10]) canvas.Ball(x, -48, 4.2f, Ink);
+        foreach (var x in (float[])[-10, 10])
+            canvas.Ball(x, -48, 4.2f, Ink);
         canvas.Stroke("M-12 -36 C-6 -29 6 -29 12 -36", Ink, 3);
         foreach (var (y, color) in (ReadOnlySpan<(float, SKColor)>)[(-12, Red), (4, Green), (20, Red)])
             canvas.Ball(0, y, 5.4f, color.Lighter(0.25f));
@@ -66,19 +84,27 @@ static class SemvaraSymbols
         canvas.FillDown(SKRect.Create(-64, -62, 128, 122), 8, Palette.Of(0x3A8A5E), Palette.Of(0x1E4A34), Palette.Of(0x0E2A1E));
         canvas.Line(SKRect.Create(-55, -53, 110, 104), 5, Palette.Of(0xF0C86A), 3);
         foreach (var x in (float[])[-46, 4])
-            foreach (var y in (float[])[-44, 4]) canvas.FillDown(SKRect.Create(x, y, 42, 40), 4, Palette.Of(0x143A28),
-            Palette.Of(0x2E7A52));
+        foreach (var y in (float[])[-44, 4])
+            canvas.FillDown(SKRect.Create(x, y, 42, 40), 4, Palette.Of(0x143A28), Palette.Of(0x2E7A52));
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
             canvas.Ball(sin * 27, -2 - cos * 27, 9.5f, i % 2 == 0 ? Palette.Of(0x4AB06A) : Palette.Of(0x1E7A44));
-            if (i % 4 == 1) canvas.Ball(sin * 27, -2 - cos * 27, 4.5f, Palette.Of(0xFF4A56));
+            if (i % 4 == 1)
+                canvas.Ball(sin * 27, -2 - cos * 27, 4.5f, Palette.Of(0xFF4A56));
         }
 
-        canvas.Shape("M0 22 L-22 12 L-20 36 Z M0 22 L22 12 L20 36 Z M-4 22 L-12 50 L0 42 L12 50 L4 22 Z",
-            Palette.Of(0xFF5A64), Palette.Of(0xA81828));
+        canvas.Shape(
+            "M0 22 L-22 12 L-20 36 Z M0 22 L22 12 L20 36 Z M-4 22 L-12 50 L0 42 L12 50 L4 22 Z",
+            Palette.Of(0xFF5A64),
+            Palette.Of(0xA81828)
+        );
         canvas.Ball(50, 2, 6, Palette.Of(0xFFD23A));
-        canvas.Shape("M-66 -62 C-50 -74 -30 -58 -12 -66 C10 -76 30 -58 66 -64 L66 -54 C40 -46 30 -56 10 -52 C-10 -48 -30 -56 -66 -50 Z", SKColors.White, Palette.Of(0xD0E4F4));
+        canvas.Shape(
+            "M-66 -62 C-50 -74 -30 -58 -12 -66 C10 -76 30 -58 66 -64 L66 -54 C40 -46 30 -56 10 -52 C-10 -48 -30 -56 -66 -50 Z",
+            SKColors.White,
+            Palette.Of(0xD0E4F4)
+        );
     }
 
     static void SnowGlobe(SKCanvas canvas)
@@ -87,15 +113,20 @@ static class SemvaraSymbols
         canvas.FillDown(SKRect.Create(-48, 32, 96, 11), 5, Gold);
         canvas.FillDown(SKRect.Create(-52, -68, 104, 104), 52, Palette.Of(0xD8F0FF), Palette.Of(0x6AB0E8), Palette.Of(0x2A5AA0));
         canvas.Save();
-        using (var round = new SKRoundRect(SKRect.Create(-50, -66, 100, 100), 50)) canvas.ClipRoundRect(round, antialias: true);
+        using (var round = new SKRoundRect(SKRect.Create(-50, -66, 100, 100), 50))
+            canvas.ClipRoundRect(round, antialias: true);
         canvas.Shape("M-60 12 C-30 -4 20 4 60 14 L60 60 L-60 60 Z", SKColors.White, Palette.Of(0xB8D4EC));
         for (var layer = 0; layer < 3; layer++)
-            canvas.Shape($"M-18 {-46 + layer * 16} L{4 + layer * 5} {-18 + layer * 16} L{-40 - layer * 5} {-18 + layer * 16} Z", Palette.Of(0x4ACB7A), Palette.Of(0x146A3E));
+            canvas.Shape(
+                $"M-18 {-46 + layer * 16} L{4 + layer * 5} {-18 + layer * 16} L{-40 - layer * 5} {-18 + layer * 16} Z",
+                Palette.Of(0x4ACB7A),
+                Palette.Of(0x146A3E)
+            );
         canvas.Shape("M6 -12 L24 -28 L42 -12 Z", Palette.Of(0xE84A56), Palette.Of(0x9A1828));
         canvas.Fill(SKRect.Create(10, -12, 28, 26), 1, Palette.Of(0xFFE0A0));
         canvas.Fill(SKRect.Create(20, 0, 9, 14), 1, Palette.Of(0x8A4A24));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -34), (-4, -52), (20, -44), (36, -30), (-30, -8),
-            (2, -30), (44, 0)]) canvas.Ball(x, y, 3.2f, SKColors.White);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-36, -34), (-4, -52), (20, -44), (36, -30), (-30, -8), (2, -30), (44, 0)])
+            canvas.Ball(x, y, 3.2f, SKColors.White);
         canvas.Restore();
         canvas.Stroke("M-40 -32 C-34 -50 -20 -58 -6 -60", SKColors.White.WithAlpha(220), 6);
     }
@@ -113,12 +144,14 @@ static class SemvaraSymbols
         }
 
         canvas.Fill(SKRect.Create(-14, -17, 28, 10), 2, SKColors.White);
-        foreach (var x in (float[])[-7, 0, 7]) canvas.Stroke($"M{x} -17 L{x} -7", Ink, 1.4f);
+        foreach (var x in (float[])[-7, 0, 7])
+            canvas.Stroke($"M{x} -17 L{x} -7", Ink, 1.4f);
         canvas.Shape("M-16 -7 L16 -7 L8 10 L-8 10 Z", SKColors.White, Palette.Of(0xD8DCE8));
         canvas.Shape("M-34 -2 L34 -2 L30 40 L-30 40 Z", Palette.Of(0xF0505A), Red, Palette.Of(0x7A1020));
         foreach (var side in (float[])[-1, 1])
             canvas.FillDown(SKRect.Create(side < 0 ? -48 : 32, -2, 16, 42), 7, Palette.Of(0xE0404C), Palette.Of(0x8A1424));
-        foreach (var side in (float[])[-40, 40]) canvas.FillDown(SKRect.Create(side - 12, -6, 24, 9), 4, Gold);
+        foreach (var side in (float[])[-40, 40])
+            canvas.FillDown(SKRect.Create(side - 12, -6, 24, 9), 4, Gold);
         canvas.Stroke("M-22 6 L22 6 M-21 16 L21 16 M-20 26 L20 26", Palette.Of(0xFFD23A), 3);
         canvas.FillDown(SKRect.Create(-26, 38, 22, 28), 4, Palette.Of(0x4A4A6A), Palette.Of(0x14142A));
         canvas.FillDown(SKRect.Create(4, 38, 22, 28), 4, Palette.Of(0x4A4A6A), Palette.Of(0x14142A));
@@ -133,9 +166,15 @@ static class SemvaraSymbols
             canvas.Scale(side, 1);
             canvas.Translate(32, 2);
             canvas.RotateDegrees(10);
-            canvas.Shape("M-22 -34 L22 -34 C30 0 30 30 18 48 C8 60 -12 58 -20 46 C-26 36 -24 24 -24 20 C-34 24 -44 16 -40 4 C-36 -6 -28 -6 -24 -8 Z", Palette.Of(0x5AC8F0), Palette.Of(0x2A7AC0), Palette.Of(0x143A7A));
+            canvas.Shape(
+                "M-22 -34 L22 -34 C30 0 30 30 18 48 C8 60 -12 58 -20 46 C-26 36 -24 24 -24 20 C-34 24 -44 16 -40 4 C-36 -6 -28 -6 -24 -8 Z",
+                Palette.Of(0x5AC8F0),
+                Palette.Of(0x2A7AC0),
+                Palette.Of(0x143A7A)
+            );
             canvas.FillDown(SKRect.Create(-27, -54, 54, 24), 9, SKColors.White, Palette.Of(0xC8D8E8));
-            foreach (var x in (float[])[-16, -5, 6, 17]) canvas.Stroke($"M{x} -50 L{x} -35", Palette.Of(0x9AB4CC), 2);
+            foreach (var x in (float[])[-16, -5, 6, 17])
+                canvas.Stroke($"M{x} -50 L{x} -35", Palette.Of(0x9AB4CC), 2);
             for (var i = 0; i < 3; i++)
             {
                 canvas.Save();
@@ -158,7 +197,8 @@ static class SemvaraSymbols
         using (var measure = new SKPathMeasure(path))
             for (var at = 6f; at < measure.Length - 4; at += 21)
             {
-                if (!measure.GetPositionAndTangent(at, out var place, out var direction)) continue;
+                if (!measure.GetPositionAndTangent(at, out var place, out var direction))
+                    continue;
                 canvas.Save();
                 canvas.Translate(place.X, place.Y);
                 canvas.RotateDegrees(MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI);
@@ -177,14 +217,33 @@ static class SemvaraSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var dough = new SKPaint { IsAntialias = true, Color = Palette.Of(0xA8602C),
-            Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 13,
-            StrokeJoin = SKStrokeJoin.Round }) canvas.DrawPath(path, dough);
-        using (var icing = new SKPaint { IsAntialias = true, Color = Icing, Style = SKPaintStyle.StrokeAndFill,
-            StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round }) canvas.DrawPath(path, icing);
+        using (
+            var dough = new SKPaint
+            {
+                IsAntialias = true,
+                Color = Palette.Of(0xA8602C),
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = 13,
+                StrokeJoin = SKStrokeJoin.Round,
+            }
+        )
+            canvas.DrawPath(path, dough);
+        using (
+            var icing = new SKPaint
+            {
+                IsAntialias = true,
+                Color = Icing,
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = 5,
+                StrokeJoin = SKStrokeJoin.Round,
+            }
+        )
+            canvas.DrawPath(path, icing);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
-        using (var sugar = new SKPaint { IsAntialias = true, Shader = shader }) canvas.DrawPath(path, sugar);
-        foreach (var place in path.Along(11)) canvas.Ball(place.X, place.Y, 3.1f, Icing);
+        using (var sugar = new SKPaint { IsAntialias = true, Shader = shader })
+            canvas.DrawPath(path, sugar);
+        foreach (var place in path.Along(11))
+            canvas.Ball(place.X, place.Y, 3.1f, Icing);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.Fill(SKRect.Create(-72, -142, 144, 144), 72, SKColors.White.WithAlpha(55));

@@ -9,12 +9,26 @@ namespace SlotModule;
 /// </summary>
 public sealed class SemvaraTitle : SlotTitle
 {
-    const string Ring = "SemvaraBells", Steps = "SemvaraSteps", Man = "SemvaraMan", SlowDoor = "SemvaraDoor",
-    FastDoor = "SemvaraQuickDoor";
+    const string Ring = "SemvaraBells",
+        Steps = "SemvaraSteps",
+        Man = "SemvaraMan",
+        SlowDoor = "SemvaraDoor",
+        FastDoor = "SemvaraQuickDoor";
 
-    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [SKColors.White, Palette.Of(0xE8F4FF)], Size = 9, Life = 9, Speed = 26, Spread = 180, Gravity = -9,
-        Drag = 0, Spin = 0, StaysBehind = true, Area = new Vector2(1300, 40) };
+    static readonly BurstStyle Snow = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xE8F4FF)],
+        Size = 9,
+        Life = 9,
+        Speed = 26,
+        Spread = 180,
+        Gravity = -9,
+        Drag = 0,
+        Spin = 0,
+        StaysBehind = true,
+        Area = new Vector2(1300, 40),
+    };
 
     public override SlotSheet Sheet => SemvaraSheet.Sheet;
 
@@ -34,7 +48,11 @@ public sealed class SemvaraTitle : SlotTitle
         canvas.Stroke("M-56 -88 L72 -88 L72 80 L-56 80 Z", Palette.Of(0xC02634), 9);
         canvas.Shape("M-58 -92 L-100 -72 L-100 98 L-58 84 Z", Palette.Of(0xF05A64), Palette.Of(0xC02634), Palette.Of(0x7A1020));
         canvas.Stroke("M-65 -76 L-92 -62 L-92 84 L-65 75 Z", Palette.Of(0xFFE0A0), 3);
-        canvas.Shape("M-64 -92 C-30 -106 -10 -90 20 -98 C40 -104 60 -92 80 -96 L80 -84 C40 -76 20 -86 0 -82 C-30 -76 -50 -84 -64 -80 Z", SKColors.White, Palette.Of(0xD0E4F4));
+        canvas.Shape(
+            "M-64 -92 C-30 -106 -10 -90 20 -98 C40 -104 60 -92 80 -96 L80 -84 C40 -76 20 -86 0 -82 C-30 -76 -50 -84 -64 -80 Z",
+            SKColors.White,
+            Palette.Of(0xD0E4F4)
+        );
     }
 
     public override void Build(SlotParts parts)
@@ -44,30 +62,46 @@ public sealed class SemvaraTitle : SlotTitle
         parts.Scene.FindObject("Backdrop")!.Child("Snow").At(0, 320).Add(new Burst(Snow, 160)).Stream(16);
         AddEffects(parts);
         var scatter = SlotTheme.Cell * 1.16f;
-        item.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA,
-            scatter, Vector2.Zero)] });
+        item.Add(
+            new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA, scatter, Vector2.Zero)] }
+        );
 
-        var (three, four) = (Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, Leaf),
-            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, Leaf));
-        var special = item.Add(new Semvara_SpecialPlayer
-        {
-            _effectRoot = above, _3x3_Reel = three, _3x4_Reel = four,
-            semvaraSpecialNames =
-            [
-                Feature("1", Steps, Man, 0.8f, 0.28f, own["steps"], own["sit"]),
-                Feature("2", Steps, Man, 0.8f, 0.16f, own["steps"], own["sit"]),
-                Feature("3", Ring, "", 0.9f, 0, own["bells"], own["slam"]),
-                Feature("4", Ring, "", 1.1f, 0, own["bells"], own["slam"]), Feature("5", Ring, "", 1.2f, 0, own["bells"]),
-            ],
-        });
+        var (three, four) = (
+            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, Leaf),
+            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, Leaf)
+        );
+        var special = item.Add(
+            new Semvara_SpecialPlayer
+            {
+                _effectRoot = above,
+                _3x3_Reel = three,
+                _3x4_Reel = four,
+                semvaraSpecialNames =
+                [
+                    Feature("1", Steps, Man, 0.8f, 0.28f, own["steps"], own["sit"]),
+                    Feature("2", Steps, Man, 0.8f, 0.16f, own["steps"], own["sit"]),
+                    Feature("3", Ring, "", 0.9f, 0, own["bells"], own["slam"]),
+                    Feature("4", Ring, "", 1.1f, 0, own["bells"], own["slam"]),
+                    Feature("5", Ring, "", 1.2f, 0, own["bells"]),
+                ],
+            }
+        );
         parts.WhileTurning(special);
         // Nobody wants to wait for the outer reels any more.
         special.OnNineWildStop.To(parts.Spin, static (s, _) => s.Skip = true);
         parts.Chain.Get<WindowChangePlayer>()._OnPass.To(special, static (s, response) => s.StopRandWildEffect(response));
 
-        var doors = item.Add(new Semvara_OpenDoorPlayer { _effectRoot = above, BigDoors = [three, four],
-            NormalOpenEffectName = SlowDoor, FastOpenEffectName = FastDoor, NormalOpenAudio = own["creak"],
-            FastOpenAudio = own["open"] });
+        var doors = item.Add(
+            new Semvara_OpenDoorPlayer
+            {
+                _effectRoot = above,
+                BigDoors = [three, four],
+                NormalOpenEffectName = SlowDoor,
+                FastOpenEffectName = FastDoor,
+                NormalOpenAudio = own["creak"],
+                FastOpenAudio = own["open"],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(doors);
         doors.OnOpenAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         var listen = parts.ListenBy(new Semvara_ListenPlayer());
@@ -75,8 +109,9 @@ public sealed class SemvaraTitle : SlotTitle
         listen.OnHintStop.To(doors, static d => d.HintStop());
         parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new Semvara_WaitHintEffect()));
 
-        var stops = item.Add(new Semvara_SkipStopAudioPlayer { reelListenPlayer = listen,
-            _Scheme = Scheme.Symbol_Change | Scheme.Symbol_Expand });
+        var stops = item.Add(
+            new Semvara_SkipStopAudioPlayer { reelListenPlayer = listen, _Scheme = Scheme.Symbol_Change | Scheme.Symbol_Expand }
+        );
         parts.Spin._OnStart.To(stops, static (s, response) =>
         {
             s.ResetBool();
@@ -92,8 +127,15 @@ public sealed class SemvaraTitle : SlotTitle
             reel._OnFeatureEvent.To(stops, static (s, place) => s.SkipAudio(place));
         }
 
-        SemvaraSpecialName Feature(string key, string entrance, string man, float delay, float each, AudioClip first,
-            params AudioClip[] wilds)
+        SemvaraSpecialName Feature(
+            string key,
+            string entrance,
+            string man,
+            float delay,
+            float each,
+            AudioClip first,
+            params AudioClip[] wilds
+        )
         {
             var info = new SemvaraSpecialInfo { effectAudioClips = [first], wildAudioClips = wilds };
             info.OnEffectAudio.To(source, static (s, clip) => s.PlayOnce(clip));
@@ -110,10 +152,18 @@ public sealed class SemvaraTitle : SlotTitle
             item.Glow("Light", 900, 500, Palette.Of(0xFFC04A));
             item.Child("Sparks").At(0, 150).Add(new Burst(BurstStyles.Sparks with { Speed = 560 }));
             item.Child("Bells").At(0, 160, 260, 220).Draw(Bells).Owner.Pivot = new Vector2(0.5f, 1);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f)
-                .Move("Bells", Motions.Pop(0.2f), length: 0.25f).Move("Bells", Motions.Swing(16), 0.2f, 0.5f)
-                    .Move("Bells", Motions.Swing(12), 0.7f, 0.5f).Move(Motions.Fade(1, 0), 1.15f)
-                    .At(0.3f, ReelEffect.Burst).At(0.8f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.4f)
+                        .Move("Bells", Motions.Pop(0.2f), length: 0.25f)
+                        .Move("Bells", Motions.Swing(16), 0.2f, 0.5f)
+                        .Move("Bells", Motions.Swing(12), 0.7f, 0.5f)
+                        .Move(Motions.Fade(1, 0), 1.15f)
+                        .At(0.3f, ReelEffect.Burst)
+                        .At(0.8f, ReelEffect.Burst)
+                )
+            );
         });
         Effects.Add(pool, Steps, static item =>
         {
@@ -121,8 +171,8 @@ public sealed class SemvaraTitle : SlotTitle
                 item.Child($"Man {place}").At(x, -40, 150, 150).Draw(Figure);
             var clip = new Clip(0.9f).Move(Motions.Slide(-900, 0, 900));
             for (var place = 0; place < 3; place++)
-                for (var hop = 0; hop < 3; hop++)
-                    clip.Move($"Man {place}", Motions.Slide(0, 0, 0, 50, Eases.Hump), hop * 0.3f, 0.3f);
+            for (var hop = 0; hop < 3; hop++)
+                clip.Move($"Man {place}", Motions.Slide(0, 0, 0, 50, Eases.Hump), hop * 0.3f, 0.3f);
             item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
         Effects.Add(pool, Man, static item =>
@@ -134,88 +184,118 @@ public sealed class SemvaraTitle : SlotTitle
             item.Add(new StateMachine { Controller = Sitting });
             item.Add(new AnimationEffect()).OnStopEffect.To(static e => e.Despawn());
         });
-        foreach (var name in (string[])[SlowDoor, FastDoor]) Effects.Add(pool, name, item =>
-        {
-            item.Size = SlotTheme.Cell;
-            item.Child("Ground").Fill(2, 2, 2, 2).Draw(parts.Theme.Reel(parts.IsFreeGame));
-            item.Glow("Light", 260, 240, Palette.Of(0xFFD87A));
-            item.Add(new SymbolPicture { Image = item.Child("Symbol").Fill().Add(new Image { KeepsShape = true }) });
-            var leaf = item.Child("Leaf");
-            leaf.Pivot = new Vector2(0, 0.5f);
-            leaf.At(-SlotTheme.Cell.X / 2, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y).Draw(parts.Theme.Symbol('O'));
-            item.PlayOnce(new AnimationEffect(), Opening);
-        });
+        foreach (var name in (string[])[SlowDoor, FastDoor])
+            Effects.Add(pool, name, item =>
+            {
+                item.Size = SlotTheme.Cell;
+                item.Child("Ground").Fill(2, 2, 2, 2).Draw(parts.Theme.Reel(parts.IsFreeGame));
+                item.Glow("Light", 260, 240, Palette.Of(0xFFD87A));
+                item.Add(new SymbolPicture { Image = item.Child("Symbol").Fill().Add(new Image { KeepsShape = true }) });
+                var leaf = item.Child("Leaf");
+                leaf.Pivot = new Vector2(0, 0.5f);
+                leaf.At(-SlotTheme.Cell.X / 2, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y).Draw(parts.Theme.Symbol('O'));
+                item.PlayOnce(new AnimationEffect(), Opening);
+            });
     }
 
     static readonly Controller Sitting = new Controller()
-        .State("Sit", new Clip(0.35f).Move("Man", Motions.Slide(0, 120)).Move("Man", Motions.Pop(0.5f))
-            .Move("Tile", Motions.Pop(0.4f)), static () => new EffectStateEnter())
+        .State(
+            "Sit",
+            new Clip(0.35f).Move("Man", Motions.Slide(0, 120)).Move("Man", Motions.Pop(0.5f)).Move("Tile", Motions.Pop(0.4f)),
+            static () => new EffectStateEnter()
+        )
         .State("Rest", new Clip(1.1f, loops: true).Move("Man", Motions.Swing(5)).Move("Light", Motions.Pulse(0.1f)))
         .AtEnd(from: "Sit", to: "Rest");
 
     static readonly Controller Opening = new Controller()
-        .State("Open", new Clip(0.7f).Move("Leaf", Motions.Flip(0.25f), length: 0.5f)
-            .Move("Light", Motions.Fade(0.2f, 1), length: 0.4f)
-            .Move("Symbol", Motions.Pop(0.6f), 0.2f, 0.4f).At<AnimationEffect>(0.6f, static e => e.AnimationEnd()),
-            "Boost", static () => new EffectStateEnter())
+        .State(
+            "Open",
+            new Clip(0.7f)
+                .Move("Leaf", Motions.Flip(0.25f), length: 0.5f)
+                .Move("Light", Motions.Fade(0.2f, 1), length: 0.4f)
+                .Move("Symbol", Motions.Pop(0.6f), 0.2f, 0.4f)
+                .At<AnimationEffect>(0.6f, static e => e.AnimationEnd()),
+            "Boost",
+            static () => new EffectStateEnter()
+        )
         .State("Exit", new Clip(0.15f).Move("Leaf", Motions.Fade(0, 0)).Move("Light", Motions.Fade(1, 0)), static () =>
-            new EffectStateExit())
+            new EffectStateExit()
+        )
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
-        .AtEnd(from: "Open", to: "Exit").AtEnd(from: "Exit", to: "Over");
+        .AtEnd(from: "Open", to: "Exit")
+        .AtEnd(from: "Exit", to: "Over");
 
-    static Sprite Figure => Look.Get("Semvara man", static () =>
-        new Sprite(150, 150, static canvas => canvas.Thing(75, 75, 0.95f, 0, SemvaraSymbols.Ink, SemvaraSymbols.Gingerbread)));
+    static Sprite Figure =>
+        Look.Get("Semvara man", static () =>
+            new Sprite(150, 150, static canvas => canvas.Thing(75, 75, 0.95f, 0, SemvaraSymbols.Ink, SemvaraSymbols.Gingerbread))
+        );
 
     static Sprite Bells => Look.Get("Semvara bells", static () => new Sprite(260, 220, static canvas =>
-    {
-        foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(78, 16), (182, -16)])
-            canvas.Thing(x, 112, 1.1f, turn, SemvaraSymbols.Ink, static c =>
-        {
-            c.Ball(0, 62, 13, Palette.Of(0xD89A2A));
-            c.Shape("M0 -66 C34 -62 36 -20 40 14 C42 30 52 40 56 52 L-56 52 C-52 40 -42 30 -40 14 C-36 -20 -34 -62 0 -66 Z", Palette.Of(0xFFF6C0), Palette.Of(0xF8C23A), Palette.Of(0xA8640E));
-            c.Stroke("M-44 36 L44 36", Palette.Of(0xA8640E), 4);
-            c.Stroke("M-22 -36 C-28 -10 -28 8 -32 24", SKColors.White.WithAlpha(200), 7);
-        });
-        canvas.Thing(130, 40, 1.3f, 0, SemvaraSymbols.Ink, static c =>
-        {
-            c.Shape("M0 0 L-44 -22 L-46 24 Z M0 0 L44 -22 L46 24 Z M-6 2 L-24 52 L-8 44 L2 10 Z M6 2 L24 52 L8 44 L-2 10 Z", Palette.Of(0xFF6A74), Palette.Of(0xA81828));
-            c.Ball(0, 0, 11, Palette.Of(0xE83A48));
-        });
-    }));
+            {
+                foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(78, 16), (182, -16)])
+                    canvas.Thing(x, 112, 1.1f, turn, SemvaraSymbols.Ink, static c =>
+                    {
+                        c.Ball(0, 62, 13, Palette.Of(0xD89A2A));
+                        c.Shape(
+                            "M0 -66 C34 -62 36 -20 40 14 C42 30 52 40 56 52 L-56 52 C-52 40 -42 30 -40 14 C-36 -20 -34 -62 0 -66 Z",
+                            Palette.Of(0xFFF6C0),
+                            Palette.Of(0xF8C23A),
+                            Palette.Of(0xA8640E)
+                        );
+                        c.Stroke("M-44 36 L44 36", Palette.Of(0xA8640E), 4);
+                        c.Stroke("M-22 -36 C-28 -10 -28 8 -32 24", SKColors.White.WithAlpha(200), 7);
+                    });
+                canvas.Thing(130, 40, 1.3f, 0, SemvaraSymbols.Ink, static c =>
+                {
+                    c.Shape(
+                        "M0 0 L-44 -22 L-46 24 Z M0 0 L44 -22 L46 24 Z M-6 2 L-24 52 L-8 44 L2 10 Z M6 2 L24 52 L8 44 L-2 10 Z",
+                        Palette.Of(0xFF6A74),
+                        Palette.Of(0xA81828)
+                    );
+                    c.Ball(0, 0, 11, Palette.Of(0xE83A48));
+                });
+            }));
 
     /// <summary>One half of a large door.</summary>
-    static Sprite Leaf(Vector2 size, bool isRight) =>
-        Look.Get($"Semvara leaf {size} {isRight}", () => new Sprite(size.X, size.Y, canvas =>
-    {
-        if (isRight)
-        {
-            canvas.Translate(size.X, 0);
-            canvas.Scale(-1, 1);
-        }
+    static Sprite Leaf(Vector2 size, bool isRight) => Look.Get($"Semvara leaf {size} {isRight}", () => new Sprite(size.X, size.Y, canvas =>
+            {
+                if (isRight)
+                {
+                    canvas.Translate(size.X, 0);
+                    canvas.Scale(-1, 1);
+                }
 
-        canvas.FillDown(SKRect.Create(size.X, size.Y), 4, Palette.Of(0xE04452), Palette.Of(0xB01E2E), Palette.Of(0x701018));
-        var chance = new Random(6);
-        for (var i = 0; i < 300; i++)
-            canvas.Fill(SKRect.Create(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2, 2), 1,
-            Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(40, 150)));
-        canvas.Line(SKRect.Create(10, 10, size.X - 20, size.Y - 20), 6, Palette.Of(0xFFD87A), 4);
-        for (var row = 0; row < 3; row++)
-        {
-            var panel = SKRect.Create(26, 28 + row * (size.Y - 40) / 3, size.X - 52, (size.Y - 40) / 3 - 16);
-            canvas.FillDown(panel, 8, Palette.Of(0x8A1420), Palette.Of(0xC83242));
-            canvas.Line(panel, 8, Palette.Of(0xFFE8B8).WithAlpha(170), 2.5f);
-        }
+                canvas.FillDown(SKRect.Create(size.X, size.Y), 4, Palette.Of(0xE04452), Palette.Of(0xB01E2E), Palette.Of(0x701018));
+                var chance = new Random(6);
+                for (var i = 0; i < 300; i++)
+                    canvas.Fill(
+                        SKRect.Create(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2, 2),
+                        1,
+                        Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(40, 150))
+                    );
+                canvas.Line(SKRect.Create(10, 10, size.X - 20, size.Y - 20), 6, Palette.Of(0xFFD87A), 4);
+                for (var row = 0; row < 3; row++)
+                {
+                    var panel = SKRect.Create(26, 28 + row * (size.Y - 40) / 3, size.X - 52, (size.Y - 40) / 3 - 16);
+                    canvas.FillDown(panel, 8, Palette.Of(0x8A1420), Palette.Of(0xC83242));
+                    canvas.Line(panel, 8, Palette.Of(0xFFE8B8).WithAlpha(170), 2.5f);
+                }
 
-        for (var i = 0; i <= 10; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 10);
-            var (x, y) = (size.X - sin * 74, size.Y * 0.42f - cos * 74);
-            foreach (var (by, color) in (ReadOnlySpan<(float, uint)>)[(10, 0x1E7A44), (-8, 0x4AB06A)])
-                canvas.Ball(x + by, y + by / 2, 19, Palette.Of(color));
-            if (i % 3 == 1) canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
-        }
+                for (var i = 0; i <= 10; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 10);
+                    var (x, y) = (size.X - sin * 74, size.Y * 0.42f - cos * 74);
+                    foreach (var (by, color) in (ReadOnlySpan<(float, uint)>)[(10, 0x1E7A44), (-8, 0x4AB06A)])
+                        canvas.Ball(x + by, y + by / 2, 19, Palette.Of(color));
+                    if (i % 3 == 1)
+                        canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
+                }
 
-        canvas.Ball(size.X - 22, size.Y * 0.68f, 14, Palette.Of(0xFFD23A));
-        canvas.Shape($"M0 0 L{size.X} 0 L{size.X} 18 C{size.X * 0.8f} 34 {size.X * 0.6f} 14 {size.X * 0.4f} 26 C{size.X * 0.2f} 36 20 20 0 30 Z", SKColors.White, Palette.Of(0xD0E4F4));
-    }));
+                canvas.Ball(size.X - 22, size.Y * 0.68f, 14, Palette.Of(0xFFD23A));
+                canvas.Shape(
+                    $"M0 0 L{size.X} 0 L{size.X} 18 C{size.X * 0.8f} 34 {size.X * 0.6f} 14 {size.X * 0.4f} 26 C{size.X * 0.2f} 36 20 20 0 30 Z",
+                    SKColors.White,
+                    Palette.Of(0xD0E4F4)
+                );
+            }));
 }

@@ -6,13 +6,16 @@ namespace SlotModule;
 static class SkiHutRoom
 {
     /// <summary>From the middle of the screen.</summary>
-    public const int StoveX = 556, WindowX = -548;
+    public const int StoveX = 556,
+        WindowX = -548;
 
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Log = Palette.Of(0xB87A48);
 
-    public static Sprite Picture(bool isFreeGame) => Look.Get($"SkiHut room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Slope : Inside));
+    public static Sprite Picture(bool isFreeGame) =>
+        Look.Get($"SkiHut room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Slope : Inside));
 
     static void Inside(SKCanvas canvas)
     {
@@ -25,12 +28,17 @@ static class SkiHutRoom
                 canvas.FillDown(SKRect.Create(x, y, 41, 45), 0, color.Darker(0.7f), color.Lighter(0.12f), color, color.Darker(0.55f));
             }
 
-            canvas.Stroke(FormattableString.Invariant($"M0 {y + 18} C300 {y + 14} 800 {y + 24} 1280 {y + 17}"), Palette.Of(0x4A2814).WithAlpha(110), 2);
+            canvas.Stroke(
+                FormattableString.Invariant($"M0 {y + 18} C300 {y + 14} 800 {y + 24} 1280 {y + 17}"),
+                Palette.Of(0x4A2814).WithAlpha(110),
+                2
+            );
         }
 
         Window(canvas, Width / 2 + WindowX);
         canvas.FillDown(SKRect.Create(0, 596, Width, 124), 0, Palette.Of(0x8A5230), Palette.Of(0x3A1E12));
-        for (var x = -60; x < Width; x += 96) canvas.Stroke($"M{x + 30} 598 L{x} 720", Palette.Of(0x2A120A).WithAlpha(150), 3);
+        for (var x = -60; x < Width; x += 96)
+            canvas.Stroke($"M{x + 30} 598 L{x} 720", Palette.Of(0x2A120A).WithAlpha(150), 3);
         canvas.FillDown(SKRect.Create(1102, 580, 178, 30), 6, Palette.Of(0x9A9AA4), Palette.Of(0x4A4854));
         canvas.FillDown(SKRect.Create(Width / 2 + StoveX - 15, 58, 30, 300), 4, Palette.Of(0x6A6878), Palette.Of(0x2A2834));
         canvas.Thing(Width / 2 + StoveX, 478, 1.62f, 0, SkiHutSymbols.Ink, SkiHutSymbols.Stove);
@@ -44,22 +52,38 @@ static class SkiHutRoom
         // Socks and gloves dry on a line.
         canvas.Stroke("M1010 150 Q1140 190 1280 140", Palette.Of(0xF0E0C0), 3);
         foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(1050, 164, 0xD8303A), (1232, 156, 0x2A62B8)])
-            canvas.Shape(FormattableString.Invariant($"M{x} {y} h24 v44 c0 8 22 4 22 20 h-46 Z"), Palette.Of(color).Lighter(0.3f), Palette.Of(color).Darker(0.7f));
-        foreach (var lamp in lamps) lamp.Paint(canvas, 60);
+            canvas.Shape(
+                FormattableString.Invariant($"M{x} {y} h24 v44 c0 8 22 4 22 20 h-46 Z"),
+                Palette.Of(color).Lighter(0.3f),
+                Palette.Of(color).Darker(0.7f)
+            );
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, 60);
     }
 
     static void Window(SKCanvas canvas, float x)
     {
         canvas.FillDown(SKRect.Create(x - 84, 140, 168, 236), 6, Palette.Of(0xE8B878), Palette.Of(0x8A5A30));
         canvas.FillDown(SKRect.Create(x - 72, 152, 144, 212), 3, Palette.Of(0x1E2E6A), Palette.Of(0x5A6AB0), Palette.Of(0xA8B8E8));
-        canvas.Shape(FormattableString.Invariant($"M{x - 72} 330 L{x - 30} 236 L{x - 4} 284 L{x + 30} 222 L{x + 72} 320 V364 H{x - 72} Z"), SKColors.White, Palette.Of(0x8A9AD0));
+        canvas.Shape(
+            FormattableString.Invariant($"M{x - 72} 330 L{x - 30} 236 L{x - 4} 284 L{x + 30} 222 L{x + 72} 320 V364 H{x - 72} Z"),
+            SKColors.White,
+            Palette.Of(0x8A9AD0)
+        );
         canvas.Ball(x + 40, 188, 13, Palette.Of(0xFFF8E0));
         canvas.Stroke(FormattableString.Invariant($"M{x} 152 V364 M{x - 72} 258 H{x + 72}"), Palette.Of(0xC8925A), 9);
         canvas.FillDown(SKRect.Create(x - 94, 370, 188, 15), 4, Palette.Of(0xF4CC90), Palette.Of(0x8A5A30));
         foreach (var side in (int[])[-1, 1])
         {
-            canvas.Shape(FormattableString.Invariant($"M{x + side * 86} 132 L{x + side * 30} 132 C{x + side * 34} 200 {x + side * 58} 230 {x + side * 86} 236 Z"), Palette.Of(0xFF6A62), Palette.Of(0xA81C28));
-            for (var i = 0; i < 4; i++) canvas.Ball(x + side * (76 - i * 10), 150 + i % 2 * 22, 3.4f, SKColors.White);
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x + side * 86} 132 L{x + side * 30} 132 C{x + side * 34} 200 {x + side * 58} 230 {x + side * 86} 236 Z"
+                ),
+                Palette.Of(0xFF6A62),
+                Palette.Of(0xA81C28)
+            );
+            for (var i = 0; i < 4; i++)
+                canvas.Ball(x + side * (76 - i * 10), 150 + i % 2 * 22, 3.4f, SKColors.White);
         }
     }
 
@@ -67,16 +91,36 @@ static class SkiHutRoom
     {
         canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0E1440), Palette.Of(0x2A3A8A), Palette.Of(0x7A8AD0));
         var chance = new Random(12);
-        for (var i = 0; i < 110; i++) canvas.Star(chance.Next(1280), chance.Next(70, 380), 4, 1 + chance.NextSingle() * 4, 0.8f, SKColors.White.WithAlpha((byte)chance.Next(110, 240)));
+        for (var i = 0; i < 110; i++)
+            canvas.Star(
+                chance.Next(1280),
+                chance.Next(70, 380),
+                4,
+                1 + chance.NextSingle() * 4,
+                0.8f,
+                SKColors.White.WithAlpha((byte)chance.Next(110, 240))
+            );
         new Lamp(1080, 170, 200, Palette.Of(0xD8E4FF)).Paint(canvas, 170);
         canvas.Ball(1080, 170, 38, Palette.Of(0xFFFBEE));
-        canvas.Shape("M-20 520 L120 250 L230 380 L380 210 L560 440 L760 260 L900 420 L1060 290 L1300 500 V720 H-20 Z", SKColors.White, Palette.Of(0x8A9CE0), Palette.Of(0x4A5AA8));
+        canvas.Shape(
+            "M-20 520 L120 250 L230 380 L380 210 L560 440 L760 260 L900 420 L1060 290 L1300 500 V720 H-20 Z",
+            SKColors.White,
+            Palette.Of(0x8A9CE0),
+            Palette.Of(0x4A5AA8)
+        );
         canvas.Shape("M0 540 C300 440 520 600 800 520 C1000 470 1160 520 1280 500 V720 H0 Z", SKColors.White, Palette.Of(0x9AACE8));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(36, 560, 1.3f), (130, 590, 1), (1170, 560, 1), (1246, 600, 1.4f)])
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(36, 560, 1.3f), (130, 590, 1), (1170, 560, 1), (1246, 600, 1.4f)]
+        )
             for (var tier = 0; tier < 3; tier++)
             {
                 var (wide, top) = ((46 - tier * 11) * size, y - (40 + tier * 34) * size);
-                canvas.Shape(FormattableString.Invariant($"M{x} {top - 36 * size} L{x + wide} {top + 26 * size} L{x - wide} {top + 26 * size} Z"), Palette.Of(0xF4FAFF), Palette.Of(0x2A6A6A), Palette.Of(0x123A48));
+                canvas.Shape(
+                    FormattableString.Invariant($"M{x} {top - 36 * size} L{x + wide} {top + 26 * size} L{x - wide} {top + 26 * size} Z"),
+                    Palette.Of(0xF4FAFF),
+                    Palette.Of(0x2A6A6A),
+                    Palette.Of(0x123A48)
+                );
             }
 
         // Those who come down carry torches.

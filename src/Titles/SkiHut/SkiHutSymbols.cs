@@ -7,9 +7,12 @@ static class SkiHutSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x2A100E);
 
-    static readonly SKColor[] Iron = [Palette.Of(0x8A8A9A), Palette.Of(0x4A4858), Palette.Of(0x1E1C28)], Wood = [Palette.Of(0xF4CC90), Palette.Of(0xC08A4A), Palette.Of(0x7A4E22)];
+    static readonly SKColor[] Iron = [Palette.Of(0x8A8A9A), Palette.Of(0x4A4858), Palette.Of(0x1E1C28)],
+        Wood = [Palette.Of(0xF4CC90), Palette.Of(0xC08A4A), Palette.Of(0x7A4E22)];
 
-    static readonly SKColor Red = Palette.Of(0xD8303A), Blue = Palette.Of(0x2A62B8), Milk = Palette.Of(0xFFF8EC);
+    static readonly SKColor Red = Palette.Of(0xD8303A),
+        Blue = Palette.Of(0x2A62B8),
+        Milk = Palette.Of(0xFFF8EC);
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -23,8 +26,12 @@ static class SkiHutSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFE4A0), Palette.Of(0xFF8A3A));
                 break;
-            case 'S': Skis(canvas); break;
-            case 'C': Cocoa(canvas); break;
+            case 'S':
+                Skis(canvas);
+                break;
+            case 'C':
+                Cocoa(canvas);
+                break;
             case 'H':
                 canvas.Save();
                 canvas.Translate(0, 9);
@@ -32,9 +39,15 @@ static class SkiHutSymbols
                 Hat(canvas);
                 canvas.Restore();
                 break;
-            case 'F': Fondue(canvas); break;
-            case 'M': Marmot(canvas); break;
-            default: Knitted(canvas, letter); break;
+            case 'F':
+                Fondue(canvas);
+                break;
+            case 'M':
+                Marmot(canvas);
+                break;
+            default:
+                Knitted(canvas, letter);
+                break;
         }
     }
 
@@ -43,7 +56,8 @@ static class SkiHutSymbols
     {
         canvas.FillDown(SKRect.Create(-12, -74, 24, 40), 4, Iron);
         canvas.FillDown(SKRect.Create(-17, -66, 34, 8), 3, Iron);
-        foreach (var x in (int[])[-44, 30]) canvas.FillDown(SKRect.Create(x, 46, 14, 20), 4, Iron);
+        foreach (var x in (int[])[-44, 30])
+            canvas.FillDown(SKRect.Create(x, 46, 14, 20), 4, Iron);
         canvas.FillDown(SKRect.Create(-54, -40, 108, 92), 14, Iron);
         canvas.FillDown(SKRect.Create(-60, -46, 120, 15), 6, Palette.Of(0xA8A8B8), Palette.Of(0x3A3848));
         canvas.FillDown(SKRect.Create(-38, -24, 76, 60), 12, Palette.Of(0x2A0E0A), Palette.Of(0x6A1E0E));
@@ -62,13 +76,19 @@ static class SkiHutSymbols
             canvas.Save();
             canvas.Translate(0, -10);
             canvas.RotateDegrees(turn);
-            canvas.Shape("M-8 62 L-8 -48 C-8 -64 0 -74 6 -74 C10 -66 9 -58 9 -48 L9 62 Z", color.Lighter(0.45f), color, color.Darker(0.65f));
+            canvas.Shape(
+                "M-8 62 L-8 -48 C-8 -64 0 -74 6 -74 C10 -66 9 -58 9 -48 L9 62 Z",
+                color.Lighter(0.45f),
+                color,
+                color.Darker(0.65f)
+            );
             canvas.Stroke("M0 52 L0 -46", Milk.WithAlpha(220), 3);
             canvas.FillDown(SKRect.Create(-12, 2, 25, 20), 4, Iron);
             canvas.Restore();
         }
 
-        for (var i = 0; i < 3; i++) canvas.Stroke($"M{new[] { -56, 56, 0 }[i]} {new[] { -20, -20, -66 }[i] - 9} v18 m-8 -13 l16 8 m0 -8 l-16 8", SKColors.White, 3);
+        for (var i = 0; i < 3; i++)
+            canvas.Stroke($"M{new[] { -56, 56, 0 }[i]} {new[] { -20, -20, -66 }[i] - 9} v18 m-8 -13 l16 8 m0 -8 l-16 8", SKColors.White, 3);
         canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xD8F0FF), Palette.Of(0x5AB0F0));
     }
 
@@ -79,9 +99,11 @@ static class SkiHutSymbols
         canvas.Shape("M-50 -22 L46 -22 L40 50 C34 66 -38 66 -44 50 Z", Palette.Of(0xFF7A72), Red, Palette.Of(0x8A1420));
         canvas.FillDown(SKRect.Create(-54, -32, 104, 22), 11, Milk, Palette.Of(0xE8C8A8));
         canvas.FillDown(SKRect.Create(-46, -28, 88, 14), 7, Palette.Of(0x9A5A34), Palette.Of(0x5A2E18));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-28, -32, 13), (-8, -36, 16), (14, -33, 14), (28, -28, 9)]) canvas.Ball(x, y, size, Milk);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-28, -32, 13), (-8, -36, 16), (14, -33, 14), (28, -28, 9)])
+            canvas.Ball(x, y, size, Milk);
         canvas.Star(-2, 22, 6, 20, 8, Milk);
-        foreach (var x in (int[])[-24, 0, 24]) canvas.Stroke($"M{x} -52 q-9 -9 0 -16 q8 -7 0 -14", SKColors.White.WithAlpha(190), 5);
+        foreach (var x in (int[])[-24, 0, 24])
+            canvas.Stroke($"M{x} -52 q-9 -9 0 -16 q8 -7 0 -14", SKColors.White.WithAlpha(190), 5);
         canvas.Stroke("M-38 -8 L-34 40", SKColors.White.WithAlpha(130), 6);
     }
 
@@ -92,21 +114,29 @@ static class SkiHutSymbols
         {
             canvas.Save();
             canvas.ClipPath(body, antialias: true);
-            for (var x = -60; x < 60; x += 15) canvas.Stroke($"M{x} 2 l7.5 -14 l7.5 14", Milk, 5);
+            for (var x = -60; x < 60; x += 15)
+                canvas.Stroke($"M{x} 2 l7.5 -14 l7.5 14", Milk, 5);
             canvas.Fill(SKRect.Create(-60, 8, 120, 6), 0, Red);
             canvas.Restore();
         }
 
         canvas.FillDown(SKRect.Create(-62, 24, 124, 34), 15, Milk, Palette.Of(0xD8C8B8));
-        for (var x = -50; x < 56; x += 12) canvas.Stroke($"M{x} 30 V52", Palette.Of(0xB8A48E), 3);
+        for (var x = -50; x < 56; x += 12)
+            canvas.Stroke($"M{x} 30 V52", Palette.Of(0xB8A48E), 3);
         var chance = new Random(2);
-        for (var i = 0; i < 30; i++) canvas.Ball((chance.NextSingle() - 0.5f) * 32, -60 + (chance.NextSingle() - 0.5f) * 26, 6, i % 3 == 0 ? Red : Milk);
+        for (var i = 0; i < 30; i++)
+            canvas.Ball((chance.NextSingle() - 0.5f) * 32, -60 + (chance.NextSingle() - 0.5f) * 26, 6, i % 3 == 0 ? Red : Milk);
     }
 
     static void Fondue(SKCanvas canvas)
     {
         canvas.Fire(0, 64, 42, 24, 8);
-        canvas.Shape("M-54 -12 L54 -12 C54 26 34 42 0 42 C-34 42 -54 26 -54 -12 Z", Palette.Of(0xFF8A5A), Palette.Of(0xC83A1E), Palette.Of(0x6A1810));
+        canvas.Shape(
+            "M-54 -12 L54 -12 C54 26 34 42 0 42 C-34 42 -54 26 -54 -12 Z",
+            Palette.Of(0xFF8A5A),
+            Palette.Of(0xC83A1E),
+            Palette.Of(0x6A1810)
+        );
         canvas.FillDown(SKRect.Create(-58, -24, 116, 24), 12, Palette.Of(0xFFF4A0), Palette.Of(0xF4B83A));
         canvas.Shape("M-34 -6 C-34 14 -22 14 -22 -4 C-20 24 -8 20 -10 -4 Z", Palette.Of(0xFFE88A), Palette.Of(0xF4C04A));
         foreach (var (x, lean, handle) in (ReadOnlySpan<(int, int, uint)>)[(-16, -34, 0x3AA85A), (10, 4, 0x2A62B8), (30, 42, 0xD8303A)])
@@ -123,8 +153,14 @@ static class SkiHutSymbols
         var (fur, dark) = (Palette.Of(0xC8905A), Palette.Of(0x7A4A28));
         canvas.Shape("M-44 66 C-58 20 -36 -8 0 -8 C36 -8 58 20 44 66 Z", fur.Lighter(0.2f), fur, dark);
         canvas.Shape("M-24 66 C-32 34 -20 14 0 14 C20 14 32 34 24 66 Z", Palette.Of(0xFFE8C4), Palette.Of(0xE0B080));
-        foreach (var x in (int[])[-32, 32]) canvas.Ball(x, -54, 10, fur);
-        canvas.Shape("M0 -68 C30 -68 44 -46 42 -24 C40 -2 24 8 0 8 C-24 8 -40 -2 -42 -24 C-44 -46 -30 -68 0 -68 Z", fur.Lighter(0.25f), fur, dark);
+        foreach (var x in (int[])[-32, 32])
+            canvas.Ball(x, -54, 10, fur);
+        canvas.Shape(
+            "M0 -68 C30 -68 44 -46 42 -24 C40 -2 24 8 0 8 C-24 8 -40 -2 -42 -24 C-44 -46 -30 -68 0 -68 Z",
+            fur.Lighter(0.25f),
+            fur,
+            dark
+        );
         canvas.FillDown(SKRect.Create(-22, -26, 44, 32), 16, Palette.Of(0xFFECCC), Palette.Of(0xE8BC8A));
         foreach (var x in (int[])[-18, 18])
         {
@@ -148,7 +184,8 @@ static class SkiHutSymbols
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         for (var y = -60; y < 60; y += 9)
-            for (var x = -70; x < 70; x += 9) canvas.Stroke($"M{x} {y} l4.5 5 l4.5 -5", SKColors.White.WithAlpha(120), 2);
+        for (var x = -70; x < 70; x += 9)
+            canvas.Stroke($"M{x} {y} l4.5 5 l4.5 -5", SKColors.White.WithAlpha(120), 2);
         canvas.Restore();
     }
 }

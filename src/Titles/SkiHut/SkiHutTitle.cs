@@ -8,11 +8,24 @@ sealed class SkiHutTitle : SlotTitle
 {
     const string Waking = "SkiHutWaking";
 
-    static readonly BurstStyle Snow = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [SKColors.White, Palette.Of(0xDCE8FF)],
-        Size = 11, Life = 5, Speed = 46, Angle = 265, Spread = 20, Gravity = 0, Spin = 0, Area = new Vector2(150, 6) };
+    static readonly BurstStyle Snow = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [SKColors.White, Palette.Of(0xDCE8FF)],
+        Size = 11,
+        Life = 5,
+        Speed = 46,
+        Angle = 265,
+        Spread = 20,
+        Gravity = 0,
+        Spin = 0,
+        Area = new Vector2(150, 6),
+    };
 
-    static readonly Controller Breathing = new Controller().State("Burn", new Clip(2.3f, loops: true)
-        .Move(Motions.Pulse(0.12f), length: 0.9f).Move(Motions.Pulse(0.07f), start: 1.1f, length: 0.5f));
+    static readonly Controller Breathing = new Controller().State(
+        "Burn",
+        new Clip(2.3f, loops: true).Move(Motions.Pulse(0.12f), length: 0.9f).Move(Motions.Pulse(0.07f), start: 1.1f, length: 0.5f)
+    );
 
     public override SlotSheet Sheet => SkiHutSheet.Sheet;
 
@@ -21,7 +34,12 @@ sealed class SkiHutTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var backdrop = parts.Scene.FindObject("Backdrop")!;
-        if (parts.IsFreeGame) backdrop.Child("Snow").At(0, 330).Add(new Burst(Snow with { Area = new Vector2(1280, 6), Life = 10, Speed = 62, Size = 16 }, 200)).Stream(20);
+        if (parts.IsFreeGame)
+            backdrop
+                .Child("Snow")
+                .At(0, 330)
+                .Add(new Burst(Snow with { Area = new Vector2(1280, 6), Life = 10, Speed = 62, Size = 16 }, 200))
+                .Stream(20);
         else
         {
             backdrop.Child("Snow").At(SkiHutRoom.WindowX, 212).Add(new Burst(Snow with { Life = 4 }, 60)).Stream(14);
@@ -43,17 +61,33 @@ sealed class SkiHutTitle : SlotTitle
             marmot.Glow("Light", 250, 230, Palette.Of(0xFFB05A));
             var picture = marmot.Child("Marmot").Fill(6, 6, 6, 6);
             marmot.Add(new SymbolPicture { Image = picture.Add(new Image { KeepsShape = true }) });
-            marmot.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.9f).Move("Marmot", Motions.Slide(0, 0, 0, 26, Eases.Hump), length: 0.4f).Move("Marmot", Motions.Pulse(0.25f), 0.4f, 0.4f)
-                .Move("Light", Motions.Fade(0, 1), length: 0.3f).Move("Light", Motions.Fade(1, 0), 0.6f, 0.3f)));
+            marmot.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Marmot", Motions.Slide(0, 0, 0, 26, Eases.Hump), length: 0.4f)
+                        .Move("Marmot", Motions.Pulse(0.25f), 0.4f, 0.4f)
+                        .Move("Light", Motions.Fade(0, 1), length: 0.3f)
+                        .Move("Light", Motions.Fade(1, 0), 0.6f, 0.3f)
+                )
+            );
         });
         var wake = item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above });
         wake.SetSymbolRank(RandEngineProxy.RanksOf(parts.Sheet)[SkiHutSheet.Marmot - 1]);
-        var dance = item.Add(new SymbolWinPlayer { Sounds = new() { _DefaultClip = own["table"] }, _EffectRoot = above });
+        var dance = item.Add(
+            new SymbolWinPlayer
+            {
+                Sounds = new() { _DefaultClip = own["table"] },
+                _EffectRoot = above,
+            }
+        );
         parts.Chain.Before<KindOfKindPayResultPlayer>(wake);
         parts.Chain.After<ScatterPayResultsPlayer>(dance);
         var pay = item.Add(new SymbolPayResultPlayer { _effectRoot = above });
         parts.Chain.After<SymbolWinPlayer>(pay);
-        pay._OnWinPrize.To(parts.Window.Show, static (show, prize) => show.ShowPrize(GameProxy.Instance.ShownResponse!.Cells(Scheme.Symbol_Expand), prize));
+        pay._OnWinPrize.To(parts.Window.Show, static (show, prize) =>
+            show.ShowPrize(GameProxy.Instance.ShownResponse!.Cells(Scheme.Symbol_Expand), prize)
+        );
         wake._OnStart.To(source, (s, _) => s.PlayOnce(own["whistle"]));
         dance._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
     }

@@ -8,7 +8,8 @@ namespace SlotModule;
 /// </summary>
 static class SolquentGarden
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor[] Glass = [Palette.Of(0x5AF0C0), Palette.Of(0xB07AFF), Palette.Of(0x5AC8FF), Palette.Of(0xFFB84A)];
 
@@ -20,12 +21,23 @@ static class SolquentGarden
         var chance = new Random(6);
         if (isDeep)
             canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x5A3820), Palette.Of(0x3A2434), Palette.Of(0x1A1430));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB07A48), Palette.Of(0x8E5E38),
-            Palette.Of(0x5A3620), Palette.Of(0x3A2212));
+        else
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0xB07A48),
+                Palette.Of(0x8E5E38),
+                Palette.Of(0x5A3620),
+                Palette.Of(0x3A2212)
+            );
         for (var layer = 0; layer < 6; layer++)
         {
             var y = 190 + layer * 92;
-            canvas.Shape($"M0 {y} q160 {chance.Next(-34, 34)} 320 0 t320 {chance.Next(-20, 20)} t320 0 t330 6 V720 H0 Z", SKColors.Black.WithAlpha(30), SKColors.Black.WithAlpha(14));
+            canvas.Shape(
+                $"M0 {y} q160 {chance.Next(-34, 34)} 320 0 t320 {chance.Next(-20, 20)} t320 0 t330 6 V720 H0 Z",
+                SKColors.Black.WithAlpha(30),
+                SKColors.Black.WithAlpha(14)
+            );
         }
 
         for (var i = 0; i < 170; i++)
@@ -38,13 +50,20 @@ static class SolquentGarden
         {
             var (x, y) = (chance.Next(1280), 130 + chance.Next(90));
             var (bend, reach) = (chance.Next(-70, 70), 120 + chance.Next(320));
-            canvas.Stroke($"M{x} {y} c{bend} {reach / 3} {-bend} {reach * 2 / 3} {bend / 2} {reach}",
-                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 4 + chance.Next(5));
-            canvas.Stroke($"M{x + bend / 4} {y + reach / 2} q{bend} 20 {bend + 20} {reach / 4}",
-                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u), 3);
+            canvas.Stroke(
+                $"M{x} {y} c{bend} {reach / 3} {-bend} {reach * 2 / 3} {bend / 2} {reach}",
+                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u),
+                4 + chance.Next(5)
+            );
+            canvas.Stroke(
+                $"M{x + bend / 4} {y + reach / 2} q{bend} 20 {bend + 20} {reach / 4}",
+                Palette.Of(isDeep ? 0x8A7AA0u : 0xE0C494u),
+                3
+            );
         }
 
-        if (isDeep) Crystals(canvas, chance);
+        if (isDeep)
+            Crystals(canvas, chance);
         else
         {
             Tunnel(canvas, 96, 330);
@@ -68,11 +87,18 @@ static class SolquentGarden
     static void Beds(SKCanvas canvas, Random chance)
     {
         canvas.FillDown(SKRect.Create(Width, 120), 0, Palette.Of(0x6AC0F0), Palette.Of(0xD0F0FF));
-        canvas.Shape("M0 120 q320 -30 640 -6 t640 4 V166 q-320 16 -640 4 t-640 6 Z", Palette.Of(0xB8F05A),
-            Palette.Of(0x4A9A2A), Palette.Of(0x2A5A16));
+        canvas.Shape(
+            "M0 120 q320 -30 640 -6 t640 4 V166 q-320 16 -640 4 t-640 6 Z",
+            Palette.Of(0xB8F05A),
+            Palette.Of(0x4A9A2A),
+            Palette.Of(0x2A5A16)
+        );
         for (var x = 6; x < Width; x += 15)
-            canvas.Stroke($"M{x} 124 q{chance.Next(-8, 8)} -14 {chance.Next(-10, 10)} -22",
-            Palette.Of(x % 2 == 0 ? 0x8AE03Au : 0x4AA02Au), 5);
+            canvas.Stroke(
+                $"M{x} 124 q{chance.Next(-8, 8)} -14 {chance.Next(-10, 10)} -22",
+                Palette.Of(x % 2 == 0 ? 0x8AE03Au : 0x4AA02Au),
+                5
+            );
         for (var x = 46; x < Width; x += 92)
         {
             canvas.Save();
@@ -88,44 +114,69 @@ static class SolquentGarden
     {
         for (var i = 0; i < 34; i++)
         {
-            var (x, y, size) = (i % 2 == 0 ? chance.Next(0, 220) : chance.Next(1060, 1280), 130 + chance.Next(500),
-                14 + chance.Next(30));
+            var (x, y, size) = (i % 2 == 0 ? chance.Next(0, 220) : chance.Next(1060, 1280), 130 + chance.Next(500), 14 + chance.Next(30));
             var color = Glass[i % 4];
             canvas.Glow(SKRect.Create(x - size, y - size, size * 2, size * 2), size, color.WithAlpha(120), size * 0.6f);
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(chance.Next(-50, 50));
-            canvas.Shape($"M0 {-size} L{size / 2} {-size / 3} L{size / 3} {size} L{-size / 3} {size} L{-size / 2} {-size / 3} Z", color.Lighter(0.6f), color, color.Darker(0.4f));
-            canvas.Shape($"M0 {-size} L{size / 6} {-size / 4} L0 {size} L{-size / 3} {size} L{-size / 2} {-size / 3} Z", SKColors.White.WithAlpha(90));
+            canvas.Shape(
+                $"M0 {-size} L{size / 2} {-size / 3} L{size / 3} {size} L{-size / 3} {size} L{-size / 2} {-size / 3} Z",
+                color.Lighter(0.6f),
+                color,
+                color.Darker(0.4f)
+            );
+            canvas.Shape(
+                $"M0 {-size} L{size / 6} {-size / 4} L0 {size} L{-size / 3} {size} L{-size / 2} {-size / 3} Z",
+                SKColors.White.WithAlpha(90)
+            );
             canvas.Restore();
         }
     }
 
     /// <summary>Firm earth in which a tunnel will be dug, and the tunnel.</summary>
     public static Sprite Earth(bool isDug) => Look.Get($"Solquent earth {isDug}", () => new Sprite(790, 112, canvas =>
-    {
-        var chance = new Random(9);
-        if (isDug)
-        {
-            canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0x140A06), Palette.Of(0x3A2010), Palette.Of(0x5A3418));
-            for (var x = 20; x < 780; x += 17) canvas.Ball(x, 98 + x % 5, 5 + x % 4, Palette.Of(0x7A4E2A));
-            return;
-        }
+            {
+                var chance = new Random(9);
+                if (isDug)
+                {
+                    canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0x140A06), Palette.Of(0x3A2010), Palette.Of(0x5A3418));
+                    for (var x = 20; x < 780; x += 17)
+                        canvas.Ball(x, 98 + x % 5, 5 + x % 4, Palette.Of(0x7A4E2A));
+                    return;
+                }
 
-        canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0xC08A54), Palette.Of(0x8A5A30), Palette.Of(0x5A3418));
-        canvas.Line(SKRect.Create(3, 3, 784, 106), 48, Palette.Of(0x3A2010), 5);
-        for (var i = 0; i < 90; i++)
-            canvas.Ball(24 + chance.Next(740), 16 + chance.Next(80), 2 + chance.Next(7),
-            Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u));
-    }));
+                canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0xC08A54), Palette.Of(0x8A5A30), Palette.Of(0x5A3418));
+                canvas.Line(SKRect.Create(3, 3, 784, 106), 48, Palette.Of(0x3A2010), 5);
+                for (var i = 0; i < 90; i++)
+                    canvas.Ball(
+                        24 + chance.Next(740),
+                        16 + chance.Next(80),
+                        2 + chance.Next(7),
+                        Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u)
+                    );
+            }));
 
     /// <summary>A shaft as high as a reel, with a mole in each of its bends.</summary>
     public static Sprite Shaft(Vector2 size) => Look.Get("Solquent shaft", () => new Sprite(size.X, size.Y, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x8E5E38), Palette.Of(0x5A3A20), Palette.Of(0x3A2212));
-        var chance = new Random(3);
-        for (var i = 0; i < 60; i++) canvas.Ball(chance.NextSingle() * size.X, chance.NextSingle() * size.Y, 2 + chance.NextSingle() * 5, Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u));
-        canvas.Stroke(FormattableString.Invariant($"M{size.X / 2} {size.Y} C20 {size.Y * 0.7f} {size.X - 20} {size.Y * 0.35f} {size.X / 2} 0"), Palette.Of(0x22120A), 104);
-        for (var row = 0; row < 3; row++) canvas.Thing(size.X / 2, size.Y * (row + 0.5f) / 3, 0.86f, row % 2 * 12 - 6, SolquentSymbols.Ink, SolquentSymbols.Mole);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x8E5E38), Palette.Of(0x5A3A20), Palette.Of(0x3A2212));
+                var chance = new Random(3);
+                for (var i = 0; i < 60; i++)
+                    canvas.Ball(
+                        chance.NextSingle() * size.X,
+                        chance.NextSingle() * size.Y,
+                        2 + chance.NextSingle() * 5,
+                        Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u)
+                    );
+                canvas.Stroke(
+                    FormattableString.Invariant(
+                        $"M{size.X / 2} {size.Y} C20 {size.Y * 0.7f} {size.X - 20} {size.Y * 0.35f} {size.X / 2} 0"
+                    ),
+                    Palette.Of(0x22120A),
+                    104
+                );
+                for (var row = 0; row < 3; row++)
+                    canvas.Thing(size.X / 2, size.Y * (row + 0.5f) / 3, 0.86f, row % 2 * 12 - 6, SolquentSymbols.Ink, SolquentSymbols.Mole);
+            }));
 }

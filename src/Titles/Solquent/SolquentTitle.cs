@@ -6,14 +6,15 @@ namespace SlotModule;
 /// <summary>What only the garden has: three moles that dig for the player, who bets on one of them.</summary>
 sealed class SolquentTitle : ClassicTitle
 {
-    const float Left = -470, Reach = 690;
+    const float Left = -470,
+        Reach = 690;
 
-    const string Shaft = "Solquent shaft", Grown = "Solquent grown";
+    const string Shaft = "Solquent shaft",
+        Grown = "Solquent grown";
 
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
-    protected override BonusGameNewProxy.BonusGameType[] BonusKinds =>
-        [BonusGameNewProxy.BonusGameType.PerformancePlay];
+    protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
 
     protected override SlotTheme MakeTheme() => new SolquentTheme();
 
@@ -32,21 +33,51 @@ sealed class SolquentTitle : ClassicTitle
         var item = parts.Scene.Child("Moles");
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Vector2 reel = new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows);
-        ReelEffect.Add(parts.EffectPool, Shaft, SolquentGarden.Shaft(reel),
-            BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)], IsLight = false, Size = 20 },
-            new Clip(1.3f).Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
-                .At(0.15f, ReelEffect.Burst).At(0.5f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.6f, ReelEffect.Cover).Move(Motions.Fade(1, 0), 1, 0.3f));
-        EffectEvents digs = new() { _EffectName = Shaft, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.3f };
+        ReelEffect.Add(
+            parts.EffectPool,
+            Shaft,
+            SolquentGarden.Shaft(reel),
+            BurstStyles.Sparks with
+            {
+                Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
+                IsLight = false,
+                Size = 20,
+            },
+            new Clip(1.3f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
+                .At(0.15f, ReelEffect.Burst)
+                .At(0.5f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+                .Move(Motions.Fade(1, 0), 1, 0.3f)
+        );
+        EffectEvents digs = new()
+        {
+            _EffectName = Shaft,
+            _SpawnSingleAndMoreEffect = true,
+            _DelayTime = 0.3f,
+        };
         digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
-        if (parts.IsFreeGame) Light(parts, item, digs, source);
-        else Dig(parts, item.Add(new GiveWildSpinPlayer { _EffectNames = [digs], _EffectRoot = above,
-            _CloseReelStopAudio = true }));
+        if (parts.IsFreeGame)
+            Light(parts, item, digs, source);
+        else
+            Dig(
+                parts,
+                item.Add(
+                    new GiveWildSpinPlayer
+                    {
+                        _EffectNames = [digs],
+                        _EffectRoot = above,
+                        _CloseReelStopAudio = true,
+                    }
+                )
+            );
 
         StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
         var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
         grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
-        grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) => p.Play());
+        grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) =>
+            p.Play()
+        );
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
     }
@@ -62,17 +93,21 @@ sealed class SolquentTitle : ClassicTitle
     /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
     static void Light(SlotParts parts, SceneObject item, EffectEvents digs, AudioSource source)
     {
-        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs],
-            _EffectRoot = parts.Window.Show.EffectRoot });
-        SceneObject[] lamps = [.. Enumerable.Range(0, 3).Select(place =>
-        {
-            var lamp = parts.Scene.Child("Lamp").At(-560, 170 - place * 96, 130, 84);
-            lamp.Glow("Light", 190, 150, Palette.Of(0xFFE06A));
-            lamp.Child("Times").Fill().Write($"×{2 << place}", Styles.Title.Sized(48));
-            lamp.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-            lamp.Active = false;
-            return lamp;
-        })];
+        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs], _EffectRoot = parts.Window.Show.EffectRoot });
+        SceneObject[] lamps =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(place =>
+                {
+                    var lamp = parts.Scene.Child("Lamp").At(-560, 170 - place * 96, 130, 84);
+                    lamp.Glow("Light", 190, 150, Palette.Of(0xFFE06A));
+                    lamp.Child("Times").Fill().Write($"×{2 << place}", Styles.Title.Sized(48));
+                    lamp.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+                    lamp.Active = false;
+                    return lamp;
+                }),
+        ];
         wild._PlayWildEvent.To(place =>
         {
             lamps[place].Active = true;
@@ -82,7 +117,8 @@ sealed class SolquentTitle : ClassicTitle
         });
         parts.Spin._OnStart.To(item, (_, _) =>
         {
-            foreach (var lamp in lamps) lamp.Active = false;
+            foreach (var lamp in lamps)
+                lamp.Active = false;
         });
         parts.WhileTurning(wild);
     }
@@ -94,24 +130,28 @@ sealed class SolquentTitle : ClassicTitle
         game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
-        var (tunnels, bracket) = (Enumerable.Range(0, SolquentWinPlayer.Lines)
-            .Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(), ClickGameController.Build(parts, new(0, -318)));
+        var (tunnels, bracket) = (
+            Enumerable.Range(0, SolquentWinPlayer.Lines).Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(),
+            ClickGameController.Build(parts, new(0, -318))
+        );
         var total = bracket.Total;
-        var board = scene.Add(new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)],
-            Face = _ => Theme.Symbol('W') });
-        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel =>
-            tunnel.Score)] });
+        var board = scene.Add(
+            new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)], Face = _ => Theme.Symbol('W') }
+        );
+        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
         board.OnPick.To(player, (p, line) =>
         {
             p.SelectIndex = line;
-            for (var other = 0; other < tunnels.Length; other++) tunnels[other].Choose(other == line);
+            for (var other = 0; other < tunnels.Length; other++)
+                tunnels[other].Choose(other == line);
             p.Play();
         });
         var steps = 0;
         player._OnStep.To(line =>
         {
             tunnels[line].Step();
-            if (line == player.SelectIndex && steps++ % 3 == 0) source.PlayOnce(own["dig"]);
+            if (line == player.SelectIndex && steps++ % 3 == 0)
+                source.PlayOnce(own["dig"]);
         });
         player._OnStop.To(player, p => p.Run(ShowFinds(p)));
         player._OnWinPrize.To(win =>
@@ -120,8 +160,7 @@ sealed class SolquentTitle : ClassicTitle
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(30);
         });
-        player._OnFinish.To(() =>
-            bracket.PlayEnd(BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+        player._OnFinish.To(() => bracket.PlayEnd(BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
 
@@ -154,27 +193,39 @@ sealed class SolquentTitle : ClassicTitle
             way.Pivot = new Vector2(0, 0.5f);
             way.Add(new Group { Clips = true, Rounding = 50 });
             var dug = way.Child("Dug").At(0, 0, Reach + 100, 112);
-            (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f),
-                new Vector2(0, 0.5f));
+            (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 0.5f));
             dug.Draw(SolquentGarden.Earth(true));
             var find = row.Child("Find").At(0, 0, 116, 116);
             find.Active = false;
             var mole = row.Child("Mole").At(Left, 4, 142, 132);
-            mole.Draw(Look.Get("Solquent digger", static () =>
-                new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink,
-                SolquentSymbols.Mole))));
+            mole.Draw(
+                Look.Get("Solquent digger", static () =>
+                    new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole))
+                )
+            );
             mole.Add(new Button());
-            mole.Child("Crumbs").At(56, -20)
-                .Add(new Burst(BurstStyles.Sparks with { Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
-                IsLight = false, Speed = 220, Life = 0.5f, Size = 16 }));
+            mole.Child("Crumbs")
+                .At(56, -20)
+                .Add(
+                    new Burst(
+                        BurstStyles.Sparks with
+                        {
+                            Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
+                            IsLight = false,
+                            Speed = 220,
+                            Life = 0.5f,
+                            Size = 16,
+                        }
+                    )
+                );
             row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
-            return new(mole, way, find,
-                row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
+            return new(mole, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
         }
 
         public void Choose(bool isMine)
         {
-            if (!isMine) Mole.Get<Image>()!.Alpha = 0.7f;
+            if (!isMine)
+                Mole.Get<Image>()!.Alpha = 0.7f;
             Score.Owner.Get<Label>()!.Style = isMine ? Styles.Golden.Sized(44) : Styles.Text.Sized(28);
         }
 
@@ -183,7 +234,8 @@ sealed class SolquentTitle : ClassicTitle
             _steps++;
             Mole.AnchoredPosition = new(Left + Reach * _steps / 100, 4 + _steps % 2 * 5);
             Way.Size = new(112 + Reach * _steps / 100, 112);
-            if (_steps % 4 == 0) Mole.Find<Burst>()!.Emit(3);
+            if (_steps % 4 == 0)
+                Mole.Find<Burst>()!.Emit(3);
         }
 
         public IEnumerator<Wait> ShowFind(int times, bool isMine)

@@ -9,7 +9,9 @@ public sealed class SolquentWinPlayer : Component
 
     public required DoubleCounter[] _TmpScoreCounter { get; init; }
 
-    public float _startWait = 0.7f, _eachTimeWait = 0.03f, _eachBlockWait = 0.14f;
+    public float _startWait = 0.7f,
+        _eachTimeWait = 0.03f,
+        _eachBlockWait = 0.14f;
 
     /// <summary>With a line that gets one step further, and with each line's find at the end.</summary>
     public readonly IntEvent _OnStep = new();
@@ -37,19 +39,25 @@ public sealed class SolquentWinPlayer : Component
     static PerformanceBonusGameData Data => BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>();
 
     /// <summary>The first data are the chosen line's, the others follow in their order.</summary>
-    public int DataOf(int line) => line == SelectIndex ? 0 : line < SelectIndex ? line + 1 : line;
+    public int DataOf(int line) =>
+        line == SelectIndex ? 0
+        : line < SelectIndex ? line + 1
+        : line;
 
     public int MultiOf(int line) => Data.multi[DataOf(line)];
 
     public void Play()
     {
-        if (!_coroutine.IsRunning) _coroutine.Start(Dig());
+        if (!_coroutine.IsRunning)
+            _coroutine.Start(Dig());
     }
 
     public void MultiScoreInTmp()
     {
-        if (IsFinishGame) return;
-        for (var line = 0; line < Lines; line++) _TmpScoreCounter[line].PlayAdd(_TmpScoreCounter[line].Value * (MultiOf(line) - 1));
+        if (IsFinishGame)
+            return;
+        for (var line = 0; line < Lines; line++)
+            _TmpScoreCounter[line].PlayAdd(_TmpScoreCounter[line].Value * (MultiOf(line) - 1));
         IsFinishGame = true;
     }
 
@@ -72,10 +80,12 @@ public sealed class SolquentWinPlayer : Component
             {
                 for (var line = 0; line < Lines; line++)
                 {
-                    if (step >= data.path[DataOf(line)].pathdata[block]) continue;
+                    if (step >= data.path[DataOf(line)].pathdata[block])
+                        continue;
                     _OnStep.Raise(line);
                     _TmpScoreCounter[line].Value += data.worth;
-                    if (line == SelectIndex) score += data.worth;
+                    if (line == SelectIndex)
+                        score += data.worth;
                 }
 
                 yield return Wait.Seconds(_eachTimeWait);

@@ -43,13 +43,19 @@ public sealed class Sunolet_AddBGCount : SpinStep
 
     public SlotModule_SymbolRank _AddCountRank = SlotModule_SymbolRank.ScatterA;
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>Before the drum is beaten, and after it.</summary>
-    public float _WaitAddCountTime = 0.25f, _WaitTime = 0.5f;
+    public float _WaitAddCountTime = 0.25f,
+        _WaitTime = 0.5f;
 
     /// <summary>With all respins, and with those that are left.</summary>
-    public readonly IntEvent _AddTotoalTime = new(), _AddCurrentTime = new();
+    public readonly IntEvent _AddTotoalTime = new(),
+        _AddCurrentTime = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _AddCountRank) ? Add(response) : null;
@@ -59,7 +65,8 @@ public sealed class Sunolet_AddBGCount : SpinStep
         var data = HoldSpinData.Instance;
         yield return Wait.Seconds(_WaitAddCountTime);
         foreach (var (cell, content) in response.WindowSymbolAndAttachementRanks.Index())
-            if (content.Rank == _AddCountRank) _effects.Play(cell, static identity => identity.HitEffectName);
+            if (content.Rank == _AddCountRank)
+                _effects.Play(cell, static identity => identity.HitEffectName);
         _AddTotoalTime.Raise(data.Times + data.Rounds);
         _AddCurrentTime.Raise(data.LastTimes = data.Times);
         yield return Wait.Until(() => _effects.AreOver);

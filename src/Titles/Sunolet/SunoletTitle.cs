@@ -14,32 +14,49 @@ sealed class SunoletTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        parts.Chain.Replace<LinePayResultsPlayer>(parts.Scene.Child("Lines")
-            .Add(new Sunolet_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            parts.Scene.Child("Lines").Add(new Sunolet_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
         SunoletRiver.AddBoat(parts.Scene);
-        if (parts.IsFreeGame) return;
+        if (parts.IsFreeGame)
+            return;
         var (drum, player) = (new Sunolet_AddBGCount { _EffectRoot = parts.Window.Show.EffectRoot }, new Sunolet_BonusGamePlayer());
-        HoldSpin.Build(parts, new()
-        {
-            Coins = SunoletSheet.Coins, Sounds = SunoletSounds.Suns(), Ground = Palette.Of(0x3A8A74),
-            Mark = Look.Get("Sunolet mark", static () => Painting.Small(76, SunoletSymbols.Face)),
-            Herald = Look.Get("Sunolet herald", static () => new Sprite(520, 230, SunoletPicture.Boat)),
-        }, new()
-        {
-            Data = new Sunolet_BetLevelData(), Strips = new Sunolet_ReelExtraParameter(),
-            Values = new Sunolet_SymbolRankOtherSetting(), Reels = new Sunolet_BonusGameSlotsMachine(),
-            Result = new Sunolet_BonusGameWindowSymbolResult(),
-            Entry = new Sunolet_BonusGameIntoPlayer(), Player = player,
-            Spin = new Sunolet_BonusGameSpinPlayer(), Pay = new Sunolet_BonusGamePayResultPlayer(),
-            Jackpots = new Sunolet_JackpotPlayer(), Jackpot = ValueItem.Build<Sunolet_JpItemInfomation>,
-            Hints = new Sunolet_JpItemHintPlayer(), Coin = static (coin, value) =>
-                new Sunolet_JpHintImageSet { Coin = coin, Value = value }, Looks = new Sunolet_BonusGameParameterChange(),
-            Herald = new Sunolet_GordanDragonPlayer(), Tension = new Sunolet_ListenReelAudioPlayer(),
-            Music = new Sunolet_AudioPlayer(), After = [drum],
-        });
+        HoldSpin.Build(
+            parts,
+            new()
+            {
+                Coins = SunoletSheet.Coins,
+                Sounds = SunoletSounds.Suns(),
+                Ground = Palette.Of(0x3A8A74),
+                Mark = Look.Get("Sunolet mark", static () => Painting.Small(76, SunoletSymbols.Face)),
+                Herald = Look.Get("Sunolet herald", static () => new Sprite(520, 230, SunoletPicture.Boat)),
+            },
+            new()
+            {
+                Data = new Sunolet_BetLevelData(),
+                Strips = new Sunolet_ReelExtraParameter(),
+                Values = new Sunolet_SymbolRankOtherSetting(),
+                Reels = new Sunolet_BonusGameSlotsMachine(),
+                Result = new Sunolet_BonusGameWindowSymbolResult(),
+                Entry = new Sunolet_BonusGameIntoPlayer(),
+                Player = player,
+                Spin = new Sunolet_BonusGameSpinPlayer(),
+                Pay = new Sunolet_BonusGamePayResultPlayer(),
+                Jackpots = new Sunolet_JackpotPlayer(),
+                Jackpot = ValueItem.Build<Sunolet_JpItemInfomation>,
+                Hints = new Sunolet_JpItemHintPlayer(),
+                Coin = static (coin, value) => new Sunolet_JpHintImageSet { Coin = coin, Value = value },
+                Looks = new Sunolet_BonusGameParameterChange(),
+                Herald = new Sunolet_GordanDragonPlayer(),
+                Tension = new Sunolet_ListenReelAudioPlayer(),
+                Music = new Sunolet_AudioPlayer(),
+                After = [drum],
+            }
+        );
         drum._AddCurrentTime.To(player._SetCurrentTimes.Raise);
         drum._AddTotoalTime.To(player._SetTotalTimes.Raise);
-        drum._OnStart.To(parts.Audio.AddSource("Drum", HouseSounds.SoundGroup),
-            (source, _) => source.PlayOnce(parts.Theme.Sounds.Own["drum"]));
+        drum._OnStart.To(parts.Audio.AddSource("Drum", HouseSounds.SoundGroup), (source, _) =>
+            source.PlayOnce(parts.Theme.Sounds.Own["drum"])
+        );
     }
 }

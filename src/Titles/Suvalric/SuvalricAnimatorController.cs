@@ -23,13 +23,21 @@ public sealed class SuvalricAnimatorInvoke : Component
 /// </summary>
 public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorController>
 {
-    const string Idle = "Suvalric_Bar_Idle_Aniamtion", Fire = "Suvalric_Fire_Animation", BigFire = "Suvalric_BigFire_Animation";
+    const string Idle = "Suvalric_Bar_Idle_Aniamtion",
+        Fire = "Suvalric_Fire_Animation",
+        BigFire = "Suvalric_BigFire_Animation";
 
     const float AnnounceTime = 2.2f;
 
     /// <summary>The lamps of the running bonus, by where it came from.</summary>
-    static readonly string[] BonusBars = ["Suvalric_NGToBB_Animation", "Suvalric_GDToBB_Animation",
-        "Suvalric_ToRB_Animation", "Suvalric_BBToRB_Animation", "Suvalric_GDToRB_Animation"];
+    static readonly string[] BonusBars =
+    [
+        "Suvalric_NGToBB_Animation",
+        "Suvalric_GDToBB_Animation",
+        "Suvalric_ToRB_Animation",
+        "Suvalric_BBToRB_Animation",
+        "Suvalric_GDToRB_Animation",
+    ];
 
     public required SuvalricGameController Controller { get; init; }
 
@@ -62,12 +70,17 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>Wins of these are worth more than their pay.</summary>
     public SlotModule_SymbolRank _777BarSymbolRank = SlotModule_SymbolRank.King | SlotModule_SymbolRank.Queen;
 
-    public SuvalricGameTypeEvent[] _DragonGameType = [], _DragonChangeGameType = [];
+    public SuvalricGameTypeEvent[] _DragonGameType = [],
+        _DragonChangeGameType = [];
 
-    public readonly SceneEvent _OnStartBB = new(), _OnFireAudio = new(), _OnBigFireAudio = new(), _OnHowl = new();
+    public readonly SceneEvent _OnStartBB = new(),
+        _OnFireAudio = new(),
+        _OnBigFireAudio = new(),
+        _OnHowl = new();
 
     /// <summary>With the name of the music.</summary>
-    public readonly StringEvent _OnBGMAudio = new(), _OnRBBGMAudio = new();
+    public readonly StringEvent _OnBGMAudio = new(),
+        _OnRBBGMAudio = new();
 
     /// <summary>What was announced has been read.</summary>
     public readonly SceneEvent _OnAnnounced = new();
@@ -90,7 +103,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         if (!CurScreenPlay(Data.curScreen) || Data.keepFlag != 0)
         {
-            if (_FirstCZProcess) Calm();
+            if (_FirstCZProcess)
+                Calm();
             return null;
         }
 
@@ -99,22 +113,30 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void PayResultBarEffect(SlotModule_SlotsResponse response)
     {
-        if (Controller.CurrentGameType == PachiSlotGameType.GD && !Has(_777BarSymbolRank | SlotModule_SymbolRank.Jack)
-            || Data.keepFlag == 1) return;
+        if (
+            Controller.CurrentGameType == PachiSlotGameType.GD && !Has(_777BarSymbolRank | SlotModule_SymbolRank.Jack)
+            || Data.keepFlag == 1
+        )
+            return;
         StopBarEffect();
         switch (Controller.CurrentGameType)
         {
             case PachiSlotGameType.BB:
-                if (Has(SlotModule_SymbolRank.Ten)) PlayBarTrigger("BBWin2");
-                else if (Has(SlotModule_SymbolRank.Seven)) PlayBarTrigger("BBWin");
+                if (Has(SlotModule_SymbolRank.Ten))
+                    PlayBarTrigger("BBWin2");
+                else if (Has(SlotModule_SymbolRank.Seven))
+                    PlayBarTrigger("BBWin");
                 Front.HintPayResult();
                 break;
             case PachiSlotGameType.RB:
-                if (Has(SlotModule_SymbolRank.Seven)) PlayBarTrigger("RBWin");
+                if (Has(SlotModule_SymbolRank.Seven))
+                    PlayBarTrigger("RBWin");
                 break;
             default:
-                if (Has(_777BarSymbolRank)) PlayBarTrigger("777Bar");
-                else if (Has(SlotModule_SymbolRank.Jack)) PlayBarTrigger("BlackBar");
+                if (Has(_777BarSymbolRank))
+                    PlayBarTrigger("777Bar");
+                else if (Has(SlotModule_SymbolRank.Jack))
+                    PlayBarTrigger("BlackBar");
                 break;
         }
 
@@ -124,8 +146,13 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>The lamps go back to what they show between wins: of a bonus, that it runs.</summary>
     public void StopBarEffect()
     {
-        if (Controller.CurrentGameType != PachiSlotGameType.GD && _BarEffect.State().Name is var state && state != Idle
-            && !BonusBars.Contains(state)) PlayBarTrigger("Exit");
+        if (
+            Controller.CurrentGameType != PachiSlotGameType.GD
+            && _BarEffect.State().Name is var state
+            && state != Idle
+            && !BonusBars.Contains(state)
+        )
+            PlayBarTrigger("Exit");
     }
 
     public void PlayBarTrigger(string trigger) => _BarEffect.Trigger(trigger);
@@ -133,8 +160,10 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     public void FireProcess(int curScreen, bool show)
     {
         Front.ChangeLightControl(show);
-        if (show) (curScreen <= 3 ? _OnFireAudio : _OnBigFireAudio).Raise();
-        foreach (var (key, animator) in _AnimatorInfo) animator.Owner.Active = show && key == curScreen;
+        if (show)
+            (curScreen <= 3 ? _OnFireAudio : _OnBigFireAudio).Raise();
+        foreach (var (key, animator) in _AnimatorInfo)
+            animator.Owner.Active = show && key == curScreen;
     }
 
     public void RBPlay()
@@ -155,7 +184,13 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
         _BarEffect.Set("RB", type == "BB" ? 0 : GetRBType());
     }
 
-    public int GetRBType() => Controller.CurrentGameType switch { PachiSlotGameType.GD => 3, PachiSlotGameType.BB => 2, _ => 1 };
+    public int GetRBType() =>
+        Controller.CurrentGameType switch
+        {
+            PachiSlotGameType.GD => 3,
+            PachiSlotGameType.BB => 2,
+            _ => 1,
+        };
 
     public int GetBBType() => Controller.CurrentGameType == PachiSlotGameType.GD ? 2 : 1;
 
@@ -167,8 +202,10 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void ResetRB()
     {
-        if (Controller.NextGameType == PachiSlotGameType.BB) RBToBBPlay();
-        else RBToNGPlay();
+        if (Controller.NextGameType == PachiSlotGameType.BB)
+            RBToBBPlay();
+        else
+            RBToNGPlay();
     }
 
     public void RBToBBPlay() => _RBGoldDragonAni.Trigger("Exit");
@@ -182,17 +219,21 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>A game of the big bonus begins: the dragon breathes, or howls.</summary>
     public void BBDragonSpinPlay(int type, SuvalricATType atType)
     {
-        if (Data.keepFlag == 0) PlayBarTrigger(atType == SuvalricATType.rainbow ? "BBFireB" : "BBFireA");
+        if (Data.keepFlag == 0)
+            PlayBarTrigger(atType == SuvalricATType.rainbow ? "BBFireB" : "BBFireA");
         foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni])
             dragon.Trigger(type != 0 ? "Howl" : "Fire");
-        if (type != 0) _OnHowl.Raise();
+        if (type != 0)
+            _OnHowl.Raise();
     }
 
     /// <summary>Its reels lie still.</summary>
     public void BBDragonSpinStopPlay()
     {
-        if (Controller.CurrentGameType != PachiSlotGameType.BB) return;
-        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]) dragon.Trigger("SpExit");
+        if (Controller.CurrentGameType != PachiSlotGameType.BB)
+            return;
+        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni])
+            dragon.Trigger("SpExit");
     }
 
     public void KeepFlagPlay() => PlayBarTrigger("1G");
@@ -207,13 +248,15 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>The first game of a regular bonus begins its music, the others go on with it.</summary>
     public void PlayRBBGM()
     {
-        if (Data.totalRegBonusTimes > 0) _OnRBBGMAudio.Raise(Data.totalRegBonusTimes == 1 ? "RBBGM2" : "RBBGM1");
+        if (Data.totalRegBonusTimes > 0)
+            _OnRBBGMAudio.Raise(Data.totalRegBonusTimes == 1 ? "RBBGM2" : "RBBGM1");
     }
 
     public void ShowBalls(int count)
     {
         _UIDragonBallAni[0].Owner.Parent!.Active = Controller.NextGameType == PachiSlotGameType.RB;
-        foreach (var (place, ball) in _UIDragonBallAni.Index()) ball.Set("Index", place < count ? 1 : 0);
+        foreach (var (place, ball) in _UIDragonBallAni.Index())
+            ball.Set("Index", place < count ? 1 : 0);
     }
 
     /// <summary>The player comes back into a bonus.</summary>
@@ -240,14 +283,16 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     void Play(SuvalricGameTypeEvent[] table, int index)
     {
-        var way = Array.Find(table, way => (way.currentType, way.nextType) == (Controller.CurrentGameType,
-            Controller.NextGameType));
-        foreach (var (key, invoke) in way?.invoke ?? []) if (key == index) invoke.Raise();
+        var way = Array.Find(table, way => (way.currentType, way.nextType) == (Controller.CurrentGameType, Controller.NextGameType));
+        foreach (var (key, invoke) in way?.invoke ?? [])
+            if (key == index)
+                invoke.Raise();
     }
 
     IEnumerator<Wait> PlayFireDragon()
     {
-        if (!_FirstCZProcess) _OnBGMAudio.Raise("BGM");
+        if (!_FirstCZProcess)
+            _OnBGMAudio.Raise("BGM");
         var isGold = Controller.CurrentGameType == PachiSlotGameType.GD;
         if (isGold)
         {
@@ -285,5 +330,4 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
         PutOut();
         _MGDragonAni.Trigger("Exit");
     }
-
 }

@@ -6,26 +6,40 @@ namespace SlotModule;
 /// <summary>Builds what the player touches and reads: lever, stops, lamps, counters, and the board of the machine's past.</summary>
 static class SuvalricFront
 {
-    public const float Scale = 0.645f, ReelY = -26;
+    public const float Scale = 0.645f,
+        ReelY = -26;
 
     const float ReelStep = 166 * Scale;
 
-    static readonly Controller Blow = new Controller().State("Rest")
-        .State("Spin", new Clip(0.42f).Move(Motions.Slide(0, 0, 0, -44, Eases.Out), length: 0.07f)
-        .Move(Motions.Slide(0, 0, 0, 44, Eases.Back), 0.14f, 0.28f))
-        .On("Spin", to: "Spin").AtEnd(from: "Spin", to: "Rest");
+    static readonly Controller Blow = new Controller()
+        .State("Rest")
+        .State(
+            "Spin",
+            new Clip(0.42f)
+                .Move(Motions.Slide(0, 0, 0, -44, Eases.Out), length: 0.07f)
+                .Move(Motions.Slide(0, 0, 0, 44, Eases.Back), 0.14f, 0.28f)
+        )
+        .On("Spin", to: "Spin")
+        .AtEnd(from: "Spin", to: "Rest");
 
-    static readonly Controller Shock = new Controller().State("Rest")
-        .State("Spin", new Clip(0.12f).Move(Motions.Shake(2.5f, 2))).On("Spin", to: "Spin").AtEnd(from: "Spin", to: "Rest");
+    static readonly Controller Shock = new Controller()
+        .State("Rest")
+        .State("Spin", new Clip(0.12f).Move(Motions.Shake(2.5f, 2)))
+        .On("Spin", to: "Spin")
+        .AtEnd(from: "Spin", to: "Rest");
 
-    static readonly Controller Beckoning = new Controller()
-        .State("Glow", new Clip(0.5f, loops: true).Move(Motions.Slide(0, 0, 0, -10, Eases.Hump)));
+    static readonly Controller Beckoning = new Controller().State(
+        "Glow",
+        new Clip(0.5f, loops: true).Move(Motions.Slide(0, 0, 0, -10, Eases.Hump))
+    );
 
     /// <summary>A figure of the order: it comes, and when its turn is there it beckons.</summary>
-    static readonly Controller Figure = new Controller().State("In", new Clip(0.2f).Move(Motions.Pop(0.4f)),
-        static () => new EffectStateEnter()).State("Wait", new Clip(1, loops: true).Move(Motions.Fade(0.75f, 0.75f)))
-        .State("Start", new Clip(0.4f, loops: true).Move(Motions.Pulse(0.18f))).AtEnd(from: "In", to: "Wait")
-            .On("Start", to: "Start");
+    static readonly Controller Figure = new Controller()
+        .State("In", new Clip(0.2f).Move(Motions.Pop(0.4f)), static () => new EffectStateEnter())
+        .State("Wait", new Clip(1, loops: true).Move(Motions.Fade(0.75f, 0.75f)))
+        .State("Start", new Clip(0.4f, loops: true).Move(Motions.Pulse(0.18f)))
+        .AtEnd(from: "In", to: "Wait")
+        .On("Start", to: "Start");
 
     static readonly Controller Pointer = Point();
 
@@ -37,7 +51,8 @@ static class SuvalricFront
         var shock = parts.Window.Owner.Add(new StateMachine { Controller = Shock });
         ui._OnRocket.To(shock, static (machine, game) =>
         {
-            if (game.Length > 0) machine.Trigger("Spin");
+            if (game.Length > 0)
+                machine.Trigger("Spin");
         });
 
         Count(parts, front, controller, ui);
@@ -56,41 +71,77 @@ static class SuvalricFront
         pull.Sound = parts.Theme.Sounds.Press;
         var bet = Touch(front, "Bet", -216, -278, 84, 84, Key.Up);
         bet.Owner.Draw(SuvalricCabinet.Stop(Palette.Of(0xE8A020)));
-        bet.Owner.Child("Word").Fill(10, 10, 10, 10).Write("", Styles.Text.Sized(17).Colored(SuvalricSymbols.Ink))
-            .Speak("suvalric.bet");
+        bet.Owner.Child("Word").Fill(10, 10, 10, 10).Write("", Styles.Text.Sized(17).Colored(SuvalricSymbols.Ink)).Speak("suvalric.bet");
 
         Key[] keys = [Key.Left, Key.Down, Key.Right];
-        HardButton[] stops = [.. keys.Select((key, reel) => Touch(front, $"Stop {reel + 1}",
-            (reel - 1) * ReelStep, -281, 80, 80, key))];
-        foreach (var stop in stops) stop.Owner.Draw(SuvalricCabinet.Stop(Palette.Of(0x4A1418)));
+        HardButton[] stops = [.. keys.Select((key, reel) => Touch(front, $"Stop {reel + 1}", (reel - 1) * ReelStep, -281, 80, 80, key))];
+        foreach (var stop in stops)
+            stop.Owner.Draw(SuvalricCabinet.Stop(Palette.Of(0x4A1418)));
         string[] states = ["start", "insert", "replay", "change"];
         var pool = parts.EffectPool;
-        SceneObject[] roots = [.. Enumerable.Range(0, 3)
-            .Select(reel => Above(front.Child($"Order {reel + 1}").At((reel - 1) * ReelStep, ReelY, 100, 130)))];
+        SceneObject[] roots =
+        [
+            .. Enumerable.Range(0, 3).Select(reel => Above(front.Child($"Order {reel + 1}").At((reel - 1) * ReelStep, ReelY, 100, 130))),
+        ];
         var item = front.Child("Bonus").At(0, 60);
-        var ui = front.Add(new SuvalricUIController
-        {
-            Controller = controller, _BetBtn = bet,
-            _Rocket = lever.Add(new StateMachine { Controller = Blow }), _root = Above(item),
-            _OnBetHint = Hint(front, -216, -212), _OnRocketHint = Hint(front, -312, -168), _ATEffectRoots = roots,
-            _BetLights = [.. Enumerable.Range(0, 3)
-                .Select(i => Lamp(front, $"{i + 1}", "", -252, -88 + i * 40, 38, Palette.Of(0xFFB020)))],
-            _LightInfos = [.. states.Select((state, i) => new SuvalricLightInfo(state,
-                Lamp(front, state, $"suvalric.{state}", 263, 38 - i * 40, 94,
-                i == 3 ? Palette.Of(0xFF5A2A) : Palette.Of(0x5AE06A))))],
-            _StopSpinButton = [.. stops.Select(static stop => Light(stop.Owner))],
-            _ATEffectNames = [Colour(front, pool, SuvalricATType.yellow, 0xFFD84A),
-                Colour(front, pool, SuvalricATType.rainbow, 0xFF6AE0), Colour(front, pool, SuvalricATType.blue, 0x6AC8FF)],
-        });
+        var ui = front.Add(
+            new SuvalricUIController
+            {
+                Controller = controller,
+                _BetBtn = bet,
+                _Rocket = lever.Add(new StateMachine { Controller = Blow }),
+                _root = Above(item),
+                _OnBetHint = Hint(front, -216, -212),
+                _OnRocketHint = Hint(front, -312, -168),
+                _ATEffectRoots = roots,
+                _BetLights =
+                [
+                    .. Enumerable.Range(0, 3).Select(i => Lamp(front, $"{i + 1}", "", -252, -88 + i * 40, 38, Palette.Of(0xFFB020))),
+                ],
+                _LightInfos =
+                [
+                    .. states.Select(
+                        (state, i) =>
+                            new SuvalricLightInfo(
+                                state,
+                                Lamp(
+                                    front,
+                                    state,
+                                    $"suvalric.{state}",
+                                    263,
+                                    38 - i * 40,
+                                    94,
+                                    i == 3 ? Palette.Of(0xFF5A2A) : Palette.Of(0x5AE06A)
+                                )
+                            )
+                    ),
+                ],
+                _StopSpinButton = [.. stops.Select(static stop => Light(stop.Owner))],
+                _ATEffectNames =
+                [
+                    Colour(front, pool, SuvalricATType.yellow, 0xFFD84A),
+                    Colour(front, pool, SuvalricATType.rainbow, 0xFF6AE0),
+                    Colour(front, pool, SuvalricATType.blue, 0x6AC8FF),
+                ],
+            }
+        );
         pull.OnClick.To(ui, static u => u.RocketSpin());
         bet.OnClick.To(ui, static u => u.BetSpin());
-        foreach (var (reel, stop) in stops.Index()) stop.OnClick.To(ui, u => u.StopSpinButton(reel));
+        foreach (var (reel, stop) in stops.Index())
+            stop.OnClick.To(ui, u => u.StopSpinButton(reel));
         Effects.Add(pool, ui._effectName, static gain =>
         {
             gain.Glow("Light", 380, 170, Palette.Of(0xFF9A20));
             var text = gain.Child("Text").At(0, 0, 300, 90).Write("", Styles.Title.Sized(60));
-            gain.PlayOnce(new DynamicEffect(), Effects.Once(new Clip(1.1f).Move("Text", Motions.Pop(0.2f), length: 0.3f)
-                .Move(Motions.Slide(0, 0, 0, 50), 0.3f).Move(Motions.Fade(1, 0), 0.7f)))
+            gain.PlayOnce(
+                    new DynamicEffect(),
+                    Effects.Once(
+                        new Clip(1.1f)
+                            .Move("Text", Motions.Pop(0.2f), length: 0.3f)
+                            .Move(Motions.Slide(0, 0, 0, 50), 0.3f)
+                            .Move(Motions.Fade(1, 0), 0.7f)
+                    )
+                )
                 .OnDouble.To(text, static (label, value) => label.Text = $"+{value:N0}");
         });
         return ui;
@@ -128,8 +179,10 @@ static class SuvalricFront
         var board = front.Child("History").At(448, -140, 180, 380);
         var history = board.Child("Columns").At(0, -84, 170, 150).Add(new SuvalricHistoryController());
         history.Build(history.Owner);
-        foreach (var (name, y, count) in ((string, float, IntEvent)[])[("since", 150, history._OnCount),
-            ("BB", 94, history._OnBBCount), ("RB", 38, history._OnRBCount)])
+        foreach (
+            var (name, y, count) in ((string, float, IntEvent)[])
+                [("since", 150, history._OnCount), ("BB", 94, history._OnBBCount), ("RB", 38, history._OnRBCount)]
+        )
             count.To(Counter(board, name, y, 4, isSmall: true), static (d, value) => d.Show(value));
         controller._OnHistory.To(history, static (h, data) => h.SetHistoryData(data));
     }
@@ -138,7 +191,8 @@ static class SuvalricFront
     {
         parts.Button._OnState.To(ui, static (u, state) =>
         {
-            if (state is SpinButton.Spin or SpinButton.AutoSpin) u.Init();
+            if (state is SpinButton.Spin or SpinButton.AutoSpin)
+                u.Init();
         });
         controller._OnAutoSpin.To(ui, static u => u.BeginAutomatic());
         ui._OnStopSpinIndex.To(parts.Listen, static (l, index) => l.StopOnReel(index));
@@ -146,7 +200,8 @@ static class SuvalricFront
         parts.Spin._OnStop.To(ui, static u => u.StopAtEffect());
         controller._OnReset.To(ui, static (u, hand, _) =>
         {
-            if (hand > 0) u.StopAtEffect();
+            if (hand > 0)
+                u.StopAtEffect();
         });
         parts.Chain.Get<LinePayResultsPlayer>()._OnPlayerPrize.To(ui, static (u, win) => u.SetWin(win));
         parts.Chain.All<PayTableProducer>().Last()._OnPass.To(stage, static (s, response) => s.PayResultBarEffect(response));
@@ -157,21 +212,32 @@ static class SuvalricFront
     /// <summary>Automatic games press what the player would press.</summary>
     static void Auto(SlotParts parts, SceneObject front)
     {
-        var (auto, choose, panel) = (parts.Bridge.Owner.Get<AutoSpiner>()!,
-            front.Button("slot.auto", Tone.Blue, 244, -260, 116, 44), AutoSpinerPanel.Build(parts.Scene));
+        var (auto, choose, panel) = (
+            parts.Bridge.Owner.Get<AutoSpiner>()!,
+            front.Button("slot.auto", Tone.Blue, 244, -260, 116, 44),
+            AutoSpinerPanel.Build(parts.Scene)
+        );
         choose.OnClick.To(panel, p =>
         {
-            if (auto.isInAutoSpinState) parts.Button.Press();
-            else p.Open();
+            if (auto.isInAutoSpinState)
+                parts.Button.Press();
+            else
+                p.Open();
         });
-        auto.OnCurrentCount.To(choose.TextOf(),
-            static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
+        auto.OnCurrentCount.To(choose.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(choose.TextOf(), static label => label.Text = "∞");
     }
 
     static HardButton Touch(SceneObject root, string name, float x, float y, float width, float height, Key key) =>
-        root.Child(name).At(x, y, width, height)
-            .Add(new HardButton { Key = key, Style = new ButtonStyle { OverSize = 1, PressedSize = 0.92f } });
+        root.Child(name)
+            .At(x, y, width, height)
+            .Add(
+                new HardButton
+                {
+                    Key = key,
+                    Style = new ButtonStyle { OverSize = 1, PressedSize = 0.92f },
+                }
+            );
 
     static SceneObject Light(SceneObject stop)
     {
@@ -203,11 +269,10 @@ static class SuvalricFront
         Word(item, Styles.Text.Sized(14).Colored(Palette.Of(0x8A6A5A)));
         var light = item.Child("Light").Fill();
         light.Draw(Look.Get($"Suvalric lit {color} {width}", () => new Sprite(width, 30, canvas =>
-        {
-            canvas.Glow(SKRect.Create(width, 30), 8, color, 7);
-            canvas.FillDown(SKRect.Create(1, 1, width - 2, 28), 8, color.Lighter(0.7f), color);
-        })
-        { Margin = 20 }));
+                {
+                    canvas.Glow(SKRect.Create(width, 30), 8, color, 7);
+                    canvas.FillDown(SKRect.Create(1, 1, width - 2, 28), 8, color.Lighter(0.7f), color);
+                }) { Margin = 20 }));
         Word(light, Styles.Text.Sized(14).Colored(SuvalricSymbols.Ink));
         light.Active = false;
         return light;
@@ -215,14 +280,18 @@ static class SuvalricFront
         void Word(SceneObject on, TextStyle style)
         {
             var label = on.Child("Word").Fill(6, 2, 6, 2).Write(word, style);
-            if (key.Length > 0) label.Speak(key);
+            if (key.Length > 0)
+                label.Speak(key);
         }
     }
 
     static Digits Counter(SceneObject board, string word, float y, int places, bool isSmall = false)
     {
-        board.Child($"{word} name").At(0, y + (isSmall ? 0 : 19), 160, 20)
-            .Write("", Styles.Small.Sized(14) with { Across = Align.Start }).Speak($"suvalric.{word.ToLowerInvariant()}");
+        board
+            .Child($"{word} name")
+            .At(0, y + (isSmall ? 0 : 19), 160, 20)
+            .Write("", Styles.Small.Sized(14) with { Across = Align.Start })
+            .Speak($"suvalric.{word.ToLowerInvariant()}");
         return Digits.Build(board, word, 80 - places * 9.6f, y - (isSmall ? 0 : 8), places);
     }
 
@@ -235,16 +304,33 @@ static class SuvalricFront
             {
                 item.Size = new Vector2(100, 130);
                 item.Glow("Light", 190, 190, color);
-                item.Child("Figure").Fill()
-                    .Draw(Look.Get(name, () => new Sprite(100, 130, canvas => canvas.LargeText($"{place + 1}", 50, 108,
-                    122, SuvalricSymbols.Ink, SKColors.White, color.Lighter(0.4f), color))));
+                item.Child("Figure")
+                    .Fill()
+                    .Draw(
+                        Look.Get(name, () =>
+                            new Sprite(100, 130, canvas =>
+                                canvas.LargeText(
+                                    $"{place + 1}",
+                                    50,
+                                    108,
+                                    122,
+                                    SuvalricSymbols.Ink,
+                                    SKColors.White,
+                                    color.Lighter(0.4f),
+                                    color
+                                )
+                            )
+                        )
+                    );
                 item.Add(new StateMachine { Controller = Figure });
                 item.Add(new AnimationEffect());
             });
         var pointer = Above(front.Child($"Pointer {type}").At(0, 126, 60, 40));
-        pointer.Draw(Look.Get($"Suvalric pointer {type}", () =>
-            new Sprite(60, 40, canvas => canvas.Shape("M4 2 L56 2 L30 38 Z", SKColors.White, color,
-            color.Darker(0.7f))) { Margin = 6 }));
+        pointer.Draw(
+            Look.Get($"Suvalric pointer {type}", () =>
+                new Sprite(60, 40, canvas => canvas.Shape("M4 2 L56 2 L30 38 Z", SKColors.White, color, color.Darker(0.7f))) { Margin = 6 }
+            )
+        );
         return new SuvalricATInfo(type, pointer.Add(new StateMachine { Controller = Pointer }), names, new SceneEvent());
     }
 
@@ -259,9 +345,10 @@ static class SuvalricFront
                 .When("Hint", Compare.Equal, reel, to: $"{reel}");
         }
 
-        return plan.State("Won", new Clip(0.5f, loops: true)
-            .Move(Motions.Slide(-ReelStep, 0, ReelStep, 0, Eases.InOut))).When("Hint", Compare.Equal, 4, to: "Won")
-            .When("Hint", Compare.Equal, 0, to: "Off").On("Exit", to: "Off");
+        return plan.State("Won", new Clip(0.5f, loops: true).Move(Motions.Slide(-ReelStep, 0, ReelStep, 0, Eases.InOut)))
+            .When("Hint", Compare.Equal, 4, to: "Won")
+            .When("Hint", Compare.Equal, 0, to: "Off")
+            .On("Exit", to: "Off");
     }
 }
 

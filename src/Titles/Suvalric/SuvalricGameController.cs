@@ -27,7 +27,9 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public float _CZDelayTime = 1.6f;
 
     /// <summary>A game is to begin: at the player's hand, at the server, and by itself.</summary>
-    public readonly SceneEvent _OnPrepareSpin = new(), _OnSpin = new(), _OnAutoSpin = new();
+    public readonly SceneEvent _OnPrepareSpin = new(),
+        _OnSpin = new(),
+        _OnAutoSpin = new();
 
     /// <summary>With a game that was told before.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnResponseSpin = new();
@@ -38,13 +40,18 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>Two high symbols stand in a line.</summary>
     public readonly SceneEvent _OnAlmostStop = new();
 
-    public readonly SceneEvent _OnFeatureStart = new(), _OnCZStart = new(), _OnCZStop = new();
+    public readonly SceneEvent _OnFeatureStart = new(),
+        _OnCZStart = new(),
+        _OnCZStop = new();
 
     /// <summary>
     /// With the big bonus games that are left, those that were added, and those of the regular bonus that are gone, and
     /// all.
     /// </summary>
-    public readonly IntEvent _OnBBCount = new(), _OnCZCount = new(), _OnCurrent = new(), _OnTotalTime = new();
+    public readonly IntEvent _OnBBCount = new(),
+        _OnCZCount = new(),
+        _OnCurrent = new(),
+        _OnTotalTime = new();
 
     /// <summary>With what the running bonus has won.</summary>
     public readonly DoubleEvent _OnBBWinCount = new();
@@ -58,7 +65,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     SCRIPT_DATA_ST[] _outcomes = [];
 
     /// <summary>The server has been asked what the hand has made of this game, and has paid it.</summary>
-    bool isCallAPIStatus, _isPaid;
+    bool isCallAPIStatus,
+        _isPaid;
 
     public SuvalricGameData GameData { get; private set; } = new();
 
@@ -73,7 +81,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public SuvalricATOrderType CurrentATOrderType { get; private set; }
 
     /// <summary>The next game costs nothing.</summary>
-    public bool IsReplay { get => Machine.FreeSpin; private set => Machine.FreeSpin = value; }
+    public bool IsReplay
+    {
+        get => Machine.FreeSpin;
+        private set => Machine.FreeSpin = value;
+    }
 
     public int NextBet => GameData.nextBet;
 
@@ -105,15 +117,22 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public bool NGFireProcess { get; set; }
 
     public static PachiSlotGameType GetGameType(int stage) =>
-        stage switch { 6 => PachiSlotGameType.GD, 8 => PachiSlotGameType.BB, 9 or 10 => PachiSlotGameType.RB,
-        _ => PachiSlotGameType.NG };
+        stage switch
+        {
+            6 => PachiSlotGameType.GD,
+            8 => PachiSlotGameType.BB,
+            9 or 10 => PachiSlotGameType.RB,
+            _ => PachiSlotGameType.NG,
+        };
 
     public bool SameGameType() => CurrentGameType == NextGameType;
 
     public void PrepareSpin()
     {
-        if (GameProxy.Instance.AutoCurrentCount < 1) _OnPrepareSpin.Raise();
-        else Spin();
+        if (GameProxy.Instance.AutoCurrentCount < 1)
+            _OnPrepareSpin.Raise();
+        else
+            Spin();
     }
 
     public void AutoSpin()
@@ -134,7 +153,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             return;
         }
 
-        if (!Machine.CanPay()) return;
+        if (!Machine.CanPay())
+            return;
         (var response, NextResponse) = (NextResponse, null);
         if (response is null)
         {
@@ -165,7 +185,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public void DictionaryToGameData(Dictionary<string, object?>? sp)
     {
-        if (sp is null) return;
+        if (sp is null)
+            return;
         GameData.Take(sp);
         IsReplay = GameData.respinTimes > 0;
         Machine.CurrentGameType = CurrentGameType = GetGameType(GameData.curScreen);
@@ -176,7 +197,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <param name="index">The reel's place in the order of the stops.</param>
     public void ATOrder(int index)
     {
-        if (CurrentGameType != PachiSlotGameType.BB || CurrentATOrderType != SuvalricATOrderType.Absolutely) return;
+        if (CurrentGameType != PachiSlotGameType.BB || CurrentATOrderType != SuvalricATOrderType.Absolutely)
+            return;
         _StopIndex.Add(index);
         var (response, isFirst) = (GameProxy.Instance.ShownResponse!, _StopIndex.Count == 1);
         if (GameData.buttonHintOrder.ElementAtOrDefault(index) != _StopIndex.Count)
@@ -191,7 +213,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         }
 
         _OnReset.Raise(0, response);
-        if (_StopIndex.Count < Machine.SlotModule_ReelCount) return;
+        if (_StopIndex.Count < Machine.SlotModule_ReelCount)
+            return;
         SuvalricUIController.Instance.PlayBonusExpEffect();
         Ask(0);
     }
@@ -200,11 +223,18 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public void ReelStopAudio(int index)
     {
         var reels = Machine.ReelsInOrder;
-        if (Array.FindAll(reels, static reel => !reel.IsSpin) is not [var first] || first.OrderIndex == index) return;
+        if (Array.FindAll(reels, static reel => !reel.IsSpin) is not [var first] || first.OrderIndex == index)
+            return;
         SlotModule_SymbolRank[] high = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen, SlotModule_SymbolRank.Jack];
         var (still, coming) = (first.FrontSymbols, reels[index].FinalSymbols);
-        if (Machine.Sheet.Lines.Any(line => still[line[first.Place] - '0'].Rank is var rank && high.Contains(rank)
-            && coming[line[reels[index].Place] - '0'].Rank == rank)) _OnAlmostStop.Raise();
+        if (
+            Machine.Sheet.Lines.Any(line =>
+                still[line[first.Place] - '0'].Rank is var rank
+                && high.Contains(rank)
+                && coming[line[reels[index].Place] - '0'].Rank == rank
+            )
+        )
+            _OnAlmostStop.Raise();
     }
 
     /// <summary>Lets what is seen of a reel run on as its strip has it, down to the result that is about to enter.</summary>
@@ -212,9 +242,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         var reel = Machine.ReelsInOrder[index];
         var (strip, result) = (RandEngineProxy.Instance.StripOf(reel.ReelIndex, reel.ReelMode), reel.FinalSymbols);
-        var stop = Enumerable.Range(0, strip.Length).FirstOrDefault(place => Enumerable.Range(0, result.Length)
-            .All(row => At(place + row) == result[row].Rank), -1);
-        if (stop < 0) return;
+        var stop = Enumerable
+            .Range(0, strip.Length)
+            .FirstOrDefault(place => Enumerable.Range(0, result.Length).All(row => At(place + row) == result[row].Rank), -1);
+        if (stop < 0)
+            return;
         (reel.TopSymbol, reel.RemainderBottonSymbol) = (new(At(stop - 1)), new(At(stop + result.Length)));
         foreach (var (row, symbol) in reel.Symbols.Index())
             symbol.SymbolAndAttachementRank = new(At(stop + result.Length + 1 + row));
@@ -233,7 +265,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public IEnumerator<Wait> Answer()
     {
         yield return Wait.Until(() => !SlotsMachineServerBackend.IsBusy);
-        if (!isCallAPIStatus || _isPaid) yield break;
+        if (!isCallAPIStatus || _isPaid)
+            yield break;
         SlotsMachineServerBackend._OnLost.Raise(); // only the server knows now how the bonus stands
         yield return Wait.Until(static () => false);
     }
@@ -243,9 +276,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         _OnFeatureStart.Raise();
         SetNextResult();
-        if (CurrentGameType is PachiSlotGameType.GD or PachiSlotGameType.NG) SetNGHistoryData();
+        if (CurrentGameType is PachiSlotGameType.GD or PachiSlotGameType.NG)
+            SetNGHistoryData();
         Count();
-        if (NextGameType == PachiSlotGameType.BB) NextFeaturePlay();
+        if (NextGameType == PachiSlotGameType.BB)
+            NextFeaturePlay();
         if (!SameGameType())
         {
             SetParameter(NextGameType);
@@ -267,7 +302,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public void SetNextResult()
     {
-        if (GameResult.Map("spinData").Map("symbolRecord") is { } record) _NextGameResult = record;
+        if (GameResult.Map("spinData").Map("symbolRecord") is { } record)
+            _NextGameResult = record;
     }
 
     public void NextFeaturePlay() => SetNextResponse(_NextGameResult);
@@ -275,11 +311,18 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>Makes the next game ready, where it was told.</summary>
     public void SetNextResponse(Dictionary<string, object?>? symbolRecord)
     {
-        if (symbolRecord.Map("nextRoll") is not { } next) return;
-        var response = new SlotModule_SlotsResponse { BetLevel = PlayerProxy.Instance.BetLevel,
-            SubBetLevel = PlayerProxy.Instance.ChildBetLevel, Bet = PayTable.Instance.Bet };
-        if (next.ContainsKey("bonusExp")) BonusExp = next.Number("bonusExp");
-        if (next.Map("reel") is not { } reel) return;
+        if (symbolRecord.Map("nextRoll") is not { } next)
+            return;
+        var response = new SlotModule_SlotsResponse
+        {
+            BetLevel = PlayerProxy.Instance.BetLevel,
+            SubBetLevel = PlayerProxy.Instance.ChildBetLevel,
+            Bet = PayTable.Instance.Bet,
+        };
+        if (next.ContainsKey("bonusExp"))
+            BonusExp = next.Number("bonusExp");
+        if (next.Map("reel") is not { } reel)
+            return;
         RandEngineProxy.Instance.SetMainGameResult(reel);
         _outcomes = SlotsMachineServerBackend.SCRIPT_DATA_ST;
         NextResponse = SlotsMachineServerBackend.GenerateResponse(response, [_outcomes[0]]);
@@ -287,21 +330,22 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public void SetHistoryData(Dictionary<string, object?>? result)
     {
-        if (result.Map("symbolRecord").Map("history") is { } history) _OnHistory.Raise(history);
+        if (result.Map("symbolRecord").Map("history") is { } history)
+            _OnHistory.Raise(history);
     }
 
     public void SetNGHistoryData() => SetHistoryData(GameResult.Map("spinData"));
 
     public void SetParameter(PachiSlotGameType type)
     {
-        if (_GameParameterSetting.TryGetValue(type, out var parameter)) Machine.SlotModule_SlotMachineParameter = parameter;
+        if (_GameParameterSetting.TryGetValue(type, out var parameter))
+            Machine.SlotModule_SlotMachineParameter = parameter;
     }
 
-    public void SetWinSetting(PachiSlotGameType type) => _WinPlayer._SortDescends =
-        _GameWinSetting.GetValueOrDefault(type) ?? new();
+    public void SetWinSetting(PachiSlotGameType type) => _WinPlayer._SortDescends = _GameWinSetting.GetValueOrDefault(type) ?? new();
 
-    public void StartInvoke() => Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType,
-        NextGameType)).invoke?.Raise();
+    public void StartInvoke() =>
+        Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType, NextGameType)).invoke?.Raise();
 
     /// <summary>The player sits down, or comes back in the middle of a bonus.</summary>
     public void ReconnectGameEntry(Dictionary<string, object?> lastRoll)
@@ -324,9 +368,13 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             SuvalricAnimatorController.Instance.BarRBBBType($"{NextGameType}");
         }
 
-        if (Array.Find(_ReconnectDragonGameType, way => (way.currentType, way.nextType) == (CurrentGameType,
-            NextGameType)) is { invoke: [var first, ..] }) first.invoke.Raise();
-        if (!SameGameType()) StartInvoke();
+        if (
+            Array.Find(_ReconnectDragonGameType, way => (way.currentType, way.nextType) == (CurrentGameType, NextGameType)) is
+            { invoke: [var first, ..] }
+        )
+            first.invoke.Raise();
+        if (!SameGameType())
+            StartInvoke();
     }
 
     /// <summary>Shows how the bonus stands. While the reels turn that would tell too much.</summary>
@@ -335,13 +383,16 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         _OnBBCount.Raise(GameData.totalBigBonusTimes - Math.Max(0, GameData.bbAddTimes));
         _OnCZCount.Raise(GameData.bbAddTimes);
         _OnTotalTime.Raise(GameData.totalRegBonusRounds);
-        if (GameData.totalRegBonusRounds != 0) _OnCurrent.Raise(GameData.totalRegBonusTimes);
-        if (GameData.bonusTotalWin > 0) _OnBBWinCount.Raise(GameData.bonusTotalWin);
+        if (GameData.totalRegBonusRounds != 0)
+            _OnCurrent.Raise(GameData.totalRegBonusTimes);
+        if (GameData.bonusTotalWin > 0)
+            _OnBBWinCount.Raise(GameData.bonusTotalWin);
     }
 
     void Ask(int hand)
     {
-        if (isCallAPIStatus) return;
+        if (isCallAPIStatus)
+            return;
         isCallAPIStatus = true;
         SlotsMachineServerBackend.selectType = hand;
         Machine.PachiSlotModule_Spin();
@@ -354,8 +405,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     IEnumerator<Wait> PlayNormal()
     {
-        if (CurrentGameType == PachiSlotGameType.BB) yield return Shown(() => BBCanSpinProcess);
-        if (SuvalricAnimatorController.CurScreenPlay(GameData.curScreen)) yield return Shown(() => NGFireProcess);
+        if (CurrentGameType == PachiSlotGameType.BB)
+            yield return Shown(() => BBCanSpinProcess);
+        if (SuvalricAnimatorController.CurScreenPlay(GameData.curScreen))
+            yield return Shown(() => NGFireProcess);
     }
 
     IEnumerator<Wait> PlayRB()
@@ -368,7 +421,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     IEnumerator<Wait> PlayBB()
     {
-        if (SuvalricAnimatorController.CurScreenPlay(GameData.curScreen)) yield return Shown(() => NGFireProcess);
+        if (SuvalricAnimatorController.CurScreenPlay(GameData.curScreen))
+            yield return Shown(() => NGFireProcess);
         (CurrentATOrderType, BBProcess) = (SuvalricATOrderType.Absolutely, false);
         StartInvoke();
         SuvalricAnimatorController.Instance.BBPlay();
@@ -405,8 +459,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         var stage = SuvalricAnimatorController.Instance;
         stage.ResetBarEffect();
-        if (type == PachiSlotGameType.RB) stage.ResetRB();
-        else stage.ResetBB();
+        if (type == PachiSlotGameType.RB)
+            stage.ResetRB();
+        else
+            stage.ResetBB();
         NGProcess = false;
         StartInvoke();
         yield return Shown(() => NGProcess);

@@ -1,10 +1,21 @@
 namespace SlotModule;
 
 /// <summary>The colour in which the order of the stops is shown; it tells what there is to win.</summary>
-public enum SuvalricATType { none, yellow, rainbow, blue }
+public enum SuvalricATType
+{
+    none,
+    yellow,
+    rainbow,
+    blue,
+}
 
 /// <summary>How the player has kept to it: in order so far, a later stop was wrong, or the first one.</summary>
-public enum SuvalricATOrderType { Absolutely, Slight, CompletelyWrong }
+public enum SuvalricATOrderType
+{
+    Absolutely,
+    Slight,
+    CompletelyWrong,
+}
 
 /// <summary>What happens on the way from one kind of game to another.</summary>
 public readonly record struct SuvalricGameTypeInvoke(PachiSlotGameType curType, PachiSlotGameType nextType, SceneEvent invoke);
@@ -12,21 +23,28 @@ public readonly record struct SuvalricGameTypeInvoke(PachiSlotGameType curType, 
 public readonly record struct SuvalricDragonInfo(int key, SceneEvent invoke);
 
 /// <summary>The same in several parts, by number.</summary>
-public sealed record SuvalricGameTypeEvent(PachiSlotGameType currentType, PachiSlotGameType nextType,
-    params SuvalricDragonInfo[] invoke);
+public sealed record SuvalricGameTypeEvent(PachiSlotGameType currentType, PachiSlotGameType nextType, params SuvalricDragonInfo[] invoke);
 
 /// <summary>What a game's script tells of the cabinet.</summary>
 public sealed class SuvalricGameData
 {
-    public int curBet, curScreen, curState, nextBet, nextScreen, nextState;
+    public int curBet,
+        curScreen,
+        curState,
+        nextBet,
+        nextScreen,
+        nextState;
 
     /// <summary>Games of the big bonus that are left, and those that have just been added to them.</summary>
-    public int totalBigBonusTimes, bbAddTimes;
+    public int totalBigBonusTimes,
+        bbAddTimes;
 
     /// <summary>Games of the regular bonus that are gone, and all of them.</summary>
-    public int totalRegBonusTimes, totalRegBonusRounds;
+    public int totalRegBonusTimes,
+        totalRegBonusRounds;
 
-    public int bigBonusTimes, bonusInterval;
+    public int bigBonusTimes,
+        bonusInterval;
 
     /// <summary>The next game costs nothing.</summary>
     public int respinTimes;
@@ -60,6 +78,7 @@ public sealed class SuvalricGameData
         sp.Take("button_hint_type", ref buttonHintType);
         sp.Take("bonus_total_win", ref bonusTotalWin);
         sp.Take("keep_flag", ref keepFlag);
-        if (sp.ContainsKey("button_hint_order")) buttonHintOrder = sp.List<int>("button_hint_order");
+        if (sp.ContainsKey("button_hint_order"))
+            buttonHintOrder = sp.List<int>("button_hint_order");
     }
 }

@@ -5,25 +5,43 @@ namespace SlotModule;
 /// <summary>A column for each bonus of this machine, the newest first: a lamp for every hundred games that it took.</summary>
 public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryController>, IMachineBoard
 {
-    const int Columns = 10, Lamps = 10, GamesOfLamp = 100;
+    const int Columns = 10,
+        Lamps = 10,
+        GamesOfLamp = 100;
 
     const float Step = 16.4f;
 
-    public readonly IntEvent _OnBBCount = new(), _OnRBCount = new(), _OnCount = new();
+    public readonly IntEvent _OnBBCount = new(),
+        _OnRBCount = new(),
+        _OnCount = new();
 
     Image[][] _lamps = [];
     Label[] _TagRoots = [];
 
-    static Sprite Lamp => Look.Get("Suvalric history lamp", static () =>
-        new Sprite(14, 9, static canvas => canvas.FillDown(SKRect.Create(14, 9), 3, SKColors.White, Palette.Of(0xA8A8A8))));
+    static Sprite Lamp =>
+        Look.Get("Suvalric history lamp", static () =>
+            new Sprite(14, 9, static canvas => canvas.FillDown(SKRect.Create(14, 9), 3, SKColors.White, Palette.Of(0xA8A8A8)))
+        );
 
     public void Build(SceneObject root)
     {
-        _lamps = [.. Enumerable.Range(0, Columns)
-            .Select(column => Enumerable.Range(0, Lamps).Select(lamp => root.Child($"Lamp {column} {lamp}")
-            .At(X(column), lamp * 12 - 50, 14, 9).Draw(Lamp)).ToArray())];
-        _TagRoots = [.. Enumerable.Range(0, Columns)
-            .Select(column => root.Child($"Tag {column}").At(X(column), -66, 18, 14).Write("", Styles.Text.Sized(10)))];
+        _lamps =
+        [
+            .. Enumerable
+                .Range(0, Columns)
+                .Select(column =>
+                    Enumerable
+                        .Range(0, Lamps)
+                        .Select(lamp => root.Child($"Lamp {column} {lamp}").At(X(column), lamp * 12 - 50, 14, 9).Draw(Lamp))
+                        .ToArray()
+                ),
+        ];
+        _TagRoots =
+        [
+            .. Enumerable
+                .Range(0, Columns)
+                .Select(column => root.Child($"Tag {column}").At(X(column), -66, 18, 14).Write("", Styles.Text.Sized(10))),
+        ];
         StopAllEffect();
 
         static float X(int column) => (column - (Columns - 1) / 2f) * Step;
@@ -34,7 +52,8 @@ public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryCon
     {
         StopAllEffect();
         foreach (var (key, told) in ((string, IntEvent)[])[("totalBb", _OnBBCount), ("totalRb", _OnRBCount), ("counts", _OnCount)])
-            if (history.ContainsKey(key)) told.Raise(history.Int(key));
+            if (history.ContainsKey(key))
+                told.Raise(history.Int(key));
         SetHistoryImageData(history.Int("counts", 0), PachiSlotGameType.NG, 0);
         foreach (var (place, log) in history.Maps("preLog").Take(Columns - 1).Index())
             SetHistoryImageData(log.Int("counts", 0), ChangeStingToType(log.Text("open")), place + 1);
@@ -43,26 +62,41 @@ public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryCon
     /// <summary>The same from the hall's list of great wins.</summary>
     public void SetBigWinList(Dictionary<string, object?> reply)
     {
-        if (reply.Map("history") is { } history) SetHistoryData(history);
+        if (reply.Map("history") is { } history)
+            SetHistoryData(history);
     }
 
     public static PachiSlotGameType ChangeStingToType(string text) =>
-        text switch { "bb" => PachiSlotGameType.BB, "rb" => PachiSlotGameType.RB, _ => PachiSlotGameType.NG };
+        text switch
+        {
+            "bb" => PachiSlotGameType.BB,
+            "rb" => PachiSlotGameType.RB,
+            _ => PachiSlotGameType.NG,
+        };
 
     public void SetHistoryImageData(int counts, PachiSlotGameType type, int column)
     {
         var lit = Math.Clamp((counts + GamesOfLamp - 1) / GamesOfLamp, 0, Lamps);
-        for (var lamp = 0; lamp < lit; lamp++) _lamps[column][lamp].Color = ColorOf(lamp == 0 ? type : PachiSlotGameType.NG);
-        if (lit == 0 || type == PachiSlotGameType.NG) return;
+        for (var lamp = 0; lamp < lit; lamp++)
+            _lamps[column][lamp].Color = ColorOf(lamp == 0 ? type : PachiSlotGameType.NG);
+        if (lit == 0 || type == PachiSlotGameType.NG)
+            return;
         (_TagRoots[column].Text, _TagRoots[column].Style) = ($"{type}", Styles.Text.Sized(10).Colored(ColorOf(type)));
     }
 
     public void StopAllEffect()
     {
-        foreach (var lamp in _lamps.SelectMany(static column => column)) lamp.Color = Palette.Of(0x3A2024);
-        foreach (var tag in _TagRoots) tag.Text = "";
+        foreach (var lamp in _lamps.SelectMany(static column => column))
+            lamp.Color = Palette.Of(0x3A2024);
+        foreach (var tag in _TagRoots)
+            tag.Text = "";
     }
 
-    static SKColor ColorOf(PachiSlotGameType type) => type switch { PachiSlotGameType.BB => Palette.Of(0xFF4A3A),
-        PachiSlotGameType.RB => Palette.Of(0x5AD8A0), _ => Palette.Of(0xFFCC40) };
+    static SKColor ColorOf(PachiSlotGameType type) =>
+        type switch
+        {
+            PachiSlotGameType.BB => Palette.Of(0xFF4A3A),
+            PachiSlotGameType.RB => Palette.Of(0x5AD8A0),
+            _ => Palette.Of(0xFFCC40),
+        };
 }

@@ -9,9 +9,7 @@ public sealed class HardButton : Button
         Click();
     }
 
-    protected override void PointerClick(Vector2 point)
-    {
-    }
+    protected override void PointerClick(Vector2 point) { }
 }
 
 /// <summary>Figures of light.</summary>
@@ -25,16 +23,29 @@ public sealed class Digits : Component
     {
         var box = parent.Child(name).At(x, y, count * 26 * Size + 12, 46 * Size);
         box.Draw(Look.Well);
-        return box.Add(new Digits { _places = [.. Enumerable.Range(0, count)
-            .Select(i => box.Child($"{i}").At((i - (count - 1) / 2f) * 26 * Size, 0, 24 * Size, 38 * Size)
-            .Draw(SuvalricCabinet.Digit(' ')))] });
+        return box.Add(
+            new Digits
+            {
+                _places =
+                [
+                    .. Enumerable
+                        .Range(0, count)
+                        .Select(i =>
+                            box.Child($"{i}")
+                                .At((i - (count - 1) / 2f) * 26 * Size, 0, 24 * Size, 38 * Size)
+                                .Draw(SuvalricCabinet.Digit(' '))
+                        ),
+                ],
+            }
+        );
     }
 
     /// <summary>The last figures of what is too long.</summary>
     public void Show(double value)
     {
         var text = $"{Math.Max(0, value):0}".PadLeft(_places.Length);
-        for (var i = 0; i < _places.Length; i++) _places[i].Sprite = SuvalricCabinet.Digit(text[^(_places.Length - i)]);
+        for (var i = 0; i < _places.Length; i++)
+            _places[i].Sprite = SuvalricCabinet.Digit(text[^(_places.Length - i)]);
     }
 }
 

@@ -24,20 +24,32 @@ static class SuvalricPays
             picture.Draw(theme.Reel(isFreeGame: false));
             picture.Child("Symbol").Fill().Draw(theme.Symbol(symbol.Letter));
             var (normal, regular, big) = SuvalricSheet.Pays[symbol.Letter];
-            var special = symbol.Letter switch { SuvalricSheet.Seven => "big",
-                SuvalricSheet.RedDragon or SuvalricSheet.Bar => "regular", SuvalricSheet.Spiral => "replay", _ => "" };
-            card.Child("Pays").At(50, special.Length > 0 ? 20 : 0, 180, 40)
+            var special = symbol.Letter switch
+            {
+                SuvalricSheet.Seven => "big",
+                SuvalricSheet.RedDragon or SuvalricSheet.Bar => "regular",
+                SuvalricSheet.Spiral => "replay",
+                _ => "",
+            };
+            card.Child("Pays")
+                .At(50, special.Length > 0 ? 20 : 0, 180, 40)
                 .Write(normal > 0 ? $"{normal}" : "", Styles.Golden.Sized(30) with { Across = Align.Start });
             if (special.Length > 0)
-                card.Child("Brings").At(50, normal > 0 ? -18 : 0, 180, 34).Write("", Styles.Left.Sized(18))
-                .Speak($"suvalric.{special}");
+                card.Child("Brings").At(50, normal > 0 ? -18 : 0, 180, 34).Write("", Styles.Left.Sized(18)).Speak($"suvalric.{special}");
             else if (regular + big > 0)
-                card.Child("Bonus").At(78, 0, 150, 60).Write(string.Join("  ",
-                ((string, int)[])[("RB", regular), ("BB", big)] is var more ? more.Where(static pay => pay.Item2 > 0)
-                .Select(static pay => $"{pay.Item1} {pay.Item2}") : []), Styles.Text.Sized(18).Colored(Palette.Gold));
+                card.Child("Bonus")
+                    .At(78, 0, 150, 60)
+                    .Write(
+                        string.Join(
+                            "  ",
+                            ((string, int)[])[("RB", regular), ("BB", big)] is var more
+                                ? more.Where(static pay => pay.Item2 > 0).Select(static pay => $"{pay.Item1} {pay.Item2}")
+                                : []
+                        ),
+                        Styles.Text.Sized(18).Colored(Palette.Gold)
+                    );
         }
 
-        panel.Child("How").At(0, -226, 950, 120).Write("", Styles.Reading.Sized(19) with { Across = Align.Start })
-            .Speak("suvalric.how");
+        panel.Child("How").At(0, -226, 950, 120).Write("", Styles.Reading.Sized(19) with { Across = Align.Start }).Speak("suvalric.how");
     }
 }

@@ -14,21 +14,40 @@ static class SuvalricSymbols
     {
         switch (letter)
         {
-            case SuvalricSheet.Seven: Seven(canvas); break;
-            case SuvalricSheet.RedDragon: Dragon(canvas, SuvalricDragon.Red.Head, 0.95f); break;
-            case SuvalricSheet.GreenDragon: Dragon(canvas, SuvalricDragon.Green.Coil, 1); break;
-            case SuvalricSheet.Bar: Bar(canvas); break;
-            case SuvalricSheet.Jade: Jade(canvas); break;
-            case SuvalricSheet.Spiral: Spiral(canvas); break;
-            case SuvalricSheet.Peach: Peach(canvas); break;
-            case SuvalricSheet.Gourd: Gourd(canvas); break;
-            default: Coin(canvas); break;
+            case SuvalricSheet.Seven:
+                Seven(canvas);
+                break;
+            case SuvalricSheet.RedDragon:
+                Dragon(canvas, SuvalricDragon.Red.Head, 0.95f);
+                break;
+            case SuvalricSheet.GreenDragon:
+                Dragon(canvas, SuvalricDragon.Green.Coil, 1);
+                break;
+            case SuvalricSheet.Bar:
+                Bar(canvas);
+                break;
+            case SuvalricSheet.Jade:
+                Jade(canvas);
+                break;
+            case SuvalricSheet.Spiral:
+                Spiral(canvas);
+                break;
+            case SuvalricSheet.Peach:
+                Peach(canvas);
+                break;
+            case SuvalricSheet.Gourd:
+                Gourd(canvas);
+                break;
+            default:
+                Coin(canvas);
+                break;
         }
     }
 
     public static void Seven(SKCanvas canvas)
     {
-        const string seven = "M-54 -60 C-36 -52 -16 -52 0 -56 C20 -60 40 -62 56 -56 L56 -30 C26 0 14 28 12 60 L-28 60 C-24 24 -6 -6 18 -26 C0 -20 -22 -20 -38 -26 L-40 -14 L-54 -14 Z";
+        const string seven =
+            "M-54 -60 C-36 -52 -16 -52 0 -56 C20 -60 40 -62 56 -56 L56 -30 C26 0 14 28 12 60 L-28 60 C-24 24 -6 -6 18 -26 C0 -20 -22 -20 -38 -26 L-40 -14 L-54 -14 Z";
         canvas.Stroke(seven, Palette.Of(0xC01020), 15);
         canvas.Stroke(seven, Palette.Of(0xFFF0B0), 5);
         canvas.Shape(seven, Gold);
@@ -80,8 +99,10 @@ static class SuvalricSymbols
         {
             var (sin, cos) = MathF.SinCos(i * 0.155f - 0.6f);
             var reach = 3 + i * 0.46f;
-            if (i == 0) turn.MoveTo(cos * reach, sin * reach);
-            else turn.LineTo(cos * reach, sin * reach);
+            if (i == 0)
+                turn.MoveTo(cos * reach, sin * reach);
+            else
+                turn.LineTo(cos * reach, sin * reach);
         }
 
         using var path = turn.Detach();
@@ -92,8 +113,12 @@ static class SuvalricSymbols
 
     static void Peach(SKCanvas canvas)
     {
-        canvas.Shape("M0 54 C-40 48 -58 18 -50 -12 C-44 -34 -18 -40 0 -24 C18 -40 44 -34 50 -12 C58 18 40 48 0 54 Z",
-            Palette.Of(0xFFE8C8), Palette.Of(0xFF9AA0), Palette.Of(0xE83A5A));
+        canvas.Shape(
+            "M0 54 C-40 48 -58 18 -50 -12 C-44 -34 -18 -40 0 -24 C18 -40 44 -34 50 -12 C58 18 40 48 0 54 Z",
+            Palette.Of(0xFFE8C8),
+            Palette.Of(0xFF9AA0),
+            Palette.Of(0xE83A5A)
+        );
         canvas.Stroke("M0 -24 C-12 0 -10 28 0 50", Palette.Of(0xB81E3A).WithAlpha(170), 4);
         canvas.Fill(SKRect.Create(-36, -22, 22, 30), 11, SKColors.White.WithAlpha(130));
         canvas.Stroke("M0 -24 L4 -44", Palette.Of(0x6A3A1A), 6);

@@ -11,12 +11,20 @@ public sealed class SuvalricTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new SuvalricTheme();
 
-    public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new PachiSlotsMachine
-    {
-        Sheet = Sheet, Backend = backend, _PachiGameTypeSubBetLevel = [new(RB, 1)],
-        _PachiGameTypeMai = [new(NG, SuvalricSheet.Full), new(GD, SuvalricSheet.Full), new(BB, SuvalricSheet.Full),
-            new(RB, SuvalricSheet.One)],
-    };
+    public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) =>
+        new PachiSlotsMachine
+        {
+            Sheet = Sheet,
+            Backend = backend,
+            _PachiGameTypeSubBetLevel = [new(RB, 1)],
+            _PachiGameTypeMai =
+            [
+                new(NG, SuvalricSheet.Full),
+                new(GD, SuvalricSheet.Full),
+                new(BB, SuvalricSheet.Full),
+                new(RB, SuvalricSheet.One),
+            ],
+        };
 
     /// <summary>Nose to nose.</summary>
     public override void PaintPicture(SKCanvas canvas, float width, float height)
@@ -34,22 +42,30 @@ public sealed class SuvalricTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        if (parts.IsFreeGame) return; // it has none
+        if (parts.IsFreeGame)
+            return; // it has none
         var (machine, window, spin) = ((PachiSlotsMachine)parts.Machine, parts.Window.Owner, parts.Spin);
         window.At(0, SuvalricFront.ReelY, window.Size.X, window.Size.Y);
         window.LocalScale = new Vector3(SuvalricFront.Scale);
-        foreach (var reel in machine.SlotModule_Reels) (reel.Jerk, reel.Overshoot) = (0, 0);
+        foreach (var reel in machine.SlotModule_Reels)
+            (reel.Jerk, reel.Overshoot) = (0, 0);
         (spin._StartSpinDuration, spin._LoopDuration, spin._FinalDuration, parts.Score.WaitBigEffect) = (0, 0, 0.05f, false);
         var wins = new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Speed = 1.5f };
         parts.ShowWinsBy(wins);
 
         var cabinet = parts.Scene.Child("Cabinet").Fill();
-        var controller = cabinet.Add(new SuvalricGameController { Machine = machine, _WinPlayer = wins,
-            _GameWinSetting = Sounds(parts.Theme.Sounds) });
+        var controller = cabinet.Add(
+            new SuvalricGameController
+            {
+                Machine = machine,
+                _WinPlayer = wins,
+                _GameWinSetting = Sounds(parts.Theme.Sounds),
+            }
+        );
         var stage = SuvalricStage.Build(cabinet, controller);
         var listen = parts.ListenBy(new PachiReelListenPlayer());
-        SuvalricStep Step(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) => cabinet.Child("Step")
-            .Add(new SuvalricStep { Show = show });
+        SuvalricStep Step(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) =>
+            cabinet.Child("Step").Add(new SuvalricStep { Show = show });
 
         // While the reels turn: what the game promises, the order of the stops, and the player's hand.
         parts.WhileTurning(Step(_ => stage.SpinDragonPlay()), Step(_ => Order()), Step(_ => Hand(controller, listen)));
@@ -81,8 +97,10 @@ public sealed class SuvalricTitle : SlotTitle
 
     public override void BuildHud(SlotParts parts)
     {
-        if (parts.IsFreeGame) base.BuildHud(parts);
-        else SuvalricFront.Build(parts, parts.Scene.FindObject("Cabinet")!);
+        if (parts.IsFreeGame)
+            base.BuildHud(parts);
+        else
+            SuvalricFront.Build(parts, parts.Scene.FindObject("Cabinet")!);
     }
 
     static IEnumerator<Wait>? Order()
@@ -110,13 +128,32 @@ public sealed class SuvalricTitle : SlotTitle
     /// <summary>From one kind of game to another: what is written over the stage, who flies there, and the music.</summary>
     static void JoinStage(SuvalricAnimatorController stage, SuvalricGameController controller, SlotParts parts)
     {
-        SceneEvent big = new(), regular = new(), over = new(), bigComes = new(), regularComes = new(), calm = new();
-        controller._GameTypeInvoke = [new(NG, BB, big), new(GD, BB, big), new(RB, BB, big), new(NG, RB, regular),
-            new(GD, RB, regular), new(BB, RB, regular), new(RB, NG, over), new(BB, NG, over)];
-        stage._DragonGameType = [new(NG, BB, new SuvalricDragonInfo(0, bigComes)),
-            new(GD, BB, new SuvalricDragonInfo(0, bigComes)), new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
-            new(NG, RB, new SuvalricDragonInfo(0, regularComes)), new(GD, RB, new SuvalricDragonInfo(0, regularComes)),
-            new(BB, RB, new SuvalricDragonInfo(0, regularComes))];
+        SceneEvent big = new(),
+            regular = new(),
+            over = new(),
+            bigComes = new(),
+            regularComes = new(),
+            calm = new();
+        controller._GameTypeInvoke =
+        [
+            new(NG, BB, big),
+            new(GD, BB, big),
+            new(RB, BB, big),
+            new(NG, RB, regular),
+            new(GD, RB, regular),
+            new(BB, RB, regular),
+            new(RB, NG, over),
+            new(BB, NG, over),
+        ];
+        stage._DragonGameType =
+        [
+            new(NG, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(GD, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(NG, RB, new SuvalricDragonInfo(0, regularComes)),
+            new(GD, RB, new SuvalricDragonInfo(0, regularComes)),
+            new(BB, RB, new SuvalricDragonInfo(0, regularComes)),
+        ];
         stage._DragonChangeGameType = [new(RB, NG, new SuvalricDragonInfo(0, calm)), new(BB, NG, new SuvalricDragonInfo(0, calm))];
         big.To(stage, static s => s.Announce(Refusals.Text("suvalric.big")));
         regular.To(stage, static s => s.Announce(Refusals.Text("suvalric.regular")));
@@ -138,8 +175,10 @@ public sealed class SuvalricTitle : SlotTitle
 
         stage._MGDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.NGFireProcess = true);
         stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.GDProcess = false);
-        stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(stage._GoldDragonAni,
-            static dragon => dragon.Owner.Active = false);
+        stage
+            ._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!
+            ._EventInfos[0]
+            .invoke.To(stage._GoldDragonAni, static dragon => dragon.Owner.Active = false);
         var breath = stage._BBGoldDragonFrontAni.Get<SuvalricAnimatorInvoke>()!._EventInfos;
         breath[0].invoke.To(static () => SuvalricUIController.Instance.AwaitATSpin = true);
         breath[1].invoke.To(controller, static c => c.BBCanSpinProcess = true);
@@ -162,13 +201,16 @@ public sealed class SuvalricTitle : SlotTitle
         controller._OnCZStart.To(audio, static a => a.PlayCustomizedAudio("bonus"));
         controller._OnReset.To(audio, static (a, hand, _) =>
         {
-            if (hand > 0) a.PlayCustomizedAudio("missed");
+            if (hand > 0)
+                a.PlayCustomizedAudio("missed");
         });
     }
 
     static void Play(AudioManager audio, string music)
     {
-        foreach (var other in (string[])["Music", "regular", "big"]) if (other != music) audio.StopCustomizedAudio(other);
+        foreach (var other in (string[])["Music", "regular", "big"])
+            if (other != music)
+                audio.StopCustomizedAudio(other);
         audio.CheckPlayLoopCustomizedAudio(music);
     }
 
@@ -177,16 +219,26 @@ public sealed class SuvalricTitle : SlotTitle
     {
         var (small, large) = (sounds.Win, sounds.LargeWin);
         SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
-        var bonus = Of(new(SlotModule_SymbolRank.Ten, large), new(SlotModule_SymbolRank.Seven, small),
-            new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]));
+        var bonus = Of(
+            new(SlotModule_SymbolRank.Ten, large),
+            new(SlotModule_SymbolRank.Seven, small),
+            new(SlotModule_SymbolRank.Eight, sounds.Own["coin"])
+        );
         return new()
         {
-            [BB] = bonus, [RB] = bonus,
-            [NG] = Of(new(SlotModule_SymbolRank.King, large), new(SlotModule_SymbolRank.Queen, large),
-                new(SlotModule_SymbolRank.Jack, large), new(SlotModule_SymbolRank.Six, large),
+            [BB] = bonus,
+            [RB] = bonus,
+            [NG] = Of(
+                new(SlotModule_SymbolRank.King, large),
+                new(SlotModule_SymbolRank.Queen, large),
+                new(SlotModule_SymbolRank.Jack, large),
+                new(SlotModule_SymbolRank.Six, large),
                 new(SlotModule_SymbolRank.Ten, small),
-                new(SlotModule_SymbolRank.Seven, small), new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
-                new(SlotModule_SymbolRank.Five, sounds.Own["coin"]), new(SlotModule_SymbolRank.Nine, sounds.Own["order"])),
+                new(SlotModule_SymbolRank.Seven, small),
+                new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
+                new(SlotModule_SymbolRank.Five, sounds.Own["coin"]),
+                new(SlotModule_SymbolRank.Nine, sounds.Own["order"])
+            ),
         };
     }
 }

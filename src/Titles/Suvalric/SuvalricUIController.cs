@@ -42,7 +42,10 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public float _HintDelay = 5;
 
-    public readonly SceneEvent _OnInit = new(), _OnRespinInit = new(), _OnBet = new(), _OnBetAudio = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnRespinInit = new(),
+        _OnBet = new(),
+        _OnBetAudio = new();
 
     /// <summary>With the order, counted from 0.</summary>
     public readonly IntArrEvent _OnHintOrder = new();
@@ -53,16 +56,25 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>The lever gives way whenever it is pulled: with the kind of game that begins, or nothing.</summary>
     public readonly StringEvent _OnRocket = new();
 
-    public readonly DoubleEvent _OnWin = new(), _OnCredit = new(), _OnBBCount = new(), _OnCZCount = new(),
-    _OnCurrentTime = new(), _OnTotalTime = new();
+    public readonly DoubleEvent _OnWin = new(),
+        _OnCredit = new(),
+        _OnBBCount = new(),
+        _OnCZCount = new(),
+        _OnCurrentTime = new(),
+        _OnTotalTime = new();
 
     /// <summary>The win of the bonus grows, or pays for the next game.</summary>
-    public readonly DoubleEvent _OnBBWinCount = new(), _OnBBWinCountValue = new();
+    public readonly DoubleEvent _OnBBWinCount = new(),
+        _OnBBWinCountValue = new();
 
     /// <summary>The order has been shown; the lamps go out; one of its figures lights up.</summary>
-    public readonly SceneEvent _OnATStop = new(), _OnResetLightStop = new(), _OnATCurStop = new();
+    public readonly SceneEvent _OnATStop = new(),
+        _OnResetLightStop = new(),
+        _OnATCurStop = new();
 
-    readonly RoutineSlot _hint, _spin, _at;
+    readonly RoutineSlot _hint,
+        _spin,
+        _at;
     readonly List<Effect> _ATEffectList = [];
     SuvalricATType _StorageType;
 
@@ -113,15 +125,34 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         }
     }
 
-    public int BBCount { get; set => _OnBBCount.Raise(field = value); }
+    public int BBCount
+    {
+        get;
+        set => _OnBBCount.Raise(field = value);
+    }
 
-    public int CZCount { get; set => _OnCZCount.Raise(field = value); }
+    public int CZCount
+    {
+        get;
+        set => _OnCZCount.Raise(field = value);
+    }
 
-    public int Current { get; set => _OnCurrentTime.Raise(field = value); }
+    public int Current
+    {
+        get;
+        set => _OnCurrentTime.Raise(field = value);
+    }
 
-    public int TotalTime { get; set => _OnTotalTime.Raise(field = value); }
+    public int TotalTime
+    {
+        get;
+        set => _OnTotalTime.Raise(field = value);
+    }
 
-    int Price => Controller.IsReplay ? 0 : Controller.NextGameType == PachiSlotGameType.RB ? 1 : 3;
+    int Price =>
+        Controller.IsReplay ? 0
+        : Controller.NextGameType == PachiSlotGameType.RB ? 1
+        : 3;
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -130,18 +161,21 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>The next game may be paid.</summary>
     public void Init()
     {
-        foreach (var routine in (RoutineSlot[])[_spin, _at]) routine.Stop();
+        foreach (var routine in (RoutineSlot[])[_spin, _at])
+            routine.Stop();
         SpinInitFight();
         IsBet = IsSpin = IsAutomatic = AwaitATStop = false;
         (!_IsBetProcess || Controller.IsReplay ? _OnRespinInit : _OnInit).Raise();
         BetBtnStatus();
         _hint.Replace(Wink());
-        if (Controller.NextGameType == PachiSlotGameType.NG) BBWinCount = 0;
+        if (Controller.NextGameType == PachiSlotGameType.NG)
+            BBWinCount = 0;
     }
 
     public void SetWin(double win)
     {
-        if (Controller.CurrentGameType is PachiSlotGameType.BB or PachiSlotGameType.RB) BBWinCount += win;
+        if (Controller.CurrentGameType is PachiSlotGameType.BB or PachiSlotGameType.RB)
+            BBWinCount += win;
         Win = win;
     }
 
@@ -163,7 +197,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public void RocketSpin()
     {
         _Rocket.Trigger("Spin");
-        if (!_IsBetProcess && !IsSpin) Bet();
+        if (!_IsBetProcess && !IsSpin)
+            Bet();
         if (IsSpin || !(Controller.IsReplay || IsBet))
         {
             _OnRocket.Raise("");
@@ -175,8 +210,13 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void StopSpinButton(int index)
     {
-        if (!IsSpin || Controller.GDProcess || !Machine.ReelsInOrder[index].IsKeep
-            || (Controller.CurrentGameType == PachiSlotGameType.BB && !AwaitATStop)) return;
+        if (
+            !IsSpin
+            || Controller.GDProcess
+            || !Machine.ReelsInOrder[index].IsKeep
+            || (Controller.CurrentGameType == PachiSlotGameType.BB && !AwaitATStop)
+        )
+            return;
         _OnStopSpinIndex.Raise(index);
     }
 
@@ -184,7 +224,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public void ATPlay()
     {
         var (data, order) = (Controller.GameData, Controller.GameData.buttonHintOrder);
-        if (data.keepFlag == 1) SuvalricAnimatorController.Instance.KeepFlagPlay();
+        if (data.keepFlag == 1)
+            SuvalricAnimatorController.Instance.KeepFlagPlay();
         if (order.Length > 0)
         {
             _OnHintOrder.Raise([.. order.Select(static place => place - 1)]);
@@ -214,7 +255,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void StopAtEffect()
     {
-        foreach (var effect in _ATEffectList) effect.Despawn();
+        foreach (var effect in _ATEffectList)
+            effect.Despawn();
         _ATEffectList.Clear();
         GetCurATType()?.animator.Set("Hint", 0);
     }
@@ -223,7 +265,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public void StopSpinATControl(int index)
     {
         _StopSpinButton[index].Active = false;
-        if (_ATEffectList.Find(effect => effect.Owner.Parent == _ATEffectRoots[index]) is not { } stopped) return;
+        if (_ATEffectList.Find(effect => effect.Owner.Parent == _ATEffectRoots[index]) is not { } stopped)
+            return;
         _ATEffectList.Remove(stopped);
         stopped.Despawn();
         Beckon();
@@ -234,14 +277,15 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>What the order was worth to a hand that has followed it.</summary>
     public void PlayBonusExpEffect()
     {
-        if (GameProxy.Instance.AutoCurrentCount > 0
-            || EffectPool.Instance.GetEffect(_effectName, _root, _root) is not DynamicEffect effect) return;
+        if (GameProxy.Instance.AutoCurrentCount > 0 || EffectPool.Instance.GetEffect(_effectName, _root, _root) is not DynamicEffect effect)
+            return;
         effect.Play(Controller.BonusExp);
     }
 
     public void BetLightControl(int count, bool on)
     {
-        foreach (var light in _BetLights.Take(count)) light.Active = on;
+        foreach (var light in _BetLights.Take(count))
+            light.Active = on;
     }
 
     public void BetLight(bool on) => BetLightControl(Controller.NextGameType == PachiSlotGameType.RB ? 1 : 3, on);
@@ -256,7 +300,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void InitLight()
     {
-        foreach (var (key, light) in _LightInfos) light.Active = key == "change" && light.Active; // a promise holds from game to game
+        foreach (var (key, light) in _LightInfos)
+            light.Active = key == "change" && light.Active; // a promise holds from game to game
         StopSpinButtonControl(false);
     }
 
@@ -278,20 +323,24 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public void SpinInitFight()
     {
         BetLightControl(3, false);
-        if (Controller.IsReplay) ReplayInitLight();
-        else NormalInitLight();
+        if (Controller.IsReplay)
+            ReplayInitLight();
+        else
+            NormalInitLight();
     }
 
     public void BetBtnStatus() => _BetBtn.Usable = !Controller.IsReplay && !IsBet;
 
     public void StopSpinButtonControl(bool on)
     {
-        foreach (var light in _StopSpinButton) light.Active = on;
+        foreach (var light in _StopSpinButton)
+            light.Active = on;
     }
 
     void Light(string key, bool on)
     {
-        if (Array.Find(_LightInfos, info => info.key == key).image is { } light) light.Active = on;
+        if (Array.Find(_LightInfos, info => info.key == key).image is { } light)
+            light.Active = on;
     }
 
     void Bet()
@@ -308,9 +357,11 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         Controller.PrepareSpin();
         yield return Wait.Until(() => !Controller.SlotsMachineServerBackend.IsBusy);
         Credit -= price;
-        if (isBonus) BBWinCount -= Math.Min(price, BBWinCount);
+        if (isBonus)
+            BBWinCount -= Math.Min(price, BBWinCount);
         _OnRocket.Raise(Controller.CurrentGameType == PachiSlotGameType.BB ? "BBSpin" : "Spin");
-        foreach (var key in (string[])["start", "insert", "replay"]) Light(key, false);
+        foreach (var key in (string[])["start", "insert", "replay"])
+            Light(key, false);
         yield return Wait.Until(() => AwaitATStop && Array.TrueForAll(Machine.SlotModule_Reels, static reel => reel.IsKeep));
         StopSpinButtonControl(true);
     }
@@ -323,8 +374,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         colour?.ATStart.Raise();
         for (var reel = 0; colour is not null && reel < _ATEffectRoots.Length && reel < order.Length; reel++)
         {
-            var effect = EffectPool.Instance.GetEffect(colour.effectNames[order[reel] - 1], _ATEffectRoots[reel],
-                _ATEffectRoots[reel]);
+            var effect = EffectPool.Instance.GetEffect(colour.effectNames[order[reel] - 1], _ATEffectRoots[reel], _ATEffectRoots[reel]);
             effect.OnPlay.Add(_OnATCurStop.Raise);
             _ATEffectList.Add(effect);
             EffectPool.Instance.PlayEffect(effect, 0, order[reel]);
@@ -339,7 +389,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>Points at the reel that is next.</summary>
     void Beckon()
     {
-        if (_ATEffectList.MinBy(static effect => effect.Zorder) is not MachineEffect next) return;
+        if (_ATEffectList.MinBy(static effect => effect.Zorder) is not MachineEffect next)
+            return;
         next.Animator.Trigger("Start");
         GetCurATType()?.animator.Set("Hint", 1 + Array.IndexOf(_ATEffectRoots, next.Owner.Parent));
     }
@@ -350,13 +401,15 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         _OnBetHint.Active = _OnRocketHint.Active = false;
         for (var time = 0.0; _IsBetProcess && !IsBet && !Controller.IsReplay; time += Clock.Delta)
         {
-            if (time >= _HintDelay) _OnBetHint.Active = true;
+            if (time >= _HintDelay)
+                _OnBetHint.Active = true;
             yield return Wait.Frame;
         }
 
         for (var time = 0.0; !IsSpin; time += Clock.Delta)
         {
-            if (time >= _HintDelay) _OnRocketHint.Active = true;
+            if (time >= _HintDelay)
+                _OnRocketHint.Active = true;
             yield return Wait.Frame;
         }
     }

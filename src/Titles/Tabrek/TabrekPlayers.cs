@@ -25,8 +25,10 @@ public sealed class Tabrek_BlockRankPlayer : SpinStep
     {
         var rank = response.sp.Int("rank");
         _OnRank.Raise(rank);
-        if (rank < _currentRank) ResetRank();
-        if (_currentRank >= rank) return null;
+        if (rank < _currentRank)
+            ResetRank();
+        if (_currentRank >= rank)
+            return null;
         _currentRank = rank;
         return Rise(response);
     }
@@ -54,24 +56,31 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
 
     /// <summary>From the lower right corner, row by row upwards.</summary>
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
-        [.. Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).Reverse()
-        .Select(static cell => ReelTool.Transportation(cell))];
+        [
+            .. Enumerable
+                .Range(0, response.WindowSymbolAndAttachementRanks.Length)
+                .Reverse()
+                .Select(static cell => ReelTool.Transportation(cell)),
+        ];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         response.Has(SchemeType, cell) ? base.ChangeOf(response, cell) : (Machine.SymbolAt(cell).Rank, _unchangeEffectName);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } burn
-        ? Breathe(response, burn) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } burn ? Breathe(response, burn) : null;
 
     IEnumerator<Wait> Breathe(SlotModule_SlotsResponse response, IEnumerator<Wait> burn)
     {
         foreach (var result in response.FeatureGameResult)
             if (Array.Exists(result.LineSymbolRanks, static rank => (rank & SlotModule_SymbolRank.ScatterB) != 0))
-                foreach (var cell in result.Position) Effects.Play(cell, static identity => identity.WinEffectName);
+                foreach (var cell in result.Position)
+                    Effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
         _OnPlayAnimation.Raise();
-        if (!Machine.Skip) yield return Wait.Seconds(_waitSpitfire);
-        while (burn.MoveNext()) yield return burn.Current;
+        if (!Machine.Skip)
+            yield return Wait.Seconds(_waitSpitfire);
+        while (burn.MoveNext())
+            yield return burn.Current;
     }
 }
 
@@ -85,12 +94,16 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
     public required string _effectName { get; init; }
 
-    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public void DespawnAllEffect() => _effects.EndAll();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Row)
-        ? Strike(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Wild_Row) ? Strike(response) : null;
 
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
@@ -98,18 +111,26 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
         var times = ReelTool.TransportationVal([.. rows.SelectMany(static row => row)]);
         foreach (var (row, multipliers) in rows.Index())
         {
-            if (!multipliers.Any(static number => number > 1)) continue;
+            if (!multipliers.Any(static number => number > 1))
+                continue;
             var middle = Machine.SymbolAt(ReelTool.Transportation(row * multipliers.Length + multipliers.Length / 2)).Owner;
-            if (_effects.Take(ThunderName, middle, null) is { } thunder) _effects.Play(thunder);
-            foreach (var cell in Enumerable.Range(row * multipliers.Length, multipliers.Length)
-                .Select(static cell => ReelTool.Transportation(cell)).Where(cell => times[cell] > 1))
+            if (_effects.Take(ThunderName, middle, null) is { } thunder)
+                _effects.Play(thunder);
+            foreach (
+                var cell in Enumerable
+                    .Range(row * multipliers.Length, multipliers.Length)
+                    .Select(static cell => ReelTool.Transportation(cell))
+                    .Where(cell => times[cell] > 1)
+            )
             {
-                if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number) continue;
+                if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number)
+                    continue;
                 number.Owner.Find<Label>()!.Text = $"x{times[cell]}";
                 _effects.Play(number, cell);
             }
 
-            if (!Machine.Skip) yield return Wait.Seconds(0.45f);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(0.45f);
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
@@ -141,7 +162,8 @@ public sealed class Tabrek_Collect : Component
     public void CheckType()
     {
         var next = Array.Find(_typeAndCounts, entry => entry.Count <= CollectCount && entry.Type > _currentType).Type;
-        if (next == 0) return;
+        if (next == 0)
+            return;
         _currentType = next;
         _OnTypeChanged.Raise(next);
     }

@@ -8,16 +8,32 @@ namespace SlotModule;
 /// </summary>
 public sealed class TabrekTitle : SlotTitle
 {
-    const string Breath = "TabrekBreath", Burn = "TabrekBurn", Singe = "TabrekSinge", Thunder = "TabrekThunder",
-    Times = "TabrekTimes";
+    const string Breath = "TabrekBreath",
+        Burn = "TabrekBurn",
+        Singe = "TabrekSinge",
+        Thunder = "TabrekThunder",
+        Times = "TabrekTimes";
 
-    static readonly BurstStyle Sparks =
-        BurstStyles.Sparks with { Colors = [Palette.Of(0xFFF2A0), Palette.Of(0xFF9A3A), TabrekSymbols.Ember],
-        Size = 26, Life = 0.9f, Speed = 300 };
+    static readonly BurstStyle Sparks = BurstStyles.Sparks with
+    {
+        Colors = [Palette.Of(0xFFF2A0), Palette.Of(0xFF9A3A), TabrekSymbols.Ember],
+        Size = 26,
+        Life = 0.9f,
+        Speed = 300,
+    };
 
-    static readonly BurstStyle Flames = BurstStyles.Sparks with { Sprite = Look.Light,
-        Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A2A), Palette.Of(0xE8401E)], Size = 96, Life = 0.9f,
-        Speed = 620, Angle = 250, Spread = 34, Gravity = 0, IsLight = true };
+    static readonly BurstStyle Flames = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A2A), Palette.Of(0xE8401E)],
+        Size = 96,
+        Life = 0.9f,
+        Speed = 620,
+        Angle = 250,
+        Spread = 34,
+        Gravity = 0,
+        IsLight = true,
+    };
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(1.3f, loops: true).Move(Motions.Flip()));
 
@@ -44,7 +60,14 @@ public sealed class TabrekTitle : SlotTitle
         var shake = item.Add(new CameraShake { _targetTransform = parts.Window.Owner });
 
         var rank = item.Add(new Tabrek_BlockRankPlayer());
-        var dragon = item.Add(new Tabrek_FireDragonPlayer { _EffectRoot = above, _EffectName = Burn, _unchangeEffectName = Singe });
+        var dragon = item.Add(
+            new Tabrek_FireDragonPlayer
+            {
+                _EffectRoot = above,
+                _EffectName = Burn,
+                _unchangeEffectName = Singe,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(rank);
         parts.Chain.Before<WindowChangePlayer>(dragon);
         rank._OnPlay.To(source, (s, _) => s.PlayOnce(own["storm"]));
@@ -54,17 +77,31 @@ public sealed class TabrekTitle : SlotTitle
         dragon._OnEffectStart.To(shake, static (s, _) => s.StartShack());
         dragon._OnEffectEnd.To(shake, static (s, _) => s.EndShack());
 
-        var thunder = item.Add(new Tabrek_ThunderPlayer { ThunderName = Thunder, _effectName = Times, _effectRoot = above });
+        var thunder = item.Add(
+            new Tabrek_ThunderPlayer
+            {
+                ThunderName = Thunder,
+                _effectName = Times,
+                _effectRoot = above,
+            }
+        );
         parts.Chain.After<LinePayResultsPlayer>(thunder);
         thunder._OnStart.To(source, (s, _) => s.PlayOnce(own["thunder"]));
         thunder._OnStart.To(strike, static (s, _) => s.Trigger("Strike"));
 
-        var lanterns = TabrekSheet.Storm.Select((_, place) => backdrop.Child("Lantern")
-            .At(-596, -92 - place * 38, 44, 44).Draw(TabrekSummit.Lantern(false))).ToArray();
-        var collect = item.Add(new Tabrek_Collect { _typeAndCounts = [.. TabrekSheet.Storm.Select(static (count, place) => new Tabrek_Collect.TypeAndCount(place + 1, count))] });
+        var lanterns = TabrekSheet
+            .Storm.Select((_, place) => backdrop.Child("Lantern").At(-596, -92 - place * 38, 44, 44).Draw(TabrekSummit.Lantern(false)))
+            .ToArray();
+        var collect = item.Add(
+            new Tabrek_Collect
+            {
+                _typeAndCounts = [.. TabrekSheet.Storm.Select(static (count, place) => new Tabrek_Collect.TypeAndCount(place + 1, count))],
+            }
+        );
         collect._OnTypeChanged.To(stage =>
         {
-            for (var place = 0; place < lanterns.Length; place++) lanterns[place].Sprite = TabrekSummit.Lantern(place < stage);
+            for (var place = 0; place < lanterns.Length; place++)
+                lanterns[place].Sprite = TabrekSummit.Lantern(place < stage);
         });
         rank._OnRank.To(_ => Gather(GameProxy.Instance.ShownResponse?.sp ?? []));
         parts.Reconnect.LastRollEvent.To(lastRoll => Gather(Sp.Of(lastRoll)));
@@ -72,9 +109,11 @@ public sealed class TabrekTitle : SlotTitle
         void Gather(Dictionary<string, object?> sp)
         {
             var clouds = sp.Int("collect", 0);
-            if (clouds < collect.CollectCount) collect.ResetTypeAndCount();
+            if (clouds < collect.CollectCount)
+                collect.ResetTypeAndCount();
             collect.AddCollectCount(clouds - collect.CollectCount);
-            foreach (var _ in lanterns) collect.CheckType();
+            foreach (var _ in lanterns)
+                collect.CheckType();
         }
 
         IEnumerator<Wait> Rise()
@@ -99,20 +138,31 @@ public sealed class TabrekTitle : SlotTitle
         var flash = backdrop.Child("Strike").Fill().Draw(TabrekSummit.Strike);
         flash.IsLight = true;
         var pause = isOverhead ? 2.6f : 6.5f;
-        var sky = flash.Owner.Add(new StateMachine
-        {
-            Controller = new Controller().State("Calm", new Clip(pause).Move(Motions.Fade(0, 0)))
-                .State("Strike", new Clip(0.5f).Move(Motions.Fade(1, 0.2f), length: 0.14f).Move(Motions.Fade(1, 0), 0.16f))
-                .AtEnd("Calm", "Strike").AtEnd("Strike", "Calm").On("Strike", from: "Calm", to: "Strike"),
-        });
+        var sky = flash.Owner.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Calm", new Clip(pause).Move(Motions.Fade(0, 0)))
+                    .State("Strike", new Clip(0.5f).Move(Motions.Fade(1, 0.2f), length: 0.14f).Move(Motions.Fade(1, 0), 0.16f))
+                    .AtEnd("Calm", "Strike")
+                    .AtEnd("Strike", "Calm")
+                    .On("Strike", from: "Calm", to: "Strike"),
+            }
+        );
         var cups = backdrop.Child("Cups").At(551, 42, 130, 120);
         cups.Draw(Cups);
         cups.Add(new StateMachine { Controller = Turning, Speed = isOverhead ? 2.4f : 1 });
         var cock = backdrop.Child("Cock").At(-561, 92, 110, 104);
         cock.Draw(Cock);
-        cock.Add(new StateMachine { Controller = new Controller()
-            .State("Point", new Clip(5, loops: true).Move(Motions.Scale(1, 0.55f, Eases.Hump), 2, 1.2f)
-            .Move(Motions.Swing(3))) });
+        cock.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State(
+                    "Point",
+                    new Clip(5, loops: true).Move(Motions.Scale(1, 0.55f, Eases.Hump), 2, 1.2f).Move(Motions.Swing(3))
+                ),
+            }
+        );
         return sky;
     }
 
@@ -123,10 +173,17 @@ public sealed class TabrekTitle : SlotTitle
             var dragon = item.Child("Dragon").At(230, 190, 300, 280);
             dragon.Draw(Dragon);
             item.Child("Fire").At(200, 90).Add(new Burst(Flames));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.4f)
-                .Move("Dragon", Motions.Slide(760, 160, ease: Eases.Back), length: 0.7f)
-                    .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f).Move("Dragon", Motions.Slide(0, 0, 760, 260), 2, 0.4f)
-                .At<Burst>(0.8f, static fire => fire.Stream(130)).At<Burst>(1.8f, static fire => fire.Stream(0))));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(2.4f)
+                        .Move("Dragon", Motions.Slide(760, 160, ease: Eases.Back), length: 0.7f)
+                        .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f)
+                        .Move("Dragon", Motions.Slide(0, 0, 760, 260), 2, 0.4f)
+                        .At<Burst>(0.8f, static fire => fire.Stream(130))
+                        .At<Burst>(1.8f, static fire => fire.Stream(0))
+                )
+            );
         });
         foreach (var (name, size, seconds) in (ReadOnlySpan<(string, float, float)>)[(Burn, 1.25f, 0.8f), (Singe, 0.7f, 0.4f)])
             Effects.Add(pool, name, item =>
@@ -135,41 +192,65 @@ public sealed class TabrekTitle : SlotTitle
                 item.Glow("Light", 280 * size, 260 * size, TabrekSymbols.Ember);
                 item.Child("Flames").Fill(20, 20, 20, 20).Draw(Blaze);
                 item.Child("Sparks").At(0, 0).Add(new Burst(Sparks));
-                item.PlayOnce(new AnimationEffect(),
-                    Effects.Once(new Clip(seconds).Move("Flames", Motions.Scale(size * 0.5f, size))
-                    .Move("Flames", Motions.Fade(1, 0), seconds * 0.4f)
-                    .Move("Light", Motions.Fade(1, 0)).At<Burst>(0.03f, sparks => sparks.Emit(size > 1 ? 26 : 4))));
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    Effects.Once(
+                        new Clip(seconds)
+                            .Move("Flames", Motions.Scale(size * 0.5f, size))
+                            .Move("Flames", Motions.Fade(1, 0), seconds * 0.4f)
+                            .Move("Light", Motions.Fade(1, 0))
+                            .At<Burst>(0.03f, sparks => sparks.Emit(size > 1 ? 26 : 4))
+                    )
+                );
             });
         Effects.Add(pool, Thunder, static item =>
         {
             item.Child("Bolt").At(0, 0, 880, 150).Draw(TabrekSummit.RowBolt).IsLight = true;
-            item.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(0.7f).Move("Bolt", Motions.Fade(1, 0.3f), length: 0.12f)
-                .Move("Bolt", Motions.Fade(1, 0), 0.15f).Move("Bolt", Motions.Scale(1, 1.03f))));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.7f)
+                        .Move("Bolt", Motions.Fade(1, 0.3f), length: 0.12f)
+                        .Move("Bolt", Motions.Fade(1, 0), 0.15f)
+                        .Move("Bolt", Motions.Scale(1, 1.03f))
+                )
+            );
         });
         Effects.Add(pool, Times, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 240, 220, Palette.Of(0x9AC8FF));
             item.Child("Number").At(0, -2, 150, 90).Write("", Styles.Title.Sized(66));
-            item.PlayOnce(new AnimationEffect(),
-                Effects.Once(new Clip(1.4f).Move("Number", Motions.Pop(0.2f), length: 0.3f)
-                .Move("Number", Motions.Pulse(0.14f), 0.5f, 0.5f).Move(Motions.Fade(1, 0), 1.15f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.4f)
+                        .Move("Number", Motions.Pop(0.2f), length: 0.3f)
+                        .Move("Number", Motions.Pulse(0.14f), 0.5f, 0.5f)
+                        .Move(Motions.Fade(1, 0), 1.15f)
+                )
+            );
         });
     }
 
-    static Sprite Dragon => Look.Get("Tabrek dragon", static () =>
-        new Sprite(300, 280, static canvas => canvas.Thing(150, 140, 1.9f, 0, TabrekSymbols.Storm, TabrekSymbols.Dragon)));
+    static Sprite Dragon =>
+        Look.Get("Tabrek dragon", static () =>
+            new Sprite(300, 280, static canvas => canvas.Thing(150, 140, 1.9f, 0, TabrekSymbols.Storm, TabrekSymbols.Dragon))
+        );
 
-    static Sprite Cups => Look.Get("Tabrek cups", static () =>
-        new Sprite(150, 138, static canvas => canvas.Thing(75, 78, 0.86f, 0, TabrekSymbols.Storm, TabrekSymbols.Cups)));
+    static Sprite Cups =>
+        Look.Get("Tabrek cups", static () =>
+            new Sprite(150, 138, static canvas => canvas.Thing(75, 78, 0.86f, 0, TabrekSymbols.Storm, TabrekSymbols.Cups))
+        );
 
-    static Sprite Cock => Look.Get("Tabrek cock", static () =>
-        new Sprite(160, 152, static canvas => canvas.Thing(78, 82, 0.96f, 0, TabrekSymbols.Storm, TabrekSymbols.Cock)));
+    static Sprite Cock =>
+        Look.Get("Tabrek cock", static () =>
+            new Sprite(160, 152, static canvas => canvas.Thing(78, 82, 0.96f, 0, TabrekSymbols.Storm, TabrekSymbols.Cock))
+        );
 
     static Sprite Blaze => Look.Get("Tabrek blaze", static () => new Sprite(130, 120, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(12, 48, 106, 68), 34, TabrekSymbols.Ember, Palette.Of(0xFFD84A));
-        canvas.Fire(65, 104, 110, 104, 4);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(12, 48, 106, 68), 34, TabrekSymbols.Ember, Palette.Of(0xFFD84A));
+                canvas.Fire(65, 104, 110, 104, 4);
+            }));
 }

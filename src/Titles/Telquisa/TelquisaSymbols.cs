@@ -9,28 +9,53 @@ namespace SlotModule;
 /// </summary>
 static class TelquisaSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x1E1A14), Red = Palette.Of(0xE4472E);
+    public static readonly SKColor Ink = Palette.Of(0x1E1A14),
+        Red = Palette.Of(0xE4472E);
 
     static readonly SKColor[] Bakelite = [Palette.Of(0x6A625A), Palette.Of(0x2E2924), Palette.Of(0x14110E)],
-    Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xE0A83A), Palette.Of(0x7A4E10)],
+        Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xE0A83A), Palette.Of(0x7A4E10)],
         Enamel = [SKColors.White, Palette.Of(0xFBF6E6), Palette.Of(0xD4CCB4)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
         switch (letter)
         {
-            case 'W': Headset(canvas); break;
-            case 'B': Socket(canvas); break;
-            case 'S': Ringing(canvas); break;
-            case 'D': Plug(canvas); break;
-            case 'H': Dial(canvas); break;
-            case 'L': Telegram(canvas); break;
-            case 'P': Fan(canvas); break;
-            case 'X': Tag(canvas, "20", Red); break;
-            case 'V': Tag(canvas, "10", Palette.Of(0x2E7AC0)); break;
-            case 'U': Tag(canvas, "5", Palette.Of(0x3C9A4A)); break;
-            case 'E': HungUp(canvas); break;
-            default: Plate(canvas, letter); break;
+            case 'W':
+                Headset(canvas);
+                break;
+            case 'B':
+                Socket(canvas);
+                break;
+            case 'S':
+                Ringing(canvas);
+                break;
+            case 'D':
+                Plug(canvas);
+                break;
+            case 'H':
+                Dial(canvas);
+                break;
+            case 'L':
+                Telegram(canvas);
+                break;
+            case 'P':
+                Fan(canvas);
+                break;
+            case 'X':
+                Tag(canvas, "20", Red);
+                break;
+            case 'V':
+                Tag(canvas, "10", Palette.Of(0x2E7AC0));
+                break;
+            case 'U':
+                Tag(canvas, "5", Palette.Of(0x3C9A4A));
+                break;
+            case 'E':
+                HungUp(canvas);
+                break;
+            default:
+                Plate(canvas, letter);
+                break;
         }
     }
 
@@ -104,7 +129,8 @@ static class TelquisaSymbols
         canvas.Translate(14, 12);
         canvas.RotateDegrees(40);
         canvas.FillDown(SKRect.Create(-15, -40, 30, 50), 8, Red.Lighter(0.4f), Red, Palette.Of(0x9A2012));
-        for (var y = -30; y < 4; y += 9) canvas.Fill(SKRect.Create(-15, y, 30, 3), 1, Ink.WithAlpha(120));
+        for (var y = -30; y < 4; y += 9)
+            canvas.Fill(SKRect.Create(-15, y, 30, 3), 1, Ink.WithAlpha(120));
         canvas.FillDown(SKRect.Create(-18, -48, 36, 11), 4, Brass);
         canvas.FillDown(SKRect.Create(-9, -78, 18, 32), 3, Brass);
         canvas.Fill(SKRect.Create(-9, -72, 18, 4), 0, Ink);
@@ -134,12 +160,18 @@ static class TelquisaSymbols
     {
         canvas.Save();
         canvas.RotateDegrees(-7);
-        canvas.Shape("M-62 -46 L62 -46 L62 46 L40 50 L20 45 L0 50 L-20 45 L-40 50 L-62 46 Z", Palette.Of(0xFFF2B0),
-            Palette.Of(0xF2D478), Palette.Of(0xD8AC4A));
+        canvas.Shape(
+            "M-62 -46 L62 -46 L62 46 L40 50 L20 45 L0 50 L-20 45 L-40 50 L-62 46 Z",
+            Palette.Of(0xFFF2B0),
+            Palette.Of(0xF2D478),
+            Palette.Of(0xD8AC4A)
+        );
         canvas.Fill(SKRect.Create(-62, -46, 124, 22), 2, Palette.Of(0x2E6A8A));
         canvas.LargeText("TELEGRAM", 0, -29, 21, Palette.Of(0x163A50), SKColors.White);
-        foreach (var (x, y, width) in (ReadOnlySpan<(float, float, float)>)[(-52, -12, 44), (-2, -12, 30),
-            (-52, 4, 24), (-22, 4, 56), (-52, 20, 62)])
+        foreach (
+            var (x, y, width) in (ReadOnlySpan<(float, float, float)>)
+                [(-52, -12, 44), (-2, -12, 30), (-52, 4, 24), (-22, 4, 56), (-52, 20, 62)]
+        )
         {
             canvas.Fill(SKRect.Create(x, y, width, 9), 1.5f, SKColors.White);
             canvas.Fill(SKRect.Create(x + 4, y + 3, width - 8, 3), 1.5f, Ink);
@@ -152,16 +184,14 @@ static class TelquisaSymbols
 
     static void Fan(SKCanvas canvas)
     {
-        canvas.Shape("M-10 34 L10 34 L16 56 L40 64 L-40 64 L-16 56 Z", Palette.Of(0x8FD0C0), Palette.Of(0x2E7A70),
-            Palette.Of(0x124038));
+        canvas.Shape("M-10 34 L10 34 L16 56 L40 64 L-40 64 L-16 56 Z", Palette.Of(0x8FD0C0), Palette.Of(0x2E7A70), Palette.Of(0x124038));
         canvas.Fill(SKRect.Create(-50, -68, 100, 100), 50, Ink.WithAlpha(90));
         for (var blade = 0; blade < 4; blade++)
         {
             canvas.Save();
             canvas.Translate(0, -18);
             canvas.RotateDegrees(blade * 90 + 18);
-            canvas.Shape("M0 -6 C12 -46 44 -34 36 -14 C30 2 12 2 0 6 Z", Palette.Of(0xE0F8F0), Palette.Of(0x6AC0B0),
-                Palette.Of(0x2E7A70));
+            canvas.Shape("M0 -6 C12 -46 44 -34 36 -14 C30 2 12 2 0 6 Z", Palette.Of(0xE0F8F0), Palette.Of(0x6AC0B0), Palette.Of(0x2E7A70));
             canvas.Restore();
         }
 
@@ -170,7 +200,11 @@ static class TelquisaSymbols
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            canvas.Stroke(FormattableString.Invariant($"M{cos * 12:0.0} {sin * 12 - 18:0.0} L{cos * 48:0.0} {sin * 48 - 18:0.0}"), Palette.Of(0xFFF2B8).WithAlpha(190), 2);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{cos * 12:0.0} {sin * 12 - 18:0.0} L{cos * 48:0.0} {sin * 48 - 18:0.0}"),
+                Palette.Of(0xFFF2B8).WithAlpha(190),
+                2
+            );
         }
 
         canvas.Ball(0, -18, 13, Palette.Of(0xE0A83A));
@@ -182,10 +216,12 @@ static class TelquisaSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         // No two are of one shape and make.
         var isWhite = letter == 'K';
-        if (letter == 'J') canvas.Scale(1.1f, 0.84f);
+        if (letter == 'J')
+            canvas.Scale(1.1f, 0.84f);
         canvas.FillDown(SKRect.Create(-60, -60, 120, 120), 60, isWhite ? [top, foot] : Enamel);
         canvas.FillDown(SKRect.Create(-53, -53, 106, 106), 53, isWhite ? Enamel : [top, foot.Lighter(0.12f), foot]);
-        foreach (var x in (float[])[-50, 50]) canvas.Ball(x, 0, 3, Palette.Of(0xE0A83A));
+        foreach (var x in (float[])[-50, 50])
+            canvas.Ball(x, 0, 3, Palette.Of(0xE0A83A));
         using var path = Painting.Letter(letter, 88);
         canvas.Save();
         canvas.Translate(0, -14);
@@ -193,7 +229,8 @@ static class TelquisaSymbols
         canvas.FillPath(path, isWhite ? [top, foot] : Enamel);
         canvas.Restore();
         canvas.Save();
-        using (var round = new SKRoundRect(SKRect.Create(-50, -50, 100, 100), 50)) canvas.ClipRoundRect(round, antialias: true);
+        using (var round = new SKRoundRect(SKRect.Create(-50, -50, 100, 100), 50))
+            canvas.ClipRoundRect(round, antialias: true);
         canvas.Fill(SKRect.Create(-80, -112, 130, 100), 50, SKColors.White.WithAlpha(50));
         canvas.Restore();
     }
@@ -212,21 +249,31 @@ static class TelquisaSymbols
         canvas.Shape("M-26 6 L-22 -10 L22 -10 L26 6 Z", Brass);
         canvas.Stroke("M-46 -18 C-26 -38 26 -38 46 -18", Ink, 19);
         canvas.Stroke("M-46 -18 C-26 -38 26 -38 46 -18", Palette.Of(0x5A524A), 12);
-        foreach (var x in (float[])[-50, 50]) canvas.FillDown(SKRect.Create(x - 17, -22, 34, 24), 9, Bakelite);
+        foreach (var x in (float[])[-50, 50])
+            canvas.FillDown(SKRect.Create(x - 17, -22, 34, 24), 9, Bakelite);
         canvas.Ball(0, 28, 13, Palette.Of(0x8A8274));
     }
 
     /// <summary>A lamp of the ring: its lens tells what it brings.</summary>
     public static void Lamp(SKCanvas canvas, SlotSymbol lamp, bool isLit)
     {
-        var glass = lamp.Letter switch { '*' => Red, '+' => Palette.Of(0x12B4B0), 'c' => Palette.Of(0xC04AD8),
-            'b' or '3' => Palette.Of(0x2E8AE0), 'a' or '2' => Palette.Of(0x3CB45A), _ => Palette.Of(0xE8A41E) };
+        var glass = lamp.Letter switch
+        {
+            '*' => Red,
+            '+' => Palette.Of(0x12B4B0),
+            'c' => Palette.Of(0xC04AD8),
+            'b' or '3' => Palette.Of(0x2E8AE0),
+            'a' or '2' => Palette.Of(0x3CB45A),
+            _ => Palette.Of(0xE8A41E),
+        };
         canvas.FillDown(SKRect.Create(-42, -42, 84, 84), 14, Bakelite);
         canvas.Line(SKRect.Create(-39, -39, 78, 78), 11, SKColors.White.WithAlpha(45), 2);
-        if (isLit) canvas.Glow(SKRect.Create(-40, -40, 80, 80), 40, glass.Lighter(0.2f), 12);
+        if (isLit)
+            canvas.Glow(SKRect.Create(-40, -40, 80, 80), 40, glass.Lighter(0.2f), 12);
         canvas.Ball(0, 0, 36, Palette.Of(0xE0A83A));
         canvas.Ball(0, 0, 30, isLit ? glass.Lighter(0.25f) : glass.Darker(0.5f));
-        if (isLit) canvas.Glow(SKRect.Create(-18, -24, 36, 34), 17, SKColors.White.WithAlpha(190), 9);
+        if (isLit)
+            canvas.Glow(SKRect.Create(-18, -24, 36, 34), 17, SKColors.White.WithAlpha(190), 9);
         if (lamp.Kind == SymbolKind.Lucky)
         {
             canvas.Save();
@@ -236,7 +283,15 @@ static class TelquisaSymbols
             Ringing(canvas);
             canvas.Restore();
         }
-        else canvas.LargeText(lamp.Kind == SymbolKind.Scatter ? $"+{lamp.GamesOf(0)}" : $"×{lamp.PayOf(0)}", 0, 13, 36, Ink,
-            SKColors.White, isLit ? SKColors.White : Palette.Of(0xE8E0C8));
+        else
+            canvas.LargeText(
+                lamp.Kind == SymbolKind.Scatter ? $"+{lamp.GamesOf(0)}" : $"×{lamp.PayOf(0)}",
+                0,
+                13,
+                36,
+                Ink,
+                SKColors.White,
+                isLit ? SKColors.White : Palette.Of(0xE8E0C8)
+            );
     }
 }

@@ -7,7 +7,8 @@ namespace SlotModule;
 sealed class TelquisaTitle : RingTitle
 {
     /// <summary>Eight lamps across and six down, of which only the edge is there.</summary>
-    const int Across = 7, Down = 5;
+    const int Across = 7,
+        Down = 5;
 
     public override SlotSheet Sheet => TelquisaSheet.Sheet;
 
@@ -30,18 +31,19 @@ sealed class TelquisaTitle : RingTitle
 
     protected override Sprite Lamp(char letter, bool isLit) =>
         Look.Get($"Telquisa lamp {letter} {isLit}", () => new Sprite(86, 86, canvas =>
-    {
-        canvas.Translate(43, 43);
-        TelquisaSymbols.Lamp(canvas, Ring.Lamps[Ring.PlaceOf(letter)], isLit);
-    })
-    { Margin = 12 });
+            {
+                canvas.Translate(43, 43);
+                TelquisaSymbols.Lamp(canvas, Ring.Lamps[Ring.PlaceOf(letter)], isLit);
+            }) { Margin = 12 });
 
     protected override Vector2 PlaceOf(int lamp)
     {
         var (x, y) = lamp switch
         {
-            < Across => (lamp, 0), < Across + Down => (Across, lamp - Across), < 2 * Across + Down =>
-                (2 * Across + Down - lamp, Down), _ => (0, 2 * (Across + Down) - lamp),
+            < Across => (lamp, 0),
+            < Across + Down => (Across, lamp - Across),
+            < 2 * Across + Down => (2 * Across + Down - lamp, Down),
+            _ => (0, 2 * (Across + Down) - lamp),
         };
         return new((x - Across / 2f) * 116, (Down / 2f - y) * 88);
     }
@@ -70,17 +72,17 @@ sealed class TelquisaTitle : RingTitle
 
     /// <summary>It rolls up into its upper edge.</summary>
     static IEnumerator<Wait> Slide(SceneObject hatch, float from, float to) => Motions.Over(0.4, share =>
-    {
-        var open = from + (to - from) * share;
-        (hatch.LocalScale, hatch.AnchoredPosition) = (new Vector3(1, Math.Max(0.02f, 1 - open), 1), new Vector2(0, open * 116));
-    });
+        {
+            var open = from + (to - from) * share;
+            (hatch.LocalScale, hatch.AnchoredPosition) = (new Vector3(1, Math.Max(0.02f, 1 - open), 1), new Vector2(0, open * 116));
+        });
 
     static Sprite Hatch => Look.Get("Telquisa hatch", () => new Sprite(246, 234, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(246, 234), 14, Palette.Of(0xA8B06A), Palette.Of(0x6A7240), Palette.Of(0x3E4422));
-        for (var y = 10; y < 226; y += 22)
-            canvas.FillDown(SKRect.Create(8, y, 230, 18), 5, Palette.Of(0xC8D08C), Palette.Of(0x5E6636));
-        canvas.Translate(123, 112);
-        canvas.Thing(0, 4, 0.95f, 0, TelquisaSymbols.Ink, TelquisaSymbols.Ringing);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(246, 234), 14, Palette.Of(0xA8B06A), Palette.Of(0x6A7240), Palette.Of(0x3E4422));
+                for (var y = 10; y < 226; y += 22)
+                    canvas.FillDown(SKRect.Create(8, y, 230, 18), 5, Palette.Of(0xC8D08C), Palette.Of(0x5E6636));
+                canvas.Translate(123, 112);
+                canvas.Thing(0, 4, 0.95f, 0, TelquisaSymbols.Ink, TelquisaSymbols.Ringing);
+            }));
 }

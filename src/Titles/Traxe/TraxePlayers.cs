@@ -8,12 +8,18 @@ public sealed class Traxe_SchemeTypeCheck : Component
 {
     public Scheme SchemeType = Scheme.Wild_Row;
 
-    public readonly SlotModule_SlotsResponseEvent _OnSchemeTrue = new(), _OnSpinSkip = new(), _OnPass = new();
+    public readonly SlotModule_SlotsResponseEvent _OnSchemeTrue = new(),
+        _OnSpinSkip = new(),
+        _OnPass = new();
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
     public void Play(SlotModule_SlotsResponse response) =>
-        (response.Has(SchemeType) ? _OnSchemeTrue : _SpinPlayer.Skip ? _OnSpinSkip : _OnPass).Raise(response);
+        (
+            response.Has(SchemeType) ? _OnSchemeTrue
+            : _SpinPlayer.Skip ? _OnSpinSkip
+            : _OnPass
+        ).Raise(response);
 }
 
 /// <summary>
@@ -29,7 +35,11 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     readonly CellEffects _effects = new();
     SlotModule_FeatureGameResult? _held;
 
-    public required SceneObject _EffectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>The burning reel's place; -1 without one.</summary>
     public int LockingReelIndex { get; private set; } = -1;
@@ -51,9 +61,11 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     {
         if (IndexOf(response) >= 0 && response.DllIndex == 0)
         {
-            var place = Array.FindIndex(response.FeatureGameResult,
-                static result => result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 });
-            if (place < 0) return;
+            var place = Array.FindIndex(response.FeatureGameResult, static result =>
+                result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 }
+            );
+            if (place < 0)
+                return;
             _held = response.FeatureGameResult[place] with { Prize = 0 };
             response.FeatureGameResult[place].PlayTimes = 0;
         }
@@ -67,7 +79,8 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     /// <summary>Shows the scatters again that the fire has taken.</summary>
     public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
-        if (response.FindFeatureGame(0) is not (>= 0 and var first)) return;
+        if (response.FindFeatureGame(0) is not (>= 0 and var first))
+            return;
         foreach (var cell in response.FeatureGameResult[first].Position)
             Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
     }
@@ -78,12 +91,12 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         return LockingReelIndex < 0 ? null : Light();
     }
 
-    int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild
-        ? (int)wild.Average() : -1;
+    int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
 
     IEnumerator<Wait> Light()
     {
-        if (_effects.Take(_FireFrameName, Machine.ReelsOf(LockingReelIndex)[0].Owner, null) is not { } fire) yield break;
+        if (_effects.Take(_FireFrameName, Machine.ReelsOf(LockingReelIndex)[0].Owner, null) is not { } fire)
+            yield break;
         var burns = false;
         fire.OnAnimationEnd.Add(() => burns = true);
         _effects.Play(fire);
@@ -96,9 +109,11 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
 {
     public Scheme SchemeType = Scheme.Wild_Row;
 
-    public float ListenReelDuration = 3, ListenReelBoost = 2.2f;
+    public float ListenReelDuration = 3,
+        ListenReelBoost = 2.2f;
 
-    public readonly SceneEvent _OnReelListen = new(), _OnReelStop = new();
+    public readonly SceneEvent _OnReelListen = new(),
+        _OnReelStop = new();
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
@@ -154,7 +169,8 @@ public sealed class Traxe_Wild3ChangeRoot : Component
 
     public void Play(Effect WildEffect)
     {
-        if (GameProxy.Instance.ShownResponse?.Columns(SchemeCheck) is not { Length: > 0 } wild) return;
+        if (GameProxy.Instance.ShownResponse?.Columns(SchemeCheck) is not { Length: > 0 } wild)
+            return;
         WildEffect.Owner.SetParent(EffectRoot);
         WildEffect.Owner.Position = SlotsMachine.Instance.ReelsOf(wild[wild.Length / 2])[0].Owner.Position;
     }
@@ -166,13 +182,19 @@ public sealed class Traxe_FeatureGameAudioChoose : Component
     /// <summary>From so many on; -1 is always.</summary>
     public int _ScatterCountCheck = -1;
 
-    public readonly SceneEvent _PlayFeatureGameAudio = new(), _PlayCustomizedAudio = new();
+    public readonly SceneEvent _PlayFeatureGameAudio = new(),
+        _PlayCustomizedAudio = new();
 
     public void AudioChoose()
     {
-        if (GameProxy.Instance.ShownResponse is { } response) AudioChoose(response);
+        if (GameProxy.Instance.ShownResponse is { } response)
+            AudioChoose(response);
     }
 
     public void AudioChoose(SlotModule_SlotsResponse response) =>
-        (_ScatterCountCheck == -1 || response.FeatureGameResult.FirstOrDefault().Position?.Length >= _ScatterCountCheck ? _PlayFeatureGameAudio : _PlayCustomizedAudio).Raise();
+        (
+            _ScatterCountCheck == -1 || response.FeatureGameResult.FirstOrDefault().Position?.Length >= _ScatterCountCheck
+                ? _PlayFeatureGameAudio
+                : _PlayCustomizedAudio
+        ).Raise();
 }

@@ -8,50 +8,56 @@ namespace SlotModule;
 /// </summary>
 static class TraxeShed
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
-    static readonly SKColor Fire = Palette.Of(0xFF7A1E), Moon = Palette.Of(0x8AA8D8);
+    static readonly SKColor Fire = Palette.Of(0xFF7A1E),
+        Moon = Palette.Of(0x8AA8D8);
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Traxe shed {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Outside : Inside));
 
     /// <summary>Hills, poles and lights, as wide as the screen; it runs past again and again.</summary>
     public static Sprite Land => Look.Get("Traxe land", static () => new Sprite(Width, 420, static canvas =>
-    {
-        var chance = new Random(9);
-        foreach (var (y, high, color) in (ReadOnlySpan<(float, float, uint)>)[(120, 60, 0x24304A), (190, 50, 0x1A2238)])
-        {
-            using var builder = new SKPathBuilder();
-            builder.MoveTo(0, 420);
-            // Whole waves only, so that one end fits the other.
-            for (var x = 0f; x <= Width; x += 8)
-                builder.LineTo(x, y + high * (MathF.Sin(x / Width * MathF.Tau * 3 + y) * 0.5f + MathF.Sin(x / Width * MathF.Tau * 7) * 0.2f));
-            builder.LineTo(Width, 420);
-            builder.Close();
-            using var path = builder.Detach();
-            canvas.FillPath(path, Palette.Of(color).Lighter(0.12f), Palette.Of(color), Palette.Of(0x0C1018));
-        }
+            {
+                var chance = new Random(9);
+                foreach (var (y, high, color) in (ReadOnlySpan<(float, float, uint)>)[(120, 60, 0x24304A), (190, 50, 0x1A2238)])
+                {
+                    using var builder = new SKPathBuilder();
+                    builder.MoveTo(0, 420);
+                    // Whole waves only, so that one end fits the other.
+                    for (var x = 0f; x <= Width; x += 8)
+                        builder.LineTo(
+                            x,
+                            y + high * (MathF.Sin(x / Width * MathF.Tau * 3 + y) * 0.5f + MathF.Sin(x / Width * MathF.Tau * 7) * 0.2f)
+                        );
+                    builder.LineTo(Width, 420);
+                    builder.Close();
+                    using var path = builder.Detach();
+                    canvas.FillPath(path, Palette.Of(color).Lighter(0.12f), Palette.Of(color), Palette.Of(0x0C1018));
+                }
 
-        for (var i = 0; i < 26; i++)
-        {
-            var (x, y) = (40 + chance.NextSingle() * 1200, 200 + chance.NextSingle() * 130);
-            canvas.Glow(SKRect.Create(x - 14, y - 2, 28, 5), 2, Palette.Of(0xFFC46A).WithAlpha(200), 3);
-        }
+                for (var i = 0; i < 26; i++)
+                {
+                    var (x, y) = (40 + chance.NextSingle() * 1200, 200 + chance.NextSingle() * 130);
+                    canvas.Glow(SKRect.Create(x - 14, y - 2, 28, 5), 2, Palette.Of(0xFFC46A).WithAlpha(200), 3);
+                }
 
-        for (var x = 80f; x < Width; x += 320)
-        {
-            canvas.FillDown(SKRect.Create(x - 4, 20, 8, 400), 0, Palette.Of(0x3A3430), Palette.Of(0x14120E));
-            canvas.Fill(SKRect.Create(x - 26, 40, 52, 6), 2, Palette.Of(0x2E2824));
-            canvas.Stroke($"M{x - 320} 44 Q{x - 160} 84 {x} 44 Q{x + 160} 84 {x + 320} 44", Palette.Of(0x0A0C10), 2);
-        }
-    }));
+                for (var x = 80f; x < Width; x += 320)
+                {
+                    canvas.FillDown(SKRect.Create(x - 4, 20, 8, 400), 0, Palette.Of(0x3A3430), Palette.Of(0x14120E));
+                    canvas.Fill(SKRect.Create(x - 26, 40, 52, 6), 2, Palette.Of(0x2E2824));
+                    canvas.Stroke($"M{x - 320} 44 Q{x - 160} 84 {x} 44 Q{x + 160} 84 {x + 320} 44", Palette.Of(0x0A0C10), 2);
+                }
+            }));
 
     static void Inside(SKCanvas canvas)
     {
         Lamp[] lamps = [new(96, 424, 520, Fire), new(1206, 300, 360, Palette.Of(0x8A6E40)), new(640, 60, 640, Moon)];
         Wall(canvas, lamps);
         Roof(canvas);
-        foreach (var lamp in lamps) lamp.Paint(canvas, 66);
+        foreach (var lamp in lamps)
+            lamp.Paint(canvas, 66);
         Boiler(canvas);
         canvas.Thing(1208, 452, 1.12f, 0, TraxeSymbols.Oil, TraxeSymbols.Locomotive);
         Beam(canvas);
@@ -60,12 +66,21 @@ static class TraxeShed
 
     static void Outside(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0E1630), Palette.Of(0x2A3C70),
-            Palette.Of(0xC86A3A), Palette.Of(0x3A2430));
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            Palette.Of(0x0E1630),
+            Palette.Of(0x2A3C70),
+            Palette.Of(0xC86A3A),
+            Palette.Of(0x3A2430)
+        );
         var chance = new Random(4);
         for (var i = 0; i < 150; i++)
-            canvas.Fill(SKRect.Create(chance.NextSingle() * Width, 60 + chance.NextSingle() * 280, 2, 2), 1,
-            SKColors.White.WithAlpha((byte)chance.Next(60, 230)));
+            canvas.Fill(
+                SKRect.Create(chance.NextSingle() * Width, 60 + chance.NextSingle() * 280, 2, 2),
+                1,
+                SKColors.White.WithAlpha((byte)chance.Next(60, 230))
+            );
         new Lamp(1180, 176, 260, Moon).Paint(canvas, 160);
         canvas.FillDown(SKRect.Create(1142, 138, 76, 76), 38, SKColors.White, Palette.Of(0xD8E4FF));
         new Lamp(640, 620, 900, Fire).Paint(canvas, 80);
@@ -77,34 +92,39 @@ static class TraxeShed
         var chance = new Random(2);
         canvas.Clear(Palette.Of(0x0C0E12));
         for (var row = 0; row * 22 < Height; row++)
-            for (var x = row % 2 * -26f; x < Width; x += 52)
-            {
-                var color = Lamp.Light(Palette.Of(0x6A707C).Darker(0.8f + chance.NextSingle() * 0.2f), x + 26,
-                    row * 22 + 11, 0.28f, lamps);
-                canvas.FillDown(SKRect.Create(x + 1, row * 22 + 1, 50, 20), 2, color.Lighter(0.05f), color.Darker(0.75f));
-            }
+        for (var x = row % 2 * -26f; x < Width; x += 52)
+        {
+            var color = Lamp.Light(Palette.Of(0x6A707C).Darker(0.8f + chance.NextSingle() * 0.2f), x + 26, row * 22 + 11, 0.28f, lamps);
+            canvas.FillDown(SKRect.Create(x + 1, row * 22 + 1, 50, 20), 2, color.Lighter(0.05f), color.Darker(0.75f));
+        }
 
         foreach (var x in (float[])[34, 1090, 1180])
         {
             canvas.Shape($"M{x} 300 V166 C{x} 120 {x + 72} 120 {x + 72} 166 V300 Z", Palette.Of(0x3A5690), Palette.Of(0x1A2648));
-            for (var bar = 0; bar < 4; bar++) canvas.Stroke($"M{x + bar * 24} 132 V300", TraxeSymbols.Oil, 4);
-            for (var y = 170; y < 300; y += 40) canvas.Stroke($"M{x} {y} h72", TraxeSymbols.Oil, 4);
+            for (var bar = 0; bar < 4; bar++)
+                canvas.Stroke($"M{x + bar * 24} 132 V300", TraxeSymbols.Oil, 4);
+            for (var y = 170; y < 300; y += 40)
+                canvas.Stroke($"M{x} {y} h72", TraxeSymbols.Oil, 4);
         }
     }
 
     static void Roof(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(Width, 136), 0, Palette.Of(0x0A0B0E), Palette.Of(0x16181E),
-            Palette.Of(0x16181E).WithAlpha(0));
+        canvas.FillDown(SKRect.Create(Width, 136), 0, Palette.Of(0x0A0B0E), Palette.Of(0x16181E), Palette.Of(0x16181E).WithAlpha(0));
         canvas.FillDown(SKRect.Create(0, 116, Width, 9), 0, Palette.Of(0x4A525E), TraxeSymbols.Oil);
-        for (var x = 0; x < Width; x += 60) canvas.Stroke($"M{x} 118 l30 -40 l30 40", Palette.Of(0x363C46), 5);
+        for (var x = 0; x < Width; x += 60)
+            canvas.Stroke($"M{x} 118 l30 -40 l30 40", Palette.Of(0x363C46), 5);
     }
 
     /// <summary>The side of an engine, cut off by the screen, with its fire door open.</summary>
     static void Boiler(SKCanvas canvas)
     {
-        canvas.Shape("M-60 190 H96 C190 200 214 320 214 424 C214 530 190 640 96 650 H-60 Z", Palette.Of(0x8A94A4),
-            Palette.Of(0x3C444E), Palette.Of(0x14161A));
+        canvas.Shape(
+            "M-60 190 H96 C190 200 214 320 214 424 C214 530 190 640 96 650 H-60 Z",
+            Palette.Of(0x8A94A4),
+            Palette.Of(0x3C444E),
+            Palette.Of(0x14161A)
+        );
         for (var i = 0; i < 15; i++)
         {
             var (sin, cos) = MathF.SinCos((-78 + i * 11.2f) * MathF.PI / 180);
@@ -115,16 +135,22 @@ static class TraxeShed
         canvas.FillDown(SKRect.Create(16, 346, 160, 160), 80, Palette.Of(0xB8C2D0), Palette.Of(0x3A424C));
         canvas.FillDown(SKRect.Create(30, 360, 132, 132), 66, Palette.Of(0x5A0E08), Palette.Of(0xFF8A1E), Palette.Of(0xFFD84A));
         canvas.Save();
-        using (var door = new SKRoundRect(SKRect.Create(30, 360, 132, 132), 66)) canvas.ClipRoundRect(door, antialias: true);
+        using (var door = new SKRoundRect(SKRect.Create(30, 360, 132, 132), 66))
+            canvas.ClipRoundRect(door, antialias: true);
         canvas.Fire(96, 498, 140, 118, 3);
         canvas.Restore();
-        for (var i = 0; i < 9; i++) canvas.Ball(40 + i * 14, 560 + i % 3 * 8, 13, Palette.Of(0x2A2E36));
+        for (var i = 0; i < 9; i++)
+            canvas.Ball(40 + i * 14, 560 + i % 3 * 8, 13, Palette.Of(0x2A2E36));
     }
 
     static void Beam(SKCanvas canvas)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(1208, 402), 210,
-            [Palette.Of(0xFFF0B0).WithAlpha(120), Palette.Of(0xFFD88A).WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(1208, 402),
+            210,
+            [Palette.Of(0xFFF0B0).WithAlpha(120), Palette.Of(0xFFD88A).WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
         canvas.DrawCircle(1208, 402, 210, paint);
     }

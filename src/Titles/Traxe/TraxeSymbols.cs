@@ -8,7 +8,7 @@ static class TraxeSymbols
     public static readonly SKColor Oil = Palette.Of(0x14161A);
 
     static readonly SKColor[] Iron = [Palette.Of(0x7A8494), Palette.Of(0x3C444E), Palette.Of(0x1C2026)],
-    Steel = [Palette.Of(0xF4F8FF), Palette.Of(0xA8B4C4), Palette.Of(0x566070)],
+        Steel = [Palette.Of(0xF4F8FF), Palette.Of(0xA8B4C4), Palette.Of(0x566070)],
         Brass = [Palette.Of(0xFFF0B0), Palette.Of(0xE8A83A), Palette.Of(0x8A5212)],
         Red = [Palette.Of(0xFF7A5A), Palette.Of(0xD02A1E), Palette.Of(0x7A0E14)];
 
@@ -20,12 +20,24 @@ static class TraxeSymbols
                 Locomotive(canvas);
                 canvas.LargeText("WILD", 0, 58, 46, Oil, SKColors.White, Palette.Of(0xFFE08A), Palette.Of(0xFF8A1E));
                 break;
-            case 'S': Signal(canvas); break;
-            case 'D': Wheel(canvas); break;
-            case 'G': Gauge(canvas); break;
-            case 'T': Tender(canvas); break;
-            case 'C': Cap(canvas); break;
-            default: Cast(canvas, letter); break;
+            case 'S':
+                Signal(canvas);
+                break;
+            case 'D':
+                Wheel(canvas);
+                break;
+            case 'G':
+                Gauge(canvas);
+                break;
+            case 'T':
+                Tender(canvas);
+                break;
+            case 'C':
+                Cap(canvas);
+                break;
+            default:
+                Cast(canvas, letter);
+                break;
         }
     }
 
@@ -72,7 +84,14 @@ static class TraxeSymbols
 
     public static void Wheel(SKCanvas canvas)
     {
-        using (var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 14 })
+        using (
+            var rim = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 14,
+            }
+        )
         {
             using var shader = Brushes.Downward(SKRect.Create(-62, -62, 124, 124), Steel);
             rim.Shader = shader;
@@ -82,9 +101,16 @@ static class TraxeSymbols
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            canvas.Stroke(FormattableString.Invariant($"M{8 * cos:0.0} {8 * sin:0.0} L{50 * cos:0.0} {50 * sin:0.0}"),
-                Palette.Of(0xD8342A), 8);
-            canvas.Stroke(FormattableString.Invariant($"M{8 * cos - 1:0.0} {8 * sin - 2:0.0} L{48 * cos - 1:0.0} {48 * sin - 2:0.0}"), Palette.Of(0xFF8A6A), 2);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{8 * cos:0.0} {8 * sin:0.0} L{50 * cos:0.0} {50 * sin:0.0}"),
+                Palette.Of(0xD8342A),
+                8
+            );
+            canvas.Stroke(
+                FormattableString.Invariant($"M{8 * cos - 1:0.0} {8 * sin - 2:0.0} L{48 * cos - 1:0.0} {48 * sin - 2:0.0}"),
+                Palette.Of(0xFF8A6A),
+                2
+            );
         }
 
         canvas.Shape("M-46 14 C-48 44 -20 52 0 52 C20 52 48 44 46 14 C24 30 -24 30 -46 14 Z", Red);
@@ -98,12 +124,24 @@ static class TraxeSymbols
         canvas.FillDown(SKRect.Create(-9, 44, 18, 20), 3, Brass);
         canvas.FillDown(SKRect.Create(-58, -66, 116, 116), 58, Brass);
         canvas.FillDown(SKRect.Create(-46, -54, 92, 92), 46, SKColors.White, Palette.Of(0xE8E0C8));
-        using (var danger = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 9,
-            Color = Palette.Of(0xE8341E) }) canvas.DrawArc(SKRect.Create(-37, -45, 74, 74), -40, 70, false, danger);
+        using (
+            var danger = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 9,
+                Color = Palette.Of(0xE8341E),
+            }
+        )
+            canvas.DrawArc(SKRect.Create(-37, -45, 74, 74), -40, 70, false, danger);
         for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos((150 + i * 24) * MathF.PI / 180);
-            canvas.Stroke(FormattableString.Invariant($"M{32 * cos:0.0} {-8 + 32 * sin:0.0} L{42 * cos:0.0} {-8 + 42 * sin:0.0}"), Oil, i % 5 == 0 ? 4 : 2);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{32 * cos:0.0} {-8 + 32 * sin:0.0} L{42 * cos:0.0} {-8 + 42 * sin:0.0}"),
+                Oil,
+                i % 5 == 0 ? 4 : 2
+            );
         }
 
         canvas.Shape("M-7 0 L30 -34 L3 -14 Z", Oil, Palette.Of(0x4A525E));
@@ -118,7 +156,13 @@ static class TraxeSymbols
         {
             var x = -50 + chance.NextSingle() * 100;
             var y = -14 - chance.NextSingle() * (44 - MathF.Abs(x) * 0.6f);
-            canvas.Shape(FormattableString.Invariant($"M{x - 12:0} {y + 6:0} L{x - 6:0} {y - 8:0} L{x + 9:0} {y - 9:0} L{x + 13:0} {y + 5:0} L{x:0} {y + 11:0} Z"), Palette.Of(0x8A94A8).Darker(0.5f + chance.NextSingle() * 0.5f), Oil);
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x - 12:0} {y + 6:0} L{x - 6:0} {y - 8:0} L{x + 9:0} {y - 9:0} L{x + 13:0} {y + 5:0} L{x:0} {y + 11:0} Z"
+                ),
+                Palette.Of(0x8A94A8).Darker(0.5f + chance.NextSingle() * 0.5f),
+                Oil
+            );
         }
 
         canvas.Shape("M-66 -16 L66 -16 L60 36 L-60 36 Z", Palette.Of(0x4AA08A), Palette.Of(0x1E6A5A), Palette.Of(0x0C3A34));
@@ -135,11 +179,18 @@ static class TraxeSymbols
 
     static void Cap(SKCanvas canvas)
     {
-        canvas.Shape("M-56 18 C-66 -30 -42 -62 0 -62 C42 -62 66 -30 56 18 Z", Palette.Of(0x6A8AD8),
-            Palette.Of(0x2E4A9A), Palette.Of(0x16265A));
+        canvas.Shape(
+            "M-56 18 C-66 -30 -42 -62 0 -62 C42 -62 66 -30 56 18 Z",
+            Palette.Of(0x6A8AD8),
+            Palette.Of(0x2E4A9A),
+            Palette.Of(0x16265A)
+        );
         foreach (var x in (float[])[-36, -12, 12, 36])
-            canvas.Stroke(FormattableString.Invariant($"M{x * 0.5f} -60 C{x * 1.2f} -40 {x * 1.3f} -10 {x * 1.2f} 12"),
-            SKColors.White.WithAlpha(90), 4);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x * 0.5f} -60 C{x * 1.2f} -40 {x * 1.3f} -10 {x * 1.2f} 12"),
+                SKColors.White.WithAlpha(90),
+                4
+            );
         canvas.Ball(0, -61, 7, Palette.Of(0x2E4A9A));
         canvas.Shape("M-62 14 C-24 2 24 2 62 14 L62 30 C24 20 -24 20 -62 30 Z", Palette.Of(0x3A3028), Oil);
         canvas.Shape("M-60 28 C-24 18 24 18 60 28 C58 56 22 60 0 60 C-22 60 -58 56 -60 28 Z", Palette.Of(0x5A6270), Oil);
@@ -160,6 +211,7 @@ static class TraxeSymbols
         canvas.StrokePath(path, Palette.Of(0x2A3038), 16);
         canvas.StrokePath(path, Palette.Of(0x78828F), 10);
         canvas.FillPath(path, top, foot.Darker(0.8f));
-        foreach (var rivet in path.Along(17)) canvas.Ball(rivet.X, rivet.Y, 3.1f, Palette.Of(0xD8E0EA));
+        foreach (var rivet in path.Along(17))
+            canvas.Ball(rivet.X, rivet.Y, 3.1f, Palette.Of(0xD8E0EA));
     }
 }

@@ -9,14 +9,21 @@ namespace SlotModule;
 /// </summary>
 public sealed class TraxeTitle : SlotTitle
 {
-    const string FireFrame = "TraxeFireFrame", Burn = "TraxeBurn", Blast = "TraxeBlast";
+    const string FireFrame = "TraxeFireFrame",
+        Burn = "TraxeBurn",
+        Blast = "TraxeBlast";
 
-    static readonly BurstStyle Embers =
-        BurstStyles.Sparks with { Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A3A), Palette.Of(0xFF5A1E)],
-        Size = 22, Life = 1.1f, Speed = 260, Spread = 70, Gravity = 140 };
+    static readonly BurstStyle Embers = BurstStyles.Sparks with
+    {
+        Colors = [Palette.Of(0xFFE08A), Palette.Of(0xFF9A3A), Palette.Of(0xFF5A1E)],
+        Size = 22,
+        Life = 1.1f,
+        Speed = 260,
+        Spread = 70,
+        Gravity = 140,
+    };
 
-    static readonly Controller Racing = new Controller()
-        .State("Race", new Clip(2.4f, loops: true).Move(Motions.Slide(0, 0, -1280)));
+    static readonly Controller Racing = new Controller().State("Race", new Clip(2.4f, loops: true).Move(Motions.Slide(0, 0, -1280)));
 
     public override SlotSheet Sheet => TraxeSheet.Sheet;
 
@@ -37,8 +44,7 @@ public sealed class TraxeTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         AddEffects(parts.EffectPool);
-        var (item, own, above, spin) = (parts.Scene.Child("Express"), parts.Theme.Sounds.Own,
-            parts.Window.Show.EffectRoot, parts.Spin);
+        var (item, own, above, spin) = (parts.Scene.Child("Express"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Spin);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var check = item.Add(new Traxe_SchemeTypeCheck { _SpinPlayer = spin });
         spin._OnStart.To(check, static (c, response) => c.Play(response));
@@ -53,8 +59,15 @@ public sealed class TraxeTitle : SlotTitle
         stops._OnReelListen.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         stops._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
 
-        var burn = item.Add(new Traxe_SecPlay { Match = match, _EffectRoot = above, _EffectName = Burn,
-            _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)] });
+        var burn = item.Add(
+            new Traxe_SecPlay
+            {
+                Match = match,
+                _EffectRoot = above,
+                _EffectName = Burn,
+                _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(burn);
         burn._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         var place = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above });
@@ -73,7 +86,8 @@ public sealed class TraxeTitle : SlotTitle
         parts.Features._OnFeatureID.To(choose, static (c, _) => c.AudioChoose());
         choose._PlayFeatureGameAudio.To(source, s => s.PlayOnce(own["express"]));
         choose._PlayCustomizedAudio.To(source, s => s.PlayOnce(own["whistle"]));
-        if (parts.IsFreeGame) Race(parts.Scene.FindObject("Backdrop")!);
+        if (parts.IsFreeGame)
+            Race(parts.Scene.FindObject("Backdrop")!);
     }
 
     /// <summary>The land runs past, and its end joins its beginning.</summary>
@@ -90,51 +104,85 @@ public sealed class TraxeTitle : SlotTitle
     static void AddEffects(SceneObject pool)
     {
         // It burns until the reel has, and is then put out.
-        ReelEffect.Add(pool, FireFrame, Fire(isOpen: true), Embers with { Area = new Vector2(150, 420) }, new Clip(14)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -460), length: 0.7f).Move(ReelEffect.Picture, Motions.Shake(3, 180), 0.7f)
-            .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.7f).At(0.2f, ReelEffect.Burst)
-                .At(0.7f, ReelEffect.Burst).At<AnimationEffect>(0.7f, ReelEffect.Cover).At(2, ReelEffect.Burst)
-                .At(3, ReelEffect.Burst));
-        ReelEffect.Add(pool, Blast, Fire(isOpen: false), Embers, new Clip(1.4f)
-            .Move(ReelEffect.Picture, Motions.Slide(0, -480), length: 0.35f)
-                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.6f, 0.7f).Move(ReelEffect.Light, Motions.Fade(1, 0))
-                .At(0.05f, ReelEffect.Burst));
+        ReelEffect.Add(
+            pool,
+            FireFrame,
+            Fire(isOpen: true),
+            Embers with
+            {
+                Area = new Vector2(150, 420),
+            },
+            new Clip(14)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -460), length: 0.7f)
+                .Move(ReelEffect.Picture, Motions.Shake(3, 180), 0.7f)
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.7f)
+                .At(0.2f, ReelEffect.Burst)
+                .At(0.7f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.7f, ReelEffect.Cover)
+                .At(2, ReelEffect.Burst)
+                .At(3, ReelEffect.Burst)
+        );
+        ReelEffect.Add(
+            pool,
+            Blast,
+            Fire(isOpen: false),
+            Embers,
+            new Clip(1.4f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -480), length: 0.35f)
+                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.6f, 0.7f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0))
+                .At(0.05f, ReelEffect.Burst)
+        );
         Effects.Add(pool, Burn, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 300, 280, Palette.Of(0xFF7A1E));
             item.Child("Flames").Fill(-8, -8, -8, -8).Draw(Blaze);
             item.Child("Sparks").At(0, 0).Add(new Burst(Embers));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.75f).Move("Flames", Motions.Scale(0.5f, 1.25f))
-                .Move("Flames", Motions.Fade(1, 0), 0.3f).Move("Light", Motions.Fade(1, 0), 0.3f).At(0.03f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.75f)
+                        .Move("Flames", Motions.Scale(0.5f, 1.25f))
+                        .Move("Flames", Motions.Fade(1, 0), 0.3f)
+                        .Move("Light", Motions.Fade(1, 0), 0.3f)
+                        .At(0.03f, ReelEffect.Burst)
+                )
+            );
         });
     }
 
     static Sprite Blaze => Look.Get("Traxe blaze", static () => new Sprite(178, 166, static canvas =>
-    {
-        canvas.SaveLayer();
-        canvas.Fire(89, 164, 180, 170, 8);
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(89, 88), 92,
-            [SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.62f, 1], SKShaderTileMode.Clamp);
-        using var round = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawRect(0, 0, 178, 166, round);
-        canvas.Restore();
-    }));
+            {
+                canvas.SaveLayer();
+                canvas.Fire(89, 164, 180, 170, 8);
+                using var shader = SKShader.CreateRadialGradient(
+                    new SKPoint(89, 88),
+                    92,
+                    [SKColors.White, SKColors.White, SKColors.Transparent],
+                    [0, 0.62f, 1],
+                    SKShaderTileMode.Clamp
+                );
+                using var round = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+                canvas.DrawRect(0, 0, 178, 166, round);
+                canvas.Restore();
+            }));
 
     /// <param name="isOpen">Only along both sides and at the foot, so that the symbols can be seen.</param>
-    static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
-    {
-        var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
-        if (!isOpen)
-        {
-            canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));
-            for (var i = 0; i < 40; i++) canvas.Fire(i * 67 % (int)width, 70 + i * 11, 62, 120, i);
-        }
+    static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
+            {
+                var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+                if (!isOpen)
+                {
+                    canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));
+                    for (var i = 0; i < 40; i++)
+                        canvas.Fire(i * 67 % (int)width, 70 + i * 11, 62, 120, i);
+                }
 
-        for (var i = 0; i < 6; i++)
-            foreach (var x in (float[])[2, width - 2]) canvas.Fire(x, height - i * 74, 44, 128, i + (int)x);
-        canvas.Fire(width / 2, height + 4, width, 84, 4);
-        canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
-    }));
+                for (var i = 0; i < 6; i++)
+                    foreach (var x in (float[])[2, width - 2])
+                        canvas.Fire(x, height - i * 74, 44, 128, i + (int)x);
+                canvas.Fire(width / 2, height + 4, width, 84, 4);
+                canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
+            }));
 }

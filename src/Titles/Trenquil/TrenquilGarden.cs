@@ -5,51 +5,80 @@ namespace SlotModule;
 /// <summary>A tea garden in the rain. When it ends, the garden steams in the sun.</summary>
 static class TrenquilGarden
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static readonly SKColor Ink = TrenquilSymbols.Ink;
 
-    public static Sprite Picture(bool isFreeGame) =>
-        Look.Get($"Trenquil garden {isFreeGame}", () => new Sprite(Width, Height, canvas =>
-    {
-        if (isFreeGame)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xFFE8A8), Palette.Of(0xFFF4D0),
-            Palette.Of(0xD8E8A0), Palette.Of(0x6A9A58));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0xB8C8C4), Palette.Of(0xE0E8E0),
-            Palette.Of(0xA8C4AC), Palette.Of(0x5A8468));
-        if (isFreeGame)
-        {
-            new Lamp(1060, 180, 620, Palette.Of(0xFFC85A)).Paint(canvas, 200);
-            canvas.Rays(1060, 180, 18, 1500, 0.05f, Palette.Of(0xFFF4C0).WithAlpha(70));
-        }
+    public static Sprite Picture(bool isFreeGame) => Look.Get($"Trenquil garden {isFreeGame}", () => new Sprite(Width, Height, canvas =>
+            {
+                if (isFreeGame)
+                    canvas.FillDown(
+                        SKRect.Create(Width, Height),
+                        0,
+                        Palette.Of(0xFFE8A8),
+                        Palette.Of(0xFFF4D0),
+                        Palette.Of(0xD8E8A0),
+                        Palette.Of(0x6A9A58)
+                    );
+                else
+                    canvas.FillDown(
+                        SKRect.Create(Width, Height),
+                        0,
+                        Palette.Of(0xB8C8C4),
+                        Palette.Of(0xE0E8E0),
+                        Palette.Of(0xA8C4AC),
+                        Palette.Of(0x5A8468)
+                    );
+                if (isFreeGame)
+                {
+                    new Lamp(1060, 180, 620, Palette.Of(0xFFC85A)).Paint(canvas, 200);
+                    canvas.Rays(1060, 180, 18, 1500, 0.05f, Palette.Of(0xFFF4C0).WithAlpha(70));
+                }
 
-        foreach (var (y, height, shade) in (ReadOnlySpan<(float, float, float)>)[(300, 120, 0.34f),
-            (360, 100, 0.6f), (420, 80, 0.9f)])
-            canvas.Shape(FormattableString.Invariant($"M0 {y} C160 {y - height} 260 {y - height * 0.4f} 400 {y - height * 0.7f} C560 {y - height * 1.2f} 660 {y} 820 {y - height * 0.5f} C980 {y - height} 1120 {y - height * 0.3f} 1280 {y - height * 0.8f} V720 H0 Z"),
-                (isFreeGame ? Palette.Of(0xB8CC80) : Palette.Of(0x9AB4A4)).Darker(1.05f - shade * 0.35f),
-                (isFreeGame ? Palette.Of(0xE0E8A8) : Palette.Of(0xC0D4C4)).Darker(1.05f - shade * 0.3f));
-        House(canvas, 1010, 420);
-        Pond(canvas, isFreeGame);
-        canvas.Thing(1188, 560, 1.1f, 0, Ink, TrenquilSymbols.Heron);
-        Lantern(canvas, 96, 520);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(20, 4, 1.2f), (70, -6, 0.9f),
-            (1256, -5, 1.3f), (1212, 3, 0.8f)]) Stalk(canvas, x, lean, size);
-        canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(190), Ink.WithAlpha(100), Ink.WithAlpha(0));
-    }));
+                foreach (
+                    var (y, height, shade) in (ReadOnlySpan<(float, float, float)>)[(300, 120, 0.34f), (360, 100, 0.6f), (420, 80, 0.9f)]
+                )
+                    canvas.Shape(
+                        FormattableString.Invariant(
+                            $"M0 {y} C160 {y - height} 260 {y - height * 0.4f} 400 {y - height * 0.7f} C560 {y - height * 1.2f} 660 {y} 820 {y - height * 0.5f} C980 {y - height} 1120 {y - height * 0.3f} 1280 {y - height * 0.8f} V720 H0 Z"
+                        ),
+                        (isFreeGame ? Palette.Of(0xB8CC80) : Palette.Of(0x9AB4A4)).Darker(1.05f - shade * 0.35f),
+                        (isFreeGame ? Palette.Of(0xE0E8A8) : Palette.Of(0xC0D4C4)).Darker(1.05f - shade * 0.3f)
+                    );
+                House(canvas, 1010, 420);
+                Pond(canvas, isFreeGame);
+                canvas.Thing(1188, 560, 1.1f, 0, Ink, TrenquilSymbols.Heron);
+                Lantern(canvas, 96, 520);
+                foreach (
+                    var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)
+                        [(20, 4, 1.2f), (70, -6, 0.9f), (1256, -5, 1.3f), (1212, 3, 0.8f)]
+                )
+                    Stalk(canvas, x, lean, size);
+                canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(190), Ink.WithAlpha(100), Ink.WithAlpha(0));
+            }));
 
     static void House(SKCanvas canvas, float x, float y)
     {
         canvas.FillDown(SKRect.Create(x, y - 90, 240, 100), 0, Palette.Of(0xF8ECC8), Palette.Of(0xC8B080));
-        for (var i = 0; i < 5; i++) canvas.Fill(SKRect.Create(x + i * 58, y - 92, 9, 104), 1, Palette.Of(0x6A3A24));
+        for (var i = 0; i < 5; i++)
+            canvas.Fill(SKRect.Create(x + i * 58, y - 92, 9, 104), 1, Palette.Of(0x6A3A24));
         canvas.Fill(SKRect.Create(x, y - 50, 240, 5), 1, Palette.Of(0x6A3A24));
-        canvas.Shape($"M{x - 50} {y - 78} C{x - 10} {y - 92} {x + 30} {y - 130} {x + 60} {y - 168} L{x + 180} {y - 168} C{x + 210} {y - 130} {x + 250} {y - 92} {x + 290} {y - 78} L{x + 284} {y - 90} L{x - 44} {y - 90} Z", Palette.Of(0x5A7A6A), Palette.Of(0x2C4A3A));
+        canvas.Shape(
+            $"M{x - 50} {y - 78} C{x - 10} {y - 92} {x + 30} {y - 130} {x + 60} {y - 168} L{x + 180} {y - 168} C{x + 210} {y - 130} {x + 250} {y - 92} {x + 290} {y - 78} L{x + 284} {y - 90} L{x - 44} {y - 90} Z",
+            Palette.Of(0x5A7A6A),
+            Palette.Of(0x2C4A3A)
+        );
         canvas.Fill(SKRect.Create(x + 52, y - 176, 136, 10), 4, Palette.Of(0x1E342A));
     }
 
     static void Pond(SKCanvas canvas, bool isFreeGame)
     {
-        canvas.Shape("M-20 600 C200 540 420 580 640 560 C900 540 1100 590 1300 560 V740 H-20 Z",
-            isFreeGame ? Palette.Of(0xFFF0B0) : Palette.Of(0xC8DCD8), isFreeGame ? Palette.Of(0x8AB878) : Palette.Of(0x5A8A88));
+        canvas.Shape(
+            "M-20 600 C200 540 420 580 640 560 C900 540 1100 590 1300 560 V740 H-20 Z",
+            isFreeGame ? Palette.Of(0xFFF0B0) : Palette.Of(0xC8DCD8),
+            isFreeGame ? Palette.Of(0x8AB878) : Palette.Of(0x5A8A88)
+        );
         var chance = new Random(5);
         for (var i = 0; i < 26; i++)
         {
@@ -60,12 +89,10 @@ static class TrenquilGarden
             canvas.StrokePath(path, SKColors.White.WithAlpha(130), 2);
         }
 
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(240, 640, 40), (310, 664, 30),
-            (940, 650, 38), (1040, 676, 30)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(240, 640, 40), (310, 664, 30), (940, 650, 38), (1040, 676, 30)])
         {
             canvas.Fill(SKRect.Create(x - size, y - size * 0.3f, size * 2, size * 0.6f), size * 0.3f, Palette.Of(0x3E7A54));
-            canvas.Fill(SKRect.Create(x - size * 0.8f, y - size * 0.26f, size * 1.4f, size * 0.3f), size * 0.15f,
-                Palette.Of(0x7AB88A));
+            canvas.Fill(SKRect.Create(x - size * 0.8f, y - size * 0.26f, size * 1.4f, size * 0.3f), size * 0.15f, Palette.Of(0x7AB88A));
         }
     }
 
@@ -77,8 +104,14 @@ static class TrenquilGarden
         canvas.Shape($"M{x - 40} {y - 30} h80 l-8 14 h-64 Z", stone);
         canvas.FillDown(SKRect.Create(x - 26, y - 84, 52, 54), 4, stone);
         canvas.FillDown(SKRect.Create(x - 16, y - 76, 32, 38), 3, Palette.Of(0xFFF4B0), Palette.Of(0xFFA83A));
-        canvas.Shape($"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} L{x + 50} {y - 90} Z", stone);
-        canvas.Shape($"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} Z", stone);
+        canvas.Shape(
+            $"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} L{x + 50} {y - 90} Z",
+            stone
+        );
+        canvas.Shape(
+            $"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} Z",
+            stone
+        );
     }
 
     static void Stalk(SKCanvas canvas, float x, float lean, float size)
@@ -86,8 +119,13 @@ static class TrenquilGarden
         for (var joint = 0; joint < 9; joint++)
         {
             var left = x + lean * joint;
-            canvas.FillDown(SKRect.Create(left - 11 * size, 720 - (joint + 1) * 84, 22 * size, 82), 7,
-                Palette.Of(0xA8D08A), Palette.Of(0x5A8A4A), Palette.Of(0x2C5A34));
+            canvas.FillDown(
+                SKRect.Create(left - 11 * size, 720 - (joint + 1) * 84, 22 * size, 82),
+                7,
+                Palette.Of(0xA8D08A),
+                Palette.Of(0x5A8A4A),
+                Palette.Of(0x2C5A34)
+            );
             canvas.Fill(SKRect.Create(left - 7 * size, 726 - (joint + 1) * 84, 4, 60), 2, SKColors.White.WithAlpha(100));
         }
     }
@@ -104,12 +142,18 @@ static class TrenquilGarden
             {
                 var joint = SKRect.Create(x, y, 22, Math.Min(90, area.Bottom - y));
                 canvas.FillDown(joint, 7, Palette.Of(0xA8CC78), Palette.Of(0x7AA850), Palette.Of(0x5A8A44));
-                canvas.Fill(SKRect.Create(x + 4, joint.Top + 6, 5, Math.Max(0, joint.Height - 12)), 2,
-                    SKColors.White.WithAlpha(110));
+                canvas.Fill(SKRect.Create(x + 4, joint.Top + 6, 5, Math.Max(0, joint.Height - 12)), 2, SKColors.White.WithAlpha(110));
             }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left - 1, area.Top - 1),
-            (area.Right - 37, area.Top - 1), (area.Left - 1, area.Bottom - 37), (area.Right - 37, area.Bottom - 37)])
+        foreach (
+            var (x, y) in (ReadOnlySpan<(float, float)>)
+                [
+                    (area.Left - 1, area.Top - 1),
+                    (area.Right - 37, area.Top - 1),
+                    (area.Left - 1, area.Bottom - 37),
+                    (area.Right - 37, area.Bottom - 37),
+                ]
+        )
         {
             canvas.FillDown(SKRect.Create(x, y, 38, 38), 7, SKColors.White, TrenquilSymbols.Bone, Palette.Of(0xC8C0A0));
             canvas.Ball(x + 19, y + 19, 8, TrenquilSymbols.Red);
@@ -117,32 +161,34 @@ static class TrenquilGarden
     }
 
     /// <summary>A tile face down.</summary>
-    public static Sprite Back => Look.Get("Trenquil back", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
-    {
-        var area = SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
-        canvas.FillDown(SKRect.Create(area.Left, area.Top + 5, area.Width, area.Height), 14, TrenquilSymbols.Bone,
-            Palette.Of(0xB8B090));
-        canvas.FillDown(area, 14, Palette.Of(0x8AD0A0), Palette.Of(0x3E8A60), Palette.Of(0x1E5A3E));
-        canvas.Line(SKRect.Inflate(area, -12, -12), 8, Palette.Of(0xC8F0D0).WithAlpha(150), 2.5f);
-        canvas.Save();
-        canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
-        for (var i = 0; i < 4; i++)
-        {
-            canvas.RotateDegrees(90);
-            canvas.Stroke("M0 -8 C-16 -20 -12 -38 0 -42 C12 -38 16 -20 0 -8", Palette.Of(0xD8F8E0).WithAlpha(170), 3);
-        }
+    public static Sprite Back => Look.Get("Trenquil back", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                var area = SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
+                canvas.FillDown(
+                    SKRect.Create(area.Left, area.Top + 5, area.Width, area.Height),
+                    14,
+                    TrenquilSymbols.Bone,
+                    Palette.Of(0xB8B090)
+                );
+                canvas.FillDown(area, 14, Palette.Of(0x8AD0A0), Palette.Of(0x3E8A60), Palette.Of(0x1E5A3E));
+                canvas.Line(SKRect.Inflate(area, -12, -12), 8, Palette.Of(0xC8F0D0).WithAlpha(150), 2.5f);
+                canvas.Save();
+                canvas.Translate(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2);
+                for (var i = 0; i < 4; i++)
+                {
+                    canvas.RotateDegrees(90);
+                    canvas.Stroke("M0 -8 C-16 -20 -12 -38 0 -42 C12 -38 16 -20 0 -8", Palette.Of(0xD8F8E0).WithAlpha(170), 3);
+                }
 
-        canvas.Restore();
-        canvas.Fill(SKRect.Create(area.Left + 8, area.Top + 6, area.Width - 16, 12), 6, SKColors.White.WithAlpha(70));
-    }));
+                canvas.Restore();
+                canvas.Fill(SKRect.Create(area.Left + 8, area.Top + 6, area.Width - 16, 12), 6, SKColors.White.WithAlpha(70));
+            }));
 
     /// <summary>The rim of a tile that was turned; its face is the symbol below.</summary>
-    public static Sprite Face => Look.Get("Trenquil face", static () =>
-        new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
-    {
-        canvas.Line(SKRect.Create(5, 4, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 8), 14, Palette.Of(0xB8B090), 4);
-        canvas.Line(SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 9), 14, TrenquilSymbols.Bone, 3);
-        canvas.Stroke($"M14 {SlotTheme.Cell.Y - 4} H{SlotTheme.Cell.X - 14}", Palette.Of(0x3E8A60), 4);
-    }));
+    public static Sprite Face => Look.Get("Trenquil face", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                canvas.Line(SKRect.Create(5, 4, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 8), 14, Palette.Of(0xB8B090), 4);
+                canvas.Line(SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 9), 14, TrenquilSymbols.Bone, 3);
+                canvas.Stroke($"M14 {SlotTheme.Cell.Y - 4} H{SlotTheme.Cell.X - 14}", Palette.Of(0x3E8A60), 4);
+            }));
 }

@@ -11,11 +11,13 @@ static class TrenquilSymbols
     /// <summary>The flowers of the second reel to the last: plum, orchid, chrysanthemum and bamboo.</summary>
     public const string Flowers = "1234";
 
-    public static readonly SKColor Ink = Palette.Of(0x14241C), Red = Palette.Of(0xE45A4A), Moss = Palette.Of(0x3E7A54),
-    Bone = Palette.Of(0xF8F4E4);
+    public static readonly SKColor Ink = Palette.Of(0x14241C),
+        Red = Palette.Of(0xE45A4A),
+        Moss = Palette.Of(0x3E7A54),
+        Bone = Palette.Of(0xF8F4E4);
 
     static readonly SKColor[] Clay = [Palette.Of(0xF0A88A), Palette.Of(0xB8543E), Palette.Of(0x6A241A)],
-    Jade = [Palette.Of(0xC8F0C8), Palette.Of(0x5AA878), Palette.Of(0x1E5A3E)];
+        Jade = [Palette.Of(0xC8F0C8), Palette.Of(0x5AA878), Palette.Of(0x1E5A3E)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -25,15 +27,33 @@ static class TrenquilSymbols
                 Pot(canvas);
                 canvas.LargeText("WILD", 0, 60, 46, Ink, SKColors.White, Palette.Of(0xFFE0C8), Red);
                 break;
-            case 'S' or '1': Plum(canvas); break;
-            case '2': Orchid(canvas); break;
-            case '3': Chrysanthemum(canvas); break;
-            case '4': Bamboo(canvas); break;
-            case 'D': Heron(canvas); break;
-            case 'H': Umbrella(canvas); break;
-            case 'L': Bowl(canvas); break;
-            case 'P': Turtle(canvas); break;
-            default: Engraved(canvas, letter); break;
+            case 'S' or '1':
+                Plum(canvas);
+                break;
+            case '2':
+                Orchid(canvas);
+                break;
+            case '3':
+                Chrysanthemum(canvas);
+                break;
+            case '4':
+                Bamboo(canvas);
+                break;
+            case 'D':
+                Heron(canvas);
+                break;
+            case 'H':
+                Umbrella(canvas);
+                break;
+            case 'L':
+                Bowl(canvas);
+                break;
+            case 'P':
+                Turtle(canvas);
+                break;
+            default:
+                Engraved(canvas, letter);
+                break;
         }
     }
 
@@ -56,7 +76,12 @@ static class TrenquilSymbols
         {
             canvas.Save();
             canvas.RotateDegrees(i * 360f / count);
-            canvas.Shape(FormattableString.Invariant($"M0 {-from} C{-width} {-from - (reach - from) * 0.35f} {-width} {-reach} 0 {-reach} C{width} {-reach} {width} {-from - (reach - from) * 0.35f} 0 {-from} Z"), colors);
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M0 {-from} C{-width} {-from - (reach - from) * 0.35f} {-width} {-reach} 0 {-reach} C{width} {-reach} {width} {-from - (reach - from) * 0.35f} 0 {-from} Z"
+                ),
+                colors
+            );
             canvas.Restore();
         }
     }
@@ -105,23 +130,26 @@ static class TrenquilSymbols
             for (var joint = 0; joint < 4; joint++)
             {
                 var (left, y) = (x + lean * (1 - joint / 3f), -62 + joint * 32f);
-                canvas.FillDown(SKRect.Create(left - 9, y, 18, 30), 6, Palette.Of(0xD0F09A), Palette.Of(0x6AA83A),
-                    Palette.Of(0x2E6A24));
+                canvas.FillDown(SKRect.Create(left - 9, y, 18, 30), 6, Palette.Of(0xD0F09A), Palette.Of(0x6AA83A), Palette.Of(0x2E6A24));
                 canvas.Fill(SKRect.Create(left - 6, y + 4, 4, 20), 2, SKColors.White.WithAlpha(130));
             }
 
-        foreach (var leaf in (string[])["M20 -34 C36 -58 60 -58 74 -50 C62 -34 40 -26 20 -34 Z",
-            "M22 -4 C42 -18 64 -12 74 0 C56 10 36 8 22 -4 Z",
-            "M-34 -22 C-46 -46 -66 -46 -78 -38 C-70 -22 -50 -14 -34 -22 Z",
-            "M-30 18 C-48 8 -68 14 -76 28 C-58 36 -40 32 -30 18 Z"])
+        foreach (
+            var leaf in (string[])
+                [
+                    "M20 -34 C36 -58 60 -58 74 -50 C62 -34 40 -26 20 -34 Z",
+                    "M22 -4 C42 -18 64 -12 74 0 C56 10 36 8 22 -4 Z",
+                    "M-34 -22 C-46 -46 -66 -46 -78 -38 C-70 -22 -50 -14 -34 -22 Z",
+                    "M-30 18 C-48 8 -68 14 -76 28 C-58 36 -40 32 -30 18 Z",
+                ]
+        )
             canvas.Shape(leaf, Palette.Of(0xA8E86A), Palette.Of(0x3A8A3A));
     }
 
     public static void Heron(SKCanvas canvas)
     {
         canvas.Stroke("M-4 30 L-10 64 L-22 66 M12 30 L20 48 L8 64", Palette.Of(0xE08A3A), 5);
-        canvas.Shape("M-62 18 C-40 -20 10 -22 34 0 C30 28 -6 42 -28 34 C-42 30 -52 30 -62 18 Z", SKColors.White,
-            Palette.Of(0xB8CCD8));
+        canvas.Shape("M-62 18 C-40 -20 10 -22 34 0 C30 28 -6 42 -28 34 C-42 30 -52 30 -62 18 Z", SKColors.White, Palette.Of(0xB8CCD8));
         canvas.Shape("M-76 30 C-50 0 -16 -4 12 10 C-8 30 -44 36 -76 30 Z", Palette.Of(0x8AA8BC), Palette.Of(0x3E5A70));
         canvas.Stroke("M26 4 C54 -10 8 -34 30 -56", SKColors.White, 14);
         canvas.Stroke("M31 0 C54 -14 16 -34 34 -52", Palette.Of(0xA8C0CC), 4);
@@ -134,9 +162,13 @@ static class TrenquilSymbols
     public static void Umbrella(SKCanvas canvas)
     {
         canvas.Stroke("M0 -50 L0 48 C0 66 24 66 24 50", Palette.Of(0x8A5A2A), 7);
-        canvas.Shape("M-72 4 C-66 -46 -30 -64 0 -64 C30 -64 66 -46 72 4 C58 -6 46 -6 36 4 C26 -6 12 -6 0 4 C-12 -6 -26 -6 -36 4 C-46 -6 -58 -6 -72 4 Z", Palette.Of(0xFFA88A), Red, Palette.Of(0x9A2A24));
-        canvas.Stroke("M0 -64 L0 2 M0 -64 C-24 -44 -34 -20 -36 2 M0 -64 C24 -44 34 -20 36 2",
-            Palette.Of(0x7A1E1A).WithAlpha(190), 3);
+        canvas.Shape(
+            "M-72 4 C-66 -46 -30 -64 0 -64 C30 -64 66 -46 72 4 C58 -6 46 -6 36 4 C26 -6 12 -6 0 4 C-12 -6 -26 -6 -36 4 C-46 -6 -58 -6 -72 4 Z",
+            Palette.Of(0xFFA88A),
+            Red,
+            Palette.Of(0x9A2A24)
+        );
+        canvas.Stroke("M0 -64 L0 2 M0 -64 C-24 -44 -34 -20 -36 2 M0 -64 C24 -44 34 -20 36 2", Palette.Of(0x7A1E1A).WithAlpha(190), 3);
         canvas.Stroke("M-58 -14 C-40 -28 40 -28 58 -14", Palette.Of(0xFFE8C8).WithAlpha(210), 4);
         canvas.Ball(0, -66, 6, Palette.Of(0xE0B070));
     }
@@ -145,8 +177,12 @@ static class TrenquilSymbols
     {
         foreach (var x in (float[])[-20, 2, 24])
             canvas.Stroke($"M{x} -26 C{x - 10} -38 {x + 10} -46 {x} -62", Palette.Of(0x9AB8A8), 5);
-        canvas.Shape("M-62 -14 C-60 34 -34 50 0 50 C34 50 60 34 62 -14 Z", Palette.Of(0xE0F0F8), Palette.Of(0x6A9AB8),
-            Palette.Of(0x24506E));
+        canvas.Shape(
+            "M-62 -14 C-60 34 -34 50 0 50 C34 50 60 34 62 -14 Z",
+            Palette.Of(0xE0F0F8),
+            Palette.Of(0x6A9AB8),
+            Palette.Of(0x24506E)
+        );
         canvas.Shape("M-62 -14 C-40 -28 40 -28 62 -14 C40 0 -40 0 -62 -14 Z", Palette.Of(0x9AC85A), Palette.Of(0x5A8A2A));
         canvas.Stroke("M-62 -14 C-40 -28 40 -28 62 -14 C40 0 -40 0 -62 -14 Z", SKColors.White, 4);
         canvas.Shape("M-22 50 L22 50 L26 60 L-26 60 Z", Palette.Of(0x8AB0C8), Palette.Of(0x24506E));
@@ -160,9 +196,17 @@ static class TrenquilSymbols
             canvas.Shape(foot, stone);
         canvas.Shape("M40 16 C54 -14 82 -14 80 6 C78 22 60 28 44 28 Z", stone);
         canvas.Shape("M-60 26 L-80 36 L-58 38 Z", stone);
-        canvas.Shape("M-62 32 C-62 -34 -20 -52 -4 -52 C22 -52 54 -30 54 32 C20 40 -30 40 -62 32 Z",
-            Palette.Of(0xA8C89A), Palette.Of(0x5A7A58), Palette.Of(0x2A4430));
-        canvas.Stroke("M-24 -34 L-6 -18 L-16 10 L-40 8 L-46 -12 Z M-6 -18 L20 -20 L32 2 L16 18 L-16 10 M20 -20 L26 -38 M32 2 L52 4 M-16 10 L-20 36 M16 18 L18 36", Palette.Of(0x1E3424).WithAlpha(200), 3.5f);
+        canvas.Shape(
+            "M-62 32 C-62 -34 -20 -52 -4 -52 C22 -52 54 -30 54 32 C20 40 -30 40 -62 32 Z",
+            Palette.Of(0xA8C89A),
+            Palette.Of(0x5A7A58),
+            Palette.Of(0x2A4430)
+        );
+        canvas.Stroke(
+            "M-24 -34 L-6 -18 L-16 10 L-40 8 L-46 -12 Z M-6 -18 L20 -20 L32 2 L16 18 L-16 10 M20 -20 L26 -38 M32 2 L52 4 M-16 10 L-20 36 M16 18 L18 36",
+            Palette.Of(0x1E3424).WithAlpha(200),
+            3.5f
+        );
         canvas.Fill(SKRect.Create(62, -4, 6, 7), 3, Ink);
         canvas.Stroke("M-44 -10 C-36 -30 -20 -40 -8 -42", SKColors.White.WithAlpha(110), 5);
     }
@@ -175,6 +219,7 @@ static class TrenquilSymbols
         canvas.StrokePath(path, foot.Darker(0.5f), 12);
         canvas.FillPath(path, Bone, Palette.Of(0xD8D0B0));
         canvas.StrokePath(path, foot, 6);
-        foreach (var place in path.Along(17)) canvas.Ball(place.X, place.Y, 6.5f, top.Darker(0.9f));
+        foreach (var place in path.Along(17))
+            canvas.Ball(place.X, place.Y, 6.5f, top.Darker(0.9f));
     }
 }

@@ -8,26 +8,57 @@ public sealed class TrenquilTitle : SlotTitle
 {
     const string Tile = "TrenquilTile";
 
-    static readonly BurstStyle Rain = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [Palette.Of(0xE8F4F4)],
-        Size = 11, Life = 1.1f, Speed = 760, Angle = 262, Spread = 2, Gravity = 0, Spin = 0, StaysBehind = true,
-        Area = new Vector2(1400, 20) };
+    static readonly BurstStyle Rain = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [Palette.Of(0xE8F4F4)],
+        Size = 11,
+        Life = 1.1f,
+        Speed = 760,
+        Angle = 262,
+        Spread = 2,
+        Gravity = 0,
+        Spin = 0,
+        StaysBehind = true,
+        Area = new Vector2(1400, 20),
+    };
 
-    static readonly BurstStyle Steam = Rain with { Sprite = Look.Light, Colors = [Palette.Of(0xFFFCE8)], Size = 130,
-        Life = 5, Speed = 36, Angle = 90, Spread = 20 };
+    static readonly BurstStyle Steam = Rain with
+    {
+        Sprite = Look.Light,
+        Colors = [Palette.Of(0xFFFCE8)],
+        Size = 130,
+        Life = 5,
+        Speed = 36,
+        Angle = 90,
+        Spread = 20,
+    };
 
     static readonly Controller Turning = new Controller()
-        .State("Lay", new Clip(0.22f).Move(Motions.Slide(0, 90, ease: Eases.Out)).Move(Motions.Fade(0, 1))
-            .Move("Face", Motions.Fade(0, 0)))
+        .State("Lay", new Clip(0.22f).Move(Motions.Slide(0, 90, ease: Eases.Out)).Move(Motions.Fade(0, 1)).Move("Face", Motions.Fade(0, 0)))
         .State("Closed", new Clip(1, loops: true).Move("Face", Motions.Fade(0, 0)))
-        .State("Open", new Clip(0.2f).Move("Back", static (pose, share) => pose.Scale(Math.Max(0, 1 - share * 2), 1))
-            .Move("Face", static (pose, share) => pose.Scale(Math.Max(0, share * 2 - 1), 1))
-            .Move(Motions.Slide(0, 0, 0, 14, Eases.Hump)))
+        .State(
+            "Open",
+            new Clip(0.2f)
+                .Move("Back", static (pose, share) => pose.Scale(Math.Max(0, 1 - share * 2), 1))
+                .Move("Face", static (pose, share) => pose.Scale(Math.Max(0, share * 2 - 1), 1))
+                .Move(Motions.Slide(0, 0, 0, 14, Eases.Hump))
+        )
         .State("Shown", new Clip(1, loops: true).Move("Back", Motions.Fade(0, 0)))
         .State("Out", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
-        .State("End", new Clip(0.16f).Move("Back", Motions.Fade(0, 0))
-            .Move(Motions.Fade(1, 0)).At<AnimationEffect>(0.15f, static tile => tile.Despawn()))
-        .On("QuickOpen", to: "Shown").On("Open", to: "Open").On("ScatterOut", to: "Out").On("End", to: "End")
-            .AtEnd(from: "Lay", to: "Closed").AtEnd(from: "Open", to: "Shown");
+        .State(
+            "End",
+            new Clip(0.16f)
+                .Move("Back", Motions.Fade(0, 0))
+                .Move(Motions.Fade(1, 0))
+                .At<AnimationEffect>(0.15f, static tile => tile.Despawn())
+        )
+        .On("QuickOpen", to: "Shown")
+        .On("Open", to: "Open")
+        .On("ScatterOut", to: "Out")
+        .On("End", to: "End")
+        .AtEnd(from: "Lay", to: "Closed")
+        .AtEnd(from: "Open", to: "Shown");
 
     public override SlotSheet Sheet => TrenquilSheet.Sheet;
 
@@ -51,9 +82,18 @@ public sealed class TrenquilTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (own, item, machine, audio) = (parts.Theme.Sounds.Own, parts.Scene.Child("Tea"), parts.Machine, parts.Audio);
-        parts.Scene.FindObject("Backdrop")!.Child("Weather").At(0, parts.IsFreeGame ? -300 : 380)
-            .Add(new Burst(parts.IsFreeGame ? Steam : Rain, 260)).Stream(parts.IsFreeGame ? 5 : 130);
-        var flowers = RandEngineProxy.RanksOf(Sheet with { Symbols = [.. TrenquilSymbols.Flowers.Select(static letter => new SlotSymbol(letter, SymbolKind.Scatter))] });
+        parts
+            .Scene.FindObject("Backdrop")!
+            .Child("Weather")
+            .At(0, parts.IsFreeGame ? -300 : 380)
+            .Add(new Burst(parts.IsFreeGame ? Steam : Rain, 260))
+            .Stream(parts.IsFreeGame ? 5 : 130);
+        var flowers = RandEngineProxy.RanksOf(
+            Sheet with
+            {
+                Symbols = [.. TrenquilSymbols.Flowers.Select(static letter => new SlotSymbol(letter, SymbolKind.Scatter))],
+            }
+        );
         foreach (var (letter, rank) in TrenquilSymbols.Flowers.Zip(flowers))
             machine.SlotModule_SymbolIdentities[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
         // Nothing is known before the tiles are turned.
@@ -67,9 +107,16 @@ public sealed class TrenquilTitle : SlotTitle
             tile.Add(new StateMachine { Controller = Turning });
             tile.Add(new AnimationEffect());
         });
-        var tiles = item.Add(new Trenquil_MahjongController { _spinPlayer = parts.Spin,
-            _mahjongRoot = parts.Window.Owner.FindObject("Reels")!.Child("Tiles").Fill(), _mahjongEffect = Tile });
-        foreach (var (name, clip) in own) audio.Add(name, HouseSounds.SoundGroup, clip);
+        var tiles = item.Add(
+            new Trenquil_MahjongController
+            {
+                _spinPlayer = parts.Spin,
+                _mahjongRoot = parts.Window.Owner.FindObject("Reels")!.Child("Tiles").Fill(),
+                _mahjongEffect = Tile,
+            }
+        );
+        foreach (var (name, clip) in own)
+            audio.Add(name, HouseSounds.SoundGroup, clip);
 
         parts.Reconnect.WindowSymbolInitial.To(tiles, static (t, window) => t.InitSlotsMachine(window));
         machine._OnSymbolInitiated.To(tiles, static (t, window) => t.SymbolInit(window));
@@ -84,10 +131,12 @@ public sealed class TrenquilTitle : SlotTitle
         tiles._OnStartOpen.To(() => found = 0);
         tiles._OnOpenRankEvent.To(rank =>
         {
-            if (tiles._scatterRank.Contains(rank)) audio.PlayHintAudio(found++, SlotModule_SymbolRank.ScatterA);
+            if (tiles._scatterRank.Contains(rank))
+                audio.PlayHintAudio(found++, SlotModule_SymbolRank.ScatterA);
         });
         ShowReadyHand(parts, item, tiles);
-        if (parts.IsFreeGame) ShowTimes(parts, item, tiles);
+        if (parts.IsFreeGame)
+            ShowTimes(parts, item, tiles);
     }
 
     static IEnumerator<Wait> Lay(Trenquil_MahjongController tiles)
@@ -116,7 +165,8 @@ public sealed class TrenquilTitle : SlotTitle
             yield return Wait.For(Motions.Pulse().Over(banner, 0.6));
             banner.Active = false;
             parts.Window.Await(parts.Machine.SlotModule_ReelCount - 1, false);
-            if (!hasWon) parts.Audio.PlayCustomizedAudio("missed");
+            if (!hasWon)
+                parts.Audio.PlayCustomizedAudio("missed");
             tiles.EndListenWait();
         }
     }

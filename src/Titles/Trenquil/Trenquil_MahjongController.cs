@@ -7,15 +7,22 @@ namespace SlotModule;
 public sealed class Trenquil_MahjongController : Component
 {
     /// <summary>What a flower is on the second reel, and on each after it. The server knows only one.</summary>
-    public SlotModule_SymbolRank[] _scatterRank = [SlotModule_SymbolRank.ScatterA, SlotModule_SymbolRank.ScatterB,
-        SlotModule_SymbolRank.ScatterC, SlotModule_SymbolRank.ScatterD];
+    public SlotModule_SymbolRank[] _scatterRank =
+    [
+        SlotModule_SymbolRank.ScatterA,
+        SlotModule_SymbolRank.ScatterB,
+        SlotModule_SymbolRank.ScatterC,
+        SlotModule_SymbolRank.ScatterD,
+    ];
 
     public required SpinPlayer _spinPlayer { get; init; }
 
     public required SceneObject _mahjongRoot { get; init; }
 
     /// <summary>After each tile, after the last one, and when they have been taken away.</summary>
-    public float _openTime = 0.1f, _openFinalWait = 0.25f, _endWait = 0.15f;
+    public float _openTime = 0.1f,
+        _openFinalWait = 0.25f,
+        _endWait = 0.15f;
 
     /// <summary>The same after a ready hand.</summary>
     public float _listenFinalWait = 0.4f;
@@ -25,12 +32,18 @@ public sealed class Trenquil_MahjongController : Component
 
     public required string _mahjongEffect { get; init; }
 
-    public string _openKey = "Open", _quickOpen = "QuickOpen", _scatterOut = "ScatterOut", _endKey = "End";
+    public string _openKey = "Open",
+        _quickOpen = "QuickOpen",
+        _scatterOut = "ScatterOut",
+        _endKey = "End";
 
     public readonly IntEvent _OnMultiple = new();
 
-    public readonly SceneEvent _OnStartOpen = new(), _OnSkipOpen = new(), _OnAfterOpen = new(), _OnStartEnd =
-        new(), _OnAfterEnd = new();
+    public readonly SceneEvent _OnStartOpen = new(),
+        _OnSkipOpen = new(),
+        _OnAfterOpen = new(),
+        _OnStartEnd = new(),
+        _OnAfterEnd = new();
 
     /// <summary>With the symbol of each tile that is turned.</summary>
     public readonly SlotModule_SymbolRankEvent _OnOpenRankEvent = new();
@@ -69,7 +82,8 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>A window lies there that was not spun.</summary>
     public void SymbolInit(SlotModule_SymbolAndAttachementRank[] ranks)
     {
-        if (!IgnoreInit) MahjongQuickShow(ranks);
+        if (!IgnoreInit)
+            MahjongQuickShow(ranks);
         IgnoreInit = false;
     }
 
@@ -78,7 +92,8 @@ public sealed class Trenquil_MahjongController : Component
     public void MahjongQuickShow(SlotModule_SymbolAndAttachementRank[] ranks)
     {
         Lay(ranks);
-        foreach (var tile in _mahjongs) tile.Animator.Trigger(_quickOpen);
+        foreach (var tile in _mahjongs)
+            tile.Animator.Trigger(_quickOpen);
     }
 
     /// <summary>Lays the tiles face down.</summary>
@@ -89,8 +104,12 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>Turns them.</summary>
     public IEnumerator<Wait> OpenMahjong()
     {
-        var (delay, final, rows, script) = (_openTime, _openFinalWait, Machine.SlotModule_ReelSymbolCount,
-            _response.GetCurSCRIPT_DATA_ST());
+        var (delay, final, rows, script) = (
+            _openTime,
+            _openFinalWait,
+            Machine.SlotModule_ReelSymbolCount,
+            _response.GetCurSCRIPT_DATA_ST()
+        );
         var (flowers, isHeard) = (script.scatter_count.Sum(), false);
         _OnStartOpen.Raise();
         for (var i = 0; i < _mahjongs.Length; i++)
@@ -100,19 +119,21 @@ public sealed class Trenquil_MahjongController : Component
             if (i >= _mahjongs.Length - rows - 1 && flowers >= _listenCount && !isHeard)
             {
                 isHeard = true;
-                if (script.sp.Int("ready_hand") == 0) continue;
+                if (script.sp.Int("ready_hand") == 0)
+                    continue;
                 var hasWon = _response.FeatureGameResult.Sum(static result => result.PlayTimes) > 0;
                 var wait = _listen.Reach(_OnListen, hasWon);
                 if (hasWon)
-                    _OnFinalListenPosition.Raise(Array.FindIndex(Machine.SlotModule_Reels[^1].FinalSymbols,
-                    cell => IsFlower(cell.Rank)));
+                    _OnFinalListenPosition.Raise(Array.FindIndex(Machine.SlotModule_Reels[^1].FinalSymbols, cell => IsFlower(cell.Rank)));
                 yield return wait;
                 (delay, final) = (0, _listenFinalWait);
             }
-            else if (delay > 0 && !_spinPlayer.Skip) yield return Wait.Seconds(delay);
+            else if (delay > 0 && !_spinPlayer.Skip)
+                yield return Wait.Seconds(delay);
         }
 
-        if (delay <= 0 || _spinPlayer.Skip) _OnSkipOpen.Raise();
+        if (delay <= 0 || _spinPlayer.Skip)
+            _OnSkipOpen.Raise();
         yield return Wait.Seconds(final);
         _OnAfterOpen.Raise();
     }
@@ -121,7 +142,8 @@ public sealed class Trenquil_MahjongController : Component
     public void ScatterEffectClose()
     {
         foreach (var (symbol, tile) in Machine.SlotModule_GetWindowSymbols().Zip(_mahjongs))
-            if (IsFlower(symbol.Rank)) tile.Animator.Trigger(_scatterOut);
+            if (IsFlower(symbol.Rank))
+                tile.Animator.Trigger(_scatterOut);
     }
 
     /// <summary>Takes the tiles away.</summary>
@@ -132,7 +154,8 @@ public sealed class Trenquil_MahjongController : Component
     IEnumerator<Wait> End()
     {
         _OnStartEnd.Raise();
-        foreach (var tile in _mahjongs) tile.Animator.Trigger(_endKey);
+        foreach (var tile in _mahjongs)
+            tile.Animator.Trigger(_endKey);
         _mahjongs = [];
         yield return Wait.Seconds(_endWait);
         _OnAfterEnd.Raise();
@@ -140,20 +163,25 @@ public sealed class Trenquil_MahjongController : Component
 
     void Lay(SlotModule_SymbolAndAttachementRank[] ranks)
     {
-        foreach (var tile in _mahjongs) tile.Despawn();
+        foreach (var tile in _mahjongs)
+            tile.Despawn();
         var symbols = Machine.SlotModule_GetWindowSymbols();
-        for (var i = 0; i < symbols.Length && i < ranks.Length; i++) symbols[i].Rank = ranks[i].Rank;
-        _mahjongs = [.. Machine.SlotModule_Reels.SelectMany(reel => Enumerable.Range(0, reel.ReelSymbolCount)
-            .Select(row => TileOn(reel, row)))];
-        foreach (var tile in _mahjongs) tile.Play();
+        for (var i = 0; i < symbols.Length && i < ranks.Length; i++)
+            symbols[i].Rank = ranks[i].Rank;
+        _mahjongs =
+        [
+            .. Machine.SlotModule_Reels.SelectMany(reel => Enumerable.Range(0, reel.ReelSymbolCount).Select(row => TileOn(reel, row))),
+        ];
+        foreach (var tile in _mahjongs)
+            tile.Play();
     }
 
     /// <summary>Where the symbol will come to rest: the reel may still turn.</summary>
     MachineEffect TileOn(SlotModule_Reel reel, int row)
     {
         var tile = (MachineEffect)EffectPool.Instance.GetEffect(_mahjongEffect, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
-        tile.Owner.AnchoredPosition = reel.Owner.AnchoredPosition + new Vector2(0,
-            ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
+        tile.Owner.AnchoredPosition =
+            reel.Owner.AnchoredPosition + new Vector2(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
         return tile;
     }
 
@@ -171,7 +199,8 @@ public sealed class Trenquil_MahjongController : Component
 /// <summary>In free games a win turns all reels once more.</summary>
 public sealed class Trenquil_FGRespinCheck : Component
 {
-    public readonly SlotModule_SlotsResponseEvent _OnReSpin = new(), _OnPass = new();
+    public readonly SlotModule_SlotsResponseEvent _OnReSpin = new(),
+        _OnPass = new();
 
     public void ReSpinCheck(SlotModule_SlotsResponse response) =>
         (response.LinePayResults.Length > 0 ? _OnReSpin : _OnPass).Raise(response);

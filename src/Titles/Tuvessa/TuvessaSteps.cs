@@ -31,7 +31,8 @@ namespace Tuvessa
         /// <param name="index">Counted from 1.</param>
         public void PlayAudio(int index)
         {
-            if (index > 0 && index <= _audionClip.Length) _audio.PlayOnce(_audionClip[index - 1]);
+            if (index > 0 && index <= _audionClip.Length)
+                _audio.PlayOnce(_audionClip[index - 1]);
         }
     }
 }

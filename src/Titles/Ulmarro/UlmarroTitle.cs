@@ -11,16 +11,31 @@ sealed class UlmarroTitle : SlotTitle
 {
     const string Diver = "Diver";
 
-    static readonly Controller Diving = Effects.Once(new Clip(1.5f)
-        .Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f).Move("Line", Motions.Swing(2), 0.9f)
+    static readonly Controller Diving = Effects.Once(
+        new Clip(1.5f)
+            .Move("Line", Motions.Slide(0, 560, ease: Eases.Out), length: 0.9f)
+            .Move("Line", Motions.Swing(2), 0.9f)
             .Move("Light", Motions.Fade(0, 1), 0.5f, 0.4f)
-        .At(0.1f, Bubble).At(0.5f, Bubble).At(0.9f, Bubble));
+            .At(0.1f, Bubble)
+            .At(0.5f, Bubble)
+            .At(0.9f, Bubble)
+    );
 
-    static readonly Controller Passing = new Controller()
-        .State("Pass", new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear)));
+    static readonly Controller Passing = new Controller().State(
+        "Pass",
+        new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear))
+    );
 
-    static readonly BurstStyle Bubbles = new() { Sprite = UlmarroDiver.Bubble, Size = 26, Life = 1.5f, Speed = 260,
-        Spread = 22, Gravity = 220, Area = new(130, 60) };
+    static readonly BurstStyle Bubbles = new()
+    {
+        Sprite = UlmarroDiver.Bubble,
+        Size = 26,
+        Life = 1.5f,
+        Speed = 260,
+        Spread = 22,
+        Gravity = 220,
+        Area = new(130, 60),
+    };
 
     public override SlotSheet Sheet => UlmarroSheet.Sheet;
 
@@ -35,27 +50,51 @@ sealed class UlmarroTitle : SlotTitle
         PassBy(parts.Scene);
         // The boat's wall lies over the reels, and these over the wall.
         parts.Window.Lines[0].Parent!.Add(new Group { Layer = SlotWindow.LargeLayer });
-        foreach (var light in parts.Window.Lights) light.Add(new Group { Layer = SlotWindow.LargeLayer });
+        foreach (var light in parts.Window.Lights)
+            light.Add(new Group { Layer = SlotWindow.LargeLayer });
 
         Effects.Add(parts.EffectPool, Diver, GoDown);
-        var dives = new EffectEvents { _EffectName = Diver, _SpawnSingleAndMoreEffect = true, _DelayTime = 0.45f };
+        var dives = new EffectEvents
+        {
+            _EffectName = Diver,
+            _SpawnSingleAndMoreEffect = true,
+            _DelayTime = 0.45f,
+        };
         parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = [dives], _EffectRoot = above }));
         dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
 
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
         AudioClip[] songs = [sounds.Own["song 0"], sounds.Own["song 1"], sounds.Own["song 2"]];
-        var listen = item.Add(new Ulmarro_ReelListenAudioController { _scartterReelListenClip = songs,
-            _reelSkipClip = sounds.Own["hurry"], _reelSource = voice, _spinPlayer = parts.Spin });
+        var listen = item.Add(
+            new Ulmarro_ReelListenAudioController
+            {
+                _scartterReelListenClip = songs,
+                _reelSkipClip = sounds.Own["hurry"],
+                _reelSource = voice,
+                _spinPlayer = parts.Spin,
+            }
+        );
         parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
         parts.Spin._OnStart.To(listen.Play);
 
         var ranks = RandEngineProxy.RanksOf(parts.Sheet);
         var wins = new WinPlayer
         {
-            _EffectRoot = above, _IsWinPlayAlone = parts.IsFreeGame,
-            Sounds = new() { _DefaultClip = sounds.Win,
-                _SortDescends = new() { _SymbolAudios = [.. songs.Index()
-                .Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item))] } },
+            _EffectRoot = above,
+            _IsWinPlayAlone = parts.IsFreeGame,
+            Sounds = new()
+            {
+                _DefaultClip = sounds.Win,
+                _SortDescends = new()
+                {
+                    _SymbolAudios =
+                    [
+                        .. songs
+                            .Index()
+                            .Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item)),
+                    ],
+                },
+            },
         };
         parts.ShowWinsBy(wins);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();

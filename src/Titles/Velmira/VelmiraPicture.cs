@@ -33,7 +33,11 @@ static class VelmiraPicture
         for (var i = 0; i < 5; i++)
         {
             var (x, y, size) = (132 - i * 25f, 262 + MathF.Sin(i * 1.3f) * 26 + i * 8, 46 - i * 6f);
-            canvas.Shape(FormattableString.Invariant($"M{x - 8} {y - size + 4} L{x} {y - size - 20} L{x + 8} {y - size + 4} Z"), Palette.Of(0xF0486A), Palette.Of(0x8A1440));
+            canvas.Shape(
+                FormattableString.Invariant($"M{x - 8} {y - size + 4} L{x} {y - size - 20} L{x + 8} {y - size + 4} Z"),
+                Palette.Of(0xF0486A),
+                Palette.Of(0x8A1440)
+            );
             canvas.Ball(x, y, size, Palette.Of(i % 2 == 0 ? 0x2EAA6Au : 0xF4C870u));
         }
 

@@ -13,7 +13,7 @@ static class VelmiraSymbols
     public static readonly SKColor[] Gold = [Palette.Of(0xFFF0B8), Palette.Of(0xF4C870), Palette.Of(0x9A6418)];
 
     static readonly SKColor[] Wood = [Palette.Of(0xF4CC98), Palette.Of(0xC88A50), Palette.Of(0x7A4420)],
-    Red = [Palette.Of(0xF0486A), Palette.Of(0xB01844), Palette.Of(0x5E0A28)],
+        Red = [Palette.Of(0xF0486A), Palette.Of(0xB01844), Palette.Of(0x5E0A28)],
         Blue = [Palette.Of(0x7AB0FF), Palette.Of(0x2E5AC8), Palette.Of(0x14286E)];
 
     static readonly SKColor Thread = Palette.Of(0x8A7A80);
@@ -22,15 +22,31 @@ static class VelmiraSymbols
     {
         switch (letter)
         {
-            case 'W': Dragon(canvas); canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF0A0),
-                Palette.Of(0xFFB01E)); break;
-            case 'S': Curtain(canvas); break;
-            case 'C': Medal(canvas); break;
-            case 'D': Prince(canvas); break;
-            case 'H': Cross(canvas); break;
-            case 'L': Glasses(canvas); break;
-            case 'P': Mask(canvas); break;
-            default: Hanging(canvas, letter); break;
+            case 'W':
+                Dragon(canvas);
+                canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
+                break;
+            case 'S':
+                Curtain(canvas);
+                break;
+            case 'C':
+                Medal(canvas);
+                break;
+            case 'D':
+                Prince(canvas);
+                break;
+            case 'H':
+                Cross(canvas);
+                break;
+            case 'L':
+                Glasses(canvas);
+                break;
+            case 'P':
+                Mask(canvas);
+                break;
+            default:
+                Hanging(canvas, letter);
+                break;
         }
     }
 
@@ -40,10 +56,13 @@ static class VelmiraSymbols
         var wide = area.Width / folds;
         for (var i = 0; i < folds; i++)
         {
-            using var shader = SKShader.CreateLinearGradient(new SKPoint(area.Left + i * wide, 0),
+            using var shader = SKShader.CreateLinearGradient(
+                new SKPoint(area.Left + i * wide, 0),
                 new SKPoint(area.Left + (i + 1) * wide, 0),
                 [Palette.Of(0x5A0A28), Palette.Of(0xD02C58), Palette.Of(0x8A1440), Palette.Of(0x4A0820)],
-                [0, 0.35f, 0.7f, 1], SKShaderTileMode.Clamp);
+                [0, 0.35f, 0.7f, 1],
+                SKShaderTileMode.Clamp
+            );
             using var paint = new SKPaint { Shader = shader };
             canvas.DrawRect(SKRect.Create(area.Left + i * wide, area.Top, wide + 0.6f, area.Height), paint);
         }
@@ -56,9 +75,13 @@ static class VelmiraSymbols
     {
         canvas.Stroke("M-40 -76 L-34 -20 M4 -76 L2 -44 M50 -76 L46 -14", Thread, 2.2f);
         canvas.Shape("M-74 -4 L-48 -30 L-44 -8 L-66 22 L-40 14 L-46 44 L-16 24 Z", Red);
-        canvas.Shape("M-46 6 C-50 -30 -22 -50 8 -48 C34 -48 66 -30 76 -10 C78 2 66 8 54 6 C30 8 8 14 -8 24 C-26 30 -44 24 -46 6 Z", Palette.Of(0x9AF0A0), Palette.Of(0x2EAA6A), Palette.Of(0x0E5A44));
-        canvas.Shape("M-10 26 C14 18 44 14 66 18 C60 38 30 48 4 44 C-8 42 -14 34 -10 26 Z", Palette.Of(0x4AC87A),
-            Palette.Of(0x0E5A44));
+        canvas.Shape(
+            "M-46 6 C-50 -30 -22 -50 8 -48 C34 -48 66 -30 76 -10 C78 2 66 8 54 6 C30 8 8 14 -8 24 C-26 30 -44 24 -46 6 Z",
+            Palette.Of(0x9AF0A0),
+            Palette.Of(0x2EAA6A),
+            Palette.Of(0x0E5A44)
+        );
+        canvas.Shape("M-10 26 C14 18 44 14 66 18 C60 38 30 48 4 44 C-8 42 -14 34 -10 26 Z", Palette.Of(0x4AC87A), Palette.Of(0x0E5A44));
         foreach (var x in (int[])[8, 22, 36, 50])
             canvas.Shape($"M{x} {15 - x / 9} l10 -2 l-5 11 Z", SKColors.White, Palette.Of(0xFFE8C0));
         canvas.Shape("M-20 -42 L-30 -72 L0 -48 Z M4 -47 L6 -74 L26 -44 Z", Gold);
@@ -67,7 +90,8 @@ static class VelmiraSymbols
         canvas.Ball(10, -19, 2.4f, SKColors.White);
         canvas.Stroke("M-14 -34 Q4 -42 20 -30", Palette.Of(0x0E5A44), 6);
         canvas.Ball(62, -8, 4, Palette.Of(0x0E5A44));
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-34, -20), (2, -44), (46, -14)]) canvas.Ball(x, y, 5, Gold[1]);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-34, -20), (2, -44), (46, -14)])
+            canvas.Ball(x, y, 5, Gold[1]);
     }
 
     static void Curtain(SKCanvas canvas)
@@ -108,8 +132,11 @@ static class VelmiraSymbols
         {
             canvas.Save();
             canvas.RotateDegrees(i * 20);
-            canvas.Shape("M0 0 L-11 -56 L0 -61 L11 -56 Z", i % 2 == 0 ? Palette.Of(0xFFFBEC) : Palette.Of(0xFF9AB0),
-                i % 2 == 0 ? Palette.Of(0xE8D8B8) : Palette.Of(0xD84A6A));
+            canvas.Shape(
+                "M0 0 L-11 -56 L0 -61 L11 -56 Z",
+                i % 2 == 0 ? Palette.Of(0xFFFBEC) : Palette.Of(0xFF9AB0),
+                i % 2 == 0 ? Palette.Of(0xE8D8B8) : Palette.Of(0xD84A6A)
+            );
             canvas.Restore();
         }
 
@@ -127,7 +154,11 @@ static class VelmiraSymbols
         canvas.Shape("M-30 14 L30 14 L40 70 L-40 70 Z", Blue);
         canvas.Stroke("M0 18 L0 68 M-16 30 L16 30 M-19 46 L19 46 M-22 62 L22 62", Gold[1], 4);
         canvas.Ball(0, -18, 34, Wood[1].Lighter(0.25f));
-        canvas.Shape("M-34 -26 C-40 -4 -36 10 -28 14 C-32 -10 -26 -30 0 -34 C26 -30 32 -10 28 14 C36 10 40 -4 34 -26 C24 -52 -24 -52 -34 -26 Z", Palette.Of(0x8A4A1E), Palette.Of(0x4A2410));
+        canvas.Shape(
+            "M-34 -26 C-40 -4 -36 10 -28 14 C-32 -10 -26 -30 0 -34 C26 -30 32 -10 28 14 C36 10 40 -4 34 -26 C24 -52 -24 -52 -34 -26 Z",
+            Palette.Of(0x8A4A1E),
+            Palette.Of(0x4A2410)
+        );
         canvas.Shape("M-30 -40 L-34 -70 L-16 -54 L0 -76 L16 -54 L34 -70 L30 -40 Z", Gold);
         canvas.Ball(-12, -18, 5, Ink);
         canvas.Ball(12, -18, 5, Ink);
@@ -139,10 +170,13 @@ static class VelmiraSymbols
 
     static void Cross(SKCanvas canvas)
     {
-        foreach (var (x, y, length) in (ReadOnlySpan<(int, int, int)>)[(-60, -20, 84), (-20, -30, 90),
-            (22, -44, 104), (62, -50, 96)])
+        foreach (var (x, y, length) in (ReadOnlySpan<(int, int, int)>)[(-60, -20, 84), (-20, -30, 90), (22, -44, 104), (62, -50, 96)])
         {
-            canvas.Stroke(FormattableString.Invariant($"M{x} {y} C{x + 6} {y + length / 3} {x - 8} {y + length / 2} {x} {y + length}"), Thread, 2.6f);
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} {y} C{x + 6} {y + length / 3} {x - 8} {y + length / 2} {x} {y + length}"),
+                Thread,
+                2.6f
+            );
             canvas.Ball(x, y + length, 8, Red[1]);
         }
 
@@ -179,9 +213,17 @@ static class VelmiraSymbols
     static void Mask(SKCanvas canvas)
     {
         canvas.Stroke("M-54 -30 C-86 -10 -70 40 -80 62 M54 -30 C86 -10 70 40 80 62", Red[1], 8);
-        canvas.Shape("M-54 -54 C-30 -66 30 -66 54 -54 C62 -6 44 62 0 68 C-44 62 -62 -6 -54 -54 Z", SKColors.White,
-            Palette.Of(0xF0ECFC), Palette.Of(0xB0A4D0));
-        canvas.Shape("M-40 -10 C-34 -30 -14 -28 -8 -16 C-16 -6 -32 -2 -40 -10 Z M40 -10 C34 -30 14 -28 8 -16 C16 -6 32 -2 40 -10 Z", Palette.Of(0x2A1030), Palette.Of(0x5A2A5A));
+        canvas.Shape(
+            "M-54 -54 C-30 -66 30 -66 54 -54 C62 -6 44 62 0 68 C-44 62 -62 -6 -54 -54 Z",
+            SKColors.White,
+            Palette.Of(0xF0ECFC),
+            Palette.Of(0xB0A4D0)
+        );
+        canvas.Shape(
+            "M-40 -10 C-34 -30 -14 -28 -8 -16 C-16 -6 -32 -2 -40 -10 Z M40 -10 C34 -30 14 -28 8 -16 C16 -6 32 -2 40 -10 Z",
+            Palette.Of(0x2A1030),
+            Palette.Of(0x5A2A5A)
+        );
         canvas.Stroke("M-44 -24 Q-30 -44 -8 -42 M44 -24 Q30 -44 8 -42", Palette.Of(0x4A2A5A), 5);
         canvas.Shape("M-26 44 C-16 20 16 20 26 44 C12 34 -12 34 -26 44 Z", Palette.Of(0x8A1440), Palette.Of(0x3A0A1C));
         canvas.Shape("M-28 0 C-20 14 -20 24 -28 26 C-36 24 -36 14 -28 0 Z", Palette.Of(0xA0E8FF), Palette.Of(0x2A8AE0));

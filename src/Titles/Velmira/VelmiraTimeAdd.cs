@@ -12,7 +12,8 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
     /// <summary>How long all of them are seen.</summary>
     public float _SelectShowTime = 1.6f;
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     public required PickBoard Items { get; init; }
 
@@ -26,8 +27,14 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         var stage = item.Child("Stage").Fill();
         stage.Curtain();
         stage.Child("Question").At(0, 190, 1000, 70).Write("", Styles.Title.Sized(44)).Speak("velmira.pick");
-        var board = item.Add(new PickBoard { Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length)
-            .Select(place => Curtain(stage, place))], Face = Open, AutomaticAfter = 10 });
+        var board = item.Add(
+            new PickBoard
+            {
+                Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length).Select(place => Curtain(stage, place))],
+                Face = Open,
+                AutomaticAfter = 10,
+            }
+        );
         var player = item.Add(new Velmira_BonusGameTimeAddSelectPlayer { Items = board, Stage = stage });
         board.OnPick.To(player, static (p, place) => p.ItemSelect(place));
         stage.Active = false;
@@ -65,31 +72,44 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
     }
 
     static Sprite Closed => Look.Get("Velmira curtain", static () => Booth(static canvas =>
-    {
-        VelmiraSymbols.Drape(canvas, SKRect.Create(26, 52, 99, 214), 5);
-        VelmiraSymbols.Drape(canvas, SKRect.Create(125, 52, 99, 214), 5);
-    }));
+            {
+                VelmiraSymbols.Drape(canvas, SKRect.Create(26, 52, 99, 214), 5);
+                VelmiraSymbols.Drape(canvas, SKRect.Create(125, 52, 99, 214), 5);
+            }));
 
     static Sprite Open(int rounds) => Look.Get($"Velmira curtain {rounds}", () => Booth(canvas =>
-    {
-        canvas.FillDown(SKRect.Create(26, 52, 198, 214), 4, Palette.Of(0x2A4A9A), Palette.Of(0x5A8AD0), Palette.Of(0xFFE0A0));
-        VelmiraSymbols.Drape(canvas, SKRect.Create(26, 52, 34, 214), 3);
-        VelmiraSymbols.Drape(canvas, SKRect.Create(190, 52, 34, 214), 3);
-        for (var i = 0; i < rounds; i++)
-            canvas.Thing(125 + (i - (rounds - 1) / 2f) * 50, 214, 0.36f, 0, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
-        canvas.LargeText($"+{rounds}", 125, 166, 96, VelmiraSymbols.Ink, SKColors.White, Palette.Of(0xFFF0A0),
-            Palette.Of(0xFFB01E));
-    }));
+            {
+                canvas.FillDown(SKRect.Create(26, 52, 198, 214), 4, Palette.Of(0x2A4A9A), Palette.Of(0x5A8AD0), Palette.Of(0xFFE0A0));
+                VelmiraSymbols.Drape(canvas, SKRect.Create(26, 52, 34, 214), 3);
+                VelmiraSymbols.Drape(canvas, SKRect.Create(190, 52, 34, 214), 3);
+                for (var i = 0; i < rounds; i++)
+                    canvas.Thing(125 + (i - (rounds - 1) / 2f) * 50, 214, 0.36f, 0, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
+                canvas.LargeText(
+                    $"+{rounds}",
+                    125,
+                    166,
+                    96,
+                    VelmiraSymbols.Ink,
+                    SKColors.White,
+                    Palette.Of(0xFFF0A0),
+                    Palette.Of(0xFFB01E)
+                );
+            }));
 
     /// <summary>A stage of its own, with a gilded arch.</summary>
     static Sprite Booth(Action<SKCanvas> inside) => new(250, 300, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(10, 30, 230, 262), 12, VelmiraSymbols.Gold);
-        canvas.Fill(SKRect.Create(24, 50, 202, 218), 5, Palette.Of(0x14040C));
-        inside(canvas);
-        canvas.Shape("M4 58 C10 18 70 4 125 4 C180 4 240 18 246 58 C220 74 198 52 172 66 C150 78 100 78 78 66 C52 52 30 74 4 58 Z", Palette.Of(0xE0305A), Palette.Of(0x8A1440), Palette.Of(0x4A0820));
-        canvas.Stroke("M4 58 C30 74 52 52 78 66 C100 78 150 78 172 66 C198 52 220 74 246 58", Palette.Of(0xF4C870), 5);
-        canvas.Star(125, 34, 5, 17, 7, Palette.Of(0xFFE08A));
-        canvas.FillDown(SKRect.Create(2, 266, 246, 30), 8, Palette.Of(0xB87838), Palette.Of(0x5A2E14));
-    });
+        {
+            canvas.FillDown(SKRect.Create(10, 30, 230, 262), 12, VelmiraSymbols.Gold);
+            canvas.Fill(SKRect.Create(24, 50, 202, 218), 5, Palette.Of(0x14040C));
+            inside(canvas);
+            canvas.Shape(
+                "M4 58 C10 18 70 4 125 4 C180 4 240 18 246 58 C220 74 198 52 172 66 C150 78 100 78 78 66 C52 52 30 74 4 58 Z",
+                Palette.Of(0xE0305A),
+                Palette.Of(0x8A1440),
+                Palette.Of(0x4A0820)
+            );
+            canvas.Stroke("M4 58 C30 74 52 52 78 66 C100 78 150 78 172 66 C198 52 220 74 246 58", Palette.Of(0xF4C870), 5);
+            canvas.Star(125, 34, 5, 17, 7, Palette.Of(0xFFE08A));
+            canvas.FillDown(SKRect.Create(2, 266, 246, 30), 8, Palette.Of(0xB87838), Palette.Of(0x5A2E14));
+        });
 }

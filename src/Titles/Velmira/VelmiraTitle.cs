@@ -14,29 +14,44 @@ sealed class VelmiraTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        parts.Chain.Replace<LinePayResultsPlayer>(parts.Scene.Child("Lines")
-            .Add(new Velmira_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            parts.Scene.Child("Lines").Add(new Velmira_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
         VelmiraStage.AddPuppet(parts.Scene);
-        if (parts.IsFreeGame) return;
+        if (parts.IsFreeGame)
+            return;
         var (player, curtains) = (new Velmira_BonusGamePlayer(), Velmira_BonusGameTimeAddSelectPlayer.Build(parts.Scene));
-        HoldSpin.Build(parts, new()
-        {
-            Coins = VelmiraSheet.Coins, Sounds = VelmiraSounds.Medals(), Ground = Palette.Of(0x8A3A5A),
-            Mark = Look.Get("Velmira mark", static () => Painting.Small(76, VelmiraSymbols.Rosette)),
-            Herald = Look.Get("Velmira herald", static () => new Sprite(380, 420, VelmiraPicture.Dragon)),
-        }, new()
-        {
-            Data = new Velmira_BetLevelData(), Strips = new Velmira_ReelExtraParameter(),
-            Values = new Velmira_SymbolRankOtherSetting(), Reels = new Velmira_BonusGameSlotsMachine(),
-            Result = new Velmira_BonusGameWindowSymbolResult(),
-            Entry = new Velmira_BonusGameIntoPlayer(), Player = player,
-            Spin = new Velmira_BonusGameSpinPlayer(), Pay = new Velmira_BonusGamePayResultPlayer(),
-            Jackpots = new Velmira_JackpotPlayer(), Jackpot = ValueItem.Build<Velmira_JpItemInfomation>,
-            Hints = new Velmira_JpItemHintPlayer(), Coin = static (coin, value) =>
-                new Velmiar_JpHintImageSet { Coin = coin, Value = value }, Looks = new Velmira_BonusGameParameterChange(),
-            Herald = new Velmira_GordanDragonPlayer(), Tension = new Velmira_ListenReelAudioPlayer(),
-            Music = new Velmira_AudioPlayer(),
-        });
+        HoldSpin.Build(
+            parts,
+            new()
+            {
+                Coins = VelmiraSheet.Coins,
+                Sounds = VelmiraSounds.Medals(),
+                Ground = Palette.Of(0x8A3A5A),
+                Mark = Look.Get("Velmira mark", static () => Painting.Small(76, VelmiraSymbols.Rosette)),
+                Herald = Look.Get("Velmira herald", static () => new Sprite(380, 420, VelmiraPicture.Dragon)),
+            },
+            new()
+            {
+                Data = new Velmira_BetLevelData(),
+                Strips = new Velmira_ReelExtraParameter(),
+                Values = new Velmira_SymbolRankOtherSetting(),
+                Reels = new Velmira_BonusGameSlotsMachine(),
+                Result = new Velmira_BonusGameWindowSymbolResult(),
+                Entry = new Velmira_BonusGameIntoPlayer(),
+                Player = player,
+                Spin = new Velmira_BonusGameSpinPlayer(),
+                Pay = new Velmira_BonusGamePayResultPlayer(),
+                Jackpots = new Velmira_JackpotPlayer(),
+                Jackpot = ValueItem.Build<Velmira_JpItemInfomation>,
+                Hints = new Velmira_JpItemHintPlayer(),
+                Coin = static (coin, value) => new Velmiar_JpHintImageSet { Coin = coin, Value = value },
+                Looks = new Velmira_BonusGameParameterChange(),
+                Herald = new Velmira_GordanDragonPlayer(),
+                Tension = new Velmira_ListenReelAudioPlayer(),
+                Music = new Velmira_AudioPlayer(),
+            }
+        );
         player._OnTimeAddSelect.To(curtains, static (c, _) => c.Play());
         curtains._OnStop.To(player, static p => p.IsTimeAddSelectStopState());
         var source = parts.Audio.AddSource("Curtains", HouseSounds.SoundGroup);

@@ -11,7 +11,8 @@ sealed class VompeColours : Component, IFrame
     public void EachFrame()
     {
         var game = GameProxy.Instance;
-        if (game.FreeGameTotalCount == 0) return;
+        if (game.FreeGameTotalCount == 0)
+            return;
         var done = 1 - (float)game.FreeGameCurrentCount / game.FreeGameTotalCount;
         _street!.FillAmount = Math.Min(done, _street.FillAmount + Pace * (float)Clock.Delta);
     }

@@ -20,12 +20,23 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     public RowEffect[] CheckHorizontalEffect(SlotModule_SlotsResponse response)
     {
         var (rows, symbols) = (Machine.SlotModule_WindowRowCount, response.SCRIPT_DATA_ST[0].symbol);
-        return [.. response.Cells(SchemeType).GroupBy(cell => cell % rows).OrderBy(static row => row.Key).Select(row =>
-        {
-            var first = row.Min();
-            return new RowEffect(row.Key, first / rows, row.Count(),
-                symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName);
-        })];
+        return
+        [
+            .. response
+                .Cells(SchemeType)
+                .GroupBy(cell => cell % rows)
+                .OrderBy(static row => row.Key)
+                .Select(row =>
+                {
+                    var first = row.Min();
+                    return new RowEffect(
+                        row.Key,
+                        first / rows,
+                        row.Count(),
+                        symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName
+                    );
+                }),
+        ];
     }
 
     public void DespownEffect() => Effects.EndAll();
@@ -35,16 +46,20 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
 
     IEnumerator<Wait> Paint(RowEffect[] rows, IEnumerator<Wait> change)
     {
-        foreach (var row in rows) SpownEffect(row);
-        if (!Machine.Skip) yield return Wait.Seconds(StartTime);
-        while (change.MoveNext()) yield return change.Current;
+        foreach (var row in rows)
+            SpownEffect(row);
+        if (!Machine.Skip)
+            yield return Wait.Seconds(StartTime);
+        while (change.MoveNext())
+            yield return change.Current;
         DespownEffect();
     }
 
     void SpownEffect(RowEffect row)
     {
         var cell = row.Row + row.Start * Machine.SlotModule_WindowRowCount;
-        if (Effects.Take(row.Name, Machine.SymbolAt(cell).Owner, null) is not { } effect) return;
+        if (Effects.Take(row.Name, Machine.SymbolAt(cell).Owner, null) is not { } effect)
+            return;
         (effect as MachineEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
         Effects.Play(effect, cell);
     }

@@ -48,11 +48,12 @@ public sealed class VorRishBonusSelectPlayer : Component
         _CallSpinAPI.Raise(BonusID);
         JackRoot.Find<StateMachine>()?.Trigger($"{BonusID}");
         Run(Open(DoorAnimator[BonusID]));
-        if (GameProxy.Instance.SlotModule_Response is not { FeatureGameResult.Length: > 0 } response) return;
+        if (GameProxy.Instance.SlotModule_Response is not { FeatureGameResult.Length: > 0 } response)
+            return;
         ref var feature = ref response.FeatureGameResult[0];
         feature.FeatureID = BonusID + SlotModule_FeatureGameResult.BonusGame;
-        if (response.SCRIPT_DATA_ST is [var first, ..] && first.sp.List<int>("rounds") is [var turns,
-            ..]) feature.PlayTimes = turns;
+        if (response.SCRIPT_DATA_ST is [var first, ..] && first.sp.List<int>("rounds") is [var turns, ..])
+            feature.PlayTimes = turns;
     }
 
     /// <summary>Presses a door's button for a player who does not.</summary>
@@ -82,7 +83,8 @@ public sealed class VorRishState : StateBehaviour
 
     public override void Update(StateMachine machine, StateInfo state)
     {
-        if (!First || state.NormalizedTime < 1) return;
+        if (!First || state.NormalizedTime < 1)
+            return;
         First = false;
         machine.Owner.Send("AnimationEnd");
     }

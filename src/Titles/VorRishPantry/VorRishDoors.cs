@@ -6,54 +6,88 @@ namespace SlotModule;
 /// <summary>Builds the row of five doors.</summary>
 static class VorRishDoors
 {
-    const float Between = 196, Row = -44;
+    const float Between = 196,
+        Row = -44;
 
     static readonly Controller Door = new Controller()
         .State("DoorIdleAnimation", new Clip(1, loops: true))
-        .State("Flash", new Clip(1.3f, loops: true).Move("Leaf", Motions.Color(new SKColorF(1.15f, 1.1f, 1),
-            new SKColorF(0.9f, 0.9f, 0.95f))).Move("Leaf", Motions.Pulse(0.03f)))
+        .State(
+            "Flash",
+            new Clip(1.3f, loops: true)
+                .Move("Leaf", Motions.Color(new SKColorF(1.15f, 1.1f, 1), new SKColorF(0.9f, 0.9f, 0.95f)))
+                .Move("Leaf", Motions.Pulse(0.03f))
+        )
         .State("Open", new Clip(0.5f).Move("Leaf", static (pose, share) =>
-        {
-            pose.Scale(1 - 0.84f * Eases.Out(share), 1);
-            pose.Move(-60 * Eases.Out(share), 0);
-        }))
-        .On("Select", to: "Flash").On("Open", to: "Open");
+            {
+                pose.Scale(1 - 0.84f * Eases.Out(share), 1);
+                pose.Move(-60 * Eases.Out(share), 0);
+            }))
+        .On("Select", to: "Flash")
+        .On("Open", to: "Open");
 
     public static void Build(BonusParts parts)
     {
         var stage = VorRishStage.Build(parts, "vorRish.pickDoor");
         var (scene, own, voice, clock) = (stage.Scene, stage.Own, stage.Voice, stage.Clock);
         var row = scene.Child("Row").At(-70, Row);
-        var doors = Enumerable.Range(0, VorRishPantrySheet.Items[VorRishPantrySheet.Doors])
-            .Select(place => AddDoor(row, place)).ToArray();
+        var doors = Enumerable.Range(0, VorRishPantrySheet.Items[VorRishPantrySheet.Doors]).Select(place => AddDoor(row, place)).ToArray();
         var fire = row.Child("Fire").At(0, -127);
         fire.Child("Flames").At(0, 92, 150, 190).Draw(Flames);
-        fire.Add(new StateMachine { Controller = new Controller().State("Burn", new Clip(0.5f, loops: true)
-            .Move("Flames", Motions.Scale(0.94f, 1.06f, Eases.Hump))) });
+        fire.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State(
+                    "Burn",
+                    new Clip(0.5f, loops: true).Move("Flames", Motions.Scale(0.94f, 1.06f, Eases.Hump))
+                ),
+            }
+        );
         fire.Active = false;
         var hidden = row.Child("Hidden").At(0, -127);
         hidden.Child("Eyes").At(0, 84, 100, 50).Draw(Eyes);
-        hidden.Add(new StateMachine { Controller = new Controller().State("Away", new Clip(1, loops: true)
-            .Move(Motions.Fade(0, 0))).State("JackHide", new Clip(0.7f, loops: true)
-            .Move("Eyes", Motions.Slide(0, 0, 0, 6, Eases.Hump))) });
+        hidden.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Away", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+                    .State("JackHide", new Clip(0.7f, loops: true).Move("Eyes", Motions.Slide(0, 0, 0, 6, Eases.Hump))),
+            }
+        );
 
         var walker = row.Child("Walker").At(-820, 0);
         var figure = walker.Child("Jack").At(0, -186, 150, 140);
         figure.Draw(VorRishStage.Boy);
         var won = row.Child("Won").At(0, 150, 320, 70).Write("", Styles.Title.Sized(50));
-        figure.Add(new StateMachine
-        {
-            Controller = new Controller().State("Wait", new Clip(1.5f, loops: true)
-                .Move(Motions.Slide(0, 0, 0, 6, Eases.Hump)))
-                .State("JackArrivalAnimation", new Clip(0.34f, loops: true).Move(Motions.Slide(0, 0, 0, 16, Eases.Hump))
-                    .Move(Motions.Swing(5)))
-                .State("JackBurnAnimation", new Clip(2.2f)
-                    .Move(Motions.Color(new SKColorF(1, 1, 1), new SKColorF(0.16f, 0.13f, 0.14f)), length: 0.5f)
-                    .Move(Motions.Shake(14, 20), length: 1).Move(Motions.Slide(0, 0, 0, 120, Eases.Hump),
-                    length: 0.8f)),
-        });
-        var player = figure.Add(new VorRishJackPlayer { _jackobj = walker, _jackhide = hidden.Get<StateMachine>()!,
-            _fire = fire, _Buttons = doors, Timer = clock.Text, EndX = 50, SpendTime = 11 });
+        figure.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Wait", new Clip(1.5f, loops: true).Move(Motions.Slide(0, 0, 0, 6, Eases.Hump)))
+                    .State(
+                        "JackArrivalAnimation",
+                        new Clip(0.34f, loops: true).Move(Motions.Slide(0, 0, 0, 16, Eases.Hump)).Move(Motions.Swing(5))
+                    )
+                    .State(
+                        "JackBurnAnimation",
+                        new Clip(2.2f)
+                            .Move(Motions.Color(new SKColorF(1, 1, 1), new SKColorF(0.16f, 0.13f, 0.14f)), length: 0.5f)
+                            .Move(Motions.Shake(14, 20), length: 1)
+                            .Move(Motions.Slide(0, 0, 0, 120, Eases.Hump), length: 0.8f)
+                    ),
+            }
+        );
+        var player = figure.Add(
+            new VorRishJackPlayer
+            {
+                _jackobj = walker,
+                _jackhide = hidden.Get<StateMachine>()!,
+                _fire = fire,
+                _Buttons = doors,
+                Timer = clock.Text,
+                EndX = 50,
+                SpendTime = 11,
+            }
+        );
 
         // Where he is going decides what he does there.
         Action arrived = Ready;
@@ -79,16 +113,17 @@ static class VorRishDoors
         // What is behind the doors is known before he comes to them.
         stage.Turns._OnInit.To(stage.Turns, static (t, _) => t.NextRoundResult());
         foreach (var (place, door) in doors.Index())
-            door.Get<Button>()!.OnClick.To(() =>
-            {
-                clock.Stop();
-                Allow(false);
-                player.ButtonIdle();
-                (player.ButtonIndex, player.EndX, player.SpendTime) = (place, door.Owner.AnchoredPosition.X, 11);
-                arrived = Enter;
-                figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
-                player.StartMove();
-            });
+            door.Get<Button>()!
+                .OnClick.To(() =>
+                {
+                    clock.Stop();
+                    Allow(false);
+                    player.ButtonIdle();
+                    (player.ButtonIndex, player.EndX, player.SpendTime) = (place, door.Owner.AnchoredPosition.X, 11);
+                    arrived = Enter;
+                    figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
+                    player.StartMove();
+                });
 
         void Allow(bool may) => Array.ForEach(doors, door => door.Get<Button>()!.Usable = may);
 
@@ -152,14 +187,23 @@ static class VorRishDoors
     static StateMachine AddDoor(SceneObject row, int place)
     {
         var door = row.Child("Door").At((place - 2) * Between, 0, 160, 266);
-        door.Child("Inside").Fill().Draw(Look.Get("VorRish dark", static () => new Sprite(160, 266, static canvas =>
-        {
-            canvas.FillDown(SKRect.Create(160, 266), 70, Palette.Of(0x9A7450), Palette.Of(0x4A3420));
-            canvas.FillDown(SKRect.Create(12, 14, 136, 252), 60, Palette.Of(0x140E20), Palette.Of(0x3A2A4A));
-        })));
-        door.Child("Leaf").At(0, -7, 136, 252).Draw(Look.Get($"VorRish small door {place}", () =>
-            new Sprite(136, 252, canvas => Leaf(canvas, place))));
-        door.Add(new Button { Usable = false, Style = new ButtonStyle { UnusableColor = SKColors.White } });
+        door.Child("Inside")
+            .Fill()
+            .Draw(Look.Get("VorRish dark", static () => new Sprite(160, 266, static canvas =>
+                    {
+                        canvas.FillDown(SKRect.Create(160, 266), 70, Palette.Of(0x9A7450), Palette.Of(0x4A3420));
+                        canvas.FillDown(SKRect.Create(12, 14, 136, 252), 60, Palette.Of(0x140E20), Palette.Of(0x3A2A4A));
+                    })));
+        door.Child("Leaf")
+            .At(0, -7, 136, 252)
+            .Draw(Look.Get($"VorRish small door {place}", () => new Sprite(136, 252, canvas => Leaf(canvas, place))));
+        door.Add(
+            new Button
+            {
+                Usable = false,
+                Style = new ButtonStyle { UnusableColor = SKColors.White },
+            }
+        );
         return door.Add(new StateMachine { Controller = Door });
     }
 
@@ -169,26 +213,31 @@ static class VorRishDoors
         using var round = new SKRoundRect();
         round.SetRectRadii(SKRect.Create(136, 252), [new(60, 60), new(60, 60), default, default]);
         canvas.ClipRoundRect(round, antialias: true);
-        for (var i = 0; i < 4; i++) canvas.FillDown(SKRect.Create(i * 34, 0, 33, 252), 2, Palette.Of(colors[place])
-            .Lighter(0.25f).Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(colors[place]).Darker(0.5f));
-        foreach (var y in (float[])[60, 190]) canvas.FillDown(SKRect.Create(0, y, 136, 13), 3, Palette.Of(0xD0D4E8),
-            Palette.Of(0x5A5E80));
+        for (var i = 0; i < 4; i++)
+            canvas.FillDown(
+                SKRect.Create(i * 34, 0, 33, 252),
+                2,
+                Palette.Of(colors[place]).Lighter(0.25f).Darker(i % 2 == 0 ? 1 : 0.9f),
+                Palette.Of(colors[place]).Darker(0.5f)
+            );
+        foreach (var y in (float[])[60, 190])
+            canvas.FillDown(SKRect.Create(0, y, 136, 13), 3, Palette.Of(0xD0D4E8), Palette.Of(0x5A5E80));
         canvas.Ball(114, 136, 9, VorRishSymbols.Gold);
         canvas.LargeText($"{place + 1}", 64, 152, 58, VorRishSymbols.Dark, SKColors.White, Palette.Of(0xFFF0C0));
     }
 
     static Sprite Flames => Look.Get("VorRish flames", static () => new Sprite(150, 190, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(15, 40, 120, 140), 50, Palette.Of(0xFF8A2E).WithAlpha(170), 18);
-        canvas.Fire(75, 184, 130, 160, 11);
-    }));
+            {
+                canvas.Glow(SKRect.Create(15, 40, 120, 140), 50, Palette.Of(0xFF8A2E).WithAlpha(170), 18);
+                canvas.Fire(75, 184, 130, 160, 11);
+            }));
 
     static Sprite Eyes => Look.Get("VorRish eyes", static () => new Sprite(100, 50, static canvas =>
-    {
-        foreach (var x in (float[])[14, 56])
-        {
-            canvas.FillDown(SKRect.Create(x, 8, 30, 34), 15, SKColors.White, Palette.Of(0xE0E4F8));
-            canvas.Fill(SKRect.Create(x + 10, 17, 13, 18), 6.5f, VorRishSymbols.Dark);
-        }
-    }));
+            {
+                foreach (var x in (float[])[14, 56])
+                {
+                    canvas.FillDown(SKRect.Create(x, 8, 30, 34), 15, SKColors.White, Palette.Of(0xE0E4F8));
+                    canvas.Fill(SKRect.Create(x + 10, 17, 13, 18), 6.5f, VorRishSymbols.Dark);
+                }
+            }));
 }

@@ -17,11 +17,14 @@ public sealed class VorRishJackAPlayer : Component
 
     public readonly IntEvent _SelectItem = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(), _OnGameEnd = new();
+    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(),
+        _OnGameEnd = new();
 
     public readonly DoubleEvent _OnTotlaWin = new();
 
-    public readonly SceneEvent _OnGiantUp = new(), _OnStart = new(), _OnReConnect = new();
+    public readonly SceneEvent _OnGiantUp = new(),
+        _OnStart = new(),
+        _OnReConnect = new();
 
     Image? _Times;
     Label? _WinText;
@@ -55,28 +58,31 @@ public sealed class VorRishJackAPlayer : Component
 
     public void Init()
     {
-        if (!IsSceneInitializing) _OnStart.Raise();
+        if (!IsSceneInitializing)
+            _OnStart.Raise();
         IsSceneInitializing = false;
     }
 
     public void JackSelect()
     {
         _SelectItem.Raise(TreasureIndex);
-        SetClocks(GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [var feature, ..] }
-            ? feature.PlayTimes : 1);
+        SetClocks(GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [var feature, ..] } ? feature.PlayTimes : 1);
     }
 
     public void OpenTreasures()
     {
         _SelectItem.Raise(TreasureIndex);
         Treasures[TreasureIndex].Play("BoxOpenAnimation");
-        foreach (var clock in timer) clock.Owner.Active = clock == _Times;
+        foreach (var clock in timer)
+            clock.Owner.Active = clock == _Times;
     }
 
     /// <summary>The clock begins to run.</summary>
     public void End()
     {
-        foreach (var (place, box) in Treasures.Index()) if (place != TreasureIndex) box.Play("BoxIdleAnimation");
+        foreach (var (place, box) in Treasures.Index())
+            if (place != TreasureIndex)
+                box.Play("BoxIdleAnimation");
         Run(CountDown());
     }
 
@@ -92,7 +98,17 @@ public sealed class VorRishJackAPlayer : Component
         var win = Bonus.BonusChooseData.Win;
         var bet = Math.Truncate(GameProxy.Instance.SlotModule_Response?.Bet ?? 0);
         var ratio = bet > 0 ? Math.Floor(win / bet) : 0;
-        Voice.PlayOnce(_audios[ratio switch { <= 9 => 0, <= 19 => 1, <= 29 => 2, _ => 3 }]);
+        Voice.PlayOnce(
+            _audios[
+                ratio switch
+                {
+                    <= 9 => 0,
+                    <= 19 => 1,
+                    <= 29 => 2,
+                    _ => 3,
+                }
+            ]
+        );
         _WinText?.Text = win.ToString("N0");
         _OnTotlaWin.Raise(win);
     }
@@ -109,18 +125,20 @@ public sealed class VorRishJackAPlayer : Component
 
     public void PlayTimeAudio()
     {
-        foreach (var clock in timer) clock.Alpha = 0;
+        foreach (var clock in timer)
+            clock.Alpha = 0;
         Voice.PlayOnce(_audios[Ticking]);
     }
 
     public void ReconnectRound(Dictionary<string, object?> lastRoll)
     {
-        if (IsSceneInitializing) return;
+        if (IsSceneInitializing)
+            return;
         var record = lastRoll.Map("symbolRecord").Map("bg");
-        foreach (var (place, (turns, isOpen)) in record.List<int>("rounds")
-            .Zip(record.List<int>("selectedItemList")).Index())
+        foreach (var (place, (turns, isOpen)) in record.List<int>("rounds").Zip(record.List<int>("selectedItemList")).Index())
         {
-            if (isOpen != 1 || place >= Treasures.Length) continue;
+            if (isOpen != 1 || place >= Treasures.Length)
+                continue;
             IsSceneInitializing = true;
             ReconnecyData(turns, place);
         }
@@ -143,8 +161,7 @@ public sealed class VorRishJackAPlayer : Component
             timer[place].Alpha = 1;
             if (place == TreasureIndex)
             {
-                (_Times, _PlayTime, _WinText) = (timer[place], 2 * turns,
-                    Treasures[place].Owner.Find<Label>(hiddenToo: true));
+                (_Times, _PlayTime, _WinText) = (timer[place], 2 * turns, Treasures[place].Owner.Find<Label>(hiddenToo: true));
                 timer[place].Sprite = clocks[2 * turns + 1];
             }
             else

@@ -3,16 +3,24 @@ namespace SlotModule;
 /// <summary>Seven cloths. The boy pulls off one after the other, until the giant wakes, or none is left.</summary>
 public sealed class VorRishJackCPlayer : Component
 {
-    const float GiantIsHeardAfter = 1.1f, SingsFor = 2;
+    const float GiantIsHeardAfter = 1.1f,
+        SingsFor = 2;
 
     public readonly IntEvent _SelectItem = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(), _OnGameEnd = new();
+    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(),
+        _OnGameEnd = new();
 
     public readonly DoubleEvent _OnTotlaWin = new();
 
-    public readonly SceneEvent _OnGiantUp = new(), _OnGiantUpAudio = new(), _OnVineUp = new(), _OnVineDown = new(),
-        _OnScream = new(), _OnSing = new(), _OnTack = new(), _OnCountDown = new();
+    public readonly SceneEvent _OnGiantUp = new(),
+        _OnGiantUpAudio = new(),
+        _OnVineUp = new(),
+        _OnVineDown = new(),
+        _OnScream = new(),
+        _OnSing = new(),
+        _OnTack = new(),
+        _OnCountDown = new();
 
     int _TakeNo;
     int[] randarr = [0, 1, 2, 3, 4, 5, 6];
@@ -49,7 +57,8 @@ public sealed class VorRishJackCPlayer : Component
     /// <summary>So many different numbers below the total, in any order.</summary>
     public static int[] GetRandomArray(int total, int n)
     {
-        int[] pool = [.. Enumerable.Range(0, total)], drawn = new int[n];
+        int[] pool = [.. Enumerable.Range(0, total)],
+            drawn = new int[n];
         for (var i = 0; i < n; i++)
         {
             var place = World.Chance.Range(0, total - i);
@@ -78,14 +87,16 @@ public sealed class VorRishJackCPlayer : Component
 
         MaskAnimator?.Trigger(HasTakenAll ? "Sing" : "Scream");
         (HasTakenAll ? _OnSing : _OnScream).Raise();
-        if (HasTakenAll) Run(EndAfter(SingsFor));
+        if (HasTakenAll)
+            Run(EndAfter(SingsFor));
     }
 
     public void TakeCloth()
     {
         MaskAnimator?.Owner.Active = false;
         ScoreTexts[ClothesIndex].Owner.Active = false;
-        if (!IsOver || HasTakenAll) return;
+        if (!IsOver || HasTakenAll)
+            return;
         _OnGiantUp.Raise();
         Run(HearGiant());
     }
@@ -93,7 +104,9 @@ public sealed class VorRishJackCPlayer : Component
     /// <summary>The others wait until he is back.</summary>
     public void HideMaskCltoh()
     {
-        foreach (var cloth in Cloths) if (cloth.Owner.Active && cloth != MaskAnimator) cloth.Play("MaskHideAnimation");
+        foreach (var cloth in Cloths)
+            if (cloth.Owner.Active && cloth != MaskAnimator)
+                cloth.Play("MaskHideAnimation");
     }
 
     public void JackStartSteal()
@@ -105,17 +118,20 @@ public sealed class VorRishJackCPlayer : Component
 
     public void End()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         _OnCountDown.Raise();
-        foreach (var cloth in Cloths) if (cloth.Owner.Active && cloth.State()
-            .Is("MaskHideAnimation")) cloth.Play("MaskAnimation");
+        foreach (var cloth in Cloths)
+            if (cloth.Owner.Active && cloth.State().Is("MaskHideAnimation"))
+                cloth.Play("MaskAnimation");
     }
 
     public void GameEnd() => _OnGameEnd.Raise(Bonus);
 
     public void AutoSelece()
     {
-        if (Array.FindIndex(randarr, place => Cloths[place].Owner.Active) is not (>= 0 and var first)) return;
+        if (Array.FindIndex(randarr, place => Cloths[place].Owner.Active) is not (>= 0 and var first))
+            return;
         Cloths[randarr[first]].Owner.Find<Button>()!.Click();
         _times.Text = "";
     }
@@ -129,7 +145,8 @@ public sealed class VorRishJackCPlayer : Component
     {
         foreach (var (place, isTaken) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Index())
         {
-            if (isTaken != 1 || place >= Cloths.Length) continue;
+            if (isTaken != 1 || place >= Cloths.Length)
+                continue;
             Cloths[place].Owner.Active = false;
             _TakeNo++;
         }

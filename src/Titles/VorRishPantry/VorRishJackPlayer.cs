@@ -8,10 +8,17 @@ public sealed class VorRishJackPlayer : Component, IFrame
     const int FramesASecond = 60;
 
     /// <summary>Where he hides, where he drops what he has, and where he waits.</summary>
-    const float Foot = -127, Home = -255, Middle = 50;
+    const float Foot = -127,
+        Home = -255,
+        Middle = 50;
 
-    public readonly SceneEvent _OnInit = new(), _OnBack = new(), _OnNext = new(), _OnSteal = new(), _OnJackBurn = new(),
-        _OnBurn = new(), _OnPlayRunAudio = new();
+    public readonly SceneEvent _OnInit = new(),
+        _OnBack = new(),
+        _OnNext = new(),
+        _OnSteal = new(),
+        _OnJackBurn = new(),
+        _OnBurn = new(),
+        _OnPlayRunAudio = new();
 
     /// <summary>He has arrived.</summary>
     public readonly SceneEvent _OnStop = new();
@@ -20,7 +27,8 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public readonly DoubleEvent _OnTotalWinText = new();
 
-    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(), _OnGameEnd = new();
+    public readonly SlotModule_BonusResponseEvent _OnCallNext = new(),
+        _OnGameEnd = new();
 
     bool _startMove;
     Vector2 _endPos;
@@ -55,11 +63,13 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void EachFrame()
     {
-        if (!_startMove) return;
+        if (!_startMove)
+            return;
         var (now, step) = (_jackobj.AnchoredPosition, SpendTime * FramesASecond * (float)Clock.Delta);
         var way = _endPos - now;
         _jackobj.AnchoredPosition = way.Length() <= step ? _endPos : now + Vector2.Normalize(way) * step;
-        if (_jackobj.AnchoredPosition != _endPos) return;
+        if (_jackobj.AnchoredPosition != _endPos)
+            return;
         _startMove = false;
         _OnStop.Raise();
     }
@@ -88,7 +98,8 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void PlayRunAudio()
     {
-        if (Animator.State().Is("JackArrivalAnimation")) _OnPlayRunAudio.Raise();
+        if (Animator.State().Is("JackArrivalAnimation"))
+            _OnPlayRunAudio.Raise();
     }
 
     public void JackBackCenter()
@@ -128,23 +139,29 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void ButtonIdle()
     {
-        foreach (var door in _Buttons) door.Play("DoorIdleAnimation");
+        foreach (var door in _Buttons)
+            door.Play("DoorIdleAnimation");
     }
 
     public void ButtonFlash()
     {
-        foreach (var door in _Buttons) door.Trigger("Select");
+        foreach (var door in _Buttons)
+            door.Trigger("Select");
     }
 
     /// <summary>The chosen door opens, and another one where the fire is; at the end it is the same.</summary>
     public void OpenDoor()
     {
         var fire = ButtonIndex;
-        if (Bonus.BonusChooseData.Exit != 0) _OnBurn.Raise();
-        else fire = (ButtonIndex + World.Chance.Range(1, 4)) % _Buttons.Length;
+        if (Bonus.BonusChooseData.Exit != 0)
+            _OnBurn.Raise();
+        else
+            fire = (ButtonIndex + World.Chance.Range(1, 4)) % _Buttons.Length;
         foreach (var (place, door) in _Buttons.Index())
-            if (place == ButtonIndex || place == fire) door.Trigger("Open");
-            else door.Play("DoorIdleAnimation");
+            if (place == ButtonIndex || place == fire)
+                door.Trigger("Open");
+            else
+                door.Play("DoorIdleAnimation");
         _fire.AnchoredPosition = new Vector2(_Buttons[fire].Owner.AnchoredPosition.X, Foot);
     }
 

@@ -5,10 +5,11 @@ namespace SlotModule;
 /// <summary>The pantry around the machine: at the crack of dawn, and when the candles are out.</summary>
 static class VorRishPantryRoom
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
-    public static Sprite Picture(bool isDark) => Look.Get($"VorRish pantry {isDark}", () => new Sprite(Width, Height,
-        canvas => Paint(canvas, isDark)));
+    public static Sprite Picture(bool isDark) =>
+        Look.Get($"VorRish pantry {isDark}", () => new Sprite(Width, Height, canvas => Paint(canvas, isDark)));
 
     static void Paint(SKCanvas canvas, bool isDark)
     {
@@ -16,10 +17,10 @@ static class VorRishPantryRoom
         canvas.FillDown(SKRect.Create(Width, Height), 0, wall.Darker(0.5f), wall, wall.Lighter(isDark ? 0.05f : 0.22f));
         var chance = new Random(3);
         for (var y = 0; y < 600; y += 58)
-            for (var x = -(y / 58 % 2) * 70; x < Width; x += 140)
-                canvas.Fill(SKRect.Create(x + 2, y + 2, 136, 54), 8, wall.Lighter(0.1f + chance.NextSingle() * 0.14f)
-                    .WithAlpha(110));
-        if (!isDark) Keyhole(canvas);
+        for (var x = -(y / 58 % 2) * 70; x < Width; x += 140)
+            canvas.Fill(SKRect.Create(x + 2, y + 2, 136, 54), 8, wall.Lighter(0.1f + chance.NextSingle() * 0.14f).WithAlpha(110));
+        if (!isDark)
+            Keyhole(canvas);
         else
         {
             canvas.Glow(SKRect.Create(560, 96, 150, 150), 75, Palette.Of(0xA0A8F0).WithAlpha(90), 40);
@@ -29,17 +30,31 @@ static class VorRishPantryRoom
         Shelf(canvas, 176, chance, isDark, upper: true);
         Shelf(canvas, 420, chance, isDark, upper: false);
         Table(canvas, isDark);
-        canvas.FillDown(SKRect.Create(Width, 130), 0, VorRishSymbols.Dark, VorRishSymbols.Dark.WithAlpha(190),
-            VorRishSymbols.Dark.WithAlpha(0));
+        canvas.FillDown(
+            SKRect.Create(Width, 130),
+            0,
+            VorRishSymbols.Dark,
+            VorRishSymbols.Dark.WithAlpha(190),
+            VorRishSymbols.Dark.WithAlpha(0)
+        );
     }
 
     /// <summary>The only way for the day to come in.</summary>
     static void Keyhole(SKCanvas canvas)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 16);
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(640, 140), new SKPoint(640, 720),
-            [Palette.Of(0xFFEFA8).WithAlpha(150), Palette.Of(0xFFEFA8).WithAlpha(0)], SKShaderTileMode.Clamp);
-        using var beam = new SKPaint { MaskFilter = soft, Shader = shader, BlendMode = SKBlendMode.Plus };
+        using var shader = SKShader.CreateLinearGradient(
+            new SKPoint(640, 140),
+            new SKPoint(640, 720),
+            [Palette.Of(0xFFEFA8).WithAlpha(150), Palette.Of(0xFFEFA8).WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
+        using var beam = new SKPaint
+        {
+            MaskFilter = soft,
+            Shader = shader,
+            BlendMode = SKBlendMode.Plus,
+        };
         using var path = SKPath.ParseSvgPathData("M604 130 H676 L1010 720 H270 Z");
         canvas.DrawPath(path, beam);
         canvas.Glow(SKRect.Create(550, 80, 180, 190), 90, Palette.Of(0xFFE890).WithAlpha(180), 36);
@@ -49,8 +64,11 @@ static class VorRishPantryRoom
     static void KeyholeShape(SKCanvas canvas, SKColor light)
     {
         canvas.FillDown(SKRect.Create(572, 78, 136, 190), 60, Palette.Of(0xB08A3A), Palette.Of(0x5A3E14));
-        canvas.Shape("M640 104 C672 104 684 130 676 150 C672 162 662 168 662 168 L674 240 H606 L618 168 C618 168 608 162 604 150 C596 130 608 104 640 104 Z",
-            light, light.Darker(0.9f));
+        canvas.Shape(
+            "M640 104 C672 104 684 130 676 150 C672 162 662 168 662 168 L674 240 H606 L618 168 C618 168 608 162 604 150 C596 130 608 104 640 104 Z",
+            light,
+            light.Darker(0.9f)
+        );
     }
 
     /// <summary>Jars, loaves and cheeses, each as large as a house to a small boy.</summary>
@@ -67,8 +85,7 @@ static class VorRishPantryRoom
             }
 
             canvas.FillDown(SKRect.Create(-10, y + 90, 262, 20), 5, Tone(0xB87A44), Tone(0x6A3E1E));
-            canvas.FillDown(SKRect.Create(-10, y + 110, 262, 16), 3, VorRishSymbols.Dark.WithAlpha(120),
-                VorRishSymbols.Dark.WithAlpha(0));
+            canvas.FillDown(SKRect.Create(-10, y + 110, 262, 16), 3, VorRishSymbols.Dark.WithAlpha(120), VorRishSymbols.Dark.WithAlpha(0));
             if (upper ^ edge == 1)
             {
                 Jar(30, 62, 0xE86A5A);
@@ -76,14 +93,16 @@ static class VorRishPantryRoom
             }
             else
             {
-                canvas.Shape(FormattableString.Invariant($"M20 {y + 90} C14 {y + 30} 120 {y + 16} 126 {y + 90} Z"),
-                    Tone(0xF0B868), Tone(0x9A5A24));
-                for (var i = 0; i < 3; i++) canvas.Stroke(FormattableString.Invariant($"M{46 + i * 24} {y + 50} l14 16"),
-                    Tone(0xFFE8B8), 6);
+                canvas.Shape(
+                    FormattableString.Invariant($"M20 {y + 90} C14 {y + 30} 120 {y + 16} 126 {y + 90} Z"),
+                    Tone(0xF0B868),
+                    Tone(0x9A5A24)
+                );
+                for (var i = 0; i < 3; i++)
+                    canvas.Stroke(FormattableString.Invariant($"M{46 + i * 24} {y + 50} l14 16"), Tone(0xFFE8B8), 6);
                 canvas.FillDown(SKRect.Create(136, y + 42, 96, 48), 10, Tone(0xFFDE6A), Tone(0xD0901E));
-                foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(154, 60), (186, 74),
-                    (212, 58)]) canvas.FillDown(SKRect.Create(x - 8, y + high - 6, 16, 13), 6, Tone(0xA86A0E),
-                    Tone(0xE0A030));
+                foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(154, 60), (186, 74), (212, 58)])
+                    canvas.FillDown(SKRect.Create(x - 8, y + high - 6, 16, 13), 6, Tone(0xA86A0E), Tone(0xE0A030));
             }
 
             canvas.Restore();
@@ -94,11 +113,9 @@ static class VorRishPantryRoom
         void Jar(float x, float wide, uint inside)
         {
             canvas.FillDown(SKRect.Create(x, y + 4, wide, 86), 14, Tone(0xE8F0FF), Tone(0x9AA8D0));
-            canvas.FillDown(SKRect.Create(x + 6, y + 26, wide - 12, 58), 10, Tone(inside), Palette.Of(inside)
-                .Darker(light * 0.55f));
+            canvas.FillDown(SKRect.Create(x + 6, y + 26, wide - 12, 58), 10, Tone(inside), Palette.Of(inside).Darker(light * 0.55f));
             canvas.FillDown(SKRect.Create(x + 6, y - 8, wide - 12, 16), 5, Tone(0xD8A85A), Tone(0x7A5224));
-            canvas.Fill(SKRect.Create(x + 9, y + 14, 7, 60), 3.5f, SKColors.White.WithAlpha(isDark ? (byte)60
-                : (byte)140));
+            canvas.Fill(SKRect.Create(x + 9, y + 14, 7, 60), 3.5f, SKColors.White.WithAlpha(isDark ? (byte)60 : (byte)140));
         }
     }
 
@@ -106,11 +123,13 @@ static class VorRishPantryRoom
     static void Table(SKCanvas canvas, bool isDark)
     {
         var light = isDark ? 0.5f : 1;
-        canvas.FillDown(SKRect.Create(0, 596, Width, 124), 0, Palette.Of(0xA86E42).Darker(light), Palette.Of(0x54301A)
-            .Darker(light));
-        for (var x = 40; x < Width; x += 210) canvas.Stroke($"M{x} 600 C{x + 20} 640 {x - 10} 680 {x + 8} 720",
-            Palette.Of(0x4A2814).WithAlpha(130), 3);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(60, 622, 9), (96, 634, 6), (1190, 620, 10),
-            (1230, 634, 7), (1150, 636, 5)]) canvas.Ball(x, y, size, Palette.Of(0xF0C078).Darker(light));
+        canvas.FillDown(SKRect.Create(0, 596, Width, 124), 0, Palette.Of(0xA86E42).Darker(light), Palette.Of(0x54301A).Darker(light));
+        for (var x = 40; x < Width; x += 210)
+            canvas.Stroke($"M{x} 600 C{x + 20} 640 {x - 10} 680 {x + 8} 720", Palette.Of(0x4A2814).WithAlpha(130), 3);
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(60, 622, 9), (96, 634, 6), (1190, 620, 10), (1230, 634, 7), (1150, 636, 5)]
+        )
+            canvas.Ball(x, y, size, Palette.Of(0xF0C078).Darker(light));
     }
 }

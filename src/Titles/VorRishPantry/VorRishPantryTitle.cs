@@ -9,11 +9,23 @@ namespace SlotModule;
 /// </summary>
 public sealed class VorRishPantryTitle : SlotTitle
 {
-    const string Bean = "VorRishBean", Vine = "VorRishVine", Climber = "VorRishJack", Dark = "VorRishDark",
+    const string Bean = "VorRishBean",
+        Vine = "VorRishVine",
+        Climber = "VorRishJack",
+        Dark = "VorRishDark",
         Bright = "VorRishBright";
 
-    static readonly BurstStyle Smoke = BurstStyles.Sparks with { Sprite = Look.Light, Colors = [Palette.Of(0xC0C4E0)],
-        Size = 44, Life = 1.6f, Speed = 60, Angle = 90, Spread = 20, Gravity = 30 };
+    static readonly BurstStyle Smoke = BurstStyles.Sparks with
+    {
+        Sprite = Look.Light,
+        Colors = [Palette.Of(0xC0C4E0)],
+        Size = 44,
+        Life = 1.6f,
+        Speed = 60,
+        Angle = 90,
+        Spread = 20,
+        Gravity = 30,
+    };
 
     public override SlotSheet Sheet => VorRishPantrySheet.Sheet;
 
@@ -28,22 +40,26 @@ public sealed class VorRishPantryTitle : SlotTitle
         canvas.Thing(-22, 34, 0.8f, 0, VorRishSymbols.Dark, VorRishSymbols.Jack);
     }
 
-    public override void BuildChoice(ChoiceParts parts, SlotType games) => VorRishWay.Build(parts.Scene, parts.Theme,
-        player => parts.Choose(player.BonusID));
+    public override void BuildChoice(ChoiceParts parts, SlotType games) =>
+        VorRishWay.Build(parts.Scene, parts.Theme, player => parts.Choose(player.BonusID));
 
     public override void BuildBonus(BonusParts parts, int number)
     {
-        if (number == VorRishPantrySheet.Boxes) VorRishBoxes.Build(parts);
-        else if (number == VorRishPantrySheet.Doors) VorRishDoors.Build(parts);
-        else VorRishCloths.Build(parts);
+        if (number == VorRishPantrySheet.Boxes)
+            VorRishBoxes.Build(parts);
+        else if (number == VorRishPantrySheet.Doors)
+            VorRishDoors.Build(parts);
+        else
+            VorRishCloths.Build(parts);
     }
 
     public override void Build(SlotParts parts)
     {
         var (scene, own, above) = (parts.Scene, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var shaking = parts.Window.Owner.Add(new StateMachine { Controller = parts.IsFreeGame
-            ? Snoring(() => source.PlayOnce(own["snore"])) : Jumping });
+        var shaking = parts.Window.Owner.Add(
+            new StateMachine { Controller = parts.IsFreeGame ? Snoring(() => source.PlayOnce(own["snore"])) : Jumping }
+        );
         ShowWins(parts, above, own);
         if (parts.IsFreeGame)
         {
@@ -59,21 +75,32 @@ public sealed class VorRishPantryTitle : SlotTitle
     /// <summary>From the bean to the pantry, and from the candles into the dark.</summary>
     static void LeadOn(SlotParts parts, StateMachine shaking, AudioSource source)
     {
-        var (scene, own, above, features) = (parts.Scene, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot,
-            parts.Features);
+        var (scene, own, above, features) = (parts.Scene, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Features);
         var reel = parts.Machine.SlotModule_Reels[2].Owner.AnchoredPosition.X;
         var ground = above.Child("Ground").At(reel, -180);
-        var sounds = scene.Child("Bean").Add(new VorRishPlayEffectAudio { _audio = source, _audionClip = [own["bean"],
-            own["vine"], own["run"], own["snore"]] });
-        var effects = sounds.Owner.Add(new VorRishFeatureGameEffectPlayer
-        {
-            BeanEffectName = Bean, VineEffectName = Vine, JackEffectName = Climber, _GameSceneAnimator = shaking,
-            _BeanEffectRoot = ground.Child("Bean").At(0, 180), _VineEffectRoot = ground.Child("Vine").At(0, 180),
+        var sounds = scene
+            .Child("Bean")
+            .Add(new VorRishPlayEffectAudio { _audio = source, _audionClip = [own["bean"], own["vine"], own["run"], own["snore"]] });
+        var effects = sounds.Owner.Add(
+            new VorRishFeatureGameEffectPlayer
+            {
+                BeanEffectName = Bean,
+                VineEffectName = Vine,
+                JackEffectName = Climber,
+                _GameSceneAnimator = shaking,
+                _BeanEffectRoot = ground.Child("Bean").At(0, 180),
+                _VineEffectRoot = ground.Child("Vine").At(0, 180),
                 _JackEffectRoot = ground.Child("Boy").At(0, 180),
-        });
+            }
+        );
         var trigger = sounds.Owner.Add(new VorRishFeatureGameTrigger());
-        var change = sounds.Owner.Add(new VorRishChangeSceneEffect { _EffectRoot = scene.Child("Change").Fill(),
-            _changeEffectName = ["", Dark, Bright, Bright, Bright] });
+        var change = sounds.Owner.Add(
+            new VorRishChangeSceneEffect
+            {
+                _EffectRoot = scene.Child("Change").Fill(),
+                _changeEffectName = ["", Dark, Bright, Bright, Bright],
+            }
+        );
         change._EffectRoot.Add(new Group { Layer = SlotWindow.ShowLayer + 3, Touchable = false });
         effects._OnStart.To(sounds, static (s, _) => s.PlayAudio(1));
         shaking.Owner.Add(new VorRishGameInvoke())._OnCallInvoke.To(sounds, static s => s.PlayAudio(2));
@@ -85,14 +112,15 @@ public sealed class VorRishPantryTitle : SlotTitle
         trigger._LoadFeatureGameScene.To(static name => World.Current.Scenes.Prepare(name));
         trigger._ShowFreeGameChangeEffect.To(change, static (c, _) => c.Play());
         trigger._ShowBonusGameChangeEffect.To(change, static (c, _) => c.Play());
-        foreach (var over in (IntEvent[])[change._OnStop, change._OnPass]) over.To(features, static (f, _) =>
-            f.StopOtherEffect());
+        foreach (var over in (IntEvent[])[change._OnStop, change._OnPass])
+            over.To(features, static (f, _) => f.StopOtherEffect());
         parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(trigger.PreloadFeatureGameScnene);
 
         // The doors open right here; the scene of the choice is for whoever was cut off before them.
         var table = parts.Machine.Owner.Get<PayTable>()!;
         table.SlotModule_FeatureGameSceneTable = Array.FindAll(table.SlotModule_FeatureGameSceneTable, static row =>
-            !row.FeatureGameScene.EndsWith("SelectBonusGame", StringComparison.Ordinal));
+            !row.FeatureGameScene.EndsWith("SelectBonusGame", StringComparison.Ordinal)
+        );
         VorRishBonusSelectPlayer? way = null;
         var isKnown = false;
         effects._OnSelect.To(() =>
@@ -103,7 +131,8 @@ public sealed class VorRishPantryTitle : SlotTitle
         });
         parts.Machine.Backend._APIError.To(() =>
         {
-            if (way is not null) SlotScene.EnterAgain(parts.Managers.ShortCuter);
+            if (way is not null)
+                SlotScene.EnterAgain(parts.Managers.ShortCuter);
         });
 
         IEnumerator<Wait> Leave()
@@ -117,54 +146,78 @@ public sealed class VorRishPantryTitle : SlotTitle
     {
         var ranks = RandEngineProxy.RanksOf(parts.Sheet);
         var (candle, boy) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('T') - 1]);
-        parts.ShowWinsBy(new VorRishWinPlayer
-        {
-            _EffectRoot = above, ScatterSymbolRank = candle, BestRank = boy, Sounds = new()
+        parts.ShowWinsBy(
+            new VorRishWinPlayer
             {
-                _SortDescends = new()
+                _EffectRoot = above,
+                ScatterSymbolRank = candle,
+                BestRank = boy,
+                Sounds = new()
                 {
-                    // Five thieves are too many: the giant wakes up.
-                    _SymbolAudios = [new(boy, own["giant"], 5), new(candle, own["snore"])],
-                    _addScatterOrderByDescend = true,
+                    _SortDescends = new()
+                    {
+                        // Five thieves are too many: the giant wakes up.
+                        _SymbolAudios = [new(boy, own["giant"], 5), new(candle, own["snore"])],
+                        _addScatterOrderByDescend = true,
+                    },
+                    _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],
                 },
-                _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],
-            },
-        });
+            }
+        );
         var scatters = parts.Scene.Child("Candles").Add(new VorRishChangeScatter());
         parts.Spin._OnStart.To(scatters.ChangeScatterCount);
         scatters._OnResponse.To(parts.Hints, static (h, response) => h.Init(response));
     }
 
-    static readonly Controller Jumping = new Controller().State("Still")
-        .State("Play", new Clip(1.6f).Move(Motions.Shake(6, 10), length: 0.8f).At<VorRishGameInvoke>(1.2f,
-            static invoke => invoke.CallInvoke())).On("Play", to: "Play").AtEnd("Play", "Still");
+    static readonly Controller Jumping = new Controller()
+        .State("Still")
+        .State(
+            "Play",
+            new Clip(1.6f).Move(Motions.Shake(6, 10), length: 0.8f).At<VorRishGameInvoke>(1.2f, static invoke => invoke.CallInvoke())
+        )
+        .On("Play", to: "Play")
+        .AtEnd("Play", "Still");
 
     /// <summary>Each breath goes through the whole house.</summary>
-    static Controller Snoring(Action heard) => new Controller().State("Quiet", new Clip(6.5f).At(6.4f, _ => heard()))
-        .State("Snore", new Clip(1.2f).Move(Motions.Shake(6, 16))).AtEnd("Quiet", "Snore").AtEnd("Snore", "Quiet");
+    static Controller Snoring(Action heard) =>
+        new Controller()
+            .State("Quiet", new Clip(6.5f).At(6.4f, _ => heard()))
+            .State("Snore", new Clip(1.2f).Move(Motions.Shake(6, 16)))
+            .AtEnd("Quiet", "Snore")
+            .AtEnd("Snore", "Quiet");
 
     /// <summary>He keeps very still, with one eye on the door.</summary>
     static void AddBoy(SceneObject scene)
     {
         var boy = scene.Child("Boy").At(-548, -182, 150, 140);
         boy.Child("Face").Fill().Draw(VorRishStage.Boy);
-        Character.Build(boy, new Clip(2.8f, loops: true).Move("Face", Motions.Slide(0, 0, 0, 5, Eases.Hump)),
-            ("Duck", new Clip(1.8f).Move("Face", Motions.Slide(0, 0, 0, -70, Eases.Hump))), ("Peek", new Clip(1.6f)
-                .Move("Face", Motions.Slide(0, 0, 26, 0, Eases.Hump))
-                .Move("Face", Motions.Swing(4)))).Idles = ["Duck", "Peek"];
+        Character
+            .Build(
+                boy,
+                new Clip(2.8f, loops: true).Move("Face", Motions.Slide(0, 0, 0, 5, Eases.Hump)),
+                ("Duck", new Clip(1.8f).Move("Face", Motions.Slide(0, 0, 0, -70, Eases.Hump))),
+                ("Peek", new Clip(1.6f).Move("Face", Motions.Slide(0, 0, 26, 0, Eases.Hump)).Move("Face", Motions.Swing(4)))
+            )
+            .Idles = ["Duck", "Peek"];
     }
 
     static void AddEffects(SceneObject pool)
     {
         Effects.Add(pool, Bean, static item =>
         {
-            item.Child("Bean").At(0, 0, 170, 160).Draw(Look.Get("VorRish jumping", static () =>
-                new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1.1f, 0, VorRishSymbols.Dark,
-                VorRishSymbols.Bean))));
+            item.Child("Bean")
+                .At(0, 0, 170, 160)
+                .Draw(
+                    Look.Get("VorRish jumping", static () =>
+                        new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1.1f, 0, VorRishSymbols.Dark, VorRishSymbols.Bean))
+                    )
+                );
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
             var jumps = new Clip(2.6f);
-            for (var i = 0; i < 4; i++) jumps.Move("Bean", Motions.Slide(0, 0, 0, 90, Eases.Hump), i * 0.55f, 0.5f)
-                .At(i * 0.55f + 0.5f, static e => e.Find<Burst>()!.Emit(8));
+            for (var i = 0; i < 4; i++)
+                jumps
+                    .Move("Bean", Motions.Slide(0, 0, 0, 90, Eases.Hump), i * 0.55f, 0.5f)
+                    .At(i * 0.55f + 0.5f, static e => e.Find<Burst>()!.Emit(8));
             item.PlayOnce(new AnimationEffect(), Effects.Once(jumps.Move("Bean", Motions.Scale(1, 0), 2.3f)));
         });
         Effects.Add(pool, Vine, static item =>
@@ -172,20 +225,33 @@ public sealed class VorRishPantryTitle : SlotTitle
             var inside = item.Child("Inside").At(0, 250, 300, 660);
             inside.Add(new Group { Clips = true });
             inside.Child("Vine").Fill().Draw(Stalk);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(5.4f)
-                .Move("Vine", Motions.Slide(0, -680, ease: Eases.Out), length: 2.6f).Move(Motions.Fade(1, 0), 5)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(5.4f).Move("Vine", Motions.Slide(0, -680, ease: Eases.Out), length: 2.6f).Move(Motions.Fade(1, 0), 5))
+            );
         });
         Effects.Add(pool, Climber, static item =>
         {
             item.Child("Boy").At(0, 0, 150, 140).Draw(VorRishStage.Boy);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.8f)
-                .Move("Boy", Motions.Slide(0, -160, 0, 620, Eases.In)).Move("Boy", Motions.Swing(9), length: 0.9f)
-                .Move("Boy", Motions.Swing(9), 0.9f, 0.9f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.8f)
+                        .Move("Boy", Motions.Slide(0, -160, 0, 620, Eases.In))
+                        .Move("Boy", Motions.Swing(9), length: 0.9f)
+                        .Move("Boy", Motions.Swing(9), 0.9f, 0.9f)
+                )
+            );
         });
         Effects.Add(pool, Dark, static item =>
         {
-            item.Child("Night").At(0, 0, 1400, 840).Draw(Look.Get("VorRish night", static () =>
-                new Sprite(8, 8, static canvas => canvas.Clear(Palette.Of(0x14102A).WithAlpha(235)))));
+            item.Child("Night")
+                .At(0, 0, 1400, 840)
+                .Draw(
+                    Look.Get("VorRish night", static () =>
+                        new Sprite(8, 8, static canvas => canvas.Clear(Palette.Of(0x14102A).WithAlpha(235)))
+                    )
+                );
             foreach (var x in (float[])[-260, 0, 260])
             {
                 var candle = item.Child("Candle").At(x, 10, 330, 315);
@@ -194,38 +260,50 @@ public sealed class VorRishPantryTitle : SlotTitle
                 candle.Child("Smoke").At(0, 70).Add(new Burst(Smoke));
             }
 
-            var clip = new Clip(2.6f).Move("Night", Motions.Fade(0, 1), length: 0.5f).Move(Motions.Fade(0, 1),
-                length: 0.25f);
+            var clip = new Clip(2.6f).Move("Night", Motions.Fade(0, 1), length: 0.5f).Move(Motions.Fade(0, 1), length: 0.25f);
             foreach (var (i, x) in ((float[])[-260, 0, 260]).Index())
-                clip.Move($"Lit {x}", Motions.Fade(1, 0), 0.6f + i * 0.45f, 0.12f).Move($"Out {x}", Motions.Fade(0, 1),
-                    0.6f + i * 0.45f, 0.12f).At(0.66f + i * 0.45f, e => e.FindAll<Burst>()[i].Emit(14));
+                clip.Move($"Lit {x}", Motions.Fade(1, 0), 0.6f + i * 0.45f, 0.12f)
+                    .Move($"Out {x}", Motions.Fade(0, 1), 0.6f + i * 0.45f, 0.12f)
+                    .At(0.66f + i * 0.45f, e => e.FindAll<Burst>()[i].Emit(14));
             item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
         Effects.Add(pool, Bright, static item =>
         {
             item.Child("Light").At(0, 0, 2600, 2000).Draw(Look.Light).Color = Palette.Of(0xFFF4C8);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.8f)
-                .Move("Light", Motions.Scale(0.05f, 1, Eases.In)).Move("Light", Motions.Fade(0.2f, 1))));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(0.8f).Move("Light", Motions.Scale(0.05f, 1, Eases.In)).Move("Light", Motions.Fade(0.2f, 1)))
+            );
         });
     }
 
-    static Sprite Light(bool isLit) => Look.Get($"VorRish candle {isLit}", () => new Sprite(220, 210, canvas =>
-        canvas.Thing(110, 120, 1.25f, 0, VorRishSymbols.Dark, c => VorRishSymbols.Candle(c, isLit))));
+    static Sprite Light(bool isLit) =>
+        Look.Get($"VorRish candle {isLit}", () =>
+            new Sprite(220, 210, canvas => canvas.Thing(110, 120, 1.25f, 0, VorRishSymbols.Dark, c => VorRishSymbols.Candle(c, isLit)))
+        );
 
     static Sprite Stalk => Look.Get("VorRish stalk", static () => new Sprite(300, 660, static canvas =>
-    {
-        for (var strand = 0; strand < 2; strand++)
-        {
-            using var builder = new SKPathBuilder();
-            builder.MoveTo(150, 660);
-            for (var y = 650; y >= 0; y -= 10) builder.LineTo(150 + (26 - y * 0.012f) * MathF.Sin(y / 62f + strand * MathF.PI), y);
-            using var path = builder.Detach();
-            canvas.StrokePath(path, Palette.Of(0x184A1E), 27);
-            canvas.StrokePath(path, strand == 0 ? Palette.Of(0x4AA83A) : Palette.Of(0x6AC84A), 20);
-            canvas.StrokePath(path, SKColors.White.WithAlpha(70), 5);
-        }
+            {
+                for (var strand = 0; strand < 2; strand++)
+                {
+                    using var builder = new SKPathBuilder();
+                    builder.MoveTo(150, 660);
+                    for (var y = 650; y >= 0; y -= 10)
+                        builder.LineTo(150 + (26 - y * 0.012f) * MathF.Sin(y / 62f + strand * MathF.PI), y);
+                    using var path = builder.Detach();
+                    canvas.StrokePath(path, Palette.Of(0x184A1E), 27);
+                    canvas.StrokePath(path, strand == 0 ? Palette.Of(0x4AA83A) : Palette.Of(0x6AC84A), 20);
+                    canvas.StrokePath(path, SKColors.White.WithAlpha(70), 5);
+                }
 
-        for (var i = 0; i < 9; i++) GoldenVorrishSymbols.Leaf(canvas, 150 + (i % 2 == 0 ? 16 : -16), 40 + i * 68, 1,
-            i % 2 == 0 ? -18 : 196, Palette.Of(0x5AB83A));
-    }));
+                for (var i = 0; i < 9; i++)
+                    GoldenVorrishSymbols.Leaf(
+                        canvas,
+                        150 + (i % 2 == 0 ? 16 : -16),
+                        40 + i * 68,
+                        1,
+                        i % 2 == 0 ? -18 : 196,
+                        Palette.Of(0x5AB83A)
+                    );
+            }));
 }

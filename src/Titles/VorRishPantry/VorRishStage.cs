@@ -3,11 +3,19 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>What all three parts of the pantry have: the sleeping giant, what has been won, and the turns.</summary>
-sealed record VorRishStage(BonusParts Parts, VorRishBonusGameController Turns, AudioSource Voice, StateMachine Giant,
-    DoubleCounter Total, PickClock Clock)
+sealed record VorRishStage(
+    BonusParts Parts,
+    VorRishBonusGameController Turns,
+    AudioSource Voice,
+    StateMachine Giant,
+    DoubleCounter Total,
+    PickClock Clock
+)
 {
-    public static Sprite Boy => Look.Get("VorRish boy", static () => new Sprite(150, 140, static canvas =>
-        canvas.Thing(75, 74, 0.92f, 0, VorRishSymbols.Dark, VorRishSymbols.Jack)));
+    public static Sprite Boy =>
+        Look.Get("VorRish boy", static () =>
+            new Sprite(150, 140, static canvas => canvas.Thing(75, 74, 0.92f, 0, VorRishSymbols.Dark, VorRishSymbols.Jack))
+        );
 
     public SceneObject Scene => Parts.Scene;
 
@@ -30,10 +38,17 @@ sealed record VorRishStage(BonusParts Parts, VorRishBonusGameController Turns, A
         parts.Rounds._OnInit.To(turns.Initialize);
         turns._OnInit.To(init.init);
 
-        var clock = scene.Child("Clock").Add(new PickClock { Text = scene.Child("Seconds").At(0, 250, 200, 70)
-            .Write("", Styles.Title.Sized(52)) });
-        return new(parts, turns, scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup,
-            Leads = true }), giant, total, clock);
+        var clock = scene
+            .Child("Clock")
+            .Add(new PickClock { Text = scene.Child("Seconds").At(0, 250, 200, 70).Write("", Styles.Title.Sized(52)) });
+        return new(
+            parts,
+            turns,
+            scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+            giant,
+            total,
+            clock
+        );
     }
 
     /// <summary>The giant wakes, and whoever is still here had better run.</summary>

@@ -3,7 +3,8 @@ namespace SlotModule;
 /// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
 public sealed class VorRishWinPlayer : WinPlayer
 {
-    const float ScatterTime = 1, BestLineTime = 3.5f;
+    const float ScatterTime = 1,
+        BestLineTime = 3.5f;
 
     /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
     public readonly SceneEvent _OnBlackSymbolTrue = new();
@@ -21,19 +22,27 @@ public sealed class VorRishWinPlayer : WinPlayer
 
     IEnumerator<Wait> ShowAndHold(SlotModule_SlotsResponse response, IEnumerator<Wait> show)
     {
-        var total = response.LinePayResults.Sum(static line => line.Prize)
-            + response.FeatureGameResult.Sum(static feature => feature.Prize);
+        var total =
+            response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
         _OnSiblingIndex.Raise();
-        if (total > 0) _OnWinPrize.Raise(total);
+        if (total > 0)
+            _OnWinPrize.Raise(total);
         yield return Wait.For(show);
-        var scatters = Array.FindAll(response.FeatureGameResult, feature => feature is { Prize: > 0,
-            LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0);
-        var isBest = Array.Exists(response.LinePayResults, line => line.Rank == BestRank
-            && line.LineSymbolRanks.Length == Machine.Sheet.Reels);
-        if (Machine.Skip || (scatters.Length == 0 && !isBest)) yield break;
+        var scatters = Array.FindAll(response.FeatureGameResult, feature =>
+            feature is { Prize: > 0, LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0
+        );
+        var isBest = Array.Exists(response.LinePayResults, line =>
+            line.Rank == BestRank && line.LineSymbolRanks.Length == Machine.Sheet.Reels
+        );
+        if (Machine.Skip || (scatters.Length == 0 && !isBest))
+            yield break;
         Machine.SlotModule_BlackWindowSymbols(true);
-        foreach (var cell in scatters.SelectMany(static feature => feature.Position)
-            .Concat(response.LinePayResults.SelectMany(static line => line.Position))) Machine.SymbolAt(cell).Black = false;
+        foreach (
+            var cell in scatters
+                .SelectMany(static feature => feature.Position)
+                .Concat(response.LinePayResults.SelectMany(static line => line.Position))
+        )
+            Machine.SymbolAt(cell).Black = false;
         _OnBlackSymbolTrue.Raise();
         var end = Clock.Now + (scatters.Length > 0 ? ScatterTime : BestLineTime);
         yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
@@ -50,11 +59,14 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
     /// <summary>How high the bean lies in each of them.</summary>
     static readonly float[] Heights = [330, 180, 30];
 
-    public string BeanEffectName = "", VineEffectName = "", JackEffectName = "";
+    public string BeanEffectName = "",
+        VineEffectName = "",
+        JackEffectName = "";
 
     public readonly SceneEvent _OnSelect = new();
 
-    public readonly SlotModule_SlotsResponseEvent _OnStart = new(), _OnPass = new();
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
+        _OnPass = new();
 
     public required StateMachine _GameSceneAnimator { get; init; }
 
@@ -70,7 +82,10 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
     public void Play()
     {
         var response = Response;
-        if (response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID <= SlotModule_FeatureGameResult.FreeGame)
+        if (
+            response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID
+            <= SlotModule_FeatureGameResult.FreeGame
+        )
         {
             _OnPass.Raise(response);
             return;
@@ -81,8 +96,7 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
     }
 
     /// <summary>For the window as it lies there.</summary>
-    public void Plaer() => Run(Announce(static cell =>
-        SlotsMachine.Instance.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB));
+    public void Plaer() => Run(Announce(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB));
 
     IEnumerator<Wait> Announce(Func<int, bool> isBean)
     {
@@ -103,7 +117,8 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
 
     static void Show(string name, SceneObject root)
     {
-        if (EffectPool.Instance.Has(name)) EffectPool.Instance.GetEffect(name, root, root).Play();
+        if (EffectPool.Instance.Has(name))
+            EffectPool.Instance.GetEffect(name, root, root).Play();
     }
 }
 
@@ -111,7 +126,8 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
 public sealed class VorRishFeatureGameTrigger : Component
 {
     /// <summary>With the scene's name.</summary>
-    public readonly StringEvent _LoadFeatureGameScene = new(), _ShowFreeGameChangeEffect = new(),
+    public readonly StringEvent _LoadFeatureGameScene = new(),
+        _ShowFreeGameChangeEffect = new(),
         _ShowBonusGameChangeEffect = new();
 
     static SlotModule_SlotsResponse Response => GameProxy.Instance.SlotModule_Response ?? new();
@@ -120,7 +136,8 @@ public sealed class VorRishFeatureGameTrigger : Component
 
     public void PreloadFeatureGameScnene(string scene)
     {
-        if (Kind == SlotModule_FeatureGameResult.FreeGame) _LoadFeatureGameScene.Raise(scene);
+        if (Kind == SlotModule_FeatureGameResult.FreeGame)
+            _LoadFeatureGameScene.Raise(scene);
     }
 
     public void ShowChangeSceneEffect(string scene)
@@ -144,7 +161,8 @@ public sealed class VorRishFeatureGameTrigger : Component
             var result = response.FeatureGameResult[response.FeatureGameResultIndex];
             if (result.PlayTimes >= 1 && result.FeatureID != (int)RandEngineProxy.Instance.GameSlotType)
                 name = PayTable.Instance.SceneOf(result.FeatureID);
-            if (name.Length > 0 || response.FeatureGameResultIndex == response.FeatureGameResult.Length - 1) break;
+            if (name.Length > 0 || response.FeatureGameResultIndex == response.FeatureGameResult.Length - 1)
+                break;
             response.FeatureGameResultIndex++;
         }
 
@@ -158,7 +176,9 @@ public sealed class VorRishChangeSceneEffect : Component
     /// <summary>By the feature's number; an empty name is none.</summary>
     public string[] _changeEffectName = [];
 
-    public readonly IntEvent _OnStart = new(), _OnStop = new(), _OnPass = new();
+    public readonly IntEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnPass = new();
 
     public required SceneObject _EffectRoot { get; init; }
 

@@ -11,17 +11,22 @@ static class VorRishWay
 {
     const float Between = 330;
 
-    static readonly Controller Door = new Controller().State("Idle", new Clip(2.8f, loops: true)
-        .Move("Light", Motions.Pulse(0.12f)))
-        .State("Open", new Clip(0.9f).Move("Leaf", static (pose, share) =>
-        {
-            pose.Scale(1 - 0.86f * Eases.Out(share), 1);
-            pose.Move(-92 * Eases.Out(share), 0);
-        }).Move("Light", Motions.Scale(1, 1.5f))).On("Open", to: "Open");
+    static readonly Controller Door = new Controller()
+        .State("Idle", new Clip(2.8f, loops: true).Move("Light", Motions.Pulse(0.12f)))
+        .State(
+            "Open",
+            new Clip(0.9f)
+                .Move("Leaf", static (pose, share) =>
+                {
+                    pose.Scale(1 - 0.86f * Eases.Out(share), 1);
+                    pose.Move(-92 * Eases.Out(share), 0);
+                })
+                .Move("Light", Motions.Scale(1, 1.5f))
+        )
+        .On("Open", to: "Open");
 
     /// <param name="left">Called when he has gone in: the server knows it then.</param>
-    public static VorRishBonusSelectPlayer Build(SceneObject scene, SlotTheme theme,
-        Action<VorRishBonusSelectPlayer> left)
+    public static VorRishBonusSelectPlayer Build(SceneObject scene, SlotTheme theme, Action<VorRishBonusSelectPlayer> left)
     {
         var own = theme.Sounds.Own;
         var stage = scene.Child("Way").Fill();
@@ -34,29 +39,43 @@ static class VorRishWay
         var root = stage.Child("Boy").At(0, -296);
         var boy = root.Child("Jack").At(0, 0, 150, 140);
         boy.Draw(VorRishStage.Boy);
-        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true)
-            .Move(Motions.Slide(0, 0, 0, 8, Eases.Hump)));
+        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true).Move(Motions.Slide(0, 0, 0, 8, Eases.Hump)));
         for (var place = 0; place < doors.Length; place++)
-            moving.State($"{place}", new Clip(1.3f).Move(Motions.Slide(0, 0, (place - 1) * Between, 110, Eases.InOut),
-                length: 0.7f).Move(Motions.Scale(1, 0.4f), 0.6f).Move(Motions.Fade(1, 0), 0.9f, 0.35f))
+            moving
+                .State(
+                    $"{place}",
+                    new Clip(1.3f)
+                        .Move(Motions.Slide(0, 0, (place - 1) * Between, 110, Eases.InOut), length: 0.7f)
+                        .Move(Motions.Scale(1, 0.4f), 0.6f)
+                        .Move(Motions.Fade(1, 0), 0.9f, 0.35f)
+                )
                 .On($"{place}", to: $"{place}");
         boy.Add(new StateMachine { Controller = moving });
 
         var seconds = stage.Child("Seconds").At(560, 300, 120, 70).Write("", Styles.Title.Sized(48));
-        var player = stage.Add(new VorRishBonusSelectPlayer { JackRoot = root, DoorAnimator = doors, time = seconds });
+        var player = stage.Add(
+            new VorRishBonusSelectPlayer
+            {
+                JackRoot = root,
+                DoorAnimator = doors,
+                time = seconds,
+            }
+        );
         var voice = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var clock = stage.Add(new PickClock { Text = seconds, BeginsAtOnce = true });
         clock.OnOver.To(player, static p => p.AutoSelect());
         player._CallSpinAPI.To(clock, static (c, _) => c.Stop());
         player._CallSpinAPI.To(voice, (v, _) => v.PlayOnce(own["open"]));
         foreach (var (place, door) in doors.Index())
-            door.Get<Button>()!.OnClick.To(() =>
-            {
-                foreach (var other in doors) other.Get<Button>()!.Usable = false;
-                player.BonusID = place;
-                player.PlayJackMove();
-                player.Run(Leave());
-            });
+            door.Get<Button>()!
+                .OnClick.To(() =>
+                {
+                    foreach (var other in doors)
+                        other.Get<Button>()!.Usable = false;
+                    player.BonusID = place;
+                    player.PlayJackMove();
+                    player.Run(Leave());
+                });
         return player;
 
         IEnumerator<Wait> Leave()
@@ -70,14 +89,16 @@ static class VorRishWay
     {
         var door = stage.Child("Door").At((place - 1) * Between, 34, 250, 400);
         door.Glow("Light", 420, 520, Palette.Of(0xFFD880).WithAlpha(130));
-        door.Child("Inside").Fill().Draw(Look.Get("VorRish inside", static () => new Sprite(250, 400, static canvas =>
-        {
-            canvas.FillDown(SKRect.Create(14, 10, 222, 380), 100, Palette.Of(0x8A6A4A), Palette.Of(0x4A3420));
-            canvas.FillDown(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8),
-                Palette.Of(0xFFC24A));
-        })));
-        door.Child("Leaf").At(0, -9, 190, 362).Draw(Look.Get($"VorRish door {place}", () =>
-            new Sprite(190, 362, canvas => Leaf(canvas, place))));
+        door.Child("Inside")
+            .Fill()
+            .Draw(Look.Get("VorRish inside", static () => new Sprite(250, 400, static canvas =>
+                    {
+                        canvas.FillDown(SKRect.Create(14, 10, 222, 380), 100, Palette.Of(0x8A6A4A), Palette.Of(0x4A3420));
+                        canvas.FillDown(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8), Palette.Of(0xFFC24A));
+                    })));
+        door.Child("Leaf")
+            .At(0, -9, 190, 362)
+            .Draw(Look.Get($"VorRish door {place}", () => new Sprite(190, 362, canvas => Leaf(canvas, place))));
         door.Child("Name").At(0, -222, 320, 44).Write("", Styles.Golden.Sized(30)).Speak(name);
         door.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } });
         return door.Add(new StateMachine { Controller = Door });
@@ -89,21 +110,25 @@ static class VorRishWay
         using var round = new SKRoundRect();
         round.SetRectRadii(SKRect.Create(190, 362), [new(90, 90), new(90, 90), default, default]);
         canvas.ClipRoundRect(round, antialias: true);
-        for (var i = 0; i < 5; i++) canvas.FillDown(SKRect.Create(i * 38, 0, 37, 362), 2, Palette.Of(0xC88A50)
-            .Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(0x6A3E1E));
+        for (var i = 0; i < 5; i++)
+            canvas.FillDown(SKRect.Create(i * 38, 0, 37, 362), 2, Palette.Of(0xC88A50).Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(0x6A3E1E));
         foreach (var y in (float[])[96, 268])
         {
             canvas.FillDown(SKRect.Create(0, y, 190, 18), 4, Palette.Of(0xB0B8D8), Palette.Of(0x4A5274));
-            for (var x = 19; x < 190; x += 38) canvas.Ball(x, y + 9, 5, Palette.Of(0xE0E4F8));
+            for (var x = 19; x < 190; x += 38)
+                canvas.Ball(x, y + 9, 5, Palette.Of(0xE0E4F8));
         }
 
         canvas.Ball(164, 206, 12, VorRishSymbols.Gold);
         canvas.FillDown(SKRect.Create(34, 124, 122, 122), 20, Palette.Of(0xFFF4D8), Palette.Of(0xE0C090));
         canvas.Thing(95, 188, 0.72f, 0, VorRishSymbols.Dark, c =>
         {
-            if (place == VorRishPantrySheet.Boxes) VorRishSymbols.Box(c, isOpen: true);
-            else if (place == VorRishPantrySheet.Doors) c.Fire(0, 56, 110, 120, 5);
-            else VorRishSymbols.Napkin(c, VorRishSymbols.Red);
+            if (place == VorRishPantrySheet.Boxes)
+                VorRishSymbols.Box(c, isOpen: true);
+            else if (place == VorRishPantrySheet.Doors)
+                c.Fire(0, 56, 110, 120, 5);
+            else
+                VorRishSymbols.Napkin(c, VorRishSymbols.Red);
         });
     }
 }

@@ -13,12 +13,19 @@ sealed class VorrishTitle : ClassicTitle
 
     const string Wake = "Wake";
 
-    static readonly Controller Ringing = new Controller().State("Ring", new Clip(1.1f).Move(Motions.Shake(12, 12))
-        .At<AnimationController>(0, static a => a.PlaySoundEvent()).At<AnimationController>(0.25f,
-            static a => a.NextAnimation()));
+    static readonly Controller Ringing = new Controller().State(
+        "Ring",
+        new Clip(1.1f)
+            .Move(Motions.Shake(12, 12))
+            .At<AnimationController>(0, static a => a.PlaySoundEvent())
+            .At<AnimationController>(0.25f, static a => a.NextAnimation())
+    );
 
-    static readonly Controller Sleeping = new Controller().State("Sleep", new Clip(1, loops: true))
-        .State(Wake, new Clip(0.8f).Move(Motions.Shake(6, 9))).On(Wake, Wake).AtEnd(Wake, "Sleep");
+    static readonly Controller Sleeping = new Controller()
+        .State("Sleep", new Clip(1, loops: true))
+        .State(Wake, new Clip(0.8f).Move(Motions.Shake(6, 9)))
+        .On(Wake, Wake)
+        .AtEnd(Wake, "Sleep");
 
     public override SlotSheet Sheet => VorrishSheet.Sheet;
 
@@ -31,8 +38,7 @@ sealed class VorrishTitle : ClassicTitle
         canvas.Cover(VorrishAttic.Picture(false), width, height, 0.06f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, VorrishSymbols.Moon.WithAlpha(220), 22);
-        canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC),
-            VorrishSymbols.Moon);
+        canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC), VorrishSymbols.Moon);
         canvas.Thing(-6, 12, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
     }
 
@@ -45,12 +51,16 @@ sealed class VorrishTitle : ClassicTitle
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
         parts.Chain.Before<WindowChangePlayer>(pairs);
 
-        var strike = item.Add(new CasinoPayResultsPlayer { _EffectRoot = above,
-            _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)] });
+        var strike = item.Add(
+            new CasinoPayResultsPlayer
+            {
+                _EffectRoot = above,
+                _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+            }
+        );
         strike._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         parts.Chain.Before<LinePayResultsPlayer>(strike);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show,
-            Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
         base.Build(parts);
 
         // At first each swings by itself.
@@ -63,7 +73,8 @@ sealed class VorrishTitle : ClassicTitle
                 foreach (var cell in left)
                 {
                     pairs.Run(Motions.Swing(14).Over(SlotsMachine.Instance.SymbolAt(cell).Owner, 0.4));
-                    if (time == 0) yield return Wait.Seconds(0.12);
+                    if (time == 0)
+                        yield return Wait.Seconds(0.12);
                     pairs.Run(Motions.Swing(14).Over(SlotsMachine.Instance.SymbolAt(cell + rows).Owner, 0.4));
                 }
 
@@ -85,19 +96,41 @@ sealed class VorrishTitle : ClassicTitle
         var (front, bracket) = (scene.Child("Loot").Fill(), ClickGameController.Build(parts, new(0, -306)));
         var total = bracket.Total;
         var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
-        thief.Draw(Look.Get("Vorrish thief", static () =>
-            new Sprite(190, 190,
-                static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))));
+        thief.Draw(
+            Look.Get("Vorrish thief", static () =>
+                new Sprite(190, 190, static canvas => canvas.Thing(95, 95, 1.15f, 0, VorrishSymbols.Ink, VorrishSymbols.Magpie))
+            )
+        );
 
-        var board = scene.Add(new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)],
-            Face = static _ => VorrishAttic.Drawer(true) });
-        var player = scene.Add(new VorrishWinPlayer
-        {
-            _clickGameParameter = Things(), Lines = Sheet.Lines.Length, _canSelecteItems = boxes, _clocks = clocks,
-            _audioWithRanks = [.. VorrishSheet.Loot.Select((thing, place) => new VorrishWinPlayer.AudioWithRank(
-                (SlotModule_SymbolRank)(1 << place), own[thing.Times > 10 ? "jewel" : thing.Times > 2 ? "gold" : "silver"]))],
-            Open = Open, Steal = Steal, Bring = (box, thing) => Bring(front, box, thing),
-        });
+        var board = scene.Add(
+            new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)], Face = static _ => VorrishAttic.Drawer(true) }
+        );
+        var player = scene.Add(
+            new VorrishWinPlayer
+            {
+                _clickGameParameter = Things(),
+                Lines = Sheet.Lines.Length,
+                _canSelecteItems = boxes,
+                _clocks = clocks,
+                _audioWithRanks =
+                [
+                    .. VorrishSheet.Loot.Select(
+                        (thing, place) =>
+                            new VorrishWinPlayer.AudioWithRank(
+                                (SlotModule_SymbolRank)(1 << place),
+                                own[
+                                    thing.Times > 10 ? "jewel"
+                                    : thing.Times > 2 ? "gold"
+                                    : "silver"
+                                ]
+                            )
+                    ),
+                ],
+                Open = Open,
+                Steal = Steal,
+                Bring = (box, thing) => Bring(front, box, thing),
+            }
+        );
         board.OnPick.To(player, (p, place) =>
         {
             p.SelectIndex = place + 1;
@@ -112,13 +145,16 @@ sealed class VorrishTitle : ClassicTitle
         player._OnStop.To(() => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
-        scene.Add(new SceneAttachController { _animator = [.. boxes.Select(static box =>
-            box.Add(new StateMachine { Controller = Sleeping }))] });
+        scene.Add(
+            new SceneAttachController { _animator = [.. boxes.Select(static box => box.Add(new StateMachine { Controller = Sleeping }))] }
+        );
 
         IEnumerator<Wait> Open(SceneObject box)
         {
             source.PlayOnce(own["drawer"]);
-            foreach (var other in boxes) if (other != box) other.Get<Image>()!.Alpha = 0.45f;
+            foreach (var other in boxes)
+                if (other != box)
+                    other.Get<Image>()!.Alpha = 0.45f;
             box.Get<Image>()!.Sprite = VorrishAttic.Drawer(true);
             yield return Wait.For(Motions.Pulse(0.1f).Over(box, 0.35));
         }
@@ -141,8 +177,10 @@ sealed class VorrishTitle : ClassicTitle
             if (isOver)
             {
                 // The alarm clock wakes the whole cabinet.
-                var (alarm, all) = (item.Add(new AnimationController { _audioClip = own["awake"],
-                    AnimationName = Wake }), item.Add(new SceneAttachObject()));
+                var (alarm, all) = (
+                    item.Add(new AnimationController { _audioClip = own["awake"], AnimationName = Wake }),
+                    item.Add(new SceneAttachObject())
+                );
                 alarm._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
                 alarm._nextAnimation.To(all, static (a, name) => a.DoScenePlay(name));
                 item.Add(new StateMachine { Controller = Ringing });
@@ -158,13 +196,11 @@ sealed class VorrishTitle : ClassicTitle
         }
     }
 
-    static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) =>
-        Motions.Over(seconds, share =>
-    {
-        if (!item.IsDestroyed)
-            item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0,
-            60 * MathF.Sin(share * MathF.PI));
-    });
+    static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) => Motions.Over(seconds, share =>
+        {
+            if (!item.IsDestroyed)
+                item.AnchoredPosition = Vector2.Lerp(from, to, Eases.InOut(share)) + new Vector2(0, 60 * MathF.Sin(share * MathF.PI));
+        });
 
     static SceneObject Box(SceneObject scene, float x)
     {
@@ -184,11 +220,17 @@ sealed class VorrishTitle : ClassicTitle
     }
 
     /// <summary>What they are worth is said in bets that fall on a line.</summary>
-    ClickGameParameter Things() => new(
-    [
-        .. VorrishSheet.Loot.Select((thing, place) => new ItemIdentity(place, (SlotModule_SymbolRank)(1 << place),
-            new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length), VorrishSymbols.Loot(thing.Times))),
-        new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0),
-            Theme.Symbol('L')),
-    ]);
+    ClickGameParameter Things() =>
+        new([
+            .. VorrishSheet.Loot.Select(
+                (thing, place) =>
+                    new ItemIdentity(
+                        place,
+                        (SlotModule_SymbolRank)(1 << place),
+                        new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length),
+                        VorrishSymbols.Loot(thing.Times)
+                    )
+            ),
+            new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Theme.Symbol('L')),
+        ]);
 }

@@ -43,7 +43,9 @@ public sealed class VorrishWinPlayer : Component
 
     public required VorrishTimerController[] _clocks { get; init; }
 
-    public float _jackAppearWait = 0.5f, _boxAnimationWait = 0.5f, _getPrizeWait = 0.5f;
+    public float _jackAppearWait = 0.5f,
+        _boxAnimationWait = 0.5f,
+        _getPrizeWait = 0.5f;
 
     /// <summary>The box opens, and the thief comes to it; with its place. Whoever shows it says how long that takes.</summary>
     public required Func<SceneObject, IEnumerator<Wait>> Open { get; init; }
@@ -71,8 +73,10 @@ public sealed class VorrishWinPlayer : Component
 
     public void Play(double bet)
     {
-        if (_coroutine.IsRunning) return;
-        if (SelectIndex == 0) SelectIndex = World.Chance.Range(1, _canSelecteItems.Length + 1);
+        if (_coroutine.IsRunning)
+            return;
+        if (SelectIndex == 0)
+            SelectIndex = World.Chance.Range(1, _canSelecteItems.Length + 1);
         _coroutine.Start(Show(bet));
     }
 
@@ -83,7 +87,13 @@ public sealed class VorrishWinPlayer : Component
         _OnPlay.Raise();
         foreach (var each in _clocks)
         {
-            each.StartSecend = 2 * (each == clock ? game.Times : others.TryDequeue(out var shown) ? shown : game.Times);
+            each.StartSecend =
+                2
+                * (
+                    each == clock ? game.Times
+                    : others.TryDequeue(out var shown) ? shown
+                    : game.Times
+                );
             each.InitClockSprite();
             each.Owner.Active = true;
         }
@@ -92,7 +102,8 @@ public sealed class VorrishWinPlayer : Component
         yield return Wait.For(Open(box));
         yield return Wait.Seconds(_boxAnimationWait);
         clock.SetSelectClockTime();
-        foreach (var each in _clocks) each.Owner.Active = each == clock;
+        foreach (var each in _clocks)
+            each.Owner.Active = each == clock;
         var line = Math.Max(1, (int)bet / Lines);
         foreach (var win in game.win.SkipLast(1))
         {
@@ -102,7 +113,8 @@ public sealed class VorrishWinPlayer : Component
             var thing = _clickGameParameter.Worth((int)win / line);
             Run(Bring(box, thing));
             yield return Wait.Seconds(_getPrizeWait);
-            if (Array.Find(_audioWithRanks, sound => sound.Rank == thing.Rank).Audio is { } clip) _audioClipEvent.Raise(clip);
+            if (Array.Find(_audioWithRanks, sound => sound.Rank == thing.Rank).Audio is { } clip)
+                _audioClipEvent.Raise(clip);
             _OnWinPrize.Raise((int)win);
         }
 

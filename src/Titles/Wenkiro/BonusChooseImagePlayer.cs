@@ -17,7 +17,8 @@ public sealed class BonusChooseImagePlayer : PickBoard
     public readonly SceneEvent<int, int> _Init = new();
 
     /// <summary>With what the pick has won, and with what was won before the player came back.</summary>
-    public readonly DoubleEvent _OnPrize = new(), _OnBonusPrize = new();
+    public readonly DoubleEvent _OnPrize = new(),
+        _OnBonusPrize = new();
 
     public readonly IntEvent _OnResult = new();
 
@@ -25,7 +26,8 @@ public sealed class BonusChooseImagePlayer : PickBoard
     public readonly IntEvent _OnCallAPI = new();
 
     /// <summary>What was picked has been seen, and at the end what was not.</summary>
-    public readonly SceneEvent _OnShow = new(), _OnShowAll = new();
+    public readonly SceneEvent _OnShow = new(),
+        _OnShowAll = new();
 
     public BonusChooseImagePlayer(params ResultAndCount[] prints)
     {
@@ -53,8 +55,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
     {
         _OnInit.Raise();
         var board = lastRoll.Map("symbolRecord").Map("bg").Map("game2");
-        var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1)
-            .Select(static flag => flag.Index);
+        var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index);
         foreach (var (place, result) in picked.Zip(board.List<int>("itemList")))
         {
             TakeAway(result);
@@ -85,17 +86,16 @@ public sealed class BonusChooseImagePlayer : PickBoard
     }
 
     void TakeAway(int result) =>
-        _resultAndCounts = [.. _resultAndCounts.Select(print => print.Result == result ? print
-            with { Count = print.Count - 1 } : print)];
+        _resultAndCounts = [.. _resultAndCounts.Select(print => print.Result == result ? print with { Count = print.Count - 1 } : print)];
 }
 
 /// <summary>Says whether another print may be turned over.</summary>
 public sealed class Wenkiro_BonusNextPlayer : Component
 {
-    public readonly SlotModule_BonusResponseEvent OnNoNext = new(), OnNext = new();
+    public readonly SlotModule_BonusResponseEvent OnNoNext = new(),
+        OnNext = new();
 
-    public void Play(SlotModule_BonusResponse response) =>
-        (response.BonusChooseData.Next < 1 ? OnNoNext : OnNext).Raise(response);
+    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Next < 1 ? OnNoNext : OnNext).Raise(response);
 }
 
 /// <summary>Tells at the beginning of a bonus game for how much it is played, and what was won until now.</summary>

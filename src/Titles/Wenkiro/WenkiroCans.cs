@@ -9,10 +9,12 @@ namespace SlotModule;
 /// </summary>
 static class WenkiroCans
 {
-    const float Step = 138, Left = -190;
+    const float Step = 138,
+        Left = -190;
 
     /// <summary>What jumps out of a can with a film.</summary>
-    const string Sparks = "Wenkiro sparks", Coins = "Wenkiro coins";
+    const string Sparks = "Wenkiro sparks",
+        Coins = "Wenkiro coins";
 
     public static void Build(BonusParts parts)
     {
@@ -25,8 +27,16 @@ static class WenkiroCans
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bracket = ClickGameController.Build(parts, new(Left, -270));
         var total = bracket.Total;
-        var board = scene.Child("Board").Add(new ChoiceControl { _parameter = things, Items = cans,
-            Face = result => things.GetItemIdentity(result)!.Sprite });
+        var board = scene
+            .Child("Board")
+            .Add(
+                new ChoiceControl
+                {
+                    _parameter = things,
+                    Items = cans,
+                    Face = result => things.GetItemIdentity(result)!.Sprite,
+                }
+            );
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
         var player = board.Owner.Add(new WenkiroWinPlayer());
         var (prizes, silver) = Prizes(scene, things, control);
@@ -37,7 +47,8 @@ static class WenkiroCans
         {
             prizes.SetScoreBoardInit(bonus.Bet);
             prizes.SetScoreBoardInitFinish(bonus.Bet);
-            if (silver.Value <= 0) silver.Value = WenkiroSheet.SilverAtFirst * bonus.Bet;
+            if (silver.Value <= 0)
+                silver.Value = WenkiroSheet.SilverAtFirst * bonus.Bet;
             total.Value = bonus.TotalScore;
             prizes.AnimatorPlay(-1); // no more than what was found before
         });
@@ -58,17 +69,21 @@ static class WenkiroCans
         player._OnPlay.To(result =>
         {
             source.PlayOnce(own[result == WenkiroSheet.Fogged ? "spoiled" : "prize"]);
-            if (result == WenkiroSheet.Fogged) board.Run(WenkiroLight.Warn(lamp));
+            if (result == WenkiroSheet.Fogged)
+                board.Run(WenkiroLight.Warn(lamp));
         });
         player._OnJPUpdate.To(silver, static (s, value) => s.Play(value));
-        foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize,
-            player.OnMaxPlayTime]) won.To(win =>
-        {
-            total.PlayAdd(win);
-            total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
-            if (won != player._OnWinPrize && EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner,
-                scene) is DynamicEffect text) text.Play(win);
-        });
+        foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize, player.OnMaxPlayTime])
+            won.To(win =>
+            {
+                total.PlayAdd(win);
+                total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
+                if (
+                    won != player._OnWinPrize
+                    && EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner, scene) is DynamicEffect text
+                )
+                    text.Play(win);
+            });
         player.OnMaxPlayTime.To(_ => flash());
         player._OnBigWinPrize.To(_ => flash());
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
@@ -79,7 +94,8 @@ static class WenkiroCans
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {
             var isLast = response.BonusChooseData.Next == 0;
-            if (isLast || board.GetIsNeedShowOther()) yield return Wait.For(board.RevealRest(board.GetRandomSequence()));
+            if (isLast || board.GetIsNeedShowOther())
+                yield return Wait.For(board.RevealRest(board.GetRandomSequence()));
             BonusGameNewProxy.Instance.GoNextRound();
             control.CheckGame(response);
         }
@@ -96,31 +112,30 @@ static class WenkiroCans
     /// <summary>A tin with a lid, as films come home in.</summary>
     public static void Can(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(-42, -40, 84, 96), 14, Palette.Of(0xC8D4E0), Palette.Of(0x8A98AC),
-            Palette.Of(0x4A5468));
+        canvas.FillDown(SKRect.Create(-42, -40, 84, 96), 14, Palette.Of(0xC8D4E0), Palette.Of(0x8A98AC), Palette.Of(0x4A5468));
         canvas.Fill(SKRect.Create(-34, -34, 12, 84), 6, SKColors.White.WithAlpha(110));
         canvas.FillDown(SKRect.Create(-42, -4, 84, 34), 0, Palette.Of(0xF0503A), Palette.Of(0xA01420));
         canvas.LargeText("?", 0, 26, 38, Palette.Of(0x3A0408), SKColors.White, Palette.Of(0xFFD8C8));
-        canvas.FillDown(SKRect.Create(-48, -56, 96, 24), 10, SKColors.White, Palette.Of(0xB4C2D2),
-            Palette.Of(0x5A6880));
+        canvas.FillDown(SKRect.Create(-48, -56, 96, 24), 10, SKColors.White, Palette.Of(0xB4C2D2), Palette.Of(0x5A6880));
     }
 
-    static void Restore(Dictionary<string, object?> lastRoll, ChoiceControl board, ClickGameControl control,
-        DoubleCounter silver)
+    static void Restore(Dictionary<string, object?> lastRoll, ChoiceControl board, ClickGameControl control, DoubleCounter silver)
     {
         control.Init();
-        if (lastRoll.Map("bg_script") is not { } game || game.Maps("data") is not { Length: > 0 } picks) return;
+        if (lastRoll.Map("bg_script") is not { } game || game.Maps("data") is not { Length: > 0 } picks)
+            return;
         BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
-        foreach (var pick in picks) control.UpdateData(pick.Map("result").Int("result"));
-        foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..]) board.Restore(pick.Int("select"),
-            pick.Map("result").Int("result"));
+        foreach (var pick in picks)
+            control.UpdateData(pick.Map("result").Int("result"));
+        foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..])
+            board.Restore(pick.Int("select"), pick.Map("result").Int("result"));
         silver.Value = picks[^1].Map("result").Number("jpScore");
     }
 
     static void Slide(Button[] cans, float x)
     {
-        foreach (var (place, can) in cans.Index()) can.Owner.AnchoredPosition = new(PlaceOf(place).X + x,
-            PlaceOf(place).Y);
+        foreach (var (place, can) in cans.Index())
+            can.Owner.AnchoredPosition = new(PlaceOf(place).X + x, PlaceOf(place).Y);
     }
 
     static Vector2 PlaceOf(int can) => new(Left + (can - 2.5f) * Step, 46);
@@ -134,42 +149,51 @@ static class WenkiroCans
     }
 
     /// <summary>What the cans can bring, with a light for each film that was found, and the silver below.</summary>
-    static (BoardControl Prizes, DoubleCounter Silver) Prizes(SceneObject scene, ClickGameParameter things,
-        ClickGameControl control)
+    static (BoardControl Prizes, DoubleCounter Silver) Prizes(SceneObject scene, ClickGameParameter things, ClickGameControl control)
     {
         var panel = scene.Child("Prizes").At(438, 0, 350, 560);
         panel.Draw(Panel);
         var films = WenkiroSheet.Films.Length;
         panel.Child("Word").At(0, 238, 310, 50).Write("", Styles.Small.Sized(19)).Speak("wenkiro.collect");
-        var prizes = panel.Add(new BoardControl
-        {
-            _parameter = things, _OnBoardScore = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
-            _OnBoardScoreFinish = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
-        });
+        var prizes = panel.Add(
+            new BoardControl
+            {
+                _parameter = things,
+                _OnBoardScore = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
+                _OnBoardScoreFinish = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
+            }
+        );
         for (var film = 0; film < films; film++)
         {
             var (result, row) = (film, panel.Child("Film").At(0, 160 - film * 108, 310, 100));
             row.Child("Thing").At(-108, 0, 84, 97).Draw(things.ItemIdentity[film].Sprite);
             var pays = row.Child("Pays").At(46, 26, 200, 38).Write("", Styles.Golden.Sized(28));
             prizes._OnBoardScore[film].To(pays, static (label, value) => label.Text = value.ToString("N0"));
-            Image[] found = [.. Enumerable.Range(0, WenkiroSheet.WholeReel).Select(place =>
-            {
-                var lamp = row.Child("Found").At(-18 + place * 42, -18, 34, 34);
-                lamp.Draw(Bulb(false));
-                return lamp.Get<Image>()!;
-            })];
+            Image[] found =
+            [
+                .. Enumerable
+                    .Range(0, WenkiroSheet.WholeReel)
+                    .Select(place =>
+                    {
+                        var lamp = row.Child("Found").At(-18 + place * 42, -18, 34, 34);
+                        lamp.Draw(Bulb(false));
+                        return lamp.Get<Image>()!;
+                    }),
+            ];
             var whole = row.Child("Whole").At(122, -18, 90, 30).Write("", Styles.Text.Sized(18));
             prizes._OnBoardScoreFinish[film].To(whole, static (label, value) => label.Text = $"+{value:N0}");
             control._OnInit.To(Light);
             prizes._OnBoardScorePlay.To(one =>
             {
                 Light();
-                if (one == result) prizes.Run(Motions.Pulse(0.2f).Over(row, 0.5));
+                if (one == result)
+                    prizes.Run(Motions.Pulse(0.2f).Over(row, 0.5));
             });
 
             void Light()
             {
-                foreach (var (place, lamp) in found.Index()) lamp.Sprite = Bulb(place < control.CountOf(result));
+                foreach (var (place, lamp) in found.Index())
+                    lamp.Sprite = Bulb(place < control.CountOf(result));
             }
         }
 
@@ -180,42 +204,62 @@ static class WenkiroCans
         return (prizes, silver);
     }
 
-    static ClickGameParameter Things() => new(
-    [
-        .. WenkiroSheet.Films.Select(static (times, film) => new ItemIdentity(film, (SlotModule_SymbolRank)(1 << film),
-            new(ReflectionType.WinPrize, times, WenkiroSheet.WholeReelPays), Found(film))),
-        new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver)),
-        new(WenkiroSheet.Fogged, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Found(WenkiroSheet.Fogged)),
-    ])
-    {
-        ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed))],
-        ItemResultCount = WenkiroSheet.Shelf,
+    static ClickGameParameter Things() =>
+        new([
+            .. WenkiroSheet.Films.Select(
+                static (times, film) =>
+                    new ItemIdentity(
+                        film,
+                        (SlotModule_SymbolRank)(1 << film),
+                        new(ReflectionType.WinPrize, times, WenkiroSheet.WholeReelPays),
+                        Found(film)
+                    )
+            ),
+            new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver)),
+            new(WenkiroSheet.Fogged, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Found(WenkiroSheet.Fogged)),
+        ])
+        {
+            ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed))],
+            ItemResultCount = WenkiroSheet.Shelf,
             Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
-        EffectKindObj = [new(Sparks, 75), new(Coins, 25)],
-    };
+            EffectKindObj = [new(Sparks, 75), new(Coins, 25)],
+        };
 
     static Sprite Closed => Look.Get("Wenkiro can", static () => Thing(Can));
 
     static Sprite Found(int result) => Look.Get($"Wenkiro found {result}", () => Thing(canvas =>
-    {
-        switch (result)
-        {
-            case WenkiroSheet.Silver: Silver(canvas); break;
-            case WenkiroSheet.Fogged: Fogged(canvas); break;
-            default: Film(canvas, result); break;
-        }
-    }));
+            {
+                switch (result)
+                {
+                    case WenkiroSheet.Silver:
+                        Silver(canvas);
+                        break;
+                    case WenkiroSheet.Fogged:
+                        Fogged(canvas);
+                        break;
+                    default:
+                        Film(canvas, result);
+                        break;
+                }
+            }));
 
     /// <summary>The faster the film, the rarer it is.</summary>
     static void Film(SKCanvas canvas, int speed)
     {
-        var color = Palette.Of(speed switch { 0 => 0x3AA05Au, 1 => 0x2A7AD0u, _ => 0x9A3AD0u });
+        var color = Palette.Of(
+            speed switch
+            {
+                0 => 0x3AA05Au,
+                1 => 0x2A7AD0u,
+                _ => 0x9A3AD0u,
+            }
+        );
         canvas.FillDown(SKRect.Create(-10, -62, 20, 16), 4, SKColors.White, Palette.Of(0x566476));
         canvas.FillDown(SKRect.Create(-40, -48, 80, 104), 12, color.Lighter(0.55f), color, color.Darker(0.5f));
         canvas.FillDown(SKRect.Create(-40, -14, 80, 38), 0, SKColors.White, Palette.Of(0xF0E0D8));
         canvas.LargeText($"{100 << speed}", 0, 16, 32, SKColors.White, color, color.Darker(0.4f));
-        foreach (var y in (float[])[-54, 48]) canvas.FillDown(SKRect.Create(-45, y, 90, 14), 6, SKColors.White,
-            Palette.Of(0x8A98AC), Palette.Of(0x566476));
+        foreach (var y in (float[])[-54, 48])
+            canvas.FillDown(SKRect.Create(-45, y, 90, 14), 6, SKColors.White, Palette.Of(0x8A98AC), Palette.Of(0x566476));
     }
 
     static void Silver(SKCanvas canvas)
@@ -223,7 +267,12 @@ static class WenkiroCans
         canvas.Glow(SKRect.Create(-44, -44, 88, 88), 40, Palette.Of(0xD8F0FF).WithAlpha(220), 14);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-24, 30), (24, 30), (0, -2)])
         {
-            canvas.Shape(FormattableString.Invariant($"M{x - 22} {y - 14} L{x + 22} {y - 14} L{x + 32} {y + 18} L{x - 32} {y + 18} Z"), SKColors.White, Palette.Of(0xB8CCE0), Palette.Of(0x64788E));
+            canvas.Shape(
+                FormattableString.Invariant($"M{x - 22} {y - 14} L{x + 22} {y - 14} L{x + 32} {y + 18} L{x - 32} {y + 18} Z"),
+                SKColors.White,
+                Palette.Of(0xB8CCE0),
+                Palette.Of(0x64788E)
+            );
             canvas.FillDown(SKRect.Create(x - 18, y - 12, 36, 9), 2, SKColors.White, Palette.Of(0xE0ECF8));
         }
 
@@ -233,43 +282,39 @@ static class WenkiroCans
     /// <summary>The tin was open: the film has seen light.</summary>
     static void Fogged(SKCanvas canvas)
     {
-        canvas.Shape("M-46 -20 C-10 -52 20 12 50 -22 L50 34 C20 62 -10 4 -46 38 Z", Palette.Of(0x5A4040),
-            Palette.Of(0x1A0C0E));
-        for (var i = 0; i < 7; i++) canvas.Fill(SKRect.Create(-40 + i * 13, -14 + MathF.Sin(i * 0.9f) * -14, 7, 7), 2,
-            Palette.Of(0xF0D8D0));
+        canvas.Shape("M-46 -20 C-10 -52 20 12 50 -22 L50 34 C20 62 -10 4 -46 38 Z", Palette.Of(0x5A4040), Palette.Of(0x1A0C0E));
+        for (var i = 0; i < 7; i++)
+            canvas.Fill(SKRect.Create(-40 + i * 13, -14 + MathF.Sin(i * 0.9f) * -14, 7, 7), 2, Palette.Of(0xF0D8D0));
         canvas.Star(0, 10, 9, 40, 18, Palette.Of(0xFFE89A));
         canvas.Star(0, 10, 9, 28, 13, SKColors.White);
     }
 
     static Sprite Thing(Action<SKCanvas> paint) => new(130, 150, canvas =>
-    {
-        canvas.Translate(65, 78);
-        canvas.Glow(SKRect.Create(-46, 54, 92, 14), 7, SKColors.Black.WithAlpha(150), 6);
-        canvas.Rim(WenkiroSymbols.Ink, paint);
-        paint(canvas);
-    })
-    { Margin = 10 };
+        {
+            canvas.Translate(65, 78);
+            canvas.Glow(SKRect.Create(-46, 54, 92, 14), 7, SKColors.Black.WithAlpha(150), 6);
+            canvas.Rim(WenkiroSymbols.Ink, paint);
+            paint(canvas);
+        }) { Margin = 10 };
 
     static Sprite Bulb(bool isLit) => Look.Get($"Wenkiro bulb {isLit}", () => new Sprite(34, 34, canvas =>
-    {
-        if (isLit) canvas.Glow(SKRect.Create(3, 3, 28, 28), 14, WenkiroSymbols.Red, 6);
-        canvas.Ball(17, 17, 12, isLit ? WenkiroSymbols.Red : Palette.Of(0x3A1416));
-    })
-    { Margin = 8 });
+            {
+                if (isLit)
+                    canvas.Glow(SKRect.Create(3, 3, 28, 28), 14, WenkiroSymbols.Red, 6);
+                canvas.Ball(17, 17, 12, isLit ? WenkiroSymbols.Red : Palette.Of(0x3A1416));
+            }) { Margin = 8 });
 
     static Sprite Shelf => Look.Get("Wenkiro shelf", static () => new Sprite(870, 34, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(10, 18, 850, 20), 8, SKColors.Black.WithAlpha(170), 8);
-        canvas.FillDown(SKRect.Create(870, 28), 6, Palette.Of(0xC8704A), Palette.Of(0x6A2A1E), Palette.Of(0x2E0E0C));
-    })
-    { Margin = 14 });
+            {
+                canvas.Glow(SKRect.Create(10, 18, 850, 20), 8, SKColors.Black.WithAlpha(170), 8);
+                canvas.FillDown(SKRect.Create(870, 28), 6, Palette.Of(0xC8704A), Palette.Of(0x6A2A1E), Palette.Of(0x2E0E0C));
+            }) { Margin = 14 });
 
     static Sprite Panel => Look.Get("Wenkiro panel", static () => new Sprite(350, 560, static canvas =>
-    {
-        var area = SKRect.Create(350, 560);
-        canvas.Glow(area, 22, SKColors.Black.WithAlpha(170), 10);
-        canvas.FillDown(area, 22, Palette.Of(0xB84038), Palette.Of(0x5A1014), Palette.Of(0x24040A));
-        canvas.FillDown(SKRect.Inflate(area, -9, -9), 15, Palette.Of(0x42080E), Palette.Of(0x140206));
-    })
-    { Margin = 22 });
+            {
+                var area = SKRect.Create(350, 560);
+                canvas.Glow(area, 22, SKColors.Black.WithAlpha(170), 10);
+                canvas.FillDown(area, 22, Palette.Of(0xB84038), Palette.Of(0x5A1014), Palette.Of(0x24040A));
+                canvas.FillDown(SKRect.Inflate(area, -9, -9), 15, Palette.Of(0x42080E), Palette.Of(0x140206));
+            }) { Margin = 22 });
 }

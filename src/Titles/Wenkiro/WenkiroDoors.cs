@@ -12,11 +12,16 @@ static class WenkiroDoors
 
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(2.6f, loops: true).Move("Thing", Motions.Swing(3)))
-        .State("Select", new Clip(1.2f).Move("Thing", Motions.Pop(0.35f), length: 0.4f).Move("Light",
-            Motions.Scale(0.5f, 1.5f), length: 0.5f)
-            .At(0.2f, static item => item.Find<Burst>()!.Emit(60)))
+        .State(
+            "Select",
+            new Clip(1.2f)
+                .Move("Thing", Motions.Pop(0.35f), length: 0.4f)
+                .Move("Light", Motions.Scale(0.5f, 1.5f), length: 0.5f)
+                .At(0.2f, static item => item.Find<Burst>()!.Emit(60))
+        )
         .State("NotSelected", new Clip(0.4f).Move(Motions.Scale(1, 0.85f)).Move(Motions.Fade(1, 0.35f)))
-        .On("Select", to: "Select").On("NotSelected", to: "NotSelected");
+        .On("Select", to: "Select")
+        .On("NotSelected", to: "NotSelected");
 
     public static void Build(ChoiceParts parts, int doors)
     {
@@ -24,19 +29,27 @@ static class WenkiroDoors
         var games = GameTables.Games.Find(parts.Sheet.Id)!.BonusGameBundleInfo;
         ClickGameParameter things = new()
         {
-            ItemObject = [.. Enumerable.Range(0, doors)
-                .Select(place => new ItemObject(new((place - (doors - 1) / 2f) * 372, -20), Thing(place),
-                games[place].GameBundleName))],
+            ItemObject =
+            [
+                .. Enumerable
+                    .Range(0, doors)
+                    .Select(place => new ItemObject(new((place - (doors - 1) / 2f) * 372, -20), Thing(place), games[place].GameBundleName)),
+            ],
         };
         scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.5f;
         scene.Child("Title").At(0, 282, 1100, 80).Write("", Styles.Title.Sized(50)).Speak("wenkiro.choose");
         Effects.Build(scene, SlotTheme.Cell, static root => Effects.Add(root, Door, Hang));
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var wall = scene.Child("Doors").Fill();
-        var screen = wall.Add(new BonusGameSelectController { _buttonCount = doors, _buttonEffectName = Door,
-            _effectRoot = wall });
-        var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()),
-            wall.Add(new WenkiroShortCut { _parameter = things }));
+        var screen = wall.Add(
+            new BonusGameSelectController
+            {
+                _buttonCount = doors,
+                _buttonEffectName = Door,
+                _effectRoot = wall,
+            }
+        );
+        var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()), wall.Add(new WenkiroShortCut { _parameter = things }));
         parts.OnChoices.To(_ =>
         {
             screen.OnInitial();
@@ -70,7 +83,8 @@ static class WenkiroDoors
         IEnumerator<Wait> ChooseLater()
         {
             yield return Wait.Seconds(AutomaticAfter);
-            if (screen.bonusSelectEffects[0].Owner.Find<Button>()!.Usable) choice.RandButtomClick();
+            if (screen.bonusSelectEffects[0].Owner.Find<Button>()!.Usable)
+                choice.RandButtomClick();
         }
     }
 
@@ -81,8 +95,7 @@ static class WenkiroDoors
         item.Child("Card").Fill().Draw(Card);
         var button = item.Add(new Button());
         button.Style = button.Style with { UnusableColor = button.Style.Color }; // the chosen one stays bright
-        item.Add(new SymbolPicture { Image = item.Child("Thing").At(0, 66, 230,
-            230).Add(new Image { KeepsShape = true }) });
+        item.Add(new SymbolPicture { Image = item.Child("Thing").At(0, 66, 230, 230).Add(new Image { KeepsShape = true }) });
         item.Child("Name").At(0, -84, 310, 50).Write("", Styles.Golden.Sized(32));
         item.Child("About").At(0, -152, 296, 90).Write("", Styles.Reading.Sized(22));
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
@@ -90,33 +103,38 @@ static class WenkiroDoors
     }
 
     static Sprite Card => Look.Get("Wenkiro card", static () => new Sprite(340, 440, static canvas =>
-    {
-        var area = SKRect.Create(340, 440);
-        canvas.Glow(area, 20, SKColors.Black.WithAlpha(170), 12);
-        canvas.FillDown(area, 20, Palette.Of(0xB84038), Palette.Of(0x5A1014), Palette.Of(0x24040A));
-        canvas.FillDown(SKRect.Inflate(area, -10, -10), 13, Palette.Of(0x4A0A10), Palette.Of(0x160206));
-        canvas.LineGlow(SKRect.Create(24, 24, 292, 260), 10, WenkiroSymbols.Red.WithAlpha(140), 4, 3);
-    })
-    { Margin = 26 });
+            {
+                var area = SKRect.Create(340, 440);
+                canvas.Glow(area, 20, SKColors.Black.WithAlpha(170), 12);
+                canvas.FillDown(area, 20, Palette.Of(0xB84038), Palette.Of(0x5A1014), Palette.Of(0x24040A));
+                canvas.FillDown(SKRect.Inflate(area, -10, -10), 13, Palette.Of(0x4A0A10), Palette.Of(0x160206));
+                canvas.LineGlow(SKRect.Create(24, 24, 292, 260), 10, WenkiroSymbols.Red.WithAlpha(140), 4, 3);
+            }) { Margin = 26 });
 
     static Sprite Thing(int place) => Look.Get($"Wenkiro game {place}", () => new Sprite(230, 230, canvas =>
-    {
-        canvas.Translate(115, 115);
-        switch (place)
-        {
-            case WenkiroSheet.Prints:
-                foreach (var (turn, picture) in (ReadOnlySpan<(float, Sprite)>)[(-16, WenkiroPictures.Print(4)),
-                    (9, WenkiroPictures.Back)])
+            {
+                canvas.Translate(115, 115);
+                switch (place)
                 {
-                    canvas.Save();
-                    canvas.RotateDegrees(turn);
-                    canvas.Cover(picture, SKRect.Create(-66 + turn * 2.2f, -74, 132, 148));
-                    canvas.Restore();
-                }
+                    case WenkiroSheet.Prints:
+                        foreach (
+                            var (turn, picture) in (ReadOnlySpan<(float, Sprite)>)
+                                [(-16, WenkiroPictures.Print(4)), (9, WenkiroPictures.Back)]
+                        )
+                        {
+                            canvas.Save();
+                            canvas.RotateDegrees(turn);
+                            canvas.Cover(picture, SKRect.Create(-66 + turn * 2.2f, -74, 132, 148));
+                            canvas.Restore();
+                        }
 
-                break;
-            case WenkiroSheet.Cans: canvas.Thing(0, 6, 1.45f, 0, WenkiroSymbols.Ink, WenkiroCans.Can); break;
-            default: canvas.Thing(0, 6, 1.4f, 0, WenkiroSymbols.Ink, static c => WenkiroSymbols.Paint(c, 'B')); break;
-        }
-    }));
+                        break;
+                    case WenkiroSheet.Cans:
+                        canvas.Thing(0, 6, 1.45f, 0, WenkiroSymbols.Ink, WenkiroCans.Can);
+                        break;
+                    default:
+                        canvas.Thing(0, 6, 1.4f, 0, WenkiroSymbols.Ink, static c => WenkiroSymbols.Paint(c, 'B'));
+                        break;
+                }
+            }));
 }

@@ -8,14 +8,22 @@ static class WenkiroLight
     const string Warns = "Act";
 
     static readonly Controller Glowing = new Controller()
-        .State("Glow", new Clip(2, loops: true)).State("Warn",
-            new Clip(0.3f, loops: true).Move(Motions.Scale(0.6f, 1.5f, Eases.Hump)))
-        .When(Warns, Compare.Equal, 1, "Warn", "Glow").When(Warns, Compare.Equal, 0, "Glow", "Warn");
+        .State("Glow", new Clip(2, loops: true))
+        .State("Warn", new Clip(0.3f, loops: true).Move(Motions.Scale(0.6f, 1.5f, Eases.Hump)))
+        .When(Warns, Compare.Equal, 1, "Warn", "Glow")
+        .When(Warns, Compare.Equal, 0, "Glow", "Warn");
 
-    static readonly Controller Flashing = new Controller().State("Dark", new Clip(1, loops: true))
-        .State("Flash", new Clip(0.9f).Move(Motions.Fade(0.9f, 0)).At<WinPrizeAnimaManager>(0,
-            static w => w.Win()).At<WinPrizeAnimaManager>(0.85f, static w => w.WinStop()))
-        .On("Win", "Flash").AtEnd("Flash", "Dark");
+    static readonly Controller Flashing = new Controller()
+        .State("Dark", new Clip(1, loops: true))
+        .State(
+            "Flash",
+            new Clip(0.9f)
+                .Move(Motions.Fade(0.9f, 0))
+                .At<WinPrizeAnimaManager>(0, static w => w.Win())
+                .At<WinPrizeAnimaManager>(0.85f, static w => w.WinStop())
+        )
+        .On("Win", "Flash")
+        .AtEnd("Flash", "Dark");
 
     /// <summary>Hangs it over a scene, behind all that is played with.</summary>
     public static AnimatorControl Hang(SceneObject scene)
@@ -40,10 +48,8 @@ static class WenkiroLight
     {
         var item = scene.Child("Flash").Fill();
         item.Add(new Group { Layer = 40, Touchable = false });
-        item.Draw(Look.Get("Wenkiro flash",
-            static () => new Sprite(8, 8, static canvas => canvas.Clear(SkiaSharp.SKColors.White))));
-        var (machine, tells) = (item.Add(new StateMachine { Controller = Flashing }),
-            item.Add(new WinPrizeAnimaManager()));
+        item.Draw(Look.Get("Wenkiro flash", static () => new Sprite(8, 8, static canvas => canvas.Clear(SkiaSharp.SKColors.White))));
+        var (machine, tells) = (item.Add(new StateMachine { Controller = Flashing }), item.Add(new WinPrizeAnimaManager()));
         item.Active = false;
         tells._OnWin.To(source, s => s.PlayOnce(sound));
         tells._WinStop.To(item, static i => i.Active = false);

@@ -5,37 +5,41 @@ namespace SlotModule;
 /// <summary>What the photographer has brought home. 0 is a print that has seen light: black all over.</summary>
 static class WenkiroPictures
 {
-    const float Width = 150, Height = 168;
+    const float Width = 150,
+        Height = 168;
 
     /// <summary>A print with its white border, face up.</summary>
-    public static Sprite Print(int picture) =>
-        Look.Get($"Wenkiro print {picture}", () => new Sprite(Width, Height, canvas =>
-    {
-        Paper(canvas);
-        canvas.Translate(Width / 2, Height / 2 - 6);
-        Paint(canvas, picture, hasColors: true);
-    })
-    { Margin = 8 });
+    public static Sprite Print(int picture) => Look.Get($"Wenkiro print {picture}", () => new Sprite(Width, Height, canvas =>
+            {
+                Paper(canvas);
+                canvas.Translate(Width / 2, Height / 2 - 6);
+                Paint(canvas, picture, hasColors: true);
+            }) { Margin = 8 });
 
     /// <summary>Paper that waits for a picture.</summary>
-    public static Sprite Blank =>
-        Look.Get("Wenkiro paper", static () => new Sprite(Width, Height, Paper) { Margin = 8 });
+    public static Sprite Blank => Look.Get("Wenkiro paper", static () => new Sprite(Width, Height, Paper) { Margin = 8 });
 
     /// <summary>Its back, with the maker's mark.</summary>
     public static Sprite Back => Look.Get("Wenkiro print back", static () => new Sprite(Width, Height, static canvas =>
-    {
-        Paper(canvas);
-        canvas.FillDown(SKRect.Create(Width, Height), 5, Palette.Of(0xFFC4B4), Palette.Of(0xE88A7A),
-            Palette.Of(0xB8504A));
-        canvas.Translate(Width / 2, Height / 2);
-        canvas.Save();
-        canvas.RotateDegrees(-28);
-        foreach (var y in (int[])[-54, -18, 18, 54]) canvas.LargeText("ZELK", 0, y, 22, SKColors.Transparent,
-            Palette.Of(0x8A2A2A).WithAlpha(90), Palette.Of(0x8A2A2A).WithAlpha(90));
-        canvas.Restore();
-        canvas.LargeText("?", 0, 24, 70, Palette.Of(0x6A1A1A), Palette.Of(0xFF9A88), Palette.Of(0xC0302A));
-    })
-    { Margin = 8 });
+            {
+                Paper(canvas);
+                canvas.FillDown(SKRect.Create(Width, Height), 5, Palette.Of(0xFFC4B4), Palette.Of(0xE88A7A), Palette.Of(0xB8504A));
+                canvas.Translate(Width / 2, Height / 2);
+                canvas.Save();
+                canvas.RotateDegrees(-28);
+                foreach (var y in (int[])[-54, -18, 18, 54])
+                    canvas.LargeText(
+                        "ZELK",
+                        0,
+                        y,
+                        22,
+                        SKColors.Transparent,
+                        Palette.Of(0x8A2A2A).WithAlpha(90),
+                        Palette.Of(0x8A2A2A).WithAlpha(90)
+                    );
+                canvas.Restore();
+                canvas.LargeText("?", 0, 24, 70, Palette.Of(0x6A1A1A), Palette.Of(0xFF9A88), Palette.Of(0xC0302A));
+            }) { Margin = 8 });
 
     static void Paper(SKCanvas canvas)
     {
@@ -44,15 +48,18 @@ static class WenkiroPictures
     }
 
     /// <summary>A line with so many pegs on it.</summary>
-    public static Sprite Line(int pegs, float step) =>
-        Look.Get($"Wenkiro line {pegs}", () => new Sprite(1280, 40, canvas =>
-    {
-        canvas.Stroke("M0 8 C400 22 880 22 1280 8", WenkiroSymbols.Ink, 5);
-        canvas.Stroke("M0 6 C400 20 880 20 1280 6", Palette.Of(0xD8A08A), 2);
-        for (var i = 0; i < pegs; i++)
-            canvas.FillDown(SKRect.Create(634 + (i - (pegs - 1) / 2f) * step, 2, 12, 36), 4, Palette.Of(0xFFC88A),
-                Palette.Of(0x8A4A1E));
-    }));
+    public static Sprite Line(int pegs, float step) => Look.Get($"Wenkiro line {pegs}", () => new Sprite(1280, 40, canvas =>
+            {
+                canvas.Stroke("M0 8 C400 22 880 22 1280 8", WenkiroSymbols.Ink, 5);
+                canvas.Stroke("M0 6 C400 20 880 20 1280 6", Palette.Of(0xD8A08A), 2);
+                for (var i = 0; i < pegs; i++)
+                    canvas.FillDown(
+                        SKRect.Create(634 + (i - (pegs - 1) / 2f) * step, 2, 12, 36),
+                        4,
+                        Palette.Of(0xFFC88A),
+                        Palette.Of(0x8A4A1E)
+                    );
+            }));
 
     /// <summary>The picture itself, 130 wide and 136 high around the middle.</summary>
     public static void Paint(SKCanvas canvas, int picture, bool hasColors)
@@ -62,14 +69,25 @@ static class WenkiroPictures
         canvas.ClipRect(area);
         switch (picture)
         {
-            case 0: canvas.FillDown(area, 0, Palette.Of(0x2A2022), Palette.Of(0x0A0606)); break;
-            case 1: Boat(canvas, area); break;
-            case 2: Cat(canvas, area); break;
-            case 3: Mountain(canvas, area); break;
-            default: Moon(canvas, area); break;
+            case 0:
+                canvas.FillDown(area, 0, Palette.Of(0x2A2022), Palette.Of(0x0A0606));
+                break;
+            case 1:
+                Boat(canvas, area);
+                break;
+            case 2:
+                Cat(canvas, area);
+                break;
+            case 3:
+                Mountain(canvas, area);
+                break;
+            default:
+                Moon(canvas, area);
+                break;
         }
 
-        if (!hasColors) canvas.Fill(area, 0, Palette.Of(0x7A0A10).WithAlpha(150));
+        if (!hasColors)
+            canvas.Fill(area, 0, Palette.Of(0x7A0A10).WithAlpha(150));
         canvas.Restore();
     }
 
@@ -86,8 +104,11 @@ static class WenkiroPictures
     static void Cat(SKCanvas canvas, SKRect area)
     {
         canvas.FillDown(area, 0, Palette.Of(0xFFD87A), Palette.Of(0xF08A3A));
-        canvas.Shape("M-34 -18 L-38 -52 L-14 -36 L14 -36 L38 -52 L34 -18 C44 20 26 34 0 34 C-26 34 -44 20 -34 -18 Z",
-            Palette.Of(0x4A4456), Palette.Of(0x1E1A26));
+        canvas.Shape(
+            "M-34 -18 L-38 -52 L-14 -36 L14 -36 L38 -52 L34 -18 C44 20 26 34 0 34 C-26 34 -44 20 -34 -18 Z",
+            Palette.Of(0x4A4456),
+            Palette.Of(0x1E1A26)
+        );
         canvas.Shape("M-40 74 C-40 36 40 36 40 74 Z", Palette.Of(0x3A3446), Palette.Of(0x1E1A26));
         foreach (var x in (float[])[-15, 15])
         {
@@ -111,14 +132,14 @@ static class WenkiroPictures
     static void Moon(SKCanvas canvas, SKRect area)
     {
         canvas.FillDown(area, 0, Palette.Of(0x0A0E3A), Palette.Of(0x2A2A7A));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-46, -44, 3), (40, -52, 4), (52, 6, 3),
-            (-52, 34, 4), (30, 52, 3), (-20, 56, 2)])
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-46, -44, 3), (40, -52, 4), (52, 6, 3), (-52, 34, 4), (30, 52, 3), (-20, 56, 2)]
+        )
             canvas.Star(x, y, 4, size * 2, size * 0.7f, SKColors.White);
         canvas.Glow(SKRect.Create(-42, -44, 84, 84), 42, Palette.Of(0xFFE89A), 14);
         canvas.Ball(0, -2, 40, Palette.Of(0xFFE08A));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-14, -14, 8), (12, 8, 11), (16, -20, 5),
-            (-14, 16, 5)])
-            canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size,
-                Palette.Of(0xC89A4A).WithAlpha(150));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-14, -14, 8), (12, 8, 11), (16, -20, 5), (-14, 16, 5)])
+            canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, Palette.Of(0xC89A4A).WithAlpha(150));
     }
 }

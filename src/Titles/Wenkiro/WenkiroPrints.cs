@@ -15,37 +15,54 @@ static class WenkiroPrints
     {
         var (scene, rounds, sounds) = (parts.Scene, parts.Rounds, parts.Theme.Sounds);
         scene.Child("Title").At(0, 314, 1000, 62).Write("", Styles.Title.Sized(42)).Speak("wenkiro.turn");
-        Button[] prints = [.. Enumerable.Range(0, WenkiroSheet.Pictures.Sum(static picture => picture.Count))
-            .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52))];
-        foreach (var y in (float[])[238, 32]) scene.Child("Line").At(0, y, 1280,
-            40).Draw(WenkiroPictures.Line(Across, Step));
-        rounds._BonusData = new([.. WenkiroSheet.Pictures.Select(static (_, result) => new ChooseId(result, WenkiroPictures.Print(result)))])
+        Button[] prints =
+        [
+            .. Enumerable
+                .Range(0, WenkiroSheet.Pictures.Sum(static picture => picture.Count))
+                .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52)),
+        ];
+        foreach (var y in (float[])[238, 32])
+            scene.Child("Line").At(0, y, 1280, 40).Draw(WenkiroPictures.Line(Across, Step));
+        rounds._BonusData = new([
+            .. WenkiroSheet.Pictures.Select(static (_, result) => new ChooseId(result, WenkiroPictures.Print(result))),
+        ])
         {
             _Audio = [.. WenkiroSheet.Pictures.Select((_, result) => sounds.Own[result == 0 ? "spoiled" : "prize"])],
         };
-        var board = scene.Child("Board").Add(new BonusChooseImagePlayer([.. WenkiroSheet.Pictures
-            .Select(static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count))])
-            { Items = prints, Face = rounds._BonusData.PictureOf });
-        var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()),
-            board.Owner.Add(new Wenkiro_BonusNextPlayer()));
+        var board = scene
+            .Child("Board")
+            .Add(
+                new BonusChooseImagePlayer([
+                    .. WenkiroSheet.Pictures.Select(
+                        static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count)
+                    ),
+                ])
+                {
+                    Items = prints,
+                    Face = rounds._BonusData.PictureOf,
+                }
+            );
+        var (info, next) = (board.Owner.Add(new Wenkiro_BonusInitInfo()), board.Owner.Add(new Wenkiro_BonusNextPlayer()));
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bet = scene.Child("Bet").At(424, -330, 300, 36).Write("", Styles.Text.Sized(26));
         var bracket = ClickGameController.Build(parts, new(0, -280));
         var total = bracket.Total;
-        Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes)
-            .Select(place => Black(scene, -480 + place * 76))];
+        Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));
         var spoiled = 0;
         scene.Child("Black").At(-440, -330, 360, 30).Write("", Styles.Small.Sized(18)).Speak("wenkiro.black");
 
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
-        board._Init.To((result, count) =>
-        {
-            if (result == 0) for (var i = 0; i < count; i++) Spoil();
-        });
+        board._Init.To(
+            (result, count) =>
+            {
+                if (result == 0)
+                    for (var i = 0; i < count; i++)
+                        Spoil();
+            }
+        );
         rounds._OnInit.To(info.Init);
-        info._OnBet.To(bet, static (label, text) =>
-            label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
+        info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
         rounds._OnInit.To(bonus => total.Value = bonus.TotalScore);
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>
@@ -73,15 +90,17 @@ static class WenkiroPrints
                 Spoil();
                 board.Run(WenkiroLight.Warn(lamp));
             }
-            else if (WenkiroSheet.Pictures[result].Times >= 5) flash();
+            else if (WenkiroSheet.Pictures[result].Times >= 5)
+                flash();
         });
         board._OnPrize.To(win =>
         {
-            if (win <= 0) return;
+            if (win <= 0)
+                return;
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(20);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner,
-                scene) is DynamicEffect text) text.Play(win);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner, scene) is DynamicEffect text)
+                text.Play(win);
         });
         next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
@@ -89,7 +108,8 @@ static class WenkiroPrints
 
         void Spoil()
         {
-            if (spoiled == black.Length) return;
+            if (spoiled == black.Length)
+                return;
             black[spoiled].Sprite = WenkiroPictures.Print(0);
             board.Run(Motions.Pop(0.3f).Over(black[spoiled++].Owner, 0.4));
         }

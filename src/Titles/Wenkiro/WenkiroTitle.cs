@@ -13,8 +13,7 @@ sealed class WenkiroTitle : RingTitle
     const string Grown = "Wenkiro grown";
 
     /// <summary>By the places of the doors.</summary>
-    public static readonly BonusGameType[] Kinds = [BonusGameType.ClickSelect, BonusGameType.ClickSelect,
-        BonusGameType.LittleMary];
+    public static readonly BonusGameType[] Kinds = [BonusGameType.ClickSelect, BonusGameType.ClickSelect, BonusGameType.LittleMary];
 
     public override SlotSheet Sheet => WenkiroSheet.Sheet;
 
@@ -37,12 +36,10 @@ sealed class WenkiroTitle : RingTitle
 
     public override void Build(SlotParts parts)
     {
-        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot,
-            RandEngineProxy.RanksOf(Sheet));
+        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.RanksOf(Sheet));
         var item = parts.Scene.Child("Darkroom").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows),
-            Palette.Of(0xFFE0B0));
+        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
 
         var expand = item.Add(new Wenkiro_ExpandPlayer { _EffectRoot = above, _ExpandData = [new(Rank('W'), Grown)] });
         expand._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
@@ -50,18 +47,29 @@ sealed class WenkiroTitle : RingTitle
 
         var flash = parts.Scene.Child("Lamp").Fill().Draw(Look.Light);
         (flash.IsLight, flash.Owner.Active) = (true, false);
-        var develop = item.Add(new ChangeRankToOthers
-        {
-            _EffectRoot = above, delayTime = 0.03f, ReelPause = 0.12f,
-            _changeRankToOtherRank = [.. WenkiroSheet.Developed.Select(pair =>
-                new ChangeRankToOthers.ChangeRankToOtherRank(Rank(pair.Negative), Rank(pair.Picture)))],
-        });
+        var develop = item.Add(
+            new ChangeRankToOthers
+            {
+                _EffectRoot = above,
+                delayTime = 0.03f,
+                ReelPause = 0.12f,
+                _changeRankToOtherRank =
+                [
+                    .. WenkiroSheet.Developed.Select(pair => new ChangeRankToOthers.ChangeRankToOtherRank(
+                        Rank(pair.Negative),
+                        Rank(pair.Picture)
+                    )),
+                ],
+            }
+        );
         develop._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["light"]));
         develop._OnEffectStart.To(item, (_, _) => flash.Owner.Active = true);
         develop._OnStop.To(item, (_, _) => flash.Owner.Active = false);
         parts.Chain.Before<WindowChangePlayer>(develop);
-        if (parts.IsFreeGame) Enlarge(parts, item, source);
-        else WenkiroLight.Hang(parts.Scene);
+        if (parts.IsFreeGame)
+            Enlarge(parts, item, source);
+        else
+            WenkiroLight.Hang(parts.Scene);
         base.Build(parts);
 
         SlotModule_SymbolRank Rank(char letter) => ranks[Sheet.NumberOf(letter) - 1];
@@ -83,8 +91,9 @@ sealed class WenkiroTitle : RingTitle
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
         give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(give);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new GiveSymbolPayResult { Show = parts.Window.Show,
-            Lines = parts.Window.Lines }));
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            item.Add(new GiveSymbolPayResult { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new GiveSymbolWinPlayer { _EffectRoot = above }));
     }
 
@@ -92,13 +101,18 @@ sealed class WenkiroTitle : RingTitle
     void Uncover(SlotParts parts, Image picture)
     {
         var (games, ranks) = (parts.FreeGames!, RandEngineProxy.RanksOf(Sheet));
-        var choice = SymbolChoice.Build(parts.Scene, parts.Machine.SlotModule_SymbolIdentities,
-            [.. WenkiroSheet.Developed.Select(pair => ranks[Sheet.NumberOf(pair.Picture) - 1])], WenkiroSheet.Developed.Length);
+        var choice = SymbolChoice.Build(
+            parts.Scene,
+            parts.Machine.SlotModule_SymbolIdentities,
+            [.. WenkiroSheet.Developed.Select(pair => ranks[Sheet.NumberOf(pair.Picture) - 1])],
+            WenkiroSheet.Developed.Length
+        );
         games.IsSpinBeforeStop = true;
         games._OnSpinBefore.To(choice, static (c, _) =>
         {
             var game = GameProxy.Instance;
-            if (game.SlotModule_Response is { } spin) c.SetSpObj(GiveSymbolPlayer.GivenTo(spin));
+            if (game.SlotModule_Response is { } spin)
+                c.SetSpObj(GiveSymbolPlayer.GivenTo(spin));
             c.CheckTotalTimes(game.FreeGameTotalCount, game.FreeGameCurrentCount);
         });
         choice._OnSymbol.To(picture, static (image, sprite) => image.Sprite = sprite);
@@ -124,8 +138,10 @@ sealed class WenkiroTitle : RingTitle
 
         Remember(parts.Machine.Owner, parts.Reconnect);
         LuckyTimePanelManager.Build(parts);
-        if (number == WenkiroSheet.Prints) WenkiroPrints.Build(parts);
-        else WenkiroCans.Build(parts);
+        if (number == WenkiroSheet.Prints)
+            WenkiroPrints.Build(parts);
+        else
+            WenkiroCans.Build(parts);
     }
 
     public override SlotsMachine? MakeBonusMachine(ServerSlotsMachineBackend backend, int number) =>
@@ -144,6 +160,5 @@ sealed class WenkiroTitle : RingTitle
     }
 
     /// <summary>Only the free games are played in the light.</summary>
-    static void PutOutTheLight(SceneObject scene) =>
-        scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
+    static void PutOutTheLight(SceneObject scene) => scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
 }

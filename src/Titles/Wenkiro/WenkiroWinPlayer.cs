@@ -14,13 +14,17 @@ public sealed class WenkiroShortCut : Component
 /// <summary>Shows what a pick has won, and at the end what the whole set brings.</summary>
 public sealed class WenkiroWinPlayer : Component
 {
-    public float _getPrizeWait = 0.5f, _getPrizeFirstTimeWait = 0.7f, _endWait = 0.7f;
+    public float _getPrizeWait = 0.5f,
+        _getPrizeFirstTimeWait = 0.7f,
+        _endWait = 0.7f;
 
     /// <summary>With the pick's result.</summary>
     public readonly IntEvent _OnPlay = new();
 
     /// <summary>With what it wins; then, by its kind, once more.</summary>
-    public readonly DoubleEvent _OnScore = new(), _OnWinPrize = new(), _OnBigWinPrize = new();
+    public readonly DoubleEvent _OnScore = new(),
+        _OnWinPrize = new(),
+        _OnBigWinPrize = new();
 
     /// <summary>With what has gathered for whoever finds it.</summary>
     public readonly DoubleEvent _OnJPUpdate = new();
@@ -36,7 +40,8 @@ public sealed class WenkiroWinPlayer : Component
 
     public void Play(SlotModule_BonusResponse response)
     {
-        if (!_coroutine.IsRunning) _coroutine.Start(Show(response));
+        if (!_coroutine.IsRunning)
+            _coroutine.Start(Show(response));
     }
 
     IEnumerator<Wait> Show(SlotModule_BonusResponse response)
@@ -46,13 +51,19 @@ public sealed class WenkiroWinPlayer : Component
         {
             var pick = picks.data[picks.nowGameIndex];
             var kind = ClickGameControl.Instance.GetItemIdentity(pick.result)?.Reflection.Type;
-            var score = kind switch { ReflectionType.WinPrize or ReflectionType.Exit => pick.win,
-                ReflectionType.Lucky => pick.jpwin, _ => 0 };
+            var score = kind switch
+            {
+                ReflectionType.WinPrize or ReflectionType.Exit => pick.win,
+                ReflectionType.Lucky => pick.jpwin,
+                _ => 0,
+            };
             _OnPlay.Raise(pick.result);
             _OnScore.Raise(score);
             yield return Wait.Seconds(picks.nowGameIndex == 0 ? _getPrizeFirstTimeWait : _getPrizeWait);
-            if (kind is not null) _OnJPUpdate.Raise(pick.jpTotal);
-            if (score > 0) (kind == ReflectionType.Lucky ? _OnBigWinPrize : _OnWinPrize).Raise(score);
+            if (kind is not null)
+                _OnJPUpdate.Raise(pick.jpTotal);
+            if (score > 0)
+                (kind == ReflectionType.Lucky ? _OnBigWinPrize : _OnWinPrize).Raise(score);
             if (ClickGameControl.Instance.CheckMaxCollectCount())
             {
                 yield return Wait.Seconds(_endWait);

@@ -30,9 +30,11 @@ public sealed class Wenkiro_BonusSelectGame : Component
         {
             features[index].FeatureID += BonusID;
             // The choice itself stands before the game in the table.
-            var scene = PayTable.Instance.SlotModule_FeatureGameSceneTable.LastOrDefault(row =>
-                row.KindID == features[index].FeatureID).FeatureGameScene;
-            if (scene is not { Length: > 0 }) continue;
+            var scene = PayTable
+                .Instance.SlotModule_FeatureGameSceneTable.LastOrDefault(row => row.KindID == features[index].FeatureID)
+                .FeatureGameScene;
+            if (scene is not { Length: > 0 })
+                continue;
             _GoToFeatureScene.Raise(scene);
             return;
         }

@@ -3,8 +3,15 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A paid group, as the board beside the machine remembers it.</summary>
-public readonly record struct YelvarnLineResult(int scriptIndex, int key, bool comboAll, SlotModule_SymbolRank rank,
-    int count, int multi, double win);
+public readonly record struct YelvarnLineResult(
+    int scriptIndex,
+    int key,
+    bool comboAll,
+    SlotModule_SymbolRank rank,
+    int count,
+    int multi,
+    double win
+);
 
 /// <summary>Its row on the board.</summary>
 public sealed class YelvarnComboItem : WinRow
@@ -31,10 +38,12 @@ public sealed class YelvarnLevelItem : Component
 
     public void LevelComboSet(int combo)
     {
-        if (combo == _combo) return;
+        if (combo == _combo)
+            return;
         _combo = combo;
         OnCombo.Raise(combo);
-        if (combo == YelvarnSheet.WinsPerLevel) _OnMax.Raise();
+        if (combo == YelvarnSheet.WinsPerLevel)
+            _OnMax.Raise();
     }
 }
 
@@ -47,7 +56,8 @@ public sealed class YelvarnCollectItem : Component
 
     public int Count { get; set; }
 
-    public readonly IntEvent _OnCount = new(), _OnReconnectCount = new();
+    public readonly IntEvent _OnCount = new(),
+        _OnReconnectCount = new();
 
     /// <summary>A flower has fallen in.</summary>
     public readonly SceneEvent _OnHint = new();
@@ -72,7 +82,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     public const string Flight = "YelvarnFlight";
 
     /// <summary>With the wins in a row, and how many times the next ones count.</summary>
-    public readonly IntEvent _OnCombo = new(), _OnMulti = new();
+    public readonly IntEvent _OnCombo = new(),
+        _OnMulti = new();
 
     /// <summary>With the cells of a group that is shown.</summary>
     public readonly IntArrEvent _OnPayLine = new();
@@ -94,7 +105,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     /// <summary>A new spin begins a new row.</summary>
     public void Init()
     {
-        foreach (var level in _levelItems) level.AnimatorRebind();
+        foreach (var level in _levelItems)
+            level.AnimatorRebind();
         History.Clear();
         (Combo, Multi) = (0, 1);
         _OnCombo.Raise(0);
@@ -103,9 +115,11 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (response.sp.ContainsKey("multiplier")) _OnMulti.Raise(Multi = response.sp.Int("multiplier"));
+        if (response.sp.ContainsKey("multiplier"))
+            _OnMulti.Raise(Multi = response.sp.Int("multiplier"));
         var counts = response.sp.List<int>("cur_scatter_count");
-        for (var kind = 0; kind < counts.Length; kind++) _collectItems[kind].Count = counts[kind];
+        for (var kind = 0; kind < counts.Length; kind++)
+            _collectItems[kind].Count = counts[kind];
     }
 
     /// <summary>The groups of a window are shown: each is one win more.</summary>
@@ -118,12 +132,14 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
             History.Add(new(response.DllIndex, key, false, line.Rank, line.Position.Length, Multi, line.Prize));
         }
 
-        if (response.sp.Int("combo_times", 0) is var combo && combo == Combo) return;
+        if (response.sp.Int("combo_times", 0) is var combo && combo == Combo)
+            return;
         _OnCombo.Raise(Combo = combo);
         foreach (var level in _levelItems)
         {
             var reached = combo - level.ItemIndex * YelvarnSheet.WinsPerLevel;
-            if (reached >= 0) level.LevelComboSet(Math.Min(reached, YelvarnSheet.WinsPerLevel));
+            if (reached >= 0)
+                level.LevelComboSet(Math.Min(reached, YelvarnSheet.WinsPerLevel));
         }
     }
 
@@ -133,16 +149,19 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     public void PlayScatterClearEffect(SlotModule_SlotsResponse response)
     {
         foreach (var feature in response.SCRIPT_DATA_ST[response.DllIndex - 1].prize.featureGame)
-            foreach (var cell in ReelTool.Transportation(feature.pos))
-                PlayScatterCollectEffect(SlotsMachine.Instance.SymbolAt(cell));
+        foreach (var cell in ReelTool.Transportation(feature.pos))
+            PlayScatterCollectEffect(SlotsMachine.Instance.SymbolAt(cell));
     }
 
     /// <summary>The baskets stay as they are from spin to spin; a full one begins anew.</summary>
     public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
-        var scripts = lastRoll.Map("symbolRecord")
-            .Map(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg").Maps("script");
-        if (scripts.Length == 0) scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
+        var scripts = lastRoll
+            .Map("symbolRecord")
+            .Map(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg")
+            .Maps("script");
+        if (scripts.Length == 0)
+            scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
         var counts = scripts.LastOrDefault().Map("sp").List<int>("cur_scatter_count");
         for (var kind = 0; kind < counts.Length; kind++)
         {
@@ -153,7 +172,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     void PlayScatterCollectEffect(SlotModule_Symbol flower)
     {
-        if (Array.Find(_collectItems, item => item.TargetRank == flower.Rank) is not { } basket) return;
+        if (Array.Find(_collectItems, item => item.TargetRank == flower.Rank) is not { } basket)
+            return;
         _OnScatterCollect.Raise();
         var effect = EffectPool.Instance.GetEffect(Flight, flower.Owner, _effectRoot);
         effect.Get<SymbolPicture>()?.Show(flower.Identity?.Sprite);
@@ -184,8 +204,9 @@ public sealed class YelvarnAllMatchPlayer : PrizeStep
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, double win)
     {
         Win(response, win);
-        YelvarnComboPlayer.Instance.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.WildAll, 0,
-            YelvarnComboPlayer.Instance.Multi, win));
+        YelvarnComboPlayer.Instance.AllComboPayResult(
+            new(response.DllIndex, 0, true, SlotModule_SymbolRank.WildAll, 0, YelvarnComboPlayer.Instance.Multi, win)
+        );
         yield return _swarm.Reach(_OnAllComboWin, win);
     }
 }
@@ -212,10 +233,14 @@ public sealed class YelvarnPayLinePlayer : Component
         foreach (var cell in cells)
         {
             var (x, y) = (cell / Side, cell % Side);
-            if (y == 0 || !cells.Contains(cell - 1)) borders.Add(((x, y), (x + 1, y)));
-            if (x == Side - 1 || !cells.Contains(cell + Side)) borders.Add(((x + 1, y), (x + 1, y + 1)));
-            if (y == Side - 1 || !cells.Contains(cell + 1)) borders.Add(((x + 1, y + 1), (x, y + 1)));
-            if (x == 0 || !cells.Contains(cell - Side)) borders.Add(((x, y + 1), (x, y)));
+            if (y == 0 || !cells.Contains(cell - 1))
+                borders.Add(((x, y), (x + 1, y)));
+            if (x == Side - 1 || !cells.Contains(cell + Side))
+                borders.Add(((x + 1, y), (x + 1, y + 1)));
+            if (y == Side - 1 || !cells.Contains(cell + 1))
+                borders.Add(((x + 1, y + 1), (x, y + 1)));
+            if (x == 0 || !cells.Contains(cell - Side))
+                borders.Add(((x, y + 1), (x, y)));
         }
 
         var lines = new List<(int, int)[]>();
@@ -226,15 +251,20 @@ public sealed class YelvarnPayLinePlayer : Component
             {
                 line.Add(borders[next].To);
                 borders.RemoveAt(next);
-                if (line[^1] == line[0]) break;
+                if (line[^1] == line[0])
+                    break;
             }
 
             line.RemoveAt(line.Count - 1);
-            lines.Add([.. line.Where((corner, i) =>
-            {
-                var (before, after) = (line[(i + line.Count - 1) % line.Count], line[(i + 1) % line.Count]);
-                return before.X != after.X && before.Y != after.Y;
-            })]);
+            lines.Add([
+                .. line.Where(
+                    (corner, i) =>
+                    {
+                        var (before, after) = (line[(i + line.Count - 1) % line.Count], line[(i + 1) % line.Count]);
+                        return before.X != after.X && before.Y != after.Y;
+                    }
+                ),
+            ]);
         }
 
         return [.. lines];
@@ -244,16 +274,20 @@ public sealed class YelvarnPayLinePlayer : Component
     {
         foreach (var line in GetPointToOriginDistance(pos))
         {
-            if (_shown == Outlines.Length) return;
-            Outlines[_shown].Points = [.. line.Append(line[0])
-                .Select(static corner => new Vector2(corner.Left / (float)Side, 1 - corner.Top / (float)Side))];
+            if (_shown == Outlines.Length)
+                return;
+            Outlines[_shown].Points =
+            [
+                .. line.Append(line[0]).Select(static corner => new Vector2(corner.Left / (float)Side, 1 - corner.Top / (float)Side)),
+            ];
             Outlines[_shown++].Owner.Active = true;
         }
     }
 
     public void StopPayLine()
     {
-        foreach (var outline in Outlines) outline.Owner.Active = false;
+        foreach (var outline in Outlines)
+            outline.Owner.Active = false;
         _shown = 0;
     }
 }
@@ -276,8 +310,11 @@ public sealed class YelvarnUIController : Component
 
     public void Play(int index)
     {
-        if (Array.FindLast(_UIInfos, info => info.min <= Combo && (info.max < 0 || Combo < info.max)) is { } band
-            && World.Chance.Range(0, _Max) < band._interval) _OnFire.Raise(band._speed);
+        if (
+            Array.FindLast(_UIInfos, info => info.min <= Combo && (info.max < 0 || Combo < info.max)) is { } band
+            && World.Chance.Range(0, _Max) < band._interval
+        )
+            _OnFire.Raise(band._speed);
     }
 }
 
@@ -290,6 +327,7 @@ public sealed class YelvarnAudioPlayer : Component
 
     public void PlayBGM(int combo)
     {
-        if (Array.Find(_AudioEvents, entry => entry.Combo == combo).Clip is { } clip) Source.PlayOnce(clip);
+        if (Array.Find(_AudioEvents, entry => entry.Combo == combo).Clip is { } clip)
+            Source.PlayOnce(clip);
     }
 }

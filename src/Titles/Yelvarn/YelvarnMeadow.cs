@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The meadow with its hives: in the forenoon, and in the evening, when the swarm carries the blossoms away.</summary>
 static class YelvarnMeadow
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Yelvarn meadow {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
@@ -14,10 +15,23 @@ static class YelvarnMeadow
     {
         var chance = new Random(17);
         if (isEvening)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x6A4A9A), Palette.Of(0xE87A6A),
-            Palette.Of(0xFFC86A), Palette.Of(0x8A8A3A));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x4AA8F0), Palette.Of(0xA8DCFA),
-            Palette.Of(0xF4FBE0), Palette.Of(0xB8DC6A));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x6A4A9A),
+                Palette.Of(0xE87A6A),
+                Palette.Of(0xFFC86A),
+                Palette.Of(0x8A8A3A)
+            );
+        else
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x4AA8F0),
+                Palette.Of(0xA8DCFA),
+                Palette.Of(0xF4FBE0),
+                Palette.Of(0xB8DC6A)
+            );
         var (x, y) = isEvening ? (150f, 330f) : (130f, 150f);
         new Lamp(x, y, 620, Palette.Of(0xFFE07A)).Paint(canvas, 200);
         canvas.Rays(x, y, 20, 1500, 0.05f, Palette.Of(0xFFF4C0).WithAlpha(64));
@@ -26,24 +40,34 @@ static class YelvarnMeadow
         {
             var (left, top) = (chance.Next(200, 1180), 100 + chance.Next(150));
             for (var puff = 0; puff < 5; puff++)
-                canvas.Glow(SKRect.Create(left + puff * 22, top - puff % 2 * 14, 46, 30), 15,
-                (isEvening ? Palette.Of(0xFFD0B0) : SKColors.White).WithAlpha(170), 5);
+                canvas.Glow(
+                    SKRect.Create(left + puff * 22, top - puff % 2 * 14, 46, 30),
+                    15,
+                    (isEvening ? Palette.Of(0xFFD0B0) : SKColors.White).WithAlpha(170),
+                    5
+                );
         }
 
-        Hill(canvas, "M0 400 C200 320 380 350 560 390 C780 330 1000 330 1280 390 V720 H0 Z",
-            isEvening ? Palette.Of(0x9A8A5A) : Palette.Of(0x8AC87A));
-        Hill(canvas, "M0 450 C260 390 480 460 700 430 C920 400 1100 420 1280 460 V720 H0 Z",
-            isEvening ? Palette.Of(0x7A8A3A) : Palette.Of(0x6AB842));
+        Hill(
+            canvas,
+            "M0 400 C200 320 380 350 560 390 C780 330 1000 330 1280 390 V720 H0 Z",
+            isEvening ? Palette.Of(0x9A8A5A) : Palette.Of(0x8AC87A)
+        );
+        Hill(
+            canvas,
+            "M0 450 C260 390 480 460 700 430 C920 400 1100 420 1280 460 V720 H0 Z",
+            isEvening ? Palette.Of(0x7A8A3A) : Palette.Of(0x6AB842)
+        );
         Trees(canvas, chance, isEvening);
-        Hill(canvas, "M0 520 C300 470 520 540 760 510 C980 480 1120 500 1280 530 V720 H0 Z",
-            isEvening ? Palette.Of(0x6A7A2A) : Palette.Of(0x56A02A));
-        foreach (var (left, foot, size) in (ReadOnlySpan<(float, float, float)>)[(66, 474, 0.95f),
-            (176, 520, 1.15f), (1216, 486, 1.1f)])
+        Hill(
+            canvas,
+            "M0 520 C300 470 520 540 760 510 C980 480 1120 500 1280 530 V720 H0 Z",
+            isEvening ? Palette.Of(0x6A7A2A) : Palette.Of(0x56A02A)
+        );
+        foreach (var (left, foot, size) in (ReadOnlySpan<(float, float, float)>)[(66, 474, 0.95f), (176, 520, 1.15f), (1216, 486, 1.1f)])
         {
-            canvas.FillDown(SKRect.Create(left - 60 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A),
-                Palette.Of(0x5A3416));
-            canvas.FillDown(SKRect.Create(left + 48 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A),
-                Palette.Of(0x5A3416));
+            canvas.FillDown(SKRect.Create(left - 60 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A), Palette.Of(0x5A3416));
+            canvas.FillDown(SKRect.Create(left + 48 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A), Palette.Of(0x5A3416));
             canvas.Thing(left, foot, size, 0, YelvarnSymbols.Bark, YelvarnSymbols.Hive);
         }
 
@@ -57,23 +81,29 @@ static class YelvarnMeadow
 
     static void Trees(SKCanvas canvas, Random chance, bool isEvening)
     {
-        foreach (var (x, foot, size) in (ReadOnlySpan<(float, float, float)>)[(1120, 470, 1), (1250, 452, 1.25f),
-            (300, 446, 0.6f), (1000, 440, 0.55f)])
+        foreach (
+            var (x, foot, size) in (ReadOnlySpan<(float, float, float)>)
+                [(1120, 470, 1), (1250, 452, 1.25f), (300, 446, 0.6f), (1000, 440, 0.55f)]
+        )
         {
-            canvas.FillDown(SKRect.Create(x - 9 * size, foot - 70 * size, 18 * size, 80 * size), 4,
-                Palette.Of(0x9A6A3A), Palette.Of(0x4A2E16));
+            canvas.FillDown(
+                SKRect.Create(x - 9 * size, foot - 70 * size, 18 * size, 80 * size),
+                4,
+                Palette.Of(0x9A6A3A),
+                Palette.Of(0x4A2E16)
+            );
             for (var i = 0; i < 26; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
                 var reach = MathF.Sqrt(i / 26f) * 66 * size;
-                var leaf = (isEvening ? Palette.Of(0x8A7A2E) : Palette.Of(0x3E9A32))
-                    .Lighter(Math.Max(0, -sin * 0.35f + chance.NextSingle() * 0.15f));
+                var leaf = (isEvening ? Palette.Of(0x8A7A2E) : Palette.Of(0x3E9A32)).Lighter(
+                    Math.Max(0, -sin * 0.35f + chance.NextSingle() * 0.15f)
+                );
                 canvas.Ball(x + sin * reach, foot - 118 * size + cos * reach * 0.8f, 24 * size, leaf);
             }
 
             for (var i = 0; i < 9; i++)
-                canvas.Ball(x + chance.Next(-60, 60) * size, foot - (118 + chance.Next(-44, 44)) * size, 6.5f * size,
-                Palette.Of(0xF03A2A));
+                canvas.Ball(x + chance.Next(-60, 60) * size, foot - (118 + chance.Next(-44, 44)) * size, 6.5f * size, Palette.Of(0xF03A2A));
         }
     }
 
@@ -85,8 +115,13 @@ static class YelvarnMeadow
         {
             var depth = i / 420f;
             var (x, y, size) = (chance.NextSingle() * Width, 520 + depth * 200, 4 + depth * 11);
-            canvas.Stroke(FormattableString.Invariant($"M{x} {y} q{chance.Next(-5, 6)} {-size * 1.4f} {chance.Next(-6, 7)} {-size * 2.6f}"), Palette.Of(0x2E7A1E).Lighter(chance.NextSingle() * 0.35f), 1.4f + depth * 1.6f);
-            if (i % 3 > 0) continue;
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x} {y} q{chance.Next(-5, 6)} {-size * 1.4f} {chance.Next(-6, 7)} {-size * 2.6f}"),
+                Palette.Of(0x2E7A1E).Lighter(chance.NextSingle() * 0.35f),
+                1.4f + depth * 1.6f
+            );
+            if (i % 3 > 0)
+                continue;
             var color = Palette.Of(colors[chance.Next(colors.Length)]);
             for (var petal = 0; petal < 5; petal++)
             {

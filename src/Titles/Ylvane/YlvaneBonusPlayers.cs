@@ -38,7 +38,9 @@ public sealed class YlvaneBaskets : PickBoard
 public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 {
     /// <summary>What the girl does when something was found, when it was wood, and when she has to go.</summary>
-    public const string Dance = "Dec", Warm = "Reset", Leave = "Exit";
+    public const string Dance = "Dec",
+        Warm = "Reset",
+        Leave = "Exit";
 
     public required PickBoard Baskets { get; init; }
 
@@ -51,7 +53,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     public required SceneObject _potAnimator { get; init; }
 
     /// <summary>The baskets stand there, closed; and the server is asked what the chosen one holds.</summary>
-    public readonly SceneEvent OnInit = new(), OnCallAPI = new();
+    public readonly SceneEvent OnInit = new(),
+        OnCallAPI = new();
 
     /// <summary>With what has been found.</summary>
     public readonly IntEvent OnClickStart = new();
@@ -94,8 +97,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     /// <summary>Opens the chosen basket, and then the others.</summary>
     /// <param name="script">What only this title tells of the pick.</param>
-    public void Open(SlotModule_BonusResponse response, Dictionary<string, object?> script) =>
-        Run(Show(response, script));
+    public void Open(SlotModule_BonusResponse response, Dictionary<string, object?> script) => Run(Show(response, script));
 
     public void PayResult(SlotModule_BonusResponse response) => Run(Pay(response));
 
@@ -105,7 +107,11 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     public void WolfExit() => Run(Motions.Over(0.9, Grow(_wolfAnimator, 0)));
 
     public void GirlControl(int item, bool last) =>
-        _girlsAnimator.Act(item == YlvaneSheet.Wood ? Warm : last ? Leave : Dance);
+        _girlsAnimator.Act(
+            item == YlvaneSheet.Wood ? Warm
+            : last ? Leave
+            : Dance
+        );
 
     public void PotControl() => Run(Motions.Over(0.5, Grow(_potAnimator, 0.4f + CollectIndex[0] * 0.3f)));
 
@@ -117,9 +123,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     void Read(Dictionary<string, object?>? script)
     {
-        if (script is null) return;
-        (GameState, CollectIndex) = (script.Int("rounds", 0), script.List<int>("item_collent") is { Length: > 0 } wood
-            ? wood : [0]);
+        if (script is null)
+            return;
+        (GameState, CollectIndex) = (script.Int("rounds", 0), script.List<int>("item_collent") is { Length: > 0 } wood ? wood : [0]);
         OnWood.Raise(CollectIndex[0]);
     }
 
@@ -130,8 +136,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         OnClickStart.Raise(found.Result);
         Read(script);
         PotControl();
-        yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f,
-            1f))));
+        yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f, 1f))));
         OnClickStop.Raise(response);
     }
 
@@ -140,8 +145,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         var found = response.BonusChooseData;
         var (soup, normal) = (found.sp.Number("collect_win", 0), found.sp.Number("normal_win", 0));
         // The server's word counts, whatever its parts come to.
-        if (found.Win != Math.Truncate(soup + normal)) Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}",
-            found.Win, soup, normal);
+        if (found.Win != Math.Truncate(soup + normal))
+            Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}", found.Win, soup, normal);
         if (soup > 0)
         {
             OnCollectFin.Raise();
@@ -150,7 +155,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
         OnScore.Raise(found.Win);
         GirlControl(found.Result, last: found.Times == 0);
-        if (found.Times == 0) WolfExit();
+        if (found.Times == 0)
+            WolfExit();
         yield return Wait.Seconds(found.Times > 0 ? 0.8 : 1.6);
         OnPayResultStop.Raise(response);
     }
@@ -159,10 +165,12 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 /// <summary>A pick is shown first, and then paid.</summary>
 public sealed class Ylvane_BonusGamePlayer : Component
 {
-    readonly Hold _show = new(), _pay = new();
+    readonly Hold _show = new(),
+        _pay = new();
 
     /// <summary>Each goes on when it is told that it has been seen.</summary>
-    public readonly SlotModule_BonusResponseEvent OnStart = new(), OnPayResult = new();
+    public readonly SlotModule_BonusResponseEvent OnStart = new(),
+        OnPayResult = new();
 
     public readonly SlotModule_BonusResponseEvent OnStop = new();
 
@@ -183,31 +191,44 @@ public sealed class Ylvane_BonusGamePlayer : Component
 /// <summary>Says whether another pick follows.</summary>
 public sealed class Ylvane_BonusNextPlayer : Component
 {
-    public readonly SlotModule_BonusResponseEvent OnNext = new(), OnFinish = new();
+    public readonly SlotModule_BonusResponseEvent OnNext = new(),
+        OnFinish = new();
 
-    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Times < 1 ? OnFinish : OnNext)
-        .Raise(response);
+    public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Times < 1 ? OnFinish : OnNext).Raise(response);
 }
 
 /// <summary>The places of the wolf's ring, as bits.</summary>
 [Flags]
-public enum Ylvane_BonusRank { One = 1, Two = 2, Three = 4, Five = 8, Ten = 16, Twenty = 32, Fifty = 64 }
+public enum Ylvane_BonusRank
+{
+    One = 1,
+    Two = 2,
+    Three = 4,
+    Five = 8,
+    Ten = 16,
+    Twenty = 32,
+    Fifty = 64,
+}
 
 /// <summary>A turn of the wolf's ring: first the ring, then what stops within it, and what both pay.</summary>
 public sealed class Ylvane_WheelPayResultPlayer : Component
 {
-    readonly Hold _ring = new(), _reel = new();
+    readonly Hold _ring = new(),
+        _reel = new();
 
     public float _PayResultFinDelayTime = 1.2f;
 
-    public readonly SlotModule_BonusResponseEvent OnStart = new(), OnStop = new();
+    public readonly SlotModule_BonusResponseEvent OnStart = new(),
+        OnStop = new();
 
     /// <summary>With the place of the ring, and with what is to stop within it.</summary>
-    public readonly IntEvent OnRing = new(), OnReelStop = new();
+    public readonly IntEvent OnRing = new(),
+        OnReelStop = new();
 
     public readonly SceneEvent<int, int> OnWolfScore = new();
 
-    public readonly DoubleEvent OnOuterPrize = new(), OnInnerPrize = new();
+    public readonly DoubleEvent OnOuterPrize = new(),
+        OnInnerPrize = new();
 
     public void RingStop() => _ring.Release();
 
@@ -234,7 +255,9 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
 /// <summary>What the wolf makes of it: he howls loudly for a great place, softly for others, or runs off.</summary>
 public sealed class Ylvane_BonusBPlayer : Component
 {
-    public const string Big = "Big", Small = "Small", Leave = "Exit";
+    public const string Big = "Big",
+        Small = "Small",
+        Leave = "Exit";
 
     public Ylvane_BonusRank _OuterCheck = Ylvane_BonusRank.Ten | Ylvane_BonusRank.Twenty | Ylvane_BonusRank.Fifty;
 
@@ -245,7 +268,10 @@ public sealed class Ylvane_BonusBPlayer : Component
 
     public void WolfScoreAnimation(int outer, int inner)
     {
-        var act = inner >= YlvaneSheet.Exit ? Leave : _OuterCheck.HasFlag((Ylvane_BonusRank)(1 << outer)) ? Big : Small;
+        var act =
+            inner >= YlvaneSheet.Exit ? Leave
+            : _OuterCheck.HasFlag((Ylvane_BonusRank)(1 << outer)) ? Big
+            : Small;
         _WolfAnimator.Act(act);
         OnWolf.Raise(act);
     }

@@ -8,8 +8,7 @@ static class YlvaneBonusScenes
 {
     const float Reach = 236;
 
-    static readonly Controller Simmering = new Controller().State("Simmer", new Clip(1.1f, loops: true)
-        .Move(Motions.Pulse(0.03f)));
+    static readonly Controller Simmering = new Controller().State("Simmer", new Clip(1.1f, loops: true).Move(Motions.Pulse(0.03f)));
 
     public static void BuildKitchen(BonusParts parts)
     {
@@ -29,34 +28,54 @@ static class YlvaneBonusScenes
         var pot = scene.Child("Pot").At(-452, -60, 300, 280);
         pot.Draw(Large('H', YlvaneSymbols.Pot));
         pot.Add(new StateMachine { Controller = Simmering });
-        Image[] wood = [.. Enumerable.Range(0, YlvaneSheet.WoodNeeded)
-            .Select(place => scene.Child("Wood").At(-540 + place * 88, -246, 84, 78).Draw(Find(YlvaneSheet.Wood)))];
-        var things = new Ylvane_BonusParameter([.. YlvaneSheet.Finds.Select(static (_, item) =>
-            new Ylvane_SymbolIdentity(item, Find(item), Missed(item)))]);
-        Button[] baskets = [.. Enumerable.Range(0, YlvaneSheet.Baskets).Select(place =>
-        {
-            var basket = scene.Child("Basket").At(-196 + place * 190, -70 - place % 2 * 46, 184, 184);
-            basket.Add(new Ylvane_BonusASymbol { Parameter = things,
-                _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)) });
-            return basket.Add(new Button());
-        })];
-        var player = scene.Add(new Ylvane_BonusAPlayer { Baskets = scene.Child("Board")
-            .Add(new YlvaneBaskets { Items = baskets, Face = Find }), _wolfAnimator = wolf, _potAnimator = fire.Owner,
-            _girlsAnimator = Character.Build(girl, new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
-                (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8))),
-                (Ylvane_BonusAPlayer.Warm, new Clip(0.9f).Move(Motions.Shake(4, 6))),
-                (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)))),
-        });
+        Image[] wood =
+        [
+            .. Enumerable
+                .Range(0, YlvaneSheet.WoodNeeded)
+                .Select(place => scene.Child("Wood").At(-540 + place * 88, -246, 84, 78).Draw(Find(YlvaneSheet.Wood))),
+        ];
+        var things = new Ylvane_BonusParameter([
+            .. YlvaneSheet.Finds.Select(static (_, item) => new Ylvane_SymbolIdentity(item, Find(item), Missed(item))),
+        ]);
+        Button[] baskets =
+        [
+            .. Enumerable
+                .Range(0, YlvaneSheet.Baskets)
+                .Select(place =>
+                {
+                    var basket = scene.Child("Basket").At(-196 + place * 190, -70 - place % 2 * 46, 184, 184);
+                    basket.Add(new Ylvane_BonusASymbol { Parameter = things, _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)) });
+                    return basket.Add(new Button());
+                }),
+        ];
+        var player = scene.Add(
+            new Ylvane_BonusAPlayer
+            {
+                Baskets = scene.Child("Board").Add(new YlvaneBaskets { Items = baskets, Face = Find }),
+                _wolfAnimator = wolf,
+                _potAnimator = fire.Owner,
+                _girlsAnimator = Character.Build(
+                    girl,
+                    new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
+                    (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8))),
+                    (Ylvane_BonusAPlayer.Warm, new Clip(0.9f).Move(Motions.Shake(4, 6))),
+                    (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)))
+                ),
+            }
+        );
         Dictionary<string, object?> script = [];
 
-        scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(text =>
-        {
-            if (JsonText.TryRead(text, out var told)) script = (told as Dictionary<string, object?>)
-                .Map("bg_script") ?? [];
-        });
+        scene
+            .Find<RandEngineProxy>(hiddenToo: true)!
+            .OnBonusGameRawData.To(text =>
+            {
+                if (JsonText.TryRead(text, out var told))
+                    script = (told as Dictionary<string, object?>).Map("bg_script") ?? [];
+            });
         player.OnWood.To(count =>
         {
-            for (var place = 0; place < wood.Length; place++) wood[place].Alpha = place < count ? 1 : 0.25f;
+            for (var place = 0; place < wood.Length; place++)
+                wood[place].Alpha = place < count ? 1 : 0.25f;
         });
         parts.LastRollEvent.To(player.ReconnectInitial);
         rounds._OnInit.To(bonus =>
@@ -65,8 +84,7 @@ static class YlvaneBonusScenes
             player.OnWood.Raise(player.CollectIndex[0]);
         });
         rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial(Large('B', YlvaneSymbols.Basket)));
-        player.OnInit.To(() => (words.Text, left.Text) = (Refusals.Text("ylvane.pick"),
-            $"{YlvaneSheet.Picks - player.GameState}"));
+        player.OnInit.To(() => (words.Text, left.Text) = (Refusals.Text("ylvane.pick"), $"{YlvaneSheet.Picks - player.GameState}"));
         player.Baskets.OnPick.To(player.BasketClick);
         player.OnCallAPI.To(rounds, static r => r.Play());
         var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));
@@ -76,12 +94,13 @@ static class YlvaneBonusScenes
         game.OnPayResult.To(player.PayResult);
         player.OnPayResultStop.To(game, static (g, _) => g.PayResultFinish());
         game.OnStop.To(next.Play);
-        foreach (var told in (SlotModule_BonusResponseEvent[])[next.OnNext, next.OnFinish]) told.To(rounds,
-            static (r, bonus) => r.NextRoundResult(bonus));
+        foreach (var told in (SlotModule_BonusResponseEvent[])[next.OnNext, next.OnFinish])
+            told.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         player.OnClickStart.To(found =>
         {
             source.PlayOnce(own[found == YlvaneSheet.Wood ? "wood" : "open"]);
-            if (found == YlvaneSheet.Wood) words.Text = Refusals.Text("ylvane.wood");
+            if (found == YlvaneSheet.Wood)
+                words.Text = Refusals.Text("ylvane.wood");
         });
         player.OnCollectFin.To(() =>
         {
@@ -101,37 +120,75 @@ static class YlvaneBonusScenes
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var ring = scene.Child("Ring").At(-130, -34);
         ring.Child("Ground").At(0, 0).Draw(Stump);
-        Image[] lights = [.. Enumerable.Range(0, YlvaneSheet.WolfRing.Length).Select(place =>
-        {
-            var (sin, cos) = MathF.SinCos(place * MathF.Tau / YlvaneSheet.WolfRing.Length);
-            var item = ring.Child("Place").At(sin * Reach, cos * Reach, 118, 118);
-            item.Draw(Medal(place, false));
-            var light = item.Child("Light").Fill().Draw(Medal(place, true));
-            light.Alpha = 0;
-            return light;
-        })];
-        var run = ring.Add(new LightRun { Places = lights.Length, RoundTimes = 3, StepTime = 0.07f, LastCount = 6,
-            LastStop = 0.09f });
+        Image[] lights =
+        [
+            .. Enumerable
+                .Range(0, YlvaneSheet.WolfRing.Length)
+                .Select(place =>
+                {
+                    var (sin, cos) = MathF.SinCos(place * MathF.Tau / YlvaneSheet.WolfRing.Length);
+                    var item = ring.Child("Place").At(sin * Reach, cos * Reach, 118, 118);
+                    item.Draw(Medal(place, false));
+                    var light = item.Child("Light").Fill().Draw(Medal(place, true));
+                    light.Alpha = 0;
+                    return light;
+                }),
+        ];
+        var run = ring.Add(
+            new LightRun
+            {
+                Places = lights.Length,
+                RoundTimes = 3,
+                StepTime = 0.07f,
+                LastCount = 6,
+                LastStop = 0.09f,
+            }
+        );
         var drum = ring.Child("Drum").At(0, 0, 176, 134);
         drum.Draw(Look.Well);
-        var reel = drum.Child("Reel").Fill(6, 6, 6, 6).Add(new SmallReel
-        {
-            Faces = 3, Face = SmallReel.Words(new(164, 122), 58, ["× 1", "× 2", Refusals.Text("ylvane.exit")],
-                YlvaneSymbols.Ink, SKColors.White, Palette.Of(0xFFE0A0), YlvaneSymbols.Orange),
-        });
+        var reel = drum.Child("Reel")
+            .Fill(6, 6, 6, 6)
+            .Add(
+                new SmallReel
+                {
+                    Faces = 3,
+                    Face = SmallReel.Words(
+                        new(164, 122),
+                        58,
+                        ["× 1", "× 2", Refusals.Text("ylvane.exit")],
+                        YlvaneSymbols.Ink,
+                        SKColors.White,
+                        Palette.Of(0xFFE0A0),
+                        YlvaneSymbols.Orange
+                    ),
+                }
+            );
         var figure = scene.Child("Wolf").At(430, -60, 340, 320);
         figure.Draw(Large('W', YlvaneSymbols.Wolf));
-        var wolf = scene.Add(new Ylvane_BonusBPlayer
-        {
-            _WolfAnimator = Character.Build(figure, new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
-                (Ylvane_BonusBPlayer.Big, new Clip(1.3f).Move(Motions.Pulse(0.3f)).Move(Motions.Swing(9))),
+        var wolf = scene.Add(
+            new Ylvane_BonusBPlayer
+            {
+                _WolfAnimator = Character.Build(
+                    figure,
+                    new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
+                    (Ylvane_BonusBPlayer.Big, new Clip(1.3f).Move(Motions.Pulse(0.3f)).Move(Motions.Swing(9))),
                     (Ylvane_BonusBPlayer.Small, new Clip(0.8f).Move(Motions.Swing(7))),
-                (Ylvane_BonusBPlayer.Leave, new Clip(1.6f).Move(Motions.Slide(0, 0, 520, 40, Eases.In)))),
-        });
+                    (Ylvane_BonusBPlayer.Leave, new Clip(1.6f).Move(Motions.Slide(0, 0, 520, 40, Eases.In)))
+                ),
+            }
+        );
         var knob = scene.Button("ylvane.turn", Tone.Gold, 430, -282, 210, 84, 38);
-        var press = scene.Child("Press")
-            .Add(new PickBoard { Items = [knob], Face = static _ => Look.Mystery, AutomaticAfter = 10,
-            LuresEvery = 1.6f });
+        var press = scene
+            .Child("Press")
+            .Add(
+                new PickBoard
+                {
+                    Items = [knob],
+                    Face = static _ => Look.Mystery,
+                    AutomaticAfter = 10,
+                    LuresEvery = 1.6f,
+                }
+            );
         var pay = scene.Add(new Ylvane_WheelPayResultPlayer());
 
         words.Text = Refusals.Text("ylvane.ring");
@@ -145,14 +202,14 @@ static class YlvaneBonusScenes
             lights[place].Alpha = 1;
             source.PlayOnce(own["tick"]);
         });
-        run.OnLeave.To(place => run.Run(Motions.Over(0.25, share => lights[place].Alpha = run.Place == place ? 1
-            : 1 - share)));
+        run.OnLeave.To(place => run.Run(Motions.Over(0.25, share => lights[place].Alpha = run.Place == place ? 1 : 1 - share)));
         pay.OnReelStop.To(inner => reel.Run(Stop(inner)));
         pay.OnWolfScore.To(wolf.WolfScoreAnimation);
         wolf.OnWolf.To(act =>
         {
             source.PlayOnce(own[act == Ylvane_BonusBPlayer.Leave ? "blow" : "howl"]);
-            if (act == Ylvane_BonusBPlayer.Leave) words.Text = Refusals.Text("ylvane.gone");
+            if (act == Ylvane_BonusBPlayer.Leave)
+                words.Text = Refusals.Text("ylvane.gone");
         });
         pay.OnInnerPrize.To(prize =>
         {
@@ -182,63 +239,75 @@ static class YlvaneBonusScenes
     {
         var board = scene.Child("Head").At(0, 296, 1180, 92);
         board.Draw(Look.Get("Ylvane head", static () => new Sprite(1180, 92, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(2, 6, 1176, 90), 18, SKColors.Black.WithAlpha(150), 8);
-            YlvaneHills.Wattle(canvas, SKRect.Create(1180, 92));
-            canvas.FillDown(SKRect.Create(14, 12, 1152, 68), 12, Palette.Of(0x6A4058), YlvaneSymbols.Ink);
-        })
-        { Margin = 14 }));
+                {
+                    canvas.Glow(SKRect.Create(2, 6, 1176, 90), 18, SKColors.Black.WithAlpha(150), 8);
+                    YlvaneHills.Wattle(canvas, SKRect.Create(1180, 92));
+                    canvas.FillDown(SKRect.Create(14, 12, 1152, 68), 12, Palette.Of(0x6A4058), YlvaneSymbols.Ink);
+                }) { Margin = 14 }));
         var words = board.Child("Words").Fill(300, 8, 300, 8).Write("", Styles.Title.Sized(40));
-        board.Child("Left word").At(-500, 0, 130, 40).Write("", Styles.Small.Sized(17)).Text = name.Length > 0
-            ? Refusals.Text(name) : "";
+        board.Child("Left word").At(-500, 0, 130, 40).Write("", Styles.Small.Sized(17)).Text = name.Length > 0 ? Refusals.Text(name) : "";
         var left = board.Child("Left").At(-400, 0, 70, 60).Write("", Styles.Golden.Sized(42));
         board.Child("Win word").At(340, 0, 90, 40).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         return (words, left, board.Child("Won").At(476, 0, 190, 60).Write("0", Styles.Golden.Sized(38)).Counted());
     }
 
     static Sprite Large(char letter, Action<SKCanvas> paint) =>
-        Look.Get($"Ylvane large {letter}",
-        () => Painting.Small(300, canvas => canvas.Thing(0, 0, 0.94f, 0, YlvaneSymbols.Ink, paint)));
+        Look.Get($"Ylvane large {letter}", () => Painting.Small(300, canvas => canvas.Thing(0, 0, 0.94f, 0, YlvaneSymbols.Ink, paint)));
 
     /// <summary>What a basket held, and what it is worth in bets.</summary>
     static Sprite Find(int found) => Look.Get($"Ylvane find {found}", () => Painting.Small(200, canvas =>
-    {
-        canvas.Glow(SKRect.Create(-62, -62, 124, 124), 60, Palette.Of(0xFFE0A0).WithAlpha(190), 10);
-        canvas.Thing(0, found == YlvaneSheet.Wood ? 0 : -10, 0.72f, 0, YlvaneSymbols.Ink, c =>
-        {
-            switch (found)
             {
-                case 0: Carrot(c); break;
-                case 1: YlvaneSymbols.Mushroom(c); break;
-                case 2: Pumpkin(c); break;
-                default: Logs(c); break;
-            }
-        });
-        if (found != YlvaneSheet.Wood) canvas.LargeText($"× {YlvaneSheet.Finds[found]}", 0, 64, 36, YlvaneSymbols.Ink,
-            SKColors.White, Palette.Of(0xFFC85A));
-    }));
+                canvas.Glow(SKRect.Create(-62, -62, 124, 124), 60, Palette.Of(0xFFE0A0).WithAlpha(190), 10);
+                canvas.Thing(0, found == YlvaneSheet.Wood ? 0 : -10, 0.72f, 0, YlvaneSymbols.Ink, c =>
+                {
+                    switch (found)
+                    {
+                        case 0:
+                            Carrot(c);
+                            break;
+                        case 1:
+                            YlvaneSymbols.Mushroom(c);
+                            break;
+                        case 2:
+                            Pumpkin(c);
+                            break;
+                        default:
+                            Logs(c);
+                            break;
+                    }
+                });
+                if (found != YlvaneSheet.Wood)
+                    canvas.LargeText($"× {YlvaneSheet.Finds[found]}", 0, 64, 36, YlvaneSymbols.Ink, SKColors.White, Palette.Of(0xFFC85A));
+            }));
 
     static Sprite Missed(int found) => Look.Get($"Ylvane missed {found}", () => new Sprite(200, 200, canvas =>
-    {
-        using var grey = SKColorFilter.CreateBlendMode(new SKColor(144, 144, 144, 200), SKBlendMode.Modulate);
-        using var paint = new SKPaint { ColorFilter = grey };
-        Find(found).Draw(canvas, SKRect.Create(200, 200), paint);
-    }));
+            {
+                using var grey = SKColorFilter.CreateBlendMode(new SKColor(144, 144, 144, 200), SKBlendMode.Modulate);
+                using var paint = new SKPaint { ColorFilter = grey };
+                Find(found).Draw(canvas, SKRect.Create(200, 200), paint);
+            }));
 
     static void Carrot(SKCanvas canvas)
     {
-        canvas.Shape("M-6 -34 C-34 -60 -28 -72 -14 -66 C-10 -82 8 -82 10 -66 C28 -74 32 -56 8 -34 Z",
-            Palette.Of(0xA8E86A), Palette.Of(0x2E8A3A));
-        canvas.Shape("M-30 -32 C-14 -46 16 -46 30 -32 C34 4 14 50 0 74 C-14 50 -34 4 -30 -32 Z", Palette.Of(0xFFB04A),
-            Palette.Of(0xF0702A), Palette.Of(0xB8401A));
+        canvas.Shape(
+            "M-6 -34 C-34 -60 -28 -72 -14 -66 C-10 -82 8 -82 10 -66 C28 -74 32 -56 8 -34 Z",
+            Palette.Of(0xA8E86A),
+            Palette.Of(0x2E8A3A)
+        );
+        canvas.Shape(
+            "M-30 -32 C-14 -46 16 -46 30 -32 C34 4 14 50 0 74 C-14 50 -34 4 -30 -32 Z",
+            Palette.Of(0xFFB04A),
+            Palette.Of(0xF0702A),
+            Palette.Of(0xB8401A)
+        );
         canvas.Stroke("M-26 -14 L-8 -12 M26 0 L10 2 M-18 18 L-4 20 M14 32 L4 33", Palette.Of(0xB8401A), 4);
     }
 
     static void Pumpkin(SKCanvas canvas)
     {
         canvas.Stroke("M0 -36 C-2 -54 8 -62 18 -64", Palette.Of(0x3A7A3A), 11);
-        foreach (var x in (float[])[-40, 40, -20, 20, 0]) canvas.FillDown(SKRect.Create(x - 27, -40, 54, 96), 27,
-            Palette.Of(0xFFC05A), Palette.Of(0xF08028), Palette.Of(0xB04A18));
+        foreach (var x in (float[])[-40, 40, -20, 20, 0])
+            canvas.FillDown(SKRect.Create(x - 27, -40, 54, 96), 27, Palette.Of(0xFFC05A), Palette.Of(0xF08028), Palette.Of(0xB04A18));
         canvas.Glow(SKRect.Create(-14, -28, 9, 30), 4, SKColors.White.WithAlpha(150), 4);
     }
 
@@ -248,49 +317,62 @@ static class YlvaneBonusScenes
         {
             canvas.FillDown(SKRect.Create(x - 32, y - 26, 72, 52), 26, Palette.Of(0x9A6A44), Palette.Of(0x5A3420));
             canvas.Ball(x - 8, y, 25, Palette.Of(0xF0C890));
-            foreach (var radius in (float[])[17, 9]) canvas.Line(SKRect.Create(x - 8 - radius, y - radius, radius * 2,
-                radius * 2), radius, Palette.Of(0x9A6A3E), 3);
+            foreach (var radius in (float[])[17, 9])
+                canvas.Line(SKRect.Create(x - 8 - radius, y - radius, radius * 2, radius * 2), radius, Palette.Of(0x9A6A3E), 3);
         }
     }
 
-    static Sprite Medal(int place, bool isLit) =>
-        Look.Get($"Ylvane medal {place} {isLit}", () => new Sprite(118, 118, canvas =>
-    {
-        if (isLit) canvas.Glow(SKRect.Create(4, 4, 110, 110), 55, Palette.Of(0xFFC04A), 12);
-        canvas.FillDown(SKRect.Create(5, 5, 108, 108), 54, Palette.Of(0xE8B070), Palette.Of(0x7A4A2A));
-        canvas.FillDown(SKRect.Create(14, 14, 90, 90), 45, isLit ? [SKColors.White, Palette.Of(0xFFD87A)] : place >= 4
-            ? [YlvaneSymbols.Orange, Palette.Of(0x9A2A1E)] : [Palette.Of(0xA8788A), Palette.Of(0x4A2C44)]);
-        canvas.LargeText($"{YlvaneSheet.WolfRing[place].Bets}", 59, 78, 52, YlvaneSymbols.Ink, SKColors.White,
-            Palette.Of(0xFFE8B0));
-    })
-    { Margin = 20 });
+    static Sprite Medal(int place, bool isLit) => Look.Get($"Ylvane medal {place} {isLit}", () => new Sprite(118, 118, canvas =>
+            {
+                if (isLit)
+                    canvas.Glow(SKRect.Create(4, 4, 110, 110), 55, Palette.Of(0xFFC04A), 12);
+                canvas.FillDown(SKRect.Create(5, 5, 108, 108), 54, Palette.Of(0xE8B070), Palette.Of(0x7A4A2A));
+                canvas.FillDown(
+                    SKRect.Create(14, 14, 90, 90),
+                    45,
+                    isLit ? [SKColors.White, Palette.Of(0xFFD87A)]
+                        : place >= 4 ? [YlvaneSymbols.Orange, Palette.Of(0x9A2A1E)]
+                        : [Palette.Of(0xA8788A), Palette.Of(0x4A2C44)]
+                );
+                canvas.LargeText(
+                    $"{YlvaneSheet.WolfRing[place].Bets}",
+                    59,
+                    78,
+                    52,
+                    YlvaneSymbols.Ink,
+                    SKColors.White,
+                    Palette.Of(0xFFE8B0)
+                );
+            }) { Margin = 20 });
 
     /// <summary>The ring is laid on the stump of a great tree.</summary>
     static Sprite Stump => Look.Get("Ylvane stump", static () => new Sprite(640, 640, static canvas =>
-    {
-        canvas.Translate(320, 320);
-        canvas.Glow(SKRect.Create(-312, -300, 624, 624), 310, SKColors.Black.WithAlpha(160), 14);
-        canvas.FillDown(SKRect.Create(-314, -314, 628, 628), 314, Palette.Of(0x8A5A3A), Palette.Of(0x4A2A1C));
-        canvas.FillDown(SKRect.Create(-298, -298, 596, 596), 298, Palette.Of(0xF0D0A0), Palette.Of(0xC89A68));
-        for (var radius = 280; radius > 20; radius -= 17) canvas.Line(SKRect.Create(-radius, -radius, radius * 2,
-            radius * 2), radius, Palette.Of(0x9A6A40).WithAlpha(120), 3);
-    })
-    { Margin = 26 });
+            {
+                canvas.Translate(320, 320);
+                canvas.Glow(SKRect.Create(-312, -300, 624, 624), 310, SKColors.Black.WithAlpha(160), 14);
+                canvas.FillDown(SKRect.Create(-314, -314, 628, 628), 314, Palette.Of(0x8A5A3A), Palette.Of(0x4A2A1C));
+                canvas.FillDown(SKRect.Create(-298, -298, 596, 596), 298, Palette.Of(0xF0D0A0), Palette.Of(0xC89A68));
+                for (var radius = 280; radius > 20; radius -= 17)
+                    canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, Palette.Of(0x9A6A40).WithAlpha(120), 3);
+            }) { Margin = 26 });
 
-    static Sprite Bars => Look.Get("Ylvane bars", static () => new Sprite(268, 178,
-        static canvas => canvas.Stroke("M134 0 V178 M0 90 H268", Palette.Of(0x6A4028), 11)));
+    static Sprite Bars =>
+        Look.Get("Ylvane bars", static () =>
+            new Sprite(268, 178, static canvas => canvas.Stroke("M134 0 V178 M0 90 H268", Palette.Of(0x6A4028), 11))
+        );
 
     static Sprite Kitchen => Look.Get("Ylvane kitchen", static () => new Sprite(1280, 720, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0xF0D8B0), Palette.Of(0xC89A70), Palette.Of(0x8A5A44));
-        for (var x = 40; x < 1280; x += 240) canvas.FillDown(SKRect.Create(x, 0, 26, 520), 2, Palette.Of(0x8A5A3A),
-            Palette.Of(0x5A3424));
-        canvas.FillDown(SKRect.Create(860, 130, 300, 210), 8, Palette.Of(0x8A5A3A), Palette.Of(0x5A3424));
-        canvas.FillDown(SKRect.Create(876, 146, 268, 178), 4, Palette.Of(0xD09AA8), Palette.Of(0xFFC88A));
-        canvas.FillDown(SKRect.Create(0, 470, 1280, 250), 0, Palette.Of(0xB87A4A), Palette.Of(0x5A3220));
-        for (var y = 500; y < 720; y += 46) canvas.Stroke($"M0 {y} H1280", YlvaneSymbols.Ink.WithAlpha(80), 3);
-        canvas.FillDown(SKRect.Create(40, 180, 300, 380), 20, Palette.Of(0x9A8A8A), Palette.Of(0x4A3E44));
-        canvas.FillDown(SKRect.Create(70, 230, 240, 330), 90, Palette.Of(0x2A1418), Palette.Of(0x5A2418));
-        new Lamp(190, 470, 420, Palette.Of(0xFF8A3A)).Paint(canvas, 130);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0xF0D8B0), Palette.Of(0xC89A70), Palette.Of(0x8A5A44));
+                for (var x = 40; x < 1280; x += 240)
+                    canvas.FillDown(SKRect.Create(x, 0, 26, 520), 2, Palette.Of(0x8A5A3A), Palette.Of(0x5A3424));
+                canvas.FillDown(SKRect.Create(860, 130, 300, 210), 8, Palette.Of(0x8A5A3A), Palette.Of(0x5A3424));
+                canvas.FillDown(SKRect.Create(876, 146, 268, 178), 4, Palette.Of(0xD09AA8), Palette.Of(0xFFC88A));
+                canvas.FillDown(SKRect.Create(0, 470, 1280, 250), 0, Palette.Of(0xB87A4A), Palette.Of(0x5A3220));
+                for (var y = 500; y < 720; y += 46)
+                    canvas.Stroke($"M0 {y} H1280", YlvaneSymbols.Ink.WithAlpha(80), 3);
+                canvas.FillDown(SKRect.Create(40, 180, 300, 380), 20, Palette.Of(0x9A8A8A), Palette.Of(0x4A3E44));
+                canvas.FillDown(SKRect.Create(70, 230, 240, 330), 90, Palette.Of(0x2A1418), Palette.Of(0x5A2418));
+                new Lamp(190, 470, 420, Palette.Of(0xFF8A3A)).Paint(canvas, 130);
+            }));
 }

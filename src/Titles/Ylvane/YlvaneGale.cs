@@ -16,9 +16,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>The next spin takes no bet.</summary>
     public bool IsBlowing => _isFreeSpinning && Current > 0;
 
-    public readonly IntEvent OnCurrent = new(), OnTotal = new();
+    public readonly IntEvent OnCurrent = new(),
+        OnTotal = new();
 
-    public readonly SlotModule_SlotsResponseEvent OnStart = new(), OnMiniEffectStop = new();
+    public readonly SlotModule_SlotsResponseEvent OnStart = new(),
+        OnMiniEffectStop = new();
 
     /// <summary>The player has come back in the middle of it.</summary>
     public readonly SceneEvent OnReconnectInit = new();
@@ -38,12 +40,14 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         var won = 0.0;
         foreach (var script in lastRoll.Map("symbolRecord").Map("mg").Maps("script"))
         {
-            if (script.Map("sp") is not { } sp) continue;
+            if (script.Map("sp") is not { } sp)
+                continue;
             Read(sp);
             won = sp.Amount("total_win");
         }
 
-        if (!IsBlowing) return;
+        if (!IsBlowing)
+            return;
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
         OnReconnectInit.Raise();
         OnReconnectTotalWin.Raise(won);
@@ -53,7 +57,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>A spin has been shown; the last one ends the gale.</summary>
     public void Reset(SlotModule_SlotsResponse response)
     {
-        if (Total == 0 || Current > 0) return;
+        if (Total == 0 || Current > 0)
+            return;
         Total = 0;
         SetFreeSpinInfo();
         OnMiniEffectStop.Raise(response);
@@ -63,7 +68,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     {
         Read(response.sp);
         IsInit = _isFreeSpinning && Total < 1;
-        if (!_isFreeSpinning) return null;
+        if (!_isFreeSpinning)
+            return null;
         if (IsInit)
         {
             Total = Current + 1;
@@ -76,7 +82,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     void Read(Dictionary<string, object?> sp)
     {
-        if (sp.ContainsKey("mini_fg_flag")) _isFreeSpinning = sp.Int("mini_fg_flag") == 1;
+        if (sp.ContainsKey("mini_fg_flag"))
+            _isFreeSpinning = sp.Int("mini_fg_flag") == 1;
         Current = _isFreeSpinning ? sp.Int("times", 0) : 0;
     }
 }
@@ -87,7 +94,8 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
     /// <summary>Another spin of the gale follows, or it is over.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnSpin = new(), _OnFinish = new();
+    public readonly SlotModule_SlotsResponseEvent _OnSpin = new(),
+        _OnFinish = new();
 
     /// <summary>With all that the gale has brought.</summary>
     public readonly DoubleEvent _OnChip = new();
@@ -105,7 +113,8 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer
     /// <summary>A spin's wins have been shown.</summary>
     public void Count(SlotModule_SlotsResponse response)
     {
-        if (_MainSceneManager.Total == 0) return;
+        if (_MainSceneManager.Total == 0)
+            return;
         MiniFGTotal += response.CurrentScore;
         (_MainSceneManager.Current > 0 ? _OnSpin : _OnFinish).Raise(response);
     }
@@ -116,7 +125,8 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 {
     readonly Hold _blown = new();
 
-    public const string Blow = "Select", Fail = "Fail";
+    public const string Blow = "Select",
+        Fail = "Fail";
 
     public required Character _wolfAni { get; init; }
 
@@ -126,7 +136,8 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     /// <summary>Around the house that the wolf stands before.</summary>
     public required SceneObject _border { get; init; }
 
-    public readonly SceneEvent OnBlow = new(), OnStands = new();
+    public readonly SceneEvent OnBlow = new(),
+        OnStands = new();
 
     /// <summary>With the house that has fallen, counted from 1.</summary>
     public readonly IntEvent OnFall = new();
@@ -139,15 +150,16 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 
     public void ServerLastRollToYlvaneFG(Dictionary<string, object?> lastRoll)
     {
-        foreach (var script in lastRoll.Map("reel").Maps("script")) if (script.Map("sp") is { } sp) Round =
-            sp.Int("multi_index", 0) + 1;
+        foreach (var script in lastRoll.Map("reel").Maps("script"))
+            if (script.Map("sp") is { } sp)
+                Round = sp.Int("multi_index", 0) + 1;
         Initial();
     }
 
     public void Initial()
     {
-        for (var house = 0; house < _houseAni.Length; house++) _houseAni[house].Get<Group>()!.Alpha = house < Round - 1
-            ? 0.25f : 1;
+        for (var house = 0; house < _houseAni.Length; house++)
+            _houseAni[house].Get<Group>()!.Alpha = house < Round - 1 ? 0.25f : 1;
         _border.Position = _houseAni[Round - 1].Position;
     }
 
@@ -156,7 +168,8 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 
     IEnumerator<Wait> Show(int next)
     {
-        if (next == Round && (Machine.Skip || Round == _houseAni.Length)) yield break;
+        if (next == Round && (Machine.Skip || Round == _houseAni.Length))
+            yield break;
         _blown.Close(waits: true);
         OnBlow.Raise();
         _wolfAni.Act(next == Round ? Fail : Blow);

@@ -13,57 +13,92 @@ public sealed class YlvaneTitle : SlotTitle
 
     const int Kitchen = 0;
 
-    static readonly BurstStyle Leaves =
-        new() { Sprite = Look.Get("Ylvane leaf",
-        static () => new Sprite(40, 26, static canvas => YlvaneSymbols.Leaf(canvas, 20, 13, 0, 1, SKColors.White))),
-        Colors = [Palette.Of(0xF8A030), Palette.Of(0xE05A1E), Palette.Of(0xB8301E), Palette.Of(0xE8C03A)], Size = 30,
-            Life = 1.6f, Speed = 520, Angle = 12, Spread = 26, Gravity = -60, Spin = 2, Area = new Vector2(60, 420) };
+    static readonly BurstStyle Leaves = new()
+    {
+        Sprite = Look.Get("Ylvane leaf", static () =>
+            new Sprite(40, 26, static canvas => YlvaneSymbols.Leaf(canvas, 20, 13, 0, 1, SKColors.White))
+        ),
+        Colors = [Palette.Of(0xF8A030), Palette.Of(0xE05A1E), Palette.Of(0xB8301E), Palette.Of(0xE8C03A)],
+        Size = 30,
+        Life = 1.6f,
+        Speed = 520,
+        Angle = 12,
+        Spread = 26,
+        Gravity = -60,
+        Spin = 2,
+        Area = new Vector2(60, 420),
+    };
 
     public override SlotSheet Sheet => YlvaneSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new YlvaneTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height) =>
-        YlvaneHills.PaintPicture(canvas, width, height);
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => YlvaneHills.PaintPicture(canvas, width, height);
 
     public override void BuildBonus(BonusParts parts, int number)
     {
-        if (number == Kitchen) YlvaneBonusScenes.BuildKitchen(parts);
-        else YlvaneBonusScenes.BuildRing(parts);
+        if (number == Kitchen)
+            YlvaneBonusScenes.BuildKitchen(parts);
+        else
+            YlvaneBonusScenes.BuildRing(parts);
     }
 
     public override void Build(SlotParts parts)
     {
         var item = parts.Scene.Child("Weather").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        if (parts.IsFreeGame) AddHouses(parts, item, source);
-        else AddGale(parts, item, source);
+        if (parts.IsFreeGame)
+            AddHouses(parts, item, source);
+        else
+            AddGale(parts, item, source);
     }
 
     static void AddGale(SlotParts parts, SceneObject item, AudioSource source)
     {
         var own = parts.Theme.Sounds.Own;
-        ReelEffect.Add(parts.EffectPool, Gust, Column(parts.Theme), Leaves with { Area = new Vector2(100, 420) },
+        ReelEffect.Add(
+            parts.EffectPool,
+            Gust,
+            Column(parts.Theme),
+            Leaves with
+            {
+                Area = new Vector2(100, 420),
+            },
             new Clip(1.1f)
-            .Move(ReelEffect.Picture, Motions.Slide(-180, 0), length: 0.5f).Move(ReelEffect.Light, Motions.Fade(0, 1),
-                length: 0.4f).Move(ReelEffect.Light, Motions.Fade(1, 0), 0.6f)
-            .At(0.1f, ReelEffect.Burst).At<AnimationEffect>(0.6f, ReelEffect.Cover));
+                .Move(ReelEffect.Picture, Motions.Slide(-180, 0), length: 0.5f)
+                .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f)
+                .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.6f)
+                .At(0.1f, ReelEffect.Burst)
+                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+        );
         var manager = item.Add(new Ylvane_MainSceneManager());
         parts.Chain.Before<SpinPlayer>(manager);
         var gust = new EffectEvents { _EffectName = Gust, _SpawnSingleAndMoreEffect = true };
-        var gale = item.Add(new Ylvane_MiniFGController { _EffectNames = [gust],
-            _EffectRoot = parts.Window.Show.EffectRoot, _MainSceneManager = manager });
+        var gale = item.Add(
+            new Ylvane_MiniFGController
+            {
+                _EffectNames = [gust],
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _MainSceneManager = manager,
+            }
+        );
         parts.WhileTurning(gale);
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new ResponseStep(response =>
-        {
-            gale.Count(response);
-            manager.Reset(response);
-            parts.Machine.FreeSpin = manager.IsBlowing;
-        })));
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            item.Add(
+                new ResponseStep(response =>
+                {
+                    gale.Count(response);
+                    manager.Reset(response);
+                    parts.Machine.FreeSpin = manager.IsBlowing;
+                })
+            )
+        );
 
         var (sign, words, won) = Sign(parts.Scene);
-        var wind = parts.Scene.Child("Wind").At(-700, 0)
+        var wind = parts
+            .Scene.Child("Wind")
+            .At(-700, 0)
             .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.2f }));
         manager.OnStart.To(gale, static (g, _) => g.MiniFGTotal = 0);
         manager.OnReconnectTotalWin.To(gale, static (g, total) => g.MiniFGTotal = total);
@@ -71,11 +106,13 @@ public sealed class YlvaneTitle : SlotTitle
         manager.OnStart.To(source, (s, _) => s.PlayOnce(own["gale"]));
         manager.OnCurrent.To(left =>
         {
-            if (manager.Total > 0) words.Text = Refusals.Format("ylvane.gale", left);
+            if (manager.Total > 0)
+                words.Text = Refusals.Format("ylvane.gale", left);
         });
         manager.OnTotal.To(total =>
         {
-            if (total > 0) sign.Active = true;
+            if (total > 0)
+                sign.Active = true;
             wind.Stream(total > 0 ? 34 : 0);
         });
         // What it has brought stays written there until the player spins again.
@@ -95,16 +132,18 @@ public sealed class YlvaneTitle : SlotTitle
         SlotHud.LayOverName(sign);
         sign.Add(new Group { Layer = SlotWindow.ShowLayer });
         sign.Draw(Look.Get("Ylvane sign", static () => new Sprite(560, 62, static canvas =>
-        {
-            canvas.Glow(SKRect.Create(0, 4, 560, 60), 16, SKColors.Black.WithAlpha(150), 6);
-            canvas.FillDown(SKRect.Create(560, 62), 14, Palette.Of(0xD8A068), Palette.Of(0x6A3E24));
-            canvas.Fill(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Ink);
-            canvas.Line(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Orange, 3);
-        })
-        { Margin = 14 }));
+                {
+                    canvas.Glow(SKRect.Create(0, 4, 560, 60), 16, SKColors.Black.WithAlpha(150), 6);
+                    canvas.FillDown(SKRect.Create(560, 62), 14, Palette.Of(0xD8A068), Palette.Of(0x6A3E24));
+                    canvas.Fill(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Ink);
+                    canvas.Line(SKRect.Create(7, 7, 546, 48), 10, YlvaneSymbols.Orange, 3);
+                }) { Margin = 14 }));
         sign.Active = false;
-        return (sign, sign.Child("Words").At(-92, 0, 336, 50).Write("", Styles.Golden.Sized(32)),
-            sign.Child("Won").At(172, 0, 180, 50).Write("0", Styles.Amount.Sized(32)).Counted());
+        return (
+            sign,
+            sign.Child("Words").At(-92, 0, 336, 50).Write("", Styles.Golden.Sized(32)),
+            sign.Child("Won").At(172, 0, 180, 50).Write("0", Styles.Amount.Sized(32)).Counted()
+        );
     }
 
     /// <summary>The houses stand on the left, the wolf on the right.</summary>
@@ -113,28 +152,57 @@ public sealed class YlvaneTitle : SlotTitle
         var own = parts.Theme.Sounds.Own;
         var border = parts.Scene.Child("Here").At(0, 0, 106, 78);
         border.Draw(Look.WinFrame);
-        SceneObject[] houses = [.. YlvaneSheet.Houses.Select((times, place) =>
-        {
-            var house = parts.Scene.Child("House").At(-574, 196 - place * 76, 86, 73);
-            house.Add(new Group());
-            house.Draw(Look.Get("Ylvane small house",
-                static () => Painting.Small(100, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink,
-                YlvaneSymbols.House))));
-            house.Child("Times").At(12, -18, 90, 44).Write($"× {times}", Styles.Golden.Sized(30));
-            return house;
-        })];
+        SceneObject[] houses =
+        [
+            .. YlvaneSheet.Houses.Select(
+                (times, place) =>
+                {
+                    var house = parts.Scene.Child("House").At(-574, 196 - place * 76, 86, 73);
+                    house.Add(new Group());
+                    house.Draw(
+                        Look.Get("Ylvane small house", static () =>
+                            Painting.Small(100, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.House))
+                        )
+                    );
+                    house.Child("Times").At(12, -18, 90, 44).Write($"× {times}", Styles.Golden.Sized(30));
+                    return house;
+                }
+            ),
+        ];
         var figure = parts.Scene.Child("Wolf").At(562, 96, 160, 150);
-        figure.Draw(Look.Get("Ylvane blowing wolf", static () => Painting.Small(160, static canvas =>
-            canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Wolf))));
-        figure.Child("Breath").At(-70, -30)
+        figure.Draw(
+            Look.Get("Ylvane blowing wolf", static () =>
+                Painting.Small(160, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Wolf))
+            )
+        );
+        figure
+            .Child("Breath")
+            .At(-70, -30)
             .Add(new Burst(Leaves with { Angle = 180, Spread = 16, Speed = 900, Area = new Vector2(10, 40) }));
-        var blow = new Clip(0.9f).Move(Motions.Pulse(0.22f)).Move(Motions.Slide(0, 0, -26, 0, Eases.Hump))
+        var blow = new Clip(0.9f)
+            .Move(Motions.Pulse(0.22f))
+            .Move(Motions.Slide(0, 0, -26, 0, Eases.Hump))
             .At(0.3f, static wolf => wolf.Find<Burst>()?.Emit(40));
-        var wolf = Character.Build(figure, new Clip(2.4f, loops: true).Move(Motions.Pulse(0.04f)),
+        var wolf = Character.Build(
+            figure,
+            new Clip(2.4f, loops: true).Move(Motions.Pulse(0.04f)),
             (Ylvane_FreeSceneManager.Blow, blow),
-            (Ylvane_FreeSceneManager.Fail, new Clip(0.7f).Move(Motions.Slide(0, 0, -12, 0, Eases.Hump))
-                .Move(Motions.Swing(8), 0.3f).At(0.2f, static wolf => wolf.Find<Burst>()?.Emit(12))));
-        var manager = item.Add(new Ylvane_FreeSceneManager { _wolfAni = wolf, _houseAni = houses, _border = border });
+            (
+                Ylvane_FreeSceneManager.Fail,
+                new Clip(0.7f)
+                    .Move(Motions.Slide(0, 0, -12, 0, Eases.Hump))
+                    .Move(Motions.Swing(8), 0.3f)
+                    .At(0.2f, static wolf => wolf.Find<Burst>()?.Emit(12))
+            )
+        );
+        var manager = item.Add(
+            new Ylvane_FreeSceneManager
+            {
+                _wolfAni = wolf,
+                _houseAni = houses,
+                _border = border,
+            }
+        );
         parts.Chain.Before<KindOfKindPayResultPlayer>(manager);
         parts.Reconnect.LastRollEvent.To(manager.ServerLastRollToYlvaneFG);
         manager.OnBlow.To(source, s => s.PlayOnce(own["blow"]));
@@ -149,13 +217,17 @@ public sealed class YlvaneTitle : SlotTitle
         }
     }
 
-    static Sprite Column(SlotTheme theme) =>
-        Look.Get("Ylvane column", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3), 8, Palette.Of(0xFFE0A8),
-            YlvaneSymbols.Orange, Palette.Of(0x9A3A2A));
-        using var paint = new SKPaint();
-        for (var row = 0; row < 3; row++) theme.Symbol('W')
-            .Draw(canvas, SKRect.Create(0, row * SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
-    }));
+    static Sprite Column(SlotTheme theme) => Look.Get("Ylvane column", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
+            {
+                canvas.FillDown(
+                    SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3),
+                    8,
+                    Palette.Of(0xFFE0A8),
+                    YlvaneSymbols.Orange,
+                    Palette.Of(0x9A3A2A)
+                );
+                using var paint = new SKPaint();
+                for (var row = 0; row < 3; row++)
+                    theme.Symbol('W').Draw(canvas, SKRect.Create(0, row * SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
+            }));
 }

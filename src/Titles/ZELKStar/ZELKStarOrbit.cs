@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The sky around the station: behind the planet, and when it turns into sunlight and the rings glitter.</summary>
 static class ZELKStarOrbit
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     static SKColor Ink => ZELKStarSymbols.Ink;
 
@@ -14,36 +15,68 @@ static class ZELKStarOrbit
 
     /// <summary>The planet from above, with the rings round which the rocket flies.</summary>
     public static Sprite Rings => Look.Get("ZELKStar rings", static () => new Sprite(Width, Height, static canvas =>
-    {
-        canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48),
-            Palette.Of(0x141434));
-        var chance = new Random(21);
-        for (var i = 0; i < 260; i++)
-            canvas.Star(chance.Next(1280), chance.Next(720), 4, 1 + chance.NextSingle() * 4, 0.8f,
-                SKColors.White.WithAlpha((byte)chance.Next(70, 230)));
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(120, 620, 0x7A3AC8), (1180, 90, 0x2A6AD8)])
-            new Lamp(x, y, 420, Palette.Of(color)).Paint(canvas, 80);
-        foreach (var (reach, width, color, alpha) in (ReadOnlySpan<(float, float, uint, byte)>)[(64, 78, 0x5A4AA0, 150),
-            (78, 8, 0xB4A4FF, 150),
-            (40, 14, 0x8A7AD8, 120), (8, 5, 0xFF9AC8, 130), (98, 4, 0xD8CCFF, 170)])
-            canvas.Line(SKRect.Create(302 - reach, 150 - reach, 676 + 2 * reach, 420 + 2 * reach), 210 + reach,
-                Palette.Of(color).WithAlpha(alpha), width);
-        var planet = SKRect.Create(322, 168, 636, 384);
-        canvas.Glow(SKRect.Inflate(planet, 6, 6), 198, Palette.Of(0x8A9AFF), 20);
-        canvas.FillDown(planet, 192, Palette.Of(0xB4A4FF), Palette.Of(0x6A58C0), Palette.Of(0x2C2870));
-        for (var i = 0; i < 6; i++)
-            canvas.Stroke(FormattableString.Invariant($"M{380 + i * 13 % 40} {220 + i * 54} C540 {200 + i * 54} 740 {246 + i * 54} {900 - i * 17 % 40} {222 + i * 54}"), SKColors.White.WithAlpha(34), 13 - i);
-    }));
+            {
+                canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48), Palette.Of(0x141434));
+                var chance = new Random(21);
+                for (var i = 0; i < 260; i++)
+                    canvas.Star(
+                        chance.Next(1280),
+                        chance.Next(720),
+                        4,
+                        1 + chance.NextSingle() * 4,
+                        0.8f,
+                        SKColors.White.WithAlpha((byte)chance.Next(70, 230))
+                    );
+                foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(120, 620, 0x7A3AC8), (1180, 90, 0x2A6AD8)])
+                    new Lamp(x, y, 420, Palette.Of(color)).Paint(canvas, 80);
+                foreach (
+                    var (reach, width, color, alpha) in (ReadOnlySpan<(float, float, uint, byte)>)
+                        [
+                            (64, 78, 0x5A4AA0, 150),
+                            (78, 8, 0xB4A4FF, 150),
+                            (40, 14, 0x8A7AD8, 120),
+                            (8, 5, 0xFF9AC8, 130),
+                            (98, 4, 0xD8CCFF, 170),
+                        ]
+                )
+                    canvas.Line(
+                        SKRect.Create(302 - reach, 150 - reach, 676 + 2 * reach, 420 + 2 * reach),
+                        210 + reach,
+                        Palette.Of(color).WithAlpha(alpha),
+                        width
+                    );
+                var planet = SKRect.Create(322, 168, 636, 384);
+                canvas.Glow(SKRect.Inflate(planet, 6, 6), 198, Palette.Of(0x8A9AFF), 20);
+                canvas.FillDown(planet, 192, Palette.Of(0xB4A4FF), Palette.Of(0x6A58C0), Palette.Of(0x2C2870));
+                for (var i = 0; i < 6; i++)
+                    canvas.Stroke(
+                        FormattableString.Invariant(
+                            $"M{380 + i * 13 % 40} {220 + i * 54} C540 {200 + i * 54} 740 {246 + i * 54} {900 - i * 17 % 40} {222 + i * 54}"
+                        ),
+                        SKColors.White.WithAlpha(34),
+                        13 - i
+                    );
+            }));
 
     static void Paint(SKCanvas canvas, bool isDay)
     {
         if (isDay)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A1A5A), Palette.Of(0x8A3A8A),
-            Palette.Of(0xFF8A7A), Palette.Of(0xFFD890));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48), Palette.Of(0x34307A));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x2A1A5A),
+                Palette.Of(0x8A3A8A),
+                Palette.Of(0xFF8A7A),
+                Palette.Of(0xFFD890)
+            );
+        else
+            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A0A20), Palette.Of(0x1C1C48), Palette.Of(0x34307A));
         var chance = new Random(12);
-        foreach (var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)[(180, 200, 360, 0x7A3AC8),
-            (1080, 130, 320, 0x2A6AD8), (700, 60, 300, 0xC83A8A)]) new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, 70);
+        foreach (
+            var (x, y, reach, color) in (ReadOnlySpan<(float, float, float, uint)>)
+                [(180, 200, 360, 0x7A3AC8), (1080, 130, 320, 0x2A6AD8), (700, 60, 300, 0xC83A8A)]
+        )
+            new Lamp(x, y, reach, Palette.Of(color)).Paint(canvas, 70);
         for (var i = 0; i < 320; i++)
         {
             var (x, y, size) = (chance.NextSingle() * Width, chance.NextSingle() * 560, chance.NextSingle());
@@ -51,7 +84,8 @@ static class ZELKStarOrbit
         }
 
         Planet(canvas, isDay);
-        if (isDay) new Lamp(1180, 470, 620, Palette.Of(0xFFE8A0)).Paint(canvas, 190);
+        if (isDay)
+            new Lamp(1180, 470, 620, Palette.Of(0xFFE8A0)).Paint(canvas, 190);
         Module(canvas, 70, 330, -7);
         canvas.Save();
         canvas.Translate(Width, 0);
@@ -65,11 +99,20 @@ static class ZELKStarOrbit
     static void Planet(SKCanvas canvas, bool isDay)
     {
         canvas.Glow(SKRect.Create(-330, 520, 1940, 1900), 970, isDay ? Palette.Of(0xFFE0A0) : Palette.Of(0x8A9AFF), 34);
-        canvas.FillDown(SKRect.Create(-320, 534, 1920, 1900), 960, isDay ? Palette.Of(0xFFC88A) : Palette.Of(0xB4A4FF),
-            isDay ? Palette.Of(0xD86A8A) : Palette.Of(0x34307E), Palette.Of(0x0C0C24), Palette.Of(0x0C0C24));
-        foreach (var (lift, width, alpha) in (ReadOnlySpan<(float, float, byte)>)[(0, 26, 120), (34, 9, 170),
-            (58, 16, 90), (88, 5, 150)])
-            canvas.Stroke(FormattableString.Invariant($"M-40 {664 - lift} C320 {566 - lift} 960 {526 - lift} 1320 {606 - lift}"), (isDay ? Palette.Of(0xFFF0C8) : Palette.Of(0xD8CCFF)).WithAlpha(alpha), width);
+        canvas.FillDown(
+            SKRect.Create(-320, 534, 1920, 1900),
+            960,
+            isDay ? Palette.Of(0xFFC88A) : Palette.Of(0xB4A4FF),
+            isDay ? Palette.Of(0xD86A8A) : Palette.Of(0x34307E),
+            Palette.Of(0x0C0C24),
+            Palette.Of(0x0C0C24)
+        );
+        foreach (var (lift, width, alpha) in (ReadOnlySpan<(float, float, byte)>)[(0, 26, 120), (34, 9, 170), (58, 16, 90), (88, 5, 150)])
+            canvas.Stroke(
+                FormattableString.Invariant($"M-40 {664 - lift} C320 {566 - lift} 960 {526 - lift} 1320 {606 - lift}"),
+                (isDay ? Palette.Of(0xFFF0C8) : Palette.Of(0xD8CCFF)).WithAlpha(alpha),
+                width
+            );
     }
 
     /// <summary>A part of the station at the edge of the picture.</summary>
@@ -103,11 +146,19 @@ static class ZELKStarOrbit
         {
             foreach (var y in (float[])[area.Top, area.Bottom - 31])
                 canvas.Stroke($"M{x} {y + 3} L{x} {y + 29}", Palette.Of(0x6A7498).WithAlpha(190), 2);
-            foreach (var y in (float[])[area.Top + 6, area.Bottom - 6]) canvas.Ball(x + 12, y, 3, Palette.Of(0xB0B8D0));
+            foreach (var y in (float[])[area.Top + 6, area.Bottom - 6])
+                canvas.Ball(x + 12, y, 3, Palette.Of(0xB0B8D0));
         }
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(area.Left + 17, area.Top + 17),
-            (area.Right - 17, area.Top + 17), (area.Left + 17, area.Bottom - 17), (area.Right - 17, area.Bottom - 17)])
+        foreach (
+            var (x, y) in (ReadOnlySpan<(float, float)>)
+                [
+                    (area.Left + 17, area.Top + 17),
+                    (area.Right - 17, area.Top + 17),
+                    (area.Left + 17, area.Bottom - 17),
+                    (area.Right - 17, area.Bottom - 17),
+                ]
+        )
         {
             canvas.Ball(x, y, 13, Palette.Of(0x6A7498));
             canvas.Ball(x, y, 9, Palette.Of(0x7AF0FF));

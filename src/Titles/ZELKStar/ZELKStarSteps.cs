@@ -43,12 +43,14 @@ public sealed class AttachAlphaController : Component
     public void DisappearAttach()
     {
         _index = 0;
-        foreach (var lamp in _attachSymbols) lamp.Alpha = 0;
+        foreach (var lamp in _attachSymbols)
+            lamp.Alpha = 0;
     }
 
     public void ShowAttach()
     {
-        if (_index < _attachSymbols.Length) _attachSymbols[_index++].Alpha = 1;
+        if (_index < _attachSymbols.Length)
+            _attachSymbols[_index++].Alpha = 1;
     }
 }
 

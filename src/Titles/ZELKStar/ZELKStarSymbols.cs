@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>What belongs to the station, and what grows there. Everything is painted around the middle of its cell.</summary>
 static class ZELKStarSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x0E0E2A), Pink = Palette.Of(0xFF5FA2);
+    public static readonly SKColor Ink = Palette.Of(0x0E0E2A),
+        Pink = Palette.Of(0xFF5FA2);
 
     public static readonly SKColor[] Hull = [SKColors.White, Palette.Of(0xD4DAEC), Palette.Of(0x8C96B8)];
 
@@ -13,18 +14,36 @@ static class ZELKStarSymbols
     {
         switch (letter)
         {
-            case 'W': Star(canvas); Word(canvas, "WILD"); break;
-            case 'S': Dish(canvas); Word(canvas, "FREE"); break;
-            case 'D': Helmet(canvas); break;
-            case 'H': Rover(canvas); break;
-            case 'L': Satellite(canvas); break;
-            case 'P': Radish(canvas); break;
-            case 'X': Asteroid(canvas); break;
+            case 'W':
+                Star(canvas);
+                Word(canvas, "WILD");
+                break;
+            case 'S':
+                Dish(canvas);
+                Word(canvas, "FREE");
+                break;
+            case 'D':
+                Helmet(canvas);
+                break;
+            case 'H':
+                Rover(canvas);
+                break;
+            case 'L':
+                Satellite(canvas);
+                break;
+            case 'P':
+                Radish(canvas);
+                break;
+            case 'X':
+                Asteroid(canvas);
+                break;
             case 'B':
                 Rocket(canvas);
                 canvas.LargeText("BONUS", 0, 62, 40, Ink, SKColors.White, Palette.Of(0xD8FBFF), Palette.Of(0x5AD0F0));
                 break;
-            default: Stencil(canvas, letter); break;
+            default:
+                Stencil(canvas, letter);
+                break;
         }
     }
 
@@ -33,7 +52,8 @@ static class ZELKStarSymbols
 
     public static void Star(SKCanvas canvas)
     {
-        const string way = "M0 -66 L18 -26 C20 -21 24 -19 29 -18 L68 -14 L38 14 C34 18 33 22 34 27 L42 62 L8 42 C3 39 -3 39 -8 42 L-42 62 L-34 27 C-33 22 -34 18 -38 14 L-68 -14 L-29 -18 C-24 -19 -20 -21 -18 -26 Z";
+        const string way =
+            "M0 -66 L18 -26 C20 -21 24 -19 29 -18 L68 -14 L38 14 C34 18 33 22 34 27 L42 62 L8 42 C3 39 -3 39 -8 42 L-42 62 L-34 27 C-33 22 -34 18 -38 14 L-68 -14 L-29 -18 C-24 -19 -20 -21 -18 -26 Z";
         canvas.Shape(way, Palette.Of(0xFFE0F0), Pink, Palette.Of(0xB01E78));
         canvas.Save();
         canvas.Scale(0.68f);
@@ -62,14 +82,19 @@ static class ZELKStarSymbols
     /// <summary>In the way.</summary>
     static void Asteroid(SKCanvas canvas)
     {
-        canvas.Shape("M-60 -8 L-40 -46 L-6 -56 L30 -50 L58 -20 L62 16 L36 50 L-2 58 L-38 46 L-62 20 Z",
-            Palette.Of(0xC8B4A8), Palette.Of(0x8A7488), Palette.Of(0x4A3A5E));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-22, -18, 15), (24, 10, 19), (-18, 28, 10),
-            (18, -34, 8), (-44, 8, 7)])
+        canvas.Shape(
+            "M-60 -8 L-40 -46 L-6 -56 L30 -50 L58 -20 L62 16 L36 50 L-2 58 L-38 46 L-62 20 Z",
+            Palette.Of(0xC8B4A8),
+            Palette.Of(0x8A7488),
+            Palette.Of(0x4A3A5E)
+        );
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-22, -18, 15), (24, 10, 19), (-18, 28, 10), (18, -34, 8), (-44, 8, 7)]
+        )
         {
             canvas.Fill(SKRect.Create(x - size, y - size, size * 2, size * 2), size, Palette.Of(0x5E4C68));
-            canvas.Fill(SKRect.Create(x - size + 2, y - size + 5, size * 2 - 3, size * 2 - 6), size,
-                Palette.Of(0x7E6A80));
+            canvas.Fill(SKRect.Create(x - size + 2, y - size + 5, size * 2 - 3, size * 2 - 6), size, Palette.Of(0x7E6A80));
         }
     }
 
@@ -84,7 +109,13 @@ static class ZELKStarSymbols
         canvas.Ball(0, -50, 9, Pink);
         canvas.Restore();
         foreach (var reach in (float[])[16, 28])
-            canvas.Stroke(FormattableString.Invariant($"M{-24 - reach} {-52 + reach * 0.3f} C{-26 - reach * 0.8f} {-58 - reach * 0.4f} {-18 - reach * 0.3f} {-62 - reach * 0.2f} {-14} {-60 - reach * 0.35f}"), Palette.Of(0x7AF0FF), 4);
+            canvas.Stroke(
+                FormattableString.Invariant(
+                    $"M{-24 - reach} {-52 + reach * 0.3f} C{-26 - reach * 0.8f} {-58 - reach * 0.4f} {-18 - reach * 0.3f} {-62 - reach * 0.2f} {-14} {-60 - reach * 0.35f}"
+                ),
+                Palette.Of(0x7AF0FF),
+                4
+            );
     }
 
     public static void Helmet(SKCanvas canvas)
@@ -128,8 +159,11 @@ static class ZELKStarSymbols
             var panel = SKRect.Create(side > 0 ? 30 : -76, -26, 46, 52);
             canvas.FillDown(panel, 4, Palette.Of(0x7AC0FF), Palette.Of(0x2A5AE0), Palette.Of(0x12246E));
             for (var i = 1; i < 3; i++)
-                canvas.Stroke($"M{panel.Left + i * 15} {panel.Top} L{panel.Left + i * 15} {panel.Bottom}",
-                SKColors.White.WithAlpha(190), 2);
+                canvas.Stroke(
+                    $"M{panel.Left + i * 15} {panel.Top} L{panel.Left + i * 15} {panel.Bottom}",
+                    SKColors.White.WithAlpha(190),
+                    2
+                );
             canvas.Stroke($"M{panel.Left} 0 L{panel.Right} 0", SKColors.White.WithAlpha(190), 2);
         }
 
@@ -145,9 +179,17 @@ static class ZELKStarSymbols
     {
         canvas.FillDown(SKRect.Create(-46, -44, 92, 108), 24, Palette.Of(0xE8FCFF), Palette.Of(0x9AE0F0), Palette.Of(0x5A9ACC));
         canvas.Fill(SKRect.Create(-40, -4, 80, 62), 18, Palette.Of(0x5AC0E8).WithAlpha(150));
-        canvas.Shape("M-4 -10 C-30 -44 -36 -30 -30 -14 C-20 -6 -10 -6 -2 -4 Z M4 -10 C30 -44 36 -30 30 -14 C20 -6 10 -6 2 -4 Z M0 -6 C-12 -36 -4 -42 0 -42 C4 -42 12 -36 0 -6 Z", Palette.Of(0xA0F07A), Palette.Of(0x2E9A4A));
-        canvas.Shape("M0 -8 C26 -10 34 10 26 24 C20 36 8 40 2 54 L-2 54 C-8 40 -20 36 -26 24 C-34 10 -26 -10 0 -8 Z",
-            Palette.Of(0xFF9AC8), Pink, Palette.Of(0xC02A7A));
+        canvas.Shape(
+            "M-4 -10 C-30 -44 -36 -30 -30 -14 C-20 -6 -10 -6 -2 -4 Z M4 -10 C30 -44 36 -30 30 -14 C20 -6 10 -6 2 -4 Z M0 -6 C-12 -36 -4 -42 0 -42 C4 -42 12 -36 0 -6 Z",
+            Palette.Of(0xA0F07A),
+            Palette.Of(0x2E9A4A)
+        );
+        canvas.Shape(
+            "M0 -8 C26 -10 34 10 26 24 C20 36 8 40 2 54 L-2 54 C-8 40 -20 36 -26 24 C-34 10 -26 -10 0 -8 Z",
+            Palette.Of(0xFF9AC8),
+            Pink,
+            Palette.Of(0xC02A7A)
+        );
         canvas.Glow(SKRect.Create(-16, 0, 10, 16), 5, SKColors.White.WithAlpha(200), 4);
         canvas.FillDown(SKRect.Create(-40, -64, 80, 24), 8, Hull);
         canvas.Stroke("M-36 -34 L-36 44", SKColors.White.WithAlpha(220), 7);
@@ -158,8 +200,16 @@ static class ZELKStarSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 10,
-            StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xF0F4FF) })
+        using (
+            var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = 10,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = Palette.Of(0xF0F4FF),
+            }
+        )
             canvas.DrawPath(path, edge);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })

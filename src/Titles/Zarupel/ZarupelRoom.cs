@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>The laboratory late at night, and the same in lilac vapour.</summary>
 static class ZarupelRoom
 {
-    const float Width = 1280, Height = 720;
+    const float Width = 1280,
+        Height = 720;
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Zarupel room {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
@@ -13,14 +14,28 @@ static class ZarupelRoom
     static void Paint(SKCanvas canvas, bool isLilac)
     {
         var flame = isLilac ? Palette.Of(0xD08AFF) : Palette.Of(0xFFA03A);
-        canvas.FillDown(SKRect.Create(Width, Height), 0, isLilac ? [Palette.Of(0x2A1048), Palette.Of(0x5A2A8A),
-            Palette.Of(0x240A3A)] : [Palette.Of(0x2A1404), Palette.Of(0x5A3208), Palette.Of(0x241004)]);
+        canvas.FillDown(
+            SKRect.Create(Width, Height),
+            0,
+            isLilac
+                ? [Palette.Of(0x2A1048), Palette.Of(0x5A2A8A), Palette.Of(0x240A3A)]
+                : [Palette.Of(0x2A1404), Palette.Of(0x5A3208), Palette.Of(0x241004)]
+        );
         for (var y = 60; y < Height; y += 34)
-            for (var x = y / 34 % 2 * -34; x < Width; x += 68)
-                canvas.FillDown(SKRect.Create(x + 1, y + 1, 66, 32), 3,
-                    Lamp.Light(isLilac ? Palette.Of(0x6A4A8A) : Palette.Of(0x7A5030), x + 34, y, 0.3f,
-                    new Lamp(100, 480, 420, flame), new Lamp(1180, 480, 420, flame)),
-                    isLilac ? Palette.Of(0x2A1248) : Palette.Of(0x2E1806));
+        for (var x = y / 34 % 2 * -34; x < Width; x += 68)
+            canvas.FillDown(
+                SKRect.Create(x + 1, y + 1, 66, 32),
+                3,
+                Lamp.Light(
+                    isLilac ? Palette.Of(0x6A4A8A) : Palette.Of(0x7A5030),
+                    x + 34,
+                    y,
+                    0.3f,
+                    new Lamp(100, 480, 420, flame),
+                    new Lamp(1180, 480, 420, flame)
+                ),
+                isLilac ? Palette.Of(0x2A1248) : Palette.Of(0x2E1806)
+            );
         foreach (var left in (float[])[-6, 1082])
         {
             Shelf(canvas, left, 214, (int)left + 20, isLilac);
@@ -37,12 +52,19 @@ static class ZarupelRoom
         {
             var chance = new Random(3);
             for (var i = 0; i < 44; i++)
-                canvas.Glow(SKRect.Create(chance.NextSingle() * Width - 120, 120 + chance.NextSingle() * 500, 240, 70),
-                35, Palette.Of(0xE0B0FF).WithAlpha(34), 22);
+                canvas.Glow(
+                    SKRect.Create(chance.NextSingle() * Width - 120, 120 + chance.NextSingle() * 500, 240, 70),
+                    35,
+                    Palette.Of(0xE0B0FF).WithAlpha(34),
+                    22
+                );
         }
 
-        canvas.FillDown(SKRect.Create(196, 58, Width - 392, 66), 8,
-            isLilac ? [Palette.Of(0x7A4AB0), Palette.Of(0x2E1252)] : [Palette.Of(0x8A5A24), Palette.Of(0x3A1E04)]);
+        canvas.FillDown(
+            SKRect.Create(196, 58, Width - 392, 66),
+            8,
+            isLilac ? [Palette.Of(0x7A4AB0), Palette.Of(0x2E1252)] : [Palette.Of(0x8A5A24), Palette.Of(0x3A1E04)]
+        );
         canvas.Stroke($"M210 118 L{Width - 210} 118", flame.WithAlpha(170), 3);
     }
 
@@ -53,9 +75,15 @@ static class ZarupelRoom
         for (var i = 0; i < 5; i++)
         {
             var (color, height, left) = (Palette.Of(oils[chance.Next(oils.Length)]), 44 + chance.Next(34), x + 10 + i * 38);
-            if (glows) canvas.Glow(SKRect.Create(left - 4, y - height, 38, height), 14, color.WithAlpha(190), 10);
-            canvas.FillDown(SKRect.Create(left, y - height, 30, height), chance.Next(4, 14), color.Lighter(0.3f),
-                color.Darker(glows ? 0.9f : 0.75f), color.Darker(0.4f));
+            if (glows)
+                canvas.Glow(SKRect.Create(left - 4, y - height, 38, height), 14, color.WithAlpha(190), 10);
+            canvas.FillDown(
+                SKRect.Create(left, y - height, 30, height),
+                chance.Next(4, 14),
+                color.Lighter(0.3f),
+                color.Darker(glows ? 0.9f : 0.75f),
+                color.Darker(0.4f)
+            );
             canvas.FillDown(SKRect.Create(left + 9, y - height - 12, 12, 15), 3, Palette.Of(0xE8C08A), Palette.Of(0x8A5A2A));
             canvas.Fill(SKRect.Create(left + 5, y - height * 0.6f, 20, height * 0.34f), 2, Palette.Of(0xFFF4DC));
             canvas.Fill(SKRect.Create(left + 4, y - height + 5, 4, height - 14), 2, SKColors.White.WithAlpha(120));

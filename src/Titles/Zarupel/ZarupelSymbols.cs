@@ -8,8 +8,8 @@ static class ZarupelSymbols
     public static readonly SKColor Ink = Palette.Of(0x2A1204);
 
     static readonly SKColor[] Gold = [Palette.Of(0xFFF0B0), Palette.Of(0xE8A83A), Palette.Of(0x8A5210)],
-    Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A), Palette.Of(0x7A3410)],
-    Cork = [Palette.Of(0xE8C08A), Palette.Of(0x9A6834)];
+        Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD87A3A), Palette.Of(0x7A3410)],
+        Cork = [Palette.Of(0xE8C08A), Palette.Of(0x9A6834)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -19,26 +19,45 @@ static class ZarupelSymbols
                 Flacon(canvas);
                 canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFE8FF), Palette.Of(0xE09AFF));
                 break;
-            case 'S': Still(canvas); break;
-            case 'M': Vial(canvas, true); break;
-            case 'N': Vial(canvas, false); break;
-            case 'D': Lavender(canvas); break;
-            case 'H': Orange(canvas); break;
-            case 'L': Dropper(canvas); break;
-            case 'P': Jasmine(canvas); break;
-            default: Label(canvas, letter); break;
+            case 'S':
+                Still(canvas);
+                break;
+            case 'M':
+                Vial(canvas, true);
+                break;
+            case 'N':
+                Vial(canvas, false);
+                break;
+            case 'D':
+                Lavender(canvas);
+                break;
+            case 'H':
+                Orange(canvas);
+                break;
+            case 'L':
+                Dropper(canvas);
+                break;
+            case 'P':
+                Jasmine(canvas);
+                break;
+            default:
+                Label(canvas, letter);
+                break;
         }
     }
 
     public static void Flacon(SKCanvas canvas)
     {
-        canvas.Shape("M0 -34 L46 -8 L52 40 L26 62 L-26 62 L-52 40 L-46 -8 Z", Palette.Of(0xFFE8FF),
-            Palette.Of(0xC88AF0), Palette.Of(0x5A2A9A));
+        canvas.Shape(
+            "M0 -34 L46 -8 L52 40 L26 62 L-26 62 L-52 40 L-46 -8 Z",
+            Palette.Of(0xFFE8FF),
+            Palette.Of(0xC88AF0),
+            Palette.Of(0x5A2A9A)
+        );
         canvas.Shape("M0 -34 L46 -8 L18 6 L0 -34 Z M-46 -8 L-52 40 L-22 28 L-18 6 Z", SKColors.White.WithAlpha(130));
         canvas.Shape("M18 6 L22 28 L52 40 L46 -8 Z M-22 28 L22 28 L26 62 L-26 62 Z", Palette.Of(0x7A3AC0).WithAlpha(130));
         canvas.FillDown(SKRect.Create(-15, -46, 30, 16), 3, Gold);
-        canvas.Shape("M0 -78 L18 -62 L12 -46 L-12 -46 L-18 -62 Z", Palette.Of(0xFFFFFF), Palette.Of(0xE0B0FF),
-            Palette.Of(0x9A5AE0));
+        canvas.Shape("M0 -78 L18 -62 L12 -46 L-12 -46 L-18 -62 Z", Palette.Of(0xFFFFFF), Palette.Of(0xE0B0FF), Palette.Of(0x9A5AE0));
         canvas.Star(-26, -2, 4, 15, 3, SKColors.White);
     }
 
@@ -46,7 +65,10 @@ static class ZarupelSymbols
     {
         canvas.Shape("M-52 64 L-40 40 L30 40 L42 64 Z", Palette.Of(0x5A3A2A), Palette.Of(0x24120A));
         canvas.Shape("M-20 58 C-26 46 -10 42 -8 30 C4 38 8 50 0 58 Z", Palette.Of(0xFFF0A0), Palette.Of(0xFF8A1E));
-        canvas.Shape("M-6 -58 C10 -58 14 -48 12 -38 C36 -28 44 -8 40 12 C36 32 20 40 -6 40 C-32 40 -48 32 -52 12 C-56 -8 -48 -28 -24 -38 C-26 -48 -22 -58 -6 -58 Z", Copper);
+        canvas.Shape(
+            "M-6 -58 C10 -58 14 -48 12 -38 C36 -28 44 -8 40 12 C36 32 20 40 -6 40 C-32 40 -48 32 -52 12 C-56 -8 -48 -28 -24 -38 C-26 -48 -22 -58 -6 -58 Z",
+            Copper
+        );
         canvas.Stroke("M0 -54 C40 -76 66 -50 62 -20 L62 34", Palette.Of(0x7A3410), 13);
         canvas.Stroke("M0 -54 C40 -76 66 -50 62 -20 L62 34", Palette.Of(0xF0A060), 8);
         canvas.Stroke("M-50 4 L38 4", Palette.Of(0x7A3410), 4);
@@ -58,15 +80,19 @@ static class ZarupelSymbols
     /// <summary>A round one with amber oil, or a slim one with lilac water.</summary>
     public static void Vial(SKCanvas canvas, bool isAmber)
     {
-        SKColor[] oil = isAmber ? [Palette.Of(0xFFE08A), Palette.Of(0xF09A1E), Palette.Of(0x9A4A06)]
+        SKColor[] oil = isAmber
+            ? [Palette.Of(0xFFE08A), Palette.Of(0xF09A1E), Palette.Of(0x9A4A06)]
             : [Palette.Of(0xF4D8FF), Palette.Of(0xB86AF0), Palette.Of(0x5A1EA0)];
-        var glass = isAmber ? "M-15 -44 L15 -44 L15 -24 C44 -16 58 6 54 30 C48 56 26 64 0 64 C-26 64 -48 56 -54 30 C-58 6 -44 -16 -15 -24 Z" : "M-24 -46 L24 -46 L24 -38 L19 -34 L26 44 C26 62 14 66 0 66 C-14 66 -26 62 -26 44 L-19 -34 L-24 -38 Z";
+        var glass = isAmber
+            ? "M-15 -44 L15 -44 L15 -24 C44 -16 58 6 54 30 C48 56 26 64 0 64 C-26 64 -48 56 -54 30 C-58 6 -44 -16 -15 -24 Z"
+            : "M-24 -46 L24 -46 L24 -38 L19 -34 L26 44 C26 62 14 66 0 66 C-14 66 -26 62 -26 44 L-19 -34 L-24 -38 Z";
         canvas.Shape(glass, Palette.Of(0xFFFAF0), Palette.Of(0xE8DCD0), Palette.Of(0xB8A8A0));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(glass)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(glass))
+            canvas.ClipPath(path, antialias: true);
         canvas.Shape("M-70 4 C-30 -10 20 16 70 0 L70 80 L-70 80 Z", oil);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-12, 34, 6), (8, 22, 4.5f), (12, 48, 7),
-            (-6, 54, 4)]) canvas.Ball(x, y, size, oil[0]);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-12, 34, 6), (8, 22, 4.5f), (12, 48, 7), (-6, 54, 4)])
+            canvas.Ball(x, y, size, oil[0]);
         canvas.Restore();
         canvas.Stroke(isAmber ? "M-38 8 C-44 24 -40 40 -30 50" : "M-13 -26 L-16 44", SKColors.White.WithAlpha(220), 6);
         canvas.FillDown(SKRect.Create(isAmber ? -14 : -20, -66, isAmber ? 28 : 40, 24), 5, Cork);
@@ -82,8 +108,12 @@ static class ZarupelSymbols
             canvas.Stroke($"M0 0 L0 {-height - 10}", Palette.Of(0x4A8A4A), 4);
             for (var i = 0; i < 7; i++)
                 foreach (var side in (float[])[-1, 1])
-                    canvas.Ball(side * (8.5f - i * 0.8f), -height + 14 - i * 9, 7.8f - i * 0.5f,
-                    Palette.Of(i % 2 == 0 ? 0xA06AF0u : 0x7A44D0u));
+                    canvas.Ball(
+                        side * (8.5f - i * 0.8f),
+                        -height + 14 - i * 9,
+                        7.8f - i * 0.5f,
+                        Palette.Of(i % 2 == 0 ? 0xA06AF0u : 0x7A44D0u)
+                    );
             canvas.Restore();
         }
 
@@ -100,10 +130,8 @@ static class ZarupelSymbols
             canvas.Ball(-8 + sin * (i * 1.7f), 4 + cos * (i * 1.7f), 1.9f, Palette.Of(0xD85A08));
         }
 
-        canvas.Stroke("M-44 -26 C-10 -50 40 -26 32 12 C26 46 -14 44 -10 18 C-6 0 22 8 12 30 C6 50 46 60 62 34",
-            Palette.Of(0xA84A08), 19);
-        canvas.Stroke("M-44 -26 C-10 -50 40 -26 32 12 C26 46 -14 44 -10 18 C-6 0 22 8 12 30 C6 50 46 60 62 34",
-            Palette.Of(0xFFF0C8), 13);
+        canvas.Stroke("M-44 -26 C-10 -50 40 -26 32 12 C26 46 -14 44 -10 18 C-6 0 22 8 12 30 C6 50 46 60 62 34", Palette.Of(0xA84A08), 19);
+        canvas.Stroke("M-44 -26 C-10 -50 40 -26 32 12 C26 46 -14 44 -10 18 C-6 0 22 8 12 30 C6 50 46 60 62 34", Palette.Of(0xFFF0C8), 13);
         canvas.Stroke("M-44 -28 C-10 -52 42 -28 34 12 C28 42 -8 42 -7 18", Palette.Of(0xFFB050), 6);
         canvas.Shape("M-12 -46 C-6 -70 24 -74 36 -64 C26 -48 4 -42 -12 -46 Z", Palette.Of(0x8AD86A), Palette.Of(0x2A7A2E));
     }
@@ -118,8 +146,12 @@ static class ZarupelSymbols
         canvas.Shape("M-9 0 L9 0 L7 22 L3 42 L-3 42 L-7 22 Z", Palette.Of(0x7AF0E0), Palette.Of(0x0E9A9A));
         canvas.Stroke("M-6 -22 L-5 20", SKColors.White, 3.5f);
         canvas.Restore();
-        canvas.Shape("M-40 26 C-22 46 -26 66 -42 66 C-58 66 -60 46 -40 26 Z", Palette.Of(0x9AFFF0),
-            Palette.Of(0x1EB0A8), Palette.Of(0x0A5A62));
+        canvas.Shape(
+            "M-40 26 C-22 46 -26 66 -42 66 C-58 66 -60 46 -40 26 Z",
+            Palette.Of(0x9AFFF0),
+            Palette.Of(0x1EB0A8),
+            Palette.Of(0x0A5A62)
+        );
         canvas.Ball(-46, 52, 4, SKColors.White);
     }
 
@@ -147,8 +179,7 @@ static class ZarupelSymbols
         {
             canvas.Save();
             canvas.RotateDegrees(i * 72);
-            canvas.Shape("M0 -4 C22 -18 20 -48 0 -58 C-20 -48 -22 -18 0 -4 Z", SKColors.White, Palette.Of(0xFFF4D8),
-                Palette.Of(0xE8C8A0));
+            canvas.Shape("M0 -4 C22 -18 20 -48 0 -58 C-20 -48 -22 -18 0 -4 Z", SKColors.White, Palette.Of(0xFFF4D8), Palette.Of(0xE8C8A0));
             canvas.Stroke("M0 -14 L0 -40", Palette.Of(0xE8C8A0), 2.4f);
             canvas.Restore();
         }

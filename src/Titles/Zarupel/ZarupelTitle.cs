@@ -8,7 +8,11 @@ public sealed class ZarupelShake : SpinStep
 {
     readonly CellEffects _vials = new();
 
-    public required SceneObject _EffectRoot { get => _vials.Root!; init => _vials.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => _vials.Root!;
+        init => _vials.Root = value;
+    }
 
     /// <summary>For each colour that may win.</summary>
     public required string AmberWins { get; init; }
@@ -17,8 +21,9 @@ public sealed class ZarupelShake : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.sp.Int("sp_obj", 0) is > 0 and var winner
-            && _vials.Take(winner == ZarupelSheet.Amber ? AmberWins : LilacWins, _EffectRoot, null) is { } effect
-            ? Shake(effect) : null;
+        && _vials.Take(winner == ZarupelSheet.Amber ? AmberWins : LilacWins, _EffectRoot, null) is { } effect
+            ? Shake(effect)
+            : null;
 
     IEnumerator<Wait> Shake(Effect effect)
     {
@@ -31,8 +36,11 @@ public sealed class ZarupelShake : SpinStep
 /// <summary>What only the laboratory has: vials of two colours, and drops that change whatever they fall on.</summary>
 public sealed class ZarupelTitle : SlotTitle
 {
-    const string Scent = "ZarupelScent", Drop = "ZarupelDrop", Amber = "ZarupelAmber", Lilac = "ZarupelLilac",
-    Breath = "ZarupelBreath";
+    const string Scent = "ZarupelScent",
+        Drop = "ZarupelDrop",
+        Amber = "ZarupelAmber",
+        Lilac = "ZarupelLilac",
+        Breath = "ZarupelBreath";
 
     public override SlotSheet Sheet => ZarupelSheet.Sheet;
 
@@ -49,8 +57,7 @@ public sealed class ZarupelTitle : SlotTitle
             c.FillDown(SKRect.Create(-30, -34, 60, 26), 9, Palette.Of(0xFFF0B0), Palette.Of(0xC8801E));
             c.Shape("M-12 -8 L12 -8 L5 26 L-5 26 Z", SKColors.White, Palette.Of(0xD8A8FF));
         });
-        canvas.Shape("M0 -58 C10 -44 9 -32 0 -32 C-9 -32 -10 -44 0 -58 Z", SKColors.White, Palette.Of(0xD080FF),
-            Palette.Of(0x8A30E0));
+        canvas.Shape("M0 -58 C10 -44 9 -32 0 -32 C-9 -32 -10 -44 0 -58 Z", SKColors.White, Palette.Of(0xD080FF), Palette.Of(0x8A30E0));
     }
 
     public override void Build(SlotParts parts)
@@ -60,13 +67,35 @@ public sealed class ZarupelTitle : SlotTitle
         var best = item.Child("Best").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         AddEffects(parts);
 
-        var shake = item.Add(new ZarupelShake { _EffectRoot = above, AmberWins = Amber, LilacWins = Lilac });
+        var shake = item.Add(
+            new ZarupelShake
+            {
+                _EffectRoot = above,
+                AmberWins = Amber,
+                LilacWins = Lilac,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(shake);
         shake._OnStart.To(source, (s, _) => s.PlayOnce(own["shake"]));
-        var wild = item.Add(new GiveWildPlayer { _EffectRoot = above, _EffectName = Drop, delayTime = 0.14f, ReelPause = 0.04f });
+        var wild = item.Add(
+            new GiveWildPlayer
+            {
+                _EffectRoot = above,
+                _EffectName = Drop,
+                delayTime = 0.14f,
+                ReelPause = 0.04f,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(wild);
         wild._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["drop"]));
-        var reSpin = item.Add(new ReSpin { _EffectRoot = above, Audio = source, AudioClip = own["drop"] });
+        var reSpin = item.Add(
+            new ReSpin
+            {
+                _EffectRoot = above,
+                Audio = source,
+                AudioClip = own["drop"],
+            }
+        );
         reSpin.Join(parts, Scent, () => source.PlayOnce(own["shake"]));
         reSpin._OnBest.To(best, b => b.PlayOnce(own["bouquet"]));
         item.Add(new TuvessaAndZarupelChangeResponse()).Join(parts);
@@ -85,16 +114,30 @@ public sealed class ZarupelTitle : SlotTitle
             item.Glow("Light", 260, 240, Palette.Of(0xE0A0FF));
             item.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Speed = 300 }));
             item.Child("Drop").At(0, 0, 46, 62).Draw(Falling);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f)
-                .Move("Drop", Motions.Slide(0, 190, 0, 0)).Move("Drop", Motions.Fade(1, 0), 0.3f, 0.05f)
-                    .Move("Light", Motions.Fade(0, 1), 0.25f, 0.1f).Move("Light", Motions.Fade(1, 0), 0.4f)
-                    .At(0.3f, ReelEffect.Burst)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.7f)
+                        .Move("Drop", Motions.Slide(0, 190, 0, 0))
+                        .Move("Drop", Motions.Fade(1, 0), 0.3f, 0.05f)
+                        .Move("Light", Motions.Fade(0, 1), 0.25f, 0.1f)
+                        .Move("Light", Motions.Fade(1, 0), 0.4f)
+                        .At(0.3f, ReelEffect.Burst)
+                )
+            );
         });
         Effects.Add(parts.EffectPool, Breath, static item =>
         {
             item.Glow("Light", 1000, 420, Palette.Of(0xB060F0));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.1f).Move("Light", Motions.Scale(0.4f, 1.2f))
-                .Move("Light", Motions.Fade(0, 1), length: 0.4f).Move("Light", Motions.Fade(1, 0), 0.6f)));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.1f)
+                        .Move("Light", Motions.Scale(0.4f, 1.2f))
+                        .Move("Light", Motions.Fade(0, 1), length: 0.4f)
+                        .Move("Light", Motions.Fade(1, 0), 0.6f)
+                )
+            );
         });
         foreach (var (name, isAmber) in (ReadOnlySpan<(string, bool)>)[(Amber, true), (Lilac, false)])
         {
@@ -105,34 +148,41 @@ public sealed class ZarupelTitle : SlotTitle
                 item.Child("Amber").At(-110, 0, 190, 190).Draw(Vial(true));
                 item.Child("Lilac").At(110, 0, 190, 190).Draw(Vial(false));
                 item.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Speed = 620 }));
-                item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.7f)
-                    .Move("Amber", Motions.Shake(16, 9), 0.1f, 0.9f).Move("Lilac", Motions.Shake(16, 9), 0.1f, 0.9f)
-                        .Move("Light", Motions.Fade(0, 1), length: 1)
-                    .Move(loser, Motions.Fade(1, 0), 1, 0.2f)
-                        .Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 1, 0.3f)
-                        .Move(winner, Motions.Scale(1, 1.5f), 1, 0.3f).At(1.1f, ReelEffect.Burst)
-                        .Move(Motions.Fade(1, 0), 1.5f)));
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    Effects.Once(
+                        new Clip(1.7f)
+                            .Move("Amber", Motions.Shake(16, 9), 0.1f, 0.9f)
+                            .Move("Lilac", Motions.Shake(16, 9), 0.1f, 0.9f)
+                            .Move("Light", Motions.Fade(0, 1), length: 1)
+                            .Move(loser, Motions.Fade(1, 0), 1, 0.2f)
+                            .Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 1, 0.3f)
+                            .Move(winner, Motions.Scale(1, 1.5f), 1, 0.3f)
+                            .At(1.1f, ReelEffect.Burst)
+                            .Move(Motions.Fade(1, 0), 1.5f)
+                    )
+                );
             });
         }
     }
 
     static Sprite Vial(bool isAmber) =>
         Look.Get($"Zarupel vial {isAmber}", () =>
-        new Sprite(190, 190, canvas => canvas.Thing(95, 95, 1.25f, 0, ZarupelSymbols.Ink,
-        c => ZarupelSymbols.Vial(c, isAmber))));
+            new Sprite(190, 190, canvas => canvas.Thing(95, 95, 1.25f, 0, ZarupelSymbols.Ink, c => ZarupelSymbols.Vial(c, isAmber)))
+        );
 
     static Sprite Falling => Look.Get("Zarupel drop", static () => new Sprite(46, 62, static canvas =>
-    {
-        canvas.Shape("M23 2 C44 30 44 60 23 60 C2 60 2 30 23 2 Z", SKColors.White, Palette.Of(0xD890FF), Palette.Of(0x7A30D0));
-        canvas.Ball(15, 42, 5, SKColors.White);
-    }));
+            {
+                canvas.Shape("M23 2 C44 30 44 60 23 60 C2 60 2 30 23 2 Z", SKColors.White, Palette.Of(0xD890FF), Palette.Of(0x7A30D0));
+                canvas.Ball(15, 42, 5, SKColors.White);
+            }));
 
     /// <summary>Glass around a cell.</summary>
     static Sprite Edge => Look.Get("Zarupel edge", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
-    {
-        var area = SKRect.Create(5, 5, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 10);
-        canvas.Line(area, 22, Palette.Of(0x8A4A08), 9);
-        canvas.Line(area, 22, Palette.Of(0xFFC85A), 5.5f);
-        canvas.Stroke("M16 40 C16 22 24 15 44 15", SKColors.White.WithAlpha(220), 5);
-    }));
+            {
+                var area = SKRect.Create(5, 5, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 10);
+                canvas.Line(area, 22, Palette.Of(0x8A4A08), 9);
+                canvas.Line(area, 22, Palette.Of(0xFFC85A), 5.5f);
+                canvas.Stroke("M16 40 C16 22 24 15 44 15", SKColors.White.WithAlpha(220), 5);
+            }));
 }

@@ -8,7 +8,9 @@ namespace SlotModule;
 /// </summary>
 static class ZelkHarbour
 {
-    const float Width = 1280, Height = 720, Sea = 400;
+    const float Width = 1280,
+        Height = 720,
+        Sea = 400;
 
     static readonly SKColor Light = Palette.Of(0xFFE08A);
 
@@ -19,37 +21,70 @@ static class ZelkHarbour
     {
         var chance = new Random(8);
         if (isFog)
-            canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x2A4A68), Palette.Of(0x5A7E98),
-            Palette.Of(0x88A8B8), Palette.Of(0x2E4E68));
-        else canvas.FillDown(SKRect.Create(Width, Height), 0, Palette.Of(0x0A1834), Palette.Of(0x123A5C),
-            Palette.Of(0x2A6484), Palette.Of(0x0A1C30));
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x2A4A68),
+                Palette.Of(0x5A7E98),
+                Palette.Of(0x88A8B8),
+                Palette.Of(0x2E4E68)
+            );
+        else
+            canvas.FillDown(
+                SKRect.Create(Width, Height),
+                0,
+                Palette.Of(0x0A1834),
+                Palette.Of(0x123A5C),
+                Palette.Of(0x2A6484),
+                Palette.Of(0x0A1C30)
+            );
         if (!isFog)
             for (var i = 0; i < 120; i++)
-                canvas.Ball(chance.Next(1280), chance.Next(330), 0.8f + chance.NextSingle() * 1.5f,
-                SKColors.White.WithAlpha((byte)chance.Next(90, 255)));
+                canvas.Ball(
+                    chance.Next(1280),
+                    chance.Next(330),
+                    0.8f + chance.NextSingle() * 1.5f,
+                    SKColors.White.WithAlpha((byte)chance.Next(90, 255))
+                );
         Town(canvas, chance, isFog);
-        canvas.FillDown(SKRect.Create(0, Sea, Width, Height - Sea), 0,
-            isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450),
-            Palette.Of(0x061424)]);
+        canvas.FillDown(
+            SKRect.Create(0, Sea, Width, Height - Sea),
+            0,
+            isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450), Palette.Of(0x061424)]
+        );
         Beam(canvas, isFog);
         for (var i = 0; i < 260; i++)
         {
             var y = Sea + MathF.Pow(chance.NextSingle(), 1.6f) * 250;
             var (x, wide) = (chance.Next(-30, 1280), 10 + (y - Sea) * 0.22f * (0.4f + chance.NextSingle()));
-            canvas.Fill(SKRect.Create(x, y, wide, 1.5f + (y - Sea) * 0.01f), 1,
-                (chance.Next(4) == 0 ? Light : Palette.Of(0x9AD0F0)).WithAlpha((byte)chance.Next(30, 130)));
+            canvas.Fill(
+                SKRect.Create(x, y, wide, 1.5f + (y - Sea) * 0.01f),
+                1,
+                (chance.Next(4) == 0 ? Light : Palette.Of(0x9AD0F0)).WithAlpha((byte)chance.Next(30, 130))
+            );
         }
 
         canvas.Thing(1184, 330, 2.5f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
-        canvas.Shape("M1010 540 C1050 470 1120 452 1190 456 C1240 458 1280 480 1290 500 L1290 720 L980 720 Z",
-            Palette.Of(0x3A5068), Palette.Of(0x101E30));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1060, 530, 30), (1130, 500, 42),
-            (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]) canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
+        canvas.Shape(
+            "M1010 540 C1050 470 1120 452 1190 456 C1240 458 1280 480 1290 500 L1290 720 L980 720 Z",
+            Palette.Of(0x3A5068),
+            Palette.Of(0x101E30)
+        );
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(1060, 530, 30), (1130, 500, 42), (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]
+        )
+            canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
         Quay(canvas);
-        if (!isFog) return;
+        if (!isFog)
+            return;
         for (var i = 0; i < 34; i++)
-            canvas.Glow(SKRect.Create(chance.Next(-200, 1200), 150 + chance.Next(460), 260 + chance.Next(340),
-            26 + chance.Next(50)), 30, Palette.Of(0xD0E4EC).WithAlpha((byte)chance.Next(28, 66)), 22);
+            canvas.Glow(
+                SKRect.Create(chance.Next(-200, 1200), 150 + chance.Next(460), 260 + chance.Next(340), 26 + chance.Next(50)),
+                30,
+                Palette.Of(0xD0E4EC).WithAlpha((byte)chance.Next(28, 66)),
+                22
+            );
         Beam(canvas, true);
     }
 
@@ -58,9 +93,19 @@ static class ZelkHarbour
     {
         canvas.Save();
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10);
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(1184, 212), 1250,
-            [Light.WithAlpha((byte)(isFog ? 230 : 200)), Light.WithAlpha(90), Light.WithAlpha(0)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, MaskFilter = soft, BlendMode = SKBlendMode.Plus };
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(1184, 212),
+            1250,
+            [Light.WithAlpha((byte)(isFog ? 230 : 200)), Light.WithAlpha(90), Light.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            MaskFilter = soft,
+            BlendMode = SKBlendMode.Plus,
+        };
         using var path = SKPath.ParseSvgPathData("M1184 206 L-60 70 L-60 400 L1184 220 Z M1184 208 L1300 170 L1300 262 L1184 218 Z");
         canvas.DrawPath(path, paint);
         canvas.Restore();
@@ -70,16 +115,23 @@ static class ZelkHarbour
     /// <summary>Houses on the far shore, with their lights in the water.</summary>
     static void Town(SKCanvas canvas, Random chance, bool isFog)
     {
-        for (var x = -20f; x < Width;)
+        for (var x = -20f; x < Width; )
         {
             var (width, high) = (34 + chance.Next(46), 26f + chance.Next(56));
             var color = (isFog ? Palette.Of(0x547488) : Palette.Of(0x16405E)).Darker(0.75f + chance.NextSingle() * 0.3f);
             canvas.FillDown(SKRect.Create(x, Sea - high, width, high + 4), 0, color, color.Darker(0.7f));
-            canvas.Shape(FormattableString.Invariant($"M{x - 4} {Sea - high} L{x + width / 2} {Sea - high - 20} L{x + width + 4} {Sea - high} Z"), color.Lighter(0.1f), color.Darker(0.8f));
+            canvas.Shape(
+                FormattableString.Invariant($"M{x - 4} {Sea - high} L{x + width / 2} {Sea - high - 20} L{x + width + 4} {Sea - high} Z"),
+                color.Lighter(0.1f),
+                color.Darker(0.8f)
+            );
             for (var window = 0; window < 5; window++)
                 if (chance.Next(2) == 0)
-                    canvas.Fill(SKRect.Create(x + 6 + window % 2 * (width - 22), Sea - high + 8 + window / 2 * 17, 8,
-                    9), 1, Light.WithAlpha((byte)(isFog ? 110 : 235)));
+                    canvas.Fill(
+                        SKRect.Create(x + 6 + window % 2 * (width - 22), Sea - high + 8 + window / 2 * 17, 8, 9),
+                        1,
+                        Light.WithAlpha((byte)(isFog ? 110 : 235))
+                    );
             x += width + 2;
         }
     }
@@ -88,7 +140,8 @@ static class ZelkHarbour
     static void Quay(SKCanvas canvas)
     {
         canvas.Shape("M-10 560 L210 560 L258 720 L-10 720 Z", Palette.Of(0x8A6A48), Palette.Of(0x3A2818));
-        for (var i = 0; i < 8; i++) canvas.Stroke($"M-10 {566 + i * 20} L{212 + i * 6} {566 + i * 20}", Palette.Of(0x1E1208), 3);
+        for (var i = 0; i < 8; i++)
+            canvas.Stroke($"M-10 {566 + i * 20} L{212 + i * 6} {566 + i * 20}", Palette.Of(0x1E1208), 3);
         foreach (var x in (float[])[40, 178])
         {
             canvas.FillDown(SKRect.Create(x - 16, 506, 32, 66), 8, Palette.Of(0x6E90B4), Palette.Of(0x1E3450));
@@ -104,20 +157,27 @@ static class ZelkHarbour
 
     /// <summary>The bay of the bonus game, seen from above: the quay runs round black water.</summary>
     public static Sprite Bay => Look.Get("Zelk bay", () => new Sprite(1120, 600, canvas =>
-    {
-        canvas.Glow(SKRect.Create(20, 20, 1080, 570), 280, SKColors.Black.WithAlpha(170), 12);
-        canvas.FillDown(SKRect.Create(8, 4, 1104, 588), 290, Palette.Of(0xA8845A), Palette.Of(0x6A4A2C), Palette.Of(0x3A2414));
-        for (var i = 0; i < 88; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 88);
-            canvas.Stroke(FormattableString.Invariant($"M{560 + cos * 436:0} {298 + sin * 192:0} L{560 + cos * 550:0} {298 + sin * 290:0}"), Palette.Of(0x2A180A).WithAlpha(150), 2.5f);
-        }
+            {
+                canvas.Glow(SKRect.Create(20, 20, 1080, 570), 280, SKColors.Black.WithAlpha(170), 12);
+                canvas.FillDown(SKRect.Create(8, 4, 1104, 588), 290, Palette.Of(0xA8845A), Palette.Of(0x6A4A2C), Palette.Of(0x3A2414));
+                for (var i = 0; i < 88; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 88);
+                    canvas.Stroke(
+                        FormattableString.Invariant($"M{560 + cos * 436:0} {298 + sin * 192:0} L{560 + cos * 550:0} {298 + sin * 290:0}"),
+                        Palette.Of(0x2A180A).WithAlpha(150),
+                        2.5f
+                    );
+                }
 
-        canvas.Fill(SKRect.Create(112, 96, 896, 404), 200, Palette.Of(0x0A1420));
-        canvas.FillDown(SKRect.Create(122, 104, 876, 390), 194, Palette.Of(0x2A6A8E), Palette.Of(0x0E3450), Palette.Of(0x061424));
-        var chance = new Random(3);
-        for (var i = 0; i < 90; i++)
-            canvas.Fill(SKRect.Create(210 + chance.Next(660), 130 + chance.Next(330), 14 + chance.Next(40), 2), 1,
-            Palette.Of(0xA8DCF8).WithAlpha((byte)chance.Next(30, 110)));
-    }));
+                canvas.Fill(SKRect.Create(112, 96, 896, 404), 200, Palette.Of(0x0A1420));
+                canvas.FillDown(SKRect.Create(122, 104, 876, 390), 194, Palette.Of(0x2A6A8E), Palette.Of(0x0E3450), Palette.Of(0x061424));
+                var chance = new Random(3);
+                for (var i = 0; i < 90; i++)
+                    canvas.Fill(
+                        SKRect.Create(210 + chance.Next(660), 130 + chance.Next(330), 14 + chance.Next(40), 2),
+                        1,
+                        Palette.Of(0xA8DCF8).WithAlpha((byte)chance.Next(30, 110))
+                    );
+            }));
 }

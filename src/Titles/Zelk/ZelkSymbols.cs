@@ -5,10 +5,11 @@ namespace SlotModule;
 /// <summary>What belongs to a harbour by night. Everything is painted around the middle of its cell.</summary>
 static class ZelkSymbols
 {
-    public static readonly SKColor Ink = Palette.Of(0x081828), Beam = Palette.Of(0xFFE08A);
+    public static readonly SKColor Ink = Palette.Of(0x081828),
+        Beam = Palette.Of(0xFFE08A);
 
     static readonly SKColor[] White = [SKColors.White, Palette.Of(0xDCE8F4), Palette.Of(0x8FA8C4)],
-    Red = [Palette.Of(0xFF8A6A), Palette.Of(0xE0303A), Palette.Of(0x8A1028)],
+        Red = [Palette.Of(0xFF8A6A), Palette.Of(0xE0303A), Palette.Of(0x8A1028)],
         Brass = [Palette.Of(0xFFF6C8), Palette.Of(0xF0B83A), Palette.Of(0x8A5210)],
         Steel = [Palette.Of(0xC8DCF0), Palette.Of(0x6E90B4), Palette.Of(0x2A4464)];
 
@@ -23,13 +24,27 @@ static class ZelkSymbols
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 58, 46, Ink, SKColors.White, Palette.Of(0xFFF2B8), Palette.Of(0xF0B83A));
                 break;
-            case 'B': Bell(canvas); break;
-            case 'S': Signal(canvas); break;
-            case 'D': Anchor(canvas); break;
-            case 'H': Buoy(canvas); break;
-            case 'L': Tug(canvas); break;
-            case 'P': Gull(canvas); break;
-            default: Flag(canvas, letter); break;
+            case 'B':
+                Bell(canvas);
+                break;
+            case 'S':
+                Signal(canvas);
+                break;
+            case 'D':
+                Anchor(canvas);
+                break;
+            case 'H':
+                Buoy(canvas);
+                break;
+            case 'L':
+                Tug(canvas);
+                break;
+            case 'P':
+                Gull(canvas);
+                break;
+            default:
+                Flag(canvas, letter);
+                break;
         }
     }
 
@@ -40,8 +55,10 @@ static class ZelkSymbols
         const string tower = "M-15 -30 L15 -30 L26 62 L-26 62 Z";
         canvas.Shape(tower, White);
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(tower)) canvas.ClipPath(path, antialias: true);
-        foreach (var y in (float[])[-18, 16, 50]) canvas.FillDown(SKRect.Create(-40, y, 80, 17), 0, Red);
+        using (var path = SKPath.ParseSvgPathData(tower))
+            canvas.ClipPath(path, antialias: true);
+        foreach (var y in (float[])[-18, 16, 50])
+            canvas.FillDown(SKRect.Create(-40, y, 80, 17), 0, Red);
         canvas.Fill(SKRect.Create(8, -40, 30, 120), 0, Ink.WithAlpha(70));
         canvas.Restore();
         canvas.FillDown(SKRect.Create(-24, -34, 48, 8), 3, Steel);
@@ -74,7 +91,8 @@ static class ZelkSymbols
         canvas.FillDown(SKRect.Create(-55, -65, 110, 110), 55, Red);
         canvas.FillDown(SKRect.Create(-44, -54, 88, 88), 44, SKColors.White, Beam, Palette.Of(0xFFA82E));
         canvas.Rays(0, -10, 12, 41, 0.1f, SKColors.White.WithAlpha(200));
-        foreach (var y in (float[])[-34, 16]) canvas.FillDown(SKRect.Create(-42, y, 84, 5), 2, Red);
+        foreach (var y in (float[])[-34, 16])
+            canvas.FillDown(SKRect.Create(-42, y, 84, 5), 2, Red);
         canvas.LargeText("FREE", 0, 10, 50, Ink, SKColors.White, Palette.Of(0xFFF2B8), Palette.Of(0xF0A02A));
     }
 
@@ -86,7 +104,8 @@ static class ZelkSymbols
         canvas.Stroke("M-2 -32 L-2 48 M-30 -26 L28 -26 M-48 16 C-46 40 -26 52 -4 53", Palette.Of(0xFFF6C8), 4);
         canvas.Line(SKRect.Create(-14, -66, 28, 28), 14, Palette.Of(0x7A4A0C), 12);
         canvas.Line(SKRect.Create(-14, -66, 28, 28), 14, Palette.Of(0xF0B83A), 7);
-        foreach (var side in (int[])[-1, 1]) canvas.Shape($"M{side * 66} 18 L{side * 48} -8 L{side * 32} 20 Z", Brass);
+        foreach (var side in (int[])[-1, 1])
+            canvas.Shape($"M{side * 66} 18 L{side * 48} -8 L{side * 32} 20 Z", Brass);
         canvas.Stroke("M12 -50 C44 -48 30 -8 8 0 C-20 10 -22 30 10 34 C34 38 34 54 22 62", Palette.Of(0x8A6A40), 9);
         canvas.Stroke("M12 -50 C44 -48 30 -8 8 0 C-20 10 -22 30 10 34 C34 38 34 54 22 62", Palette.Of(0xF4E4C0), 5.5f);
     }
@@ -95,11 +114,16 @@ static class ZelkSymbols
     {
         canvas.Shape("M-12 -40 L12 -40 L34 26 L-34 26 Z", Palette.Of(0x9AF0B0), Palette.Of(0x1FA85A), Palette.Of(0x0A5236));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData("M-12 -40 L12 -40 L34 26 L-34 26 Z")) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData("M-12 -40 L12 -40 L34 26 L-34 26 Z"))
+            canvas.ClipPath(path, antialias: true);
         canvas.FillDown(SKRect.Create(-40, -16, 80, 18), 0, White);
         canvas.Restore();
-        canvas.Shape("M-56 24 L56 24 C56 48 30 58 0 58 C-30 58 -56 48 -56 24 Z", Palette.Of(0x5AD08A),
-            Palette.Of(0x0E7A48), Palette.Of(0x06381F));
+        canvas.Shape(
+            "M-56 24 L56 24 C56 48 30 58 0 58 C-30 58 -56 48 -56 24 Z",
+            Palette.Of(0x5AD08A),
+            Palette.Of(0x0E7A48),
+            Palette.Of(0x06381F)
+        );
         canvas.Glow(SKRect.Create(-18, -70, 36, 36), 17, Palette.Of(0x7AFFB0), 7);
         canvas.Ball(0, -52, 13, Palette.Of(0xA8FFD0));
         canvas.Stroke("M-68 52 q12 -10 24 0 t24 0 t24 0 t24 0 t24 0 t16 0", Palette.Of(0x1E5A88), 10);
@@ -108,14 +132,19 @@ static class ZelkSymbols
 
     static void Tug(SKCanvas canvas)
     {
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-2, -56, 11), (-20, -62, 8),
-            (-36, -60, 6)]) canvas.Ball(x, y, size, Palette.Of(0xB8C8D8));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-2, -56, 11), (-20, -62, 8), (-36, -60, 6)])
+            canvas.Ball(x, y, size, Palette.Of(0xB8C8D8));
         canvas.FillDown(SKRect.Create(4, -46, 22, 40), 3, Red);
         canvas.FillDown(SKRect.Create(4, -40, 22, 9), 0, White);
         canvas.FillDown(SKRect.Create(-40, -26, 62, 34), 5, White);
-        foreach (var x in (float[])[-33, -14, 5]) canvas.FillDown(SKRect.Create(x, -18, 13, 13), 3, Beam, Palette.Of(0xF0A02A));
-        canvas.Shape("M-68 -2 L-44 8 L70 4 C68 34 52 50 36 52 L-40 52 C-58 44 -66 20 -68 -2 Z", Palette.Of(0x4AA0D8),
-            Palette.Of(0x1A5A94), Palette.Of(0x0A2444));
+        foreach (var x in (float[])[-33, -14, 5])
+            canvas.FillDown(SKRect.Create(x, -18, 13, 13), 3, Beam, Palette.Of(0xF0A02A));
+        canvas.Shape(
+            "M-68 -2 L-44 8 L70 4 C68 34 52 50 36 52 L-40 52 C-58 44 -66 20 -68 -2 Z",
+            Palette.Of(0x4AA0D8),
+            Palette.Of(0x1A5A94),
+            Palette.Of(0x0A2444)
+        );
         canvas.Stroke("M-66 6 L-42 16 L68 12", SKColors.White, 5);
         foreach (var x in (float[])[-34, -2, 30])
         {
@@ -147,13 +176,22 @@ static class ZelkSymbols
         const string cloth = "M-52 -54 C-24 -66 4 -42 30 -52 C42 -56 52 -56 60 -52 L60 44 C40 36 22 54 -4 46 C-24 40 -38 40 -52 46 Z";
         canvas.Shape(cloth, top, foot, foot.Darker(0.6f));
         canvas.Save();
-        using (var path = SKPath.ParseSvgPathData(cloth)) canvas.ClipPath(path, antialias: true);
+        using (var path = SKPath.ParseSvgPathData(cloth))
+            canvas.ClipPath(path, antialias: true);
         switch (letter)
         {
-            case 'A': canvas.Fill(SKRect.Create(-60, -70, 34, 140), 0, SKColors.White); break;
-            case 'K': canvas.Fill(SKRect.Create(-60, -70, 26, 140), 0, Palette.Of(0xFFD23A)); break;
-            case 'Q': canvas.Shape("M-60 -70 L-10 -70 L-60 0 Z", Palette.Of(0xFFD23A)); break;
-            default: canvas.Fill(SKRect.Create(-60, 22, 130, 40), 0, SKColors.White); break;
+            case 'A':
+                canvas.Fill(SKRect.Create(-60, -70, 34, 140), 0, SKColors.White);
+                break;
+            case 'K':
+                canvas.Fill(SKRect.Create(-60, -70, 26, 140), 0, Palette.Of(0xFFD23A));
+                break;
+            case 'Q':
+                canvas.Shape("M-60 -70 L-10 -70 L-60 0 Z", Palette.Of(0xFFD23A));
+                break;
+            default:
+                canvas.Fill(SKRect.Create(-60, 22, 130, 40), 0, SKColors.White);
+                break;
         }
 
         canvas.Shape("M-20 -70 C-2 -40 -6 20 -16 70 L6 70 C14 20 16 -40 2 -70 Z", SKColors.White.WithAlpha(46));
@@ -169,10 +207,14 @@ static class ZelkSymbols
     /// <summary>A lantern on a pole at the quay; what hangs in it is what it brings.</summary>
     public static void Lantern(SKCanvas canvas, char letter, int pays, bool isLit)
     {
-        if (isLit) canvas.Glow(SKRect.Create(-42, -40, 84, 80), 40, Beam, 14);
+        if (isLit)
+            canvas.Glow(SKRect.Create(-42, -40, 84, 80), 40, Beam, 14);
         canvas.Shape("M-26 -32 L26 -32 L14 -46 L-14 -46 Z", Steel);
-        canvas.FillDown(SKRect.Create(-32, -32, 64, 64), 12,
-            isLit ? [SKColors.White, Beam, Palette.Of(0xFFB03A)] : [Palette.Of(0x3A5A7A), Palette.Of(0x16304C)]);
+        canvas.FillDown(
+            SKRect.Create(-32, -32, 64, 64),
+            12,
+            isLit ? [SKColors.White, Beam, Palette.Of(0xFFB03A)] : [Palette.Of(0x3A5A7A), Palette.Of(0x16304C)]
+        );
         canvas.Line(SKRect.Create(-32, -32, 64, 64), 12, Palette.Of(0x8FB0D0), 5);
         canvas.FillDown(SKRect.Create(-24, 32, 48, 9), 3, Steel);
         canvas.Save();
@@ -185,7 +227,14 @@ static class ZelkSymbols
         }
 
         canvas.Restore();
-        canvas.LargeText($"×{pays}", 0, letter is '1' or '2' ? 13 : 31, letter is '1' or '2' ? 38 : 24, Ink,
-            SKColors.White, isLit ? SKColors.White : Palette.Of(0xB8D0E8));
+        canvas.LargeText(
+            $"×{pays}",
+            0,
+            letter is '1' or '2' ? 13 : 31,
+            letter is '1' or '2' ? 38 : 24,
+            Ink,
+            SKColors.White,
+            isLit ? SKColors.White : Palette.Of(0xB8D0E8)
+        );
     }
 }

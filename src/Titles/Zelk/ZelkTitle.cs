@@ -9,9 +9,13 @@ sealed class ZelkTitle : RingTitle
     const string Search = "Zelk search";
 
     /// <summary>The beam goes over the whole window and back.</summary>
-    static readonly Controller Searching = Effects.Once(new Clip(1.8f).Move("Night", Motions.Fade(0, 0.8f), length: 0.3f)
-        .Move("Night", Motions.Fade(1, 0), 1.5f).Move("Beam", Motions.Slide(-420, 0, 420, 0, Eases.InOut), length: 0.9f)
-        .Move("Beam", Motions.Slide(0, 0, -840, 0, Eases.InOut), 0.9f));
+    static readonly Controller Searching = Effects.Once(
+        new Clip(1.8f)
+            .Move("Night", Motions.Fade(0, 0.8f), length: 0.3f)
+            .Move("Night", Motions.Fade(1, 0), 1.5f)
+            .Move("Beam", Motions.Slide(-420, 0, 420, 0, Eases.InOut), length: 0.9f)
+            .Move("Beam", Motions.Slide(0, 0, -840, 0, Eases.InOut), 0.9f)
+    );
 
     public override SlotSheet Sheet => ZelkSheet.Sheet;
 
@@ -37,16 +41,26 @@ sealed class ZelkTitle : RingTitle
     {
         var item = parts.Scene.Child("Beam").Fill();
         item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
-        var (beam, horn) = (item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light),
-            item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }));
+        var (beam, horn) = (
+            item.Child("Light").At(0, -6, 360, 560).Draw(Look.Light),
+            item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true })
+        );
         (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
         var ranks = RandEngineProxy.RanksOf(Sheet);
-        var faces = item.Add(new ChangeFaceDataPlayer
-        {
-            _EffectRoot = parts.Window.Show.EffectRoot, AllViewEffect = Search,
-            _SingleRollImage = [.. Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
-                .Select(symbol => ranks[symbol.Index])],
-        });
+        var faces = item.Add(
+            new ChangeFaceDataPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                AllViewEffect = Search,
+                _SingleRollImage =
+                [
+                    .. Sheet
+                        .Symbols.Index()
+                        .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
+                        .Select(symbol => ranks[symbol.Index]),
+                ],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(faces);
         Effects.Add(parts.EffectPool, Search, SearchWindow);
         faces._onPlayViewEffect.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["search"]));
@@ -59,10 +73,17 @@ sealed class ZelkTitle : RingTitle
         faces._OnStop.To(_ => beam.Owner.Active = false);
 
         var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show,
-            Lines = parts.Window.Lines }));
-        var dance = item.Add(new AllWaysWinPlayer { _EffectRoot = above, _theSmallestWinBet = 2,
-            Sounds = new() { _WinCountAudios = [new(3, sounds.Win), new(4, sounds.Win), new(5, sounds.LargeWin)] } });
+        parts.Chain.Replace<LinePayResultsPlayer>(
+            item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
+        );
+        var dance = item.Add(
+            new AllWaysWinPlayer
+            {
+                _EffectRoot = above,
+                _theSmallestWinBet = 2,
+                Sounds = new() { _WinCountAudios = [new(3, sounds.Win), new(4, sounds.Win), new(5, sounds.LargeWin)] },
+            }
+        );
         dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));
         parts.Chain.After<ScatterPayResultsPlayer>(dance);
         base.Build(parts);
@@ -75,13 +96,11 @@ sealed class ZelkTitle : RingTitle
         effect.PlayOnce(new AnimationEffect(), Searching);
     }
 
-    protected override Sprite Lamp(char letter, bool isLit) =>
-        Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
-    {
-        canvas.Translate(42, 48);
-        ZelkSymbols.Lantern(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);
-    })
-    { Margin = 14 });
+    protected override Sprite Lamp(char letter, bool isLit) => Look.Get($"Zelk lamp {letter} {isLit}", () => new Sprite(84, 92, canvas =>
+            {
+                canvas.Translate(42, 48);
+                ZelkSymbols.Lantern(canvas, letter, Ring.Lamps[Ring.PlaceOf(letter)].Pays.FirstOrDefault(), isLit);
+            }) { Margin = 14 });
 
     protected override Vector2 PlaceOf(int lamp)
     {

@@ -23,13 +23,18 @@ public sealed class MotionTests : IDisposable
         _stage.Show(o =>
         {
             body = o.Child("Body").At(10, 0, 10, 10);
-            o.Add(new StateMachine
-            {
-                Controller = new Controller().State("In", new Clip(0.5f)
-                    .Move("Body", Motions.Slide(-100, 0))
-                    .Move("Body", Motions.Slide(0, 50, 0, 50))
-                    .Move("Body", Motions.Scale(0.5f, 1))),
-            });
+            o.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State(
+                        "In",
+                        new Clip(0.5f)
+                            .Move("Body", Motions.Slide(-100, 0))
+                            .Move("Body", Motions.Slide(0, 50, 0, 50))
+                            .Move("Body", Motions.Scale(0.5f, 1))
+                    ),
+                }
+            );
         });
         Assert.Equal((new Vector2(-90, 50), 5f), Seen(body));
         Assert.Equal(new Vector2(10, 0), body.AnchoredPosition);
@@ -44,13 +49,20 @@ public sealed class MotionTests : IDisposable
     public void A_state_takes_nothing_over_from_the_one_before_it()
     {
         StateMachine machine = null!;
-        _stage.Show(o => machine = o.Child("Toast").At(0, 0, 10, 10).Add(new StateMachine
-        {
-            Controller = new Controller()
-                .State("Hidden", new Clip(0).Move(Motions.Fade(0, 0)))
-                .State("Seen", new Clip(3).Move(Motions.Pop(), length: 0.3f).Move(Motions.Fade(1, 0), start: 2.7f))
-                .On("Show", to: "Seen").On("Stop", to: "Hidden"),
-        }));
+        _stage.Show(o =>
+            machine = o.Child("Toast")
+                .At(0, 0, 10, 10)
+                .Add(
+                    new StateMachine
+                    {
+                        Controller = new Controller()
+                            .State("Hidden", new Clip(0).Move(Motions.Fade(0, 0)))
+                            .State("Seen", new Clip(3).Move(Motions.Pop(), length: 0.3f).Move(Motions.Fade(1, 0), start: 2.7f))
+                            .On("Show", to: "Seen")
+                            .On("Stop", to: "Hidden"),
+                    }
+                )
+        );
         var toast = machine.Owner;
         Assert.Equal(0, toast.Opacity);
         machine.Trigger("Show");
@@ -89,7 +101,8 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void A_flight_ends_where_its_target_has_gone()
     {
-        SceneObject coin = null!, counter = null!;
+        SceneObject coin = null!,
+            counter = null!;
         _stage.Show(o =>
         {
             coin = o.Child("Reels").At(-200, -50, 10, 10).Child("Coin").At(20, 0, 10, 10);
@@ -107,20 +120,26 @@ public sealed class MotionTests : IDisposable
     public void Pictures_take_on_colour_share_and_frames_and_rectangles_grow()
     {
         Sprite Plain(SKColor color) => new(4, 4, canvas => canvas.Clear(color));
-        SceneObject lamp = null!, edge = null!;
+        SceneObject lamp = null!,
+            edge = null!;
         _stage.Show(o =>
         {
             lamp = o.Child("Lamp").At(0, 0, 100, 100);
             lamp.Add(new Image { Sprite = Plain(SKColors.Black), Fill = FillKind.FromLeft });
             edge = lamp.Child("Edge").Corner(1, 0.5f);
-            lamp.Add(new StateMachine
-            {
-                Controller = new Controller().State("Light", new Clip(1)
-                    .Move(Motions.Frames(Plain(SKColors.Black), Plain(SKColors.White)))
-                    .Move(Motions.Color(new SKColorF(1, 1, 1, 1), new SKColorF(0, 1, 0, 1)))
-                    .Move(Motions.Fill(0, 0.5f))
-                    .Move(Motions.Size(100, 0))),
-            });
+            lamp.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State(
+                        "Light",
+                        new Clip(1)
+                            .Move(Motions.Frames(Plain(SKColors.Black), Plain(SKColors.White)))
+                            .Move(Motions.Color(new SKColorF(1, 1, 1, 1), new SKColorF(0, 1, 0, 1)))
+                            .Move(Motions.Fill(0, 0.5f))
+                            .Move(Motions.Size(100, 0))
+                    ),
+                }
+            );
         });
         Assert.Equal(740, edge.Position.X);
         _stage.Step(1);
@@ -137,11 +156,23 @@ public sealed class MotionTests : IDisposable
         {
             for (var i = 0; i < 20; i++)
             {
-                o.Child("Symbol").At(i, 0, 10, 10).Add(new StateMachine
-                {
-                    Controller = new Controller().State("Win", new Clip(0.3f, loops: true)
-                        .Move(Motions.Pulse()).Move(Motions.Swing(4)).Move(Motions.Shake(3)).At(0.1f, static _ => { })).When("Go", Compare.Equal, 1, to: "Win"),
-                });
+                o.Child("Symbol")
+                    .At(i, 0, 10, 10)
+                    .Add(
+                        new StateMachine
+                        {
+                            Controller = new Controller()
+                                .State(
+                                    "Win",
+                                    new Clip(0.3f, loops: true)
+                                        .Move(Motions.Pulse())
+                                        .Move(Motions.Swing(4))
+                                        .Move(Motions.Shake(3))
+                                        .At(0.1f, static _ => { })
+                                )
+                                .When("Go", Compare.Equal, 1, to: "Win"),
+                        }
+                    );
             }
         });
         _stage.Run(1);

@@ -47,9 +47,16 @@ public sealed class StateMachineTests : IDisposable
     [Fact]
     public void A_trigger_waits_for_its_way_and_serves_one()
     {
-        var machine = Run(new Controller()
-            .State("A", Tell).State("B", new Clip(0.1f), Tell).State("C", Tell).State("D", Tell)
-            .On("Next", from: "A", to: "B").On("Other", from: "B", to: "C").On("Next", from: "C", to: "D"));
+        var machine = Run(
+            new Controller()
+                .State("A", Tell)
+                .State("B", new Clip(0.1f), Tell)
+                .State("C", Tell)
+                .State("D", Tell)
+                .On("Next", from: "A", to: "B")
+                .On("Other", from: "B", to: "C")
+                .On("Next", from: "C", to: "D")
+        );
         _told.Clear();
         machine.Trigger("Other");
         machine.Trigger("Next");
@@ -64,11 +71,15 @@ public sealed class StateMachineTests : IDisposable
     [Fact]
     public void A_trigger_takes_the_way_whose_parameters_fit()
     {
-        var machine = Run(new Controller()
-            .State("Idle").State("Small").State("Big", new Clip(0.5f))
-            .On("Show", to: "Small", from: "Idle", and: new Condition("Kind", Compare.Equal, 1))
-            .On("Show", to: "Big", from: "Idle", and: new Condition("Kind", Compare.Greater, 1))
-            .AtEnd(from: "Big", to: "Idle"));
+        var machine = Run(
+            new Controller()
+                .State("Idle")
+                .State("Small")
+                .State("Big", new Clip(0.5f))
+                .On("Show", to: "Small", from: "Idle", and: new Condition("Kind", Compare.Equal, 1))
+                .On("Show", to: "Big", from: "Idle", and: new Condition("Kind", Compare.Greater, 1))
+                .AtEnd(from: "Big", to: "Idle")
+        );
         machine.Set("Kind", 2);
         machine.Trigger("Show");
         _stage.Step();
@@ -82,9 +93,7 @@ public sealed class StateMachineTests : IDisposable
     [Fact]
     public void Layers_run_side_by_side_and_a_state_can_restart_itself()
     {
-        var machine = Run(new Controller()
-            .State("Calm", Tell)
-            .Layer("Glow").State("Off", Tell).State("On", Tell).On("Light", to: "On"));
+        var machine = Run(new Controller().State("Calm", Tell).Layer("Glow").State("Off", Tell).State("On", Tell).On("Light", to: "On"));
         AssertTold("+Calm(Calm)", "+Off(Calm)");
         machine.Trigger("Light");
         _stage.Step();
@@ -113,7 +122,13 @@ public sealed class StateMachineTests : IDisposable
     [Fact]
     public void Switching_on_begins_anew_with_the_parameters_and_switching_off_tells_nobody()
     {
-        var machine = Run(new Controller().Parameter("Honor").State("Idle", Tell).State("Gold", Tell).When("Honor", Compare.Equal, 2, from: "Idle", to: "Gold"));
+        var machine = Run(
+            new Controller()
+                .Parameter("Honor")
+                .State("Idle", Tell)
+                .State("Gold", Tell)
+                .When("Honor", Compare.Equal, 2, from: "Idle", to: "Gold")
+        );
         machine.Enabled = false;
         _told.Clear();
         machine.Set("Honor", 2);
@@ -145,7 +160,11 @@ public sealed class StateMachineTests : IDisposable
     public void Time_counts_loops_follows_boost_and_can_be_set()
     {
         var cues = 0;
-        var machine = Run(new Controller().State("Turn", new Clip(1, loops: true, name: "B").At(0.5f, _ => cues++), speed: "Boost").State("End", new Clip(2)));
+        var machine = Run(
+            new Controller()
+                .State("Turn", new Clip(1, loops: true, name: "B").At(0.5f, _ => cues++), speed: "Boost")
+                .State("End", new Clip(2))
+        );
         _stage.Step(2.25);
         Assert.Equal(2.25f, machine.State().NormalizedTime, 3);
         Assert.Equal(2, cues);
@@ -180,15 +199,21 @@ public sealed class StateMachineTests : IDisposable
     [InlineData("switch off")]
     public void A_call_may_end_the_object_it_animates(string how)
     {
-        Recipe effect = o => o.Add(new StateMachine
-        {
-            Controller = new Controller().State("Show", new Clip(0.2f).At(0.1f, End).At(0.1f, _ => _told.Add("late")), Tell),
-        });
+        Recipe effect = o =>
+            o.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State("Show", new Clip(0.2f).At(0.1f, End).At(0.1f, _ => _told.Add("late")), Tell),
+                }
+            );
         void End(SceneObject item)
         {
-            if (how == "destroy") item.DestroyNow();
-            else if (how == "despawn") item.Despawn();
-            else item.Get<StateMachine>()!.Enabled = false;
+            if (how == "destroy")
+                item.DestroyNow();
+            else if (how == "despawn")
+                item.Despawn();
+            else
+                item.Get<StateMachine>()!.Enabled = false;
         }
 
         _stage.Show(o => o.Add(new Pool { Template = "Effect", Build = effect }).Spawn());

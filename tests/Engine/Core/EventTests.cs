@@ -64,7 +64,8 @@ public sealed class EventTests : IDisposable
         raised.Add(value => sum[0] += value);
         raised.Raise(1);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) raised.Raise(1);
+        for (var i = 0; i < 100; i++)
+            raised.Raise(1);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(202, sum[0]);
     }

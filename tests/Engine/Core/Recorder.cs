@@ -29,12 +29,14 @@ sealed class Recorder(List<string> told, string name) : Component, IFrame, ILate
 
     void Frame(string what)
     {
-        if (Counts) Tell(what);
+        if (Counts)
+            Tell(what);
     }
 
     void Tell(string what)
     {
         told.Add($"{name}.{what}");
-        if (On.TryGetValue(what, out var action)) action(this);
+        if (On.TryGetValue(what, out var action))
+            action(this);
     }
 }

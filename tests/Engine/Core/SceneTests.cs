@@ -24,14 +24,27 @@ public sealed class SceneTests : IDisposable
         _stage.Show(o => o.Add(Tell("old")), "Old");
         AssertTold("old.create", "old.show", "loaded Old", "old.start");
 
-        _stage.Show(o =>
-        {
-            o.Add(Tell("a"));
-            o.Child("Below").Add(Tell("b"));
-        }, "New");
+        _stage.Show(
+            o =>
+            {
+                o.Add(Tell("a"));
+                o.Child("Below").Add(Tell("b"));
+            },
+            "New"
+        );
 
-        AssertTold("old.hide", "old.destroy", "unloaded Old while New",
-            "a.create", "b.create", "a.show", "b.show", "loaded New", "a.start", "b.start");
+        AssertTold(
+            "old.hide",
+            "old.destroy",
+            "unloaded Old while New",
+            "a.create",
+            "b.create",
+            "a.show",
+            "b.show",
+            "loaded New",
+            "a.start",
+            "b.start"
+        );
     }
 
     [Fact]
@@ -84,8 +97,10 @@ public sealed class SceneTests : IDisposable
             var own = o.Child("Own");
             own.Add(Tell("x")).On["create"] = x =>
             {
-                if (how == "off") x.Owner.Active = false;
-                else x.Owner.DestroyNow();
+                if (how == "off")
+                    x.Owner.Active = false;
+                else
+                    x.Owner.DestroyNow();
             };
             own.Add(Tell("y"));
         });
@@ -147,7 +162,8 @@ public sealed class SceneTests : IDisposable
         });
         _told.Clear();
         var known = _stage.Errors.Count;
-        if (where == "completion") _stage.World.MainThread.Post(() => throw new FormatException("odd value"));
+        if (where == "completion")
+            _stage.World.MainThread.Post(() => throw new FormatException("odd value"));
         _stage.World.MainThread.Post(() => _told.Add("posted"));
         _stage.Step();
         AssertTold("posted", "x.frame", "y.frame", "x.animate", "y.animate", "x.late", "y.late");
@@ -172,7 +188,9 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Components_are_found_in_scene_order_hidden_ones_only_when_asked_for()
     {
-        Recorder first = null!, hidden = null!, last = null!;
+        Recorder first = null!,
+            hidden = null!,
+            last = null!;
         var root = _stage.Show(o =>
         {
             first = o.Add(Tell("first"));
@@ -214,11 +232,14 @@ public sealed class SceneTests : IDisposable
     {
         var ticks = 0;
         Recorder kept = null!;
-        _stage.Show(o =>
-        {
-            kept = o.Child("Kept").Add(Tell("kept"));
-            kept.On["create"] = k => World.Current.Scenes.Keep(k.Owner);
-        }, "One");
+        _stage.Show(
+            o =>
+            {
+                kept = o.Child("Kept").Add(Tell("kept"));
+                kept.On["create"] = k => World.Current.Scenes.Keep(k.Owner);
+            },
+            "One"
+        );
         kept.Run(Count());
         _stage.Show(_ => { }, "Two");
         _stage.Step();
@@ -307,17 +328,23 @@ public sealed class SceneTests : IDisposable
         var scenes = _stage.World.Scenes;
         using var gate = new ManualResetEventSlim();
         _stage.Show(static _ => { }, "Old");
-        scenes.Add("New", _ => _told.Add("built"), _ =>
-        {
-            gate.Wait();
-            if (how == "fails") throw new IOException("no such file");
-        });
+        scenes.Add(
+            "New",
+            _ => _told.Add("built"),
+            _ =>
+            {
+                gate.Wait();
+                if (how == "fails")
+                    throw new IOException("no such file");
+            }
+        );
         var early = scenes.Prepare("new");
         var load = scenes.Load("New");
         Assert.Same(early, load.Preparation);
         _stage.Run(0.1);
         AssertTold();
-        if (how == "cancelled") load.Cancel();
+        if (how == "cancelled")
+            load.Cancel();
         gate.Set();
         Assert.True(_stage.RunUntil(() => load.IsDone));
         Assert.Equal(active, scenes.ActiveName);

@@ -29,7 +29,11 @@ public sealed class SpriteTests
     {
         using var stage = new Stage { PreparesPictures = true };
         using var mayPaint = new ManualResetEventSlim();
-        var (old, slow, quick) = (new Sprite(8, 8, static _ => { }), new Sprite(8, 8, _ => mayPaint.Wait()), new Sprite(8, 8, static _ => { }));
+        var (old, slow, quick) = (
+            new Sprite(8, 8, static _ => { }),
+            new Sprite(8, 8, _ => mayPaint.Wait()),
+            new Sprite(8, 8, static _ => { })
+        );
         var image = new Image { Sprite = old };
         stage.Show(scene => scene.Child("Seen").Add(image));
         image.ShowPainted(slow);

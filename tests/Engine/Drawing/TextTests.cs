@@ -5,7 +5,12 @@ namespace Zelk.Engine.Tests;
 /// <summary>Chinese faces draw the marks that both scripts share as wide as a character, and dots at half its height.</summary>
 public sealed class TextTests
 {
-    static readonly TextStyle Large = new() { Size = 100, Across = Align.Start, Shadow = 0 };
+    static readonly TextStyle Large = new()
+    {
+        Size = 100,
+        Across = Align.Start,
+        Shadow = 0,
+    };
 
     [Theory]
     [InlineData("don’t", 10, 50)]

@@ -16,11 +16,25 @@ public sealed class LayoutTests : IDisposable
         _stage.Show(o =>
         {
             column = o.Child("Column").At(0, 0, 200, 10);
-            column.Add(new RowLayout { Upright = true, FitsHeight = true, Padding = 5, Spacing = new Vector2(0, 3) });
+            column.Add(
+                new RowLayout
+                {
+                    Upright = true,
+                    FitsHeight = true,
+                    Padding = 5,
+                    Spacing = new Vector2(0, 3),
+                }
+            );
             column.Child("A").At(0, 0, 50, 20);
             column.Child("Hidden").At(0, 0, 50, 500).Active = false;
             var line = column.Child("Text").At(0, 0, 190, 0);
-            text = line.Add(new Label { Text = "short", Style = new TextStyle { Wrap = true, Size = 20 } });
+            text = line.Add(
+                new Label
+                {
+                    Text = "short",
+                    Style = new TextStyle { Wrap = true, Size = 20 },
+                }
+            );
             line.Add(new Fitter { Height = true });
         });
         _stage.Step();
@@ -40,22 +54,40 @@ public sealed class LayoutTests : IDisposable
         {
             grid = o.Child("Grid").At(0, 0, 320, 210);
             grid.Add(new GridLayout { Cell = new Vector2(100, 100), Spacing = new Vector2(10, 10) });
-            for (var i = 0; i < 4; i++) grid.Child($"{i}");
+            for (var i = 0; i < 4; i++)
+                grid.Child($"{i}");
         });
         _stage.Step();
-        Assert.Equal([new(-110, 55), new(0, 55), new(110, 55), new(-110, -55)], grid.Children.Select(static c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y)));
+        Assert.Equal(
+            [new(-110, 55), new(0, 55), new(110, 55), new(-110, -55)],
+            grid.Children.Select(static c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y))
+        );
     }
 
     [Fact]
     public void What_layouts_pass_on_to_each_other_is_settled_in_the_first_frame()
     {
-        SceneObject bubble = null!, text = null!;
+        SceneObject bubble = null!,
+            text = null!;
         _stage.Show(o =>
         {
             bubble = o.Child("Bubble").At(0, 0, 200, 10);
-            bubble.Add(new RowLayout { Upright = true, FitsHeight = true, FillsOtherSide = true });
+            bubble.Add(
+                new RowLayout
+                {
+                    Upright = true,
+                    FitsHeight = true,
+                    FillsOtherSide = true,
+                }
+            );
             text = bubble.Child("Text").At(0, 0, 600, 20);
-            text.Add(new Label { Text = "a text that is long enough for more than one line", Style = new TextStyle { Wrap = true, Size = 20 } });
+            text.Add(
+                new Label
+                {
+                    Text = "a text that is long enough for more than one line",
+                    Style = new TextStyle { Wrap = true, Size = 20 },
+                }
+            );
             text.Add(new Fitter { Height = true });
         });
         Assert.Equal((200, 75, 75), (text.Size.X, text.Size.Y, bubble.Size.Y));
@@ -72,7 +104,14 @@ public sealed class LayoutTests : IDisposable
         _stage.Show(o =>
         {
             row = o.Child("Row").At(0, 0, 310, 50);
-            row.Add(new RowLayout { Stretches = true, FillsOtherSide = true, Spacing = new Vector2(10) });
+            row.Add(
+                new RowLayout
+                {
+                    Stretches = true,
+                    FillsOtherSide = true,
+                    Spacing = new Vector2(10),
+                }
+            );
             row.Child("A");
             row.Child("B");
         });
@@ -92,7 +131,8 @@ public sealed class LayoutTests : IDisposable
         {
             row = o.Child("Row").At(0, 0, 300, 50);
             row.Add(new RowLayout());
-            for (var i = 0; i < 3; i++) row.Child($"{i}").At(0, 0, 100, 50);
+            for (var i = 0; i < 3; i++)
+                row.Child($"{i}").At(0, 0, 100, 50);
         });
         var first = row.Children[0];
         first.LocalPosition = new Vector3(40, 30, 0);

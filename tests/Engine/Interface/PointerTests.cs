@@ -29,7 +29,9 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void A_tap_reaches_the_topmost_button_only()
     {
-        Button below = null!, above = null!, raised = null!;
+        Button below = null!,
+            above = null!,
+            raised = null!;
         _stage.Show(o =>
         {
             var layer = o.Child("Layer");
@@ -67,7 +69,8 @@ public sealed class PointerTests : IDisposable
         var x = how == "outside the clip" ? 680 : 640;
         Input.Press(x, 360);
         _stage.Step();
-        if (how == "hidden while pressed") box.Active = false;
+        if (how == "hidden while pressed")
+            box.Active = false;
         Input.Release(how == "released elsewhere" ? 900 : x, 360);
         _stage.Step();
         Assert.Empty(_told);
@@ -167,29 +170,42 @@ public sealed class PointerTests : IDisposable
             for (var i = 0; i < 60; i++)
             {
                 var parent = o;
-                while (parent.Children.Count > 0 && chance.Next(3) > 0) parent = parent.Children[chance.Next(parent.Children.Count)];
-                var item = parent.Child($"{i}").At(chance.Next(-200, 200), chance.Next(-150, 150), chance.Next(60, 300), chance.Next(60, 300));
+                while (parent.Children.Count > 0 && chance.Next(3) > 0)
+                    parent = parent.Children[chance.Next(parent.Children.Count)];
+                var item = parent
+                    .Child($"{i}")
+                    .At(chance.Next(-200, 200), chance.Next(-150, 150), chance.Next(60, 300), chance.Next(60, 300));
                 var color = new SKColor((byte)(40 + i * 3), (byte)(i * i * 7), (byte)(i * 101));
                 colors[color] = item;
                 item.Add(new Image { Sprite = new Sprite(4, 4, canvas => canvas.Clear(color)) });
                 item.Add(new Touchable());
-                if (chance.Next(3) == 0) item.Add(new Group { Clips = chance.Next(2) == 0, Layer = chance.Next(2) == 0 ? chance.Next(4) : null });
+                if (chance.Next(3) == 0)
+                    item.Add(new Group { Clips = chance.Next(2) == 0, Layer = chance.Next(2) == 0 ? chance.Next(4) : null });
             }
         });
         using var picture = _stage.Picture();
         using var pixels = SKBitmap.FromImage(picture);
         var different = new List<string>();
         for (var x = 5; x < 1280; x += 23)
-            for (var y = 5; y < 720; y += 23)
-                if (colors.TryGetValue(pixels.GetPixel(x, y), out var seen) && _stage.World.Pointer.At(new Vector2(x + 0.5f, 720 - y - 0.5f)) is var hit && hit != seen)
-                    different.Add($"({x}, {y}): seen {seen}, reached {hit}");
+        for (var y = 5; y < 720; y += 23)
+            if (
+                colors.TryGetValue(pixels.GetPixel(x, y), out var seen)
+                && _stage.World.Pointer.At(new Vector2(x + 0.5f, 720 - y - 0.5f)) is var hit
+                && hit != seen
+            )
+                different.Add($"({x}, {y}): seen {seen}, reached {hit}");
         Assert.Empty(different);
     }
 
     [Fact]
     public void Only_the_seen_part_of_a_picture_is_touched()
     {
-        using var half = new Sprite(100, 100, static canvas => canvas.DrawRect(0, 0, 50, 100, new SKPaint { Color = SKColors.White.WithAlpha(150) })) { Margin = 25 };
+        using var half = new Sprite(100, 100, static canvas =>
+            canvas.DrawRect(0, 0, 50, 100, new SKPaint { Color = SKColors.White.WithAlpha(150) })
+        )
+        {
+            Margin = 25,
+        };
         Touchable button = null!;
         _stage.Show(o =>
         {
@@ -251,7 +267,8 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void Of_a_group_one_toggle_is_on_whoever_joins_or_leaves()
     {
-        Toggle a = null!, b = null!;
+        Toggle a = null!,
+            b = null!;
         ToggleGroup group = null!;
         _stage.Show(o =>
         {
@@ -279,7 +296,16 @@ public sealed class PointerTests : IDisposable
         _stage.Show(o =>
         {
             var item = o.Child("Slider").At(0, 0, 200, 20);
-            slider = item.Add(new Slider { Value = 30, Min = 10, Max = 60, WholeNumbers = true, Knob = item.Child("Knob").At(0, 0, 20, 30) });
+            slider = item.Add(
+                new Slider
+                {
+                    Value = 30,
+                    Min = 10,
+                    Max = 60,
+                    WholeNumbers = true,
+                    Knob = item.Child("Knob").At(0, 0, 20, 30),
+                }
+            );
         });
         slider.OnChange.Add(value => _told.Add($"{value}"));
         Assert.Equal(30, slider.Value);

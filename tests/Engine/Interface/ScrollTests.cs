@@ -26,7 +26,8 @@ public sealed class ScrollTests : IDisposable
         {
             var at = Vector2.Lerp(from, to, i / (float)(frames * movesInAFrame));
             Input.Move(at.X, at.Y);
-            if (i % movesInAFrame == 0) _stage.Step();
+            if (i % movesInAFrame == 0)
+                _stage.Step();
         }
 
         Input.Release(to.X, to.Y);
@@ -178,7 +179,8 @@ public sealed class ScrollTests : IDisposable
         {
             var window = o.Child("Window").At(0, 0, 400, 200);
             var content = window.Child("Content").Fill();
-            for (var i = 0; i < 3; i++) content.Child($"{i}").At(0, 0, 400, 200);
+            for (var i = 0; i < 3; i++)
+                content.Child($"{i}").At(0, 0, 400, 200);
             pages = window.Add(new PageView { Content = content });
             pages.OnPage.To(_told, static (t, page) => t.Add($"{page}"));
         });

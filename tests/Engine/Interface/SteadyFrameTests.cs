@@ -17,7 +17,8 @@ public sealed class SteadyFrameTests
             var window = o.Child("Window").At(-300, 0, 300, 600);
             var content = window.Child("Content").At(0, 0, 300, 0);
             content.Add(new RowLayout { Upright = true, FitsHeight = true });
-            for (var i = 0; i < 30; i++) content.Child($"{i}").At(0, 0, 280, 50).Add(new Button { Usable = i % 3 > 0 }).Owner.Add(new Label { Text = $"{i}" });
+            for (var i = 0; i < 30; i++)
+                content.Child($"{i}").At(0, 0, 280, 50).Add(new Button { Usable = i % 3 > 0 }).Owner.Add(new Label { Text = $"{i}" });
             list = window.Add(new ScrollView { Content = content });
             var box = o.Child("Field").At(200, 0, 300, 40);
             field = box.Add(new TextField { Display = box.Child("Text").Fill().Add(new Label()), Text = "hello" });

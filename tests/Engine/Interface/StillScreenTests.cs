@@ -5,7 +5,8 @@ namespace Zelk.Engine.Tests;
 
 public sealed class StillScreenTests
 {
-    static readonly Sprite Dot = Filled(SKColors.Red), Other = Filled(SKColors.Green);
+    static readonly Sprite Dot = Filled(SKColors.Red),
+        Other = Filled(SKColors.Green);
 
     public static readonly TheoryData<string, Action<SceneObject>> News = new()
     {
@@ -22,7 +23,10 @@ public sealed class StillScreenTests
         { "added", static o => o.Child("New").At(60, 0, 30, 30).Add(new Image { Sprite = Other }) },
         { "faded from above", static o => o.Parent!.Get<Group>()!.Alpha = 0.5f },
         { "clipped from above", static o => o.Parent!.Get<Group>()!.Clips = true },
-        { "moved by an animation", static o => o.Add(new StateMachine { Controller = new Controller().State("Away", new Clip(0).Move(Motions.Fade(0.5f, 0.5f))) }) },
+        {
+            "moved by an animation",
+            static o => o.Add(new StateMachine { Controller = new Controller().State("Away", new Clip(0).Move(Motions.Fade(0.5f, 0.5f))) })
+        },
     };
 
     [Theory, MemberData(nameof(News))]

@@ -15,11 +15,20 @@ public sealed class TextFieldTests : IDisposable
     static TextField Add(SceneObject parent, float y = 0, float width = 300)
     {
         var box = parent.Child("Field").At(0, y, width, 40);
-        return box.Add(new TextField
-        {
-            Display = box.Child("Text").Fill().Add(new Label { Style = new TextStyle { Across = Align.Start, Marks = true } }),
-            Placeholder = box.Child("Hint").Fill().Add(new Label { Text = "Your name" }),
-        });
+        return box.Add(
+            new TextField
+            {
+                Display = box.Child("Text")
+                    .Fill()
+                    .Add(
+                        new Label
+                        {
+                            Style = new TextStyle { Across = Align.Start, Marks = true },
+                        }
+                    ),
+                Placeholder = box.Child("Hint").Fill().Add(new Label { Text = "Your name" }),
+            }
+        );
     }
 
     void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
@@ -135,7 +144,8 @@ public sealed class TextFieldTests : IDisposable
     [Fact]
     public void Tab_goes_round_the_fields_that_no_window_covers()
     {
-        TextField first = null!, second = null!;
+        TextField first = null!,
+            second = null!;
         _stage.Show(o =>
         {
             Add(o, -200);
@@ -164,7 +174,11 @@ public sealed class TextFieldTests : IDisposable
             Add(o, 200);
             window = o.Child("Window").Fill();
             window.Add(new Touchable());
-            window.Child("Close").At(100, 100, 50, 50).Add(new Button { Key = Key.Escape }).OnClick.To(window, static w => w.Active = false);
+            window
+                .Child("Close")
+                .At(100, 100, 50, 50)
+                .Add(new Button { Key = Key.Escape })
+                .OnClick.To(window, static w => w.Active = false);
         });
         _stage.World.Keys.Pressed.To(_told, static (t, key) => t.Add($"{key}"));
         Press(Key.Space);

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Zelk.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
@@ -60,7 +61,8 @@ public sealed class SoundTests : IDisposable
         Assert.True(heard.Zip(heard.Skip(2), static (a, b) => Math.Abs(b - a)).Max() < 0.002f);
         Assert.True(Math.Abs(heard[^1]) < 0.002f);
 
-        foreach (var clip in Enumerable.Repeat(Level(0.5f), 5)) mixer.Play(clip);
+        foreach (var clip in Enumerable.Repeat(Level(0.5f), 5))
+            mixer.Play(clip);
         mixer.Mix(heard);
         Assert.InRange(heard.Max(), 0.8f, 0.9f);
     }
@@ -121,7 +123,8 @@ public sealed class SoundTests : IDisposable
         float Later()
         {
             var heard = new float[882];
-            for (var i = 0; i < 150; i++) mixer.Mix(heard);
+            for (var i = 0; i < 150; i++)
+                mixer.Mix(heard);
             return heard[^1];
         }
     }
@@ -138,7 +141,11 @@ public sealed class SoundTests : IDisposable
         double Strength(double share)
         {
             var sum = Complex.Zero;
-            for (var i = 0; i < samples.Length; i++) sum += samples[i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / samples.Length)) * Complex.FromPolarCoordinates(1, Math.Tau * pitch * share * i / AudioClip.Rate);
+            for (var i = 0; i < samples.Length; i++)
+                sum +=
+                    samples[i]
+                    * (0.5 - 0.5 * Math.Cos(Math.Tau * i / samples.Length))
+                    * Complex.FromPolarCoordinates(1, Math.Tau * pitch * share * i / AudioClip.Rate);
             return sum.Magnitude;
         }
     }
@@ -153,7 +160,44 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Wav_is_read_and_garbage_refused()
     {
-        byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x22, 0x56, 0, 0, 0x44, 0xAC, 0, 0, 2, 0, 16, 0, .. "data"u8, 4, 0, 0, 0, 0, 0x40, 0, 0xC0];
+        byte[] wav =
+        [
+            .. "RIFF"u8,
+            0,
+            0,
+            0,
+            0,
+            .. "WAVEfmt "u8,
+            16,
+            0,
+            0,
+            0,
+            1,
+            0,
+            1,
+            0,
+            0x22,
+            0x56,
+            0,
+            0,
+            0x44,
+            0xAC,
+            0,
+            0,
+            2,
+            0,
+            16,
+            0,
+            .. "data"u8,
+            4,
+            0,
+            0,
+            0,
+            0,
+            0x40,
+            0,
+            0xC0,
+        ];
         var clip = AudioClip.FromWav("x", wav);
         Assert.Equal([0.5f, 0.5f, -0.5f, -0.5f], clip!.Samples);
         Assert.Null(AudioClip.FromWav("x", wav.AsSpan(0, 30)));

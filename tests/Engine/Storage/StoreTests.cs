@@ -15,7 +15,8 @@ public sealed class StoreTests : IDisposable
     public void A_broken_file_is_set_aside_and_a_half_written_one_left_out()
     {
         var file = Path.Combine(_folder, "store.json");
-        using (var store = Open()) store.Set("chips", "12480500");
+        using (var store = Open())
+            store.Set("chips", "12480500");
         File.WriteAllText(file, "{\"chips\": \"124");
 
         using (var store = Open())
@@ -41,11 +42,16 @@ public sealed class StoreTests : IDisposable
             stage.Step();
         }
 
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            stage.Step();
-            return Open().GetText("text") == "third";
-        }, 5000));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.Step();
+                    return Open().GetText("text") == "third";
+                },
+                5000
+            )
+        );
     }
 
     [Fact]
@@ -57,7 +63,10 @@ public sealed class StoreTests : IDisposable
         store.Set("float", 0.1f);
         store.Dispose();
         store = Open();
-        Assert.Equal(("紅包 \"x\"", -7, 0.1f, 5), (store.GetText("text"), store.GetInt("int"), store.GetFloat("float"), store.GetInt("none", 5)));
+        Assert.Equal(
+            ("紅包 \"x\"", -7, 0.1f, 5),
+            (store.GetText("text"), store.GetInt("int"), store.GetFloat("float"), store.GetInt("none", 5))
+        );
 
         store.DeleteAll();
         Assert.Equal(0, Open().Count);
@@ -71,7 +80,9 @@ public sealed class StoreTests : IDisposable
         secrets.Set("token", "eyJhbGciOi");
         secrets.Dispose();
         Assert.Equal("eyJhbGciOi", new SecretStore(_folder, _log).GetText("token"));
-        Assert.All(Directory.GetFiles(_folder), file => Assert.DoesNotContain("eyJhbGciOi", Encoding.Latin1.GetString(File.ReadAllBytes(file))));
+        Assert.All(Directory.GetFiles(_folder), file =>
+            Assert.DoesNotContain("eyJhbGciOi", Encoding.Latin1.GetString(File.ReadAllBytes(file)))
+        );
 
         File.WriteAllBytes(Path.Combine(_folder, "vault.key"), new byte[32]);
         Assert.False(new SecretStore(_folder, _log).Has("token"));
@@ -83,7 +94,11 @@ public sealed class StoreTests : IDisposable
         public string name = "";
     }
 
-    enum Kind { One, Two }
+    enum Kind
+    {
+        One,
+        Two,
+    }
 
     sealed class Record
     {
@@ -94,20 +109,41 @@ public sealed class StoreTests : IDisposable
         public Inner inner = new();
         public bool kept = true;
         public Dictionary<string, int> left = [];
-        [Saved] int _hidden = 3;
-        public int Hidden { get => _hidden; set => _hidden = value; }
+
+        [Saved]
+        int _hidden = 3;
+        public int Hidden
+        {
+            get => _hidden;
+            set => _hidden = value;
+        }
     }
 
     [Fact]
     public void A_record_is_written_by_field_and_loaded_over_what_is_there()
     {
-        var record = new Record { chips = 1.5, kind = Kind.Two, numbers = [1, 2], list = [new Inner { a = 4 }], Hidden = 9 };
+        var record = new Record
+        {
+            chips = 1.5,
+            kind = Kind.Two,
+            numbers = [1, 2],
+            list = [new Inner { a = 4 }],
+            Hidden = 9,
+        };
         var text = RecordJson.Write(record);
-        Assert.Equal("""{"chips":1.5,"kind":1,"numbers":[1,2],"list":[{"a":4,"name":""}],"inner":{"a":1,"name":""},"kept":true,"_hidden":9}""", text);
+        Assert.Equal(
+            """{"chips":1.5,"kind":1,"numbers":[1,2],"list":[{"a":4,"name":""}],"inner":{"a":1,"name":""},"kept":true,"_hidden":9}""",
+            text
+        );
 
         var loaded = new Record { kept = false };
         var inner = loaded.inner;
-        Assert.True(RecordJson.Overwrite(loaded, """{"chips":3000000000,"kind":1,"inner":{"name":"x"},"numbers":null,"list":[{"a":5}],"unknown":1}"""));
+        Assert.True(
+            RecordJson.Overwrite(
+                loaded,
+                """{"chips":3000000000,"kind":1,"inner":{"name":"x"},"numbers":null,"list":[{"a":5}],"unknown":1}"""
+            )
+        );
         Assert.Equal((3e9, Kind.Two, false, 5), (loaded.chips, loaded.kind, loaded.kept, loaded.list[0].a));
         Assert.Same(inner, loaded.inner);
         Assert.Equal((1, "x"), (inner.a, inner.name));
@@ -116,7 +152,10 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"a":9223372036854775807,"b":1e3,"c":12345678901234567890}""", """{"a":9223372036854775807,"b":1000,"c":1.2345678901234567E+19}""")]
+    [InlineData(
+        """{"a":9223372036854775807,"b":1e3,"c":12345678901234567890}""",
+        """{"a":9223372036854775807,"b":1000,"c":1.2345678901234567E+19}"""
+    )]
     [InlineData("""[true,null,"é\n",[],{}]""", """[true,null,"é\n",[],{}]""")]
     [InlineData("""["cut \ud83d", 1]""", "[\"cut \uFFFD\",1]")]
     [InlineData("{\"a\":", null)]
@@ -125,19 +164,47 @@ public sealed class StoreTests : IDisposable
     public void Json_is_read_into_maps_and_written_back(string text, string? expected)
     {
         Assert.Equal(expected is not null, JsonText.TryRead(text, out var value));
-        if (expected is not null) Assert.Equal(expected, JsonText.Write(value));
+        if (expected is not null)
+            Assert.Equal(expected, JsonText.Write(value));
     }
 
     [Fact]
     public void Packed_answers_are_read_and_garbage_refused()
     {
-        byte[] packed = [0x82, 0xA4, .. "code"u8, 0xA3, .. "200"u8, 0xA1, .. "v"u8, 0x93, 0xCB, 0x3F, 0xF8, 0, 0, 0, 0, 0, 0, 0xD1, 0xFF, 0x38, 0xC2];
+        byte[] packed =
+        [
+            0x82,
+            0xA4,
+            .. "code"u8,
+            0xA3,
+            .. "200"u8,
+            0xA1,
+            .. "v"u8,
+            0x93,
+            0xCB,
+            0x3F,
+            0xF8,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0xD1,
+            0xFF,
+            0x38,
+            0xC2,
+        ];
         Assert.True(MessagePackText.TryRead(packed, out var value));
         Assert.Equal("""{"code":"200","v":[1.5,-200,false]}""", JsonText.Write(value));
         Assert.True(MessagePackText.TryRead(MessagePackText.Write("{}"), out var text));
         Assert.Equal("{}", text);
-        for (var length = 1; length < packed.Length; length++) Assert.False(MessagePackText.TryRead(packed.AsMemory(0, length), out _));
+        for (var length = 1; length < packed.Length; length++)
+            Assert.False(MessagePackText.TryRead(packed.AsMemory(0, length), out _));
         Assert.False(MessagePackText.TryRead(Enumerable.Repeat((byte)0x91, 5000).ToArray(), out _));
-        Assert.False(MessagePackText.TryRead((byte[])[0xC7, 12, 0xFF, .. Enumerable.Repeat((byte)0x7F, 12)], out _), "a time beyond all calendars");
+        Assert.False(
+            MessagePackText.TryRead((byte[])[0xC7, 12, 0xFF, .. Enumerable.Repeat((byte)0x7F, 12)], out _),
+            "a time beyond all calendars"
+        );
     }
 }

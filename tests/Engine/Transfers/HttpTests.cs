@@ -26,16 +26,19 @@ public sealed class HttpTests : IDisposable
     }
 
     /// <summary>Answers the next connection with these bytes and hangs up; gives what was asked, read up to the given text.</summary>
-    Task<string> Answer(string reply, string until = "\r\n\r\n") => Task.Run(async () =>
-    {
-        using var client = await _server.AcceptTcpClientAsync();
-        var stream = client.GetStream();
-        var (asked, buffer) = ("", new byte[4096]);
-        while (!asked.Contains(until) && await stream.ReadAsync(buffer) is > 0 and var count) asked += Encoding.ASCII.GetString(buffer, 0, count);
-        await stream.WriteAsync(Encoding.ASCII.GetBytes(reply));
-        if (reply.Length == 0) await Task.Delay(1000);
-        return asked;
-    });
+    Task<string> Answer(string reply, string until = "\r\n\r\n") =>
+        Task.Run(async () =>
+        {
+            using var client = await _server.AcceptTcpClientAsync();
+            var stream = client.GetStream();
+            var (asked, buffer) = ("", new byte[4096]);
+            while (!asked.Contains(until) && await stream.ReadAsync(buffer) is > 0 and var count)
+                asked += Encoding.ASCII.GetString(buffer, 0, count);
+            await stream.WriteAsync(Encoding.ASCII.GetBytes(reply));
+            if (reply.Length == 0)
+                await Task.Delay(1000);
+            return asked;
+        });
 
     HttpTransfer Fetch(HttpRequest request)
     {
@@ -57,7 +60,8 @@ public sealed class HttpTests : IDisposable
         var transfer = Fetch(new HttpRequest(Url) { TimeOut = 0.5 });
         Assert.Equal((status, error, body), (transfer.Status, transfer.Error, Encoding.UTF8.GetString(transfer.Bytes)));
         Assert.Equal(status == 0, transfer.IsConnectionError);
-        if (body == "hi") Assert.Equal("abc", transfer.ReplyHeaders["GameToken"]);
+        if (body == "hi")
+            Assert.Equal("abc", transfer.ReplyHeaders["GameToken"]);
     }
 
     [Theory]
@@ -80,8 +84,10 @@ public sealed class HttpTests : IDisposable
     public void A_cut_connection_is_no_fault_of_the_certificate()
     {
         using var key = RSA.Create(2048);
-        using var own = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
-            .CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
+        using var own = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1).CreateSelfSigned(
+            DateTimeOffset.Now.AddDays(-1),
+            DateTimeOffset.Now.AddDays(1)
+        );
         var address = new HttpRequest(Url.Replace("http", "https"));
 
         _ = Task.Run(async () => (await _server.AcceptTcpClientAsync()).Dispose());
@@ -100,12 +106,19 @@ public sealed class HttpTests : IDisposable
     public async Task A_form_goes_out_with_the_headers_that_have_a_value()
     {
         var answering = Answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", until: "bet=5&name=a+b");
-        Fetch(new HttpRequest(Url)
-        {
-            Method = "POST",
-            Form = new Dictionary<string, string> { ["bet"] = "5", ["name"] = "a b" },
-            Headers = new Dictionary<string, string> { ["Authorization"] = "Bearer x", ["lang"] = "", ["Content-Type"] = "application/json" },
-        });
+        Fetch(
+            new HttpRequest(Url)
+            {
+                Method = "POST",
+                Form = new Dictionary<string, string> { ["bet"] = "5", ["name"] = "a b" },
+                Headers = new Dictionary<string, string>
+                {
+                    ["Authorization"] = "Bearer x",
+                    ["lang"] = "",
+                    ["Content-Type"] = "application/json",
+                },
+            }
+        );
         var asked = await answering;
         Assert.Contains("Authorization: Bearer x\r\n", asked);
         Assert.Contains("Content-Type: application/json\r\n", asked);

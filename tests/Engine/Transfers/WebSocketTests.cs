@@ -18,20 +18,24 @@ public sealed class WebSocketTests : IDisposable
     public void Dispose() => _server.Dispose();
 
     /// <summary>Takes the next line and gives what its opening said.</summary>
-    Task<string> Serve(Func<TcpClient, WebSocket, Task> talk) => Task.Run(async () =>
-    {
-        using var client = await _server.AcceptTcpClientAsync();
-        var stream = client.GetStream();
-        var buffer = new byte[4096];
-        var opening = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer));
-        var key = Regex.Match(opening, "Sec-WebSocket-Key: (.+)\r").Groups[1].Value;
-        var answer = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
-        await stream.WriteAsync(Encoding.ASCII.GetBytes(
-            $"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {answer}\r\n\r\n"));
-        using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
-        await talk(client, socket);
-        return opening;
-    });
+    Task<string> Serve(Func<TcpClient, WebSocket, Task> talk) =>
+        Task.Run(async () =>
+        {
+            using var client = await _server.AcceptTcpClientAsync();
+            var stream = client.GetStream();
+            var buffer = new byte[4096];
+            var opening = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer));
+            var key = Regex.Match(opening, "Sec-WebSocket-Key: (.+)\r").Groups[1].Value;
+            var answer = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
+            await stream.WriteAsync(
+                Encoding.ASCII.GetBytes(
+                    $"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {answer}\r\n\r\n"
+                )
+            );
+            using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
+            await talk(client, socket);
+            return opening;
+        });
 
     static void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, 5000), "it never came");
 
@@ -46,25 +50,30 @@ public sealed class WebSocketTests : IDisposable
     public async Task Texts_go_both_ways_in_order_and_the_end_is_said_after_them()
     {
         var heard = new List<string>();
-        var opening = Serve(async (_, socket) =>
-        {
-            await socket.SendAsync("紅"u8.ToArray().AsMemory(0, 2), WebSocketMessageType.Text, endOfMessage: false, default);
-            await socket.SendAsync("紅包"u8.ToArray().AsMemory(2), WebSocketMessageType.Text, endOfMessage: true, default);
-            await socket.SendAsync("two"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, default);
-            while (heard.LastOrDefault() != "farewell") heard.Add(await Hear(socket));
-        });
+        var opening = Serve(
+            async (_, socket) =>
+            {
+                await socket.SendAsync("紅"u8.ToArray().AsMemory(0, 2), WebSocketMessageType.Text, endOfMessage: false, default);
+                await socket.SendAsync("紅包"u8.ToArray().AsMemory(2), WebSocketMessageType.Text, endOfMessage: true, default);
+                await socket.SendAsync("two"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, default);
+                while (heard.LastOrDefault() != "farewell")
+                    heard.Add(await Hear(socket));
+            }
+        );
         using var link = new WebSocketLink(Url, new Dictionary<string, string> { ["Authorization"] = "Bearer x" });
         Wait(() => link.IsOpen);
 
         var got = new List<string>();
         Wait(() =>
         {
-            while (link.TryTake(out var text)) got.Add(text);
+            while (link.TryTake(out var text))
+                got.Add(text);
             return got.Count == 2;
         });
         Assert.Equal(["紅包", "two"], got);
 
-        for (var i = 1; i <= 3; i++) link.Send($"{i}");
+        for (var i = 1; i <= 3; i++)
+            link.Send($"{i}");
         link.Dispose();
         Assert.Contains("Authorization: Bearer x\r\n", await opening);
         Assert.Equal(["1", "2", "3", "farewell"], heard);
@@ -75,11 +84,13 @@ public sealed class WebSocketTests : IDisposable
     public void A_cut_line_is_an_error_and_a_closed_one_is_not()
     {
         string? error = null;
-        Serve((client, _) =>
-        {
-            client.Close();
-            return Task.CompletedTask;
-        });
+        Serve(
+            (client, _) =>
+            {
+                client.Close();
+                return Task.CompletedTask;
+            }
+        );
         using var cut = new WebSocketLink(Url);
         Wait(() => cut.TryTakeError(out error));
         Assert.Equal("Connection lost", error);

@@ -98,16 +98,26 @@ public sealed class DragonTigerTests
         using var stage = new Stage();
         DragonTiger_HistoryProxy? roads = null;
         stage.Show(scene => roads = scene.Add(new DragonTiger_HistoryProxy { _HistoryLayout = scene }));
-        foreach (var result in (int[])[.. Enumerable.Repeat(0, 8), .. Enumerable.Repeat(1, 8), 0]) roads!.AddHistroyData(result);
+        foreach (var result in (int[])[.. Enumerable.Repeat(0, 8), .. Enumerable.Repeat(1, 8), 0])
+            roads!.AddHistroyData(result);
         string[] grid = [];
-        roads!._OnDrawBigRoad.Add(() => grid = [.. roads._DataOrderGroupList.Select(static column =>
-            string.Concat(Enumerable.Range(0, 6).Select(row => column._DataIndexOrderDic.TryGetValue(row, out var mark)
-                ? (char)('a' + mark) : '.')))]);
+        roads!._OnDrawBigRoad.Add(() =>
+            grid = [
+                .. roads._DataOrderGroupList.Select(static column =>
+                    string.Concat(
+                        Enumerable
+                            .Range(0, 6)
+                            .Select(row => column._DataIndexOrderDic.TryGetValue(row, out var mark) ? (char)('a' + mark) : '.')
+                    )
+                ),
+            ]
+        );
         roads.OpenHistoryPanel();
         Assert.Equal(["abcdef", "ijklmg", "q...nh", "....o.", "....p.", "......"], grid);
 
         roads.HistoryInit();
-        foreach (var result in (int[])[2, 2, 0, 2, 1]) roads.AddHistroyData(result);
+        foreach (var result in (int[])[2, 2, 0, 2, 1])
+            roads.AddHistroyData(result);
         Assert.Equal([new(1, 3), new(2, 0)], roads.GetBigRoadList());
     }
 

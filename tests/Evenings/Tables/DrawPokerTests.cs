@@ -104,16 +104,24 @@ public sealed class DrawPokerTests
         using var stage = new Stage();
         var asked = new List<string>();
         DragonTigerRandEngine? engine = null;
-        const string Hand = """{"script":{"current_hand":[{"suit":2,"value":9}],"win_pos":[1]},"prize":{"base_type":4,"base_win":50,"special_type":0,"total_win":50}}""";
+        const string Hand =
+            """{"script":{"current_hand":[{"suit":2,"value":9}],"win_pos":[1]},"prize":{"base_type":4,"base_win":50,"special_type":0,"total_win":50}}""";
         stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
             scene.Add(new PayTable());
-            engine = scene.Add(new DragonTigerRandEngine { UseDll = true, GetBackDoor = true, Engine = new()
-            {
-                ["Rand_GetFirstResult"] = input => Answer(input, $$$"""{"transmit":{"transmit":{{{Hand}}}}}"""),
-                ["Rand_GetSecondResult"] = input => Answer(input, $$"""{"transmit":{{Hand}}}"""),
-            } });
+            engine = scene.Add(
+                new DragonTigerRandEngine
+                {
+                    UseDll = true,
+                    GetBackDoor = true,
+                    Engine = new()
+                    {
+                        ["Rand_GetFirstResult"] = input => Answer(input, $$$"""{"transmit":{"transmit":{{{Hand}}}}}"""),
+                        ["Rand_GetSecondResult"] = input => Answer(input, $$"""{"transmit":{{Hand}}}"""),
+                    },
+                }
+            );
         });
         var hands = new List<DragonTigerData>();
         engine!._OnGetFirstDragonTigerData.Add(hands.Add);

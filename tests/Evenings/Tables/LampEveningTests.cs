@@ -51,8 +51,9 @@ public sealed class LampEveningTests
         using var evening = MachineEveningTests.Sit("9311", "Lamberic");
         evening.Press("ALL");
         evening.Press("ALL");
-        var crosses = evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().FindAll(static button => button.Owner.Name == "Button ×"
-            && button.Owner.Parent!.Get<TableSpot>() is not null);
+        var crosses = evening
+            .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+            .FindAll(static button => button.Owner.Name == "Button ×" && button.Owner.Parent!.Get<TableSpot>() is not null);
         evening.Press(crosses[3].Owner.Position);
         Assert.Equal((1400, false), (BetGameSelfProxy.Instance.PlayerTotalBet, crosses[3].Owner.Active));
         evening.Press(evening.Stage.World.Scenes.FindAll<TableSpot>()[3].Owner.Position);
@@ -75,7 +76,8 @@ public sealed class LampEveningTests
         using var evening = MachineEveningTests.Sit("9312", "BexoltHero");
         evening.Server.House.Wish = wish;
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
-        foreach (var spot in spots) spot.Item.OnClickIndex();
+        foreach (var spot in spots)
+            spot.Item.OnClickIndex();
         var pays = spots.Select(static spot => spot.Item.ShowString).ToArray();
         evening.Press("GO!");
         evening.WaitFor("the play", static () => !IsOver);
@@ -95,7 +97,8 @@ public sealed class LampEveningTests
     {
         var evening = MachineEveningTests.Sit(id, name);
         evening.Server.House.Wish = wish;
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
         evening.Press("GO!");
         evening.WaitFor("the play", static () => !IsOver);
         evening.Live(3);
@@ -117,15 +120,16 @@ public sealed class LampEveningTests
     {
         using var evening = MachineEveningTests.Sit(id, name);
         evening.Server.House.Wish = wish;
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
         evening.Press("GO!");
         evening.WaitFor("the play", static () => !IsOver);
         evening.WaitFor(moment, () => moment switch
-        {
-            "run" => Lit() > 2,
-            "lamps" => Lit(LampRing.Winner) > 1,
-            _ => evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>()[0]._CurrentHistoryList.Count > 0,
-        });
+            {
+                "run" => Lit() > 2,
+                "lamps" => Lit(LampRing.Winner) > 1,
+                _ => evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>()[0]._CurrentHistoryList.Count > 0,
+            });
         Assert.False(IsOver);
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();

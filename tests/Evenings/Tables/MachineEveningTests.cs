@@ -16,8 +16,7 @@ public sealed class MachineEveningTests
             evening.Press("OPEN UP");
             evening.WaitFor("a suitcase", static () => Kantivo_MinesweeperMachine.Instance.Manager.Map is { State: 1 });
             Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[0].Owner.Get<Button>()!.OnClick.Raise();
-            evening.WaitFor("what is in it", static () =>
-                !Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[0].IsClosed);
+            evening.WaitFor("what is in it", static () => !Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[0].IsClosed);
             evening.Live(1.5);
         }
 
@@ -33,7 +32,8 @@ public sealed class MachineEveningTests
     public void A_bet_machine_pays_the_fish_in_the_net_and_takes_the_same_bet_again()
     {
         using var evening = Sit("9302", "Ilvasto");
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
         for (var i = 0; i < 2; i++)
         {
             evening.Press("CAST!");
@@ -55,7 +55,8 @@ public sealed class MachineEveningTests
     {
         using var evening = Sit("9302", "Ilvasto");
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
-        foreach (var spot in spots) spot.Item.OnClickIndex();
+        foreach (var spot in spots)
+            spot.Item.OnClickIndex();
         var (auto, plays) = (AutoSpiner.Instance, 0);
         BetMachine.Instance._BetModule_OnSpin.Add(() => plays++);
         (auto.isStopAtCount, auto.StopAtCount) = (true, 2);
@@ -72,7 +73,8 @@ public sealed class MachineEveningTests
     public void A_play_whose_answer_is_noise_costs_no_chip_that_the_server_does_not_know_of()
     {
         using var evening = Sit("9302", "Ilvasto");
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>()) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
         evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
         evening.Press("CAST!");
         evening.WaitFor("The connection was interrupted.");

@@ -25,8 +25,8 @@ public sealed class PersimolEveningTests
         Find<PersimolTimeline>()._OnStop.Add(_ => shown = BetGameSelfProxy.Instance.PlayerTotalWin);
         Find<PersimolBetFly>()._OnStop.Add(() => isPaid = true);
         var dice = Find<PersimolDiceRandom>();
-        Find<PersimolRecord>()._OnPointAudio.Add(pips =>
-            Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
+        Find<PersimolRecord>()
+            ._OnPointAudio.Add(pips => Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
         WaitFor(evening, TableStatus.celebrate);
         Assert.True(isPaid); // the table has waited for the whole show
         evening.Live(4);
@@ -119,7 +119,8 @@ public sealed class PersimolEveningTests
         evening.Stage.SavePicture("out/tools-dice.png");
         HackerToolProxy.Instance.Close();
         manager.BackDoorCase(12, 2);
-        foreach (var field in manager.BackDoorInput.Take(6)) field.Text = "4";
+        foreach (var field in manager.BackDoorInput.Take(6))
+            field.Text = "4";
         manager.BackDoorCase(8);
         manager.ServerBackDoor();
         WaitFor(evening, TableStatus.celebrate);
@@ -132,7 +133,8 @@ public sealed class PersimolEveningTests
         var isOver = false;
         manager.ShowResult._OnNext.Add(() => isOver = true);
         manager.WQProbability.Call_GetMainGameResult();
-        for (var i = 0; i < 300 && !isOver; i++) evening.Stage.Run(0.2);
+        for (var i = 0; i < 300 && !isOver; i++)
+            evening.Stage.Run(0.2);
         Assert.True(isOver);
         Assert.Equal([4, 4, 4], manager.ShowDice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation)));
         Assert.Empty(evening.Stage.Errors);
@@ -155,19 +157,23 @@ public sealed class PersimolEveningTests
     {
         WaitFor(evening, TableStatus.bet);
         evening.Live(1);
-        for (var i = 0; i < 100 && !ScreenControl.Instance.ScreenAnimator.State().Is("ScreenDown"); i++) evening.Live(0.1);
+        for (var i = 0; i < 100 && !ScreenControl.Instance.ScreenAnimator.State().Is("ScreenDown"); i++)
+            evening.Live(0.1);
         evening.Live(0.5);
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
-        foreach (var place in places) evening.Press(spots[place].Owner.Position);
+        foreach (var place in places)
+            evening.Press(spots[place].Owner.Position);
         evening.Live(1);
         Assert.Equal(100 * places.Length, BetGameSelfProxy.Instance.PlayerTotalBet);
     }
 
-    static T Find<T>() where T : Zelk.Engine.Component => Zelk.Engine.Component.World.Scenes.FindAll<T>()[0];
+    static T Find<T>()
+        where T : Zelk.Engine.Component => Zelk.Engine.Component.World.Scenes.FindAll<T>()[0];
 
     static void WaitFor(Evening evening, TableStatus status)
     {
-        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++) evening.Live(0.1);
+        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++)
+            evening.Live(0.1);
         Assert.Equal(status, BetGameTableProxy.Instance.Status);
     }
 }

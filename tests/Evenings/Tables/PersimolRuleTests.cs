@@ -40,8 +40,10 @@ public sealed class PersimolRuleTests
         reader.ThroughTime = 2;
         reader.GetPersimolResult(told);
         Assert.Equal((kind, "Win", 0), (manager.Round.ShowType, manager.Round.WinType, manager.Round.Time));
-        Assert.Equal(Enumerable.Range(0, 17).Where(place => throws.Any(dice => PersimolRound.PaysOf(dice, times)[place] > 0)),
-            manager.WinPosition);
+        Assert.Equal(
+            Enumerable.Range(0, 17).Where(place => throws.Any(dice => PersimolRound.PaysOf(dice, times)[place] > 0)),
+            manager.WinPosition
+        );
         Assert.Equal(throws.Sum(dice => PersimolRound.PaysOf(dice, times).Sum()), manager.PlayerTotalWin[1]);
 
         told.Maps("script")[^1].Remove("result");
@@ -60,7 +62,14 @@ public sealed class PersimolRuleTests
         using var stage = new Stage();
         ResultPages? pages = null;
         stage.Show(scene => pages = PersimolPanels.BuildResults(scene));
-        pages!.Open(new PersimolData { Multi = times, ResultCount = hits, AwardHit = [.. Enumerable.Repeat(hits, 20), .. new int[9]] });
+        pages!.Open(
+            new PersimolData
+            {
+                Multi = times,
+                ResultCount = hits,
+                AwardHit = [.. Enumerable.Repeat(hits, 20), .. new int[9]],
+            }
+        );
         Assert.Equal((big, triple), (pages.ResultAward[PersimolSheet.Big].Odds.Text, pages.ResultAward[PersimolSheet.Triple].Odds.Text));
         Assert.Equal(Enumerable.Range(0, 16), Lit());
         pages.ShowRest();
@@ -83,7 +92,8 @@ public sealed class PersimolRuleTests
         var heard = "";
         record!._OnPointAudio.Add(pips => heard += string.Concat(pips) + " ");
         var round = new PersimolData { Multi = 1, ResultCount = 4 };
-        for (var i = 0; i < 12; i++) round.DiceAllResult[i / 3, i % 3] = i % 6 + 1;
+        for (var i = 0; i < 12; i++)
+            round.DiceAllResult[i / 3, i % 3] = i % 6 + 1;
         record.GetResult = round;
         record.SignalSet(2);
         record.SignalSet(2);
@@ -114,8 +124,13 @@ public sealed class PersimolRuleTests
     {
         using var stage = new Stage();
         CollisionSimulation[] dice = [];
-        stage.Show(scene => dice = [.. Enumerable.Range(0, 2).Select(i => scene.Child($"Die {i}")
-            .Add(new CollisionSimulation { CollisionLayerMask = () => dice }))]);
+        stage.Show(scene =>
+            dice = [
+                .. Enumerable
+                    .Range(0, 2)
+                    .Select(i => scene.Child($"Die {i}").Add(new CollisionSimulation { CollisionLayerMask = () => dice })),
+            ]
+        );
         (dice[0].Owner.LocalPosition, dice[1].Owner.LocalPosition) = (new(0.4f, 0, 0.3f), Vector3.Zero);
         dice[0].StartMove();
         stage.Run(0.3);

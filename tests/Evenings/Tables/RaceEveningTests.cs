@@ -16,7 +16,8 @@ public sealed class RaceEveningTests
         evening.Live(0.5);
         var odds = Odds(evening);
         // Every horse once: one of them wins.
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6)) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6))
+            spot.Item.OnClickIndex();
         evening.Live(1);
         Assert.Equal(600, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.Server.Faults.Plan("/api/game/bet/getResult", Fault.Drop);
@@ -59,7 +60,8 @@ public sealed class RaceEveningTests
     {
         var evening = Sit(new Evening());
         WaitFor(evening, TableStatus.bet);
-        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6)) spot.Item.OnClickIndex();
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>().Take(6))
+            spot.Item.OnClickIndex();
         evening.Live(1);
         WaitFor(evening, TableStatus.show);
         evening.Live(15);
@@ -108,8 +110,13 @@ public sealed class RaceEveningTests
         return evening;
     }
 
-    static double[] Odds(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<VantrossaBetController>()[0].oddRoot.FindAll<Label>()
-        .Select(static label => double.Parse(label.Text[(label.Text.LastIndexOf('>') + 1)..], CultureInfo.InvariantCulture))];
+    static double[] Odds(Evening evening) =>
+        [
+            .. evening
+                .Stage.World.Scenes.FindAll<VantrossaBetController>()[0]
+                .oddRoot.FindAll<Label>()
+                .Select(static label => double.Parse(label.Text[(label.Text.LastIndexOf('>') + 1)..], CultureInfo.InvariantCulture)),
+        ];
 
     static void WaitFor(Evening evening, TableStatus status)
     {
@@ -119,7 +126,8 @@ public sealed class RaceEveningTests
 
     static void LiveUntil(Evening evening, Func<bool> isSo)
     {
-        for (var i = 0; i < 1200 && !isSo(); i++) evening.Live(0.1);
+        for (var i = 0; i < 1200 && !isSo(); i++)
+            evening.Live(0.1);
         Assert.True(isSo());
     }
 }

@@ -28,12 +28,21 @@ public sealed class RaceTests
             show.Watch();
             race.HorseEndRankings = finish;
             // Any way there must do, not only those that a good story takes.
-            race.SetHoresRanking(number % 2 == 0 ? [.. RaceStory.Tell(finish, chance)] : [.. Enumerable.Range(0, 4).Select(_ =>
-            {
-                int[] places = [1, 2, 3, 4, 5, 6];
-                chance.Shuffle(places);
-                return places;
-            })]);
+            race.SetHoresRanking(
+                number % 2 == 0
+                    ? [.. RaceStory.Tell(finish, chance)]
+                    :
+                    [
+                        .. Enumerable
+                            .Range(0, 4)
+                            .Select(_ =>
+                            {
+                                int[] places = [1, 2, 3, 4, 5, 6];
+                                chance.Shuffle(places);
+                                return places;
+                            }),
+                    ]
+            );
             show.Go();
             var (seen, leader) = (new List<int>(), 0);
             for (var frame = 0; frame < 4000 && seen.Count < 6; frame++)
@@ -42,7 +51,8 @@ public sealed class RaceTests
                 var order = Enumerable.Range(1, 6).OrderByDescending(show.View.AheadOf).ToArray();
                 seen.AddRange(order.Where(horse => !seen.Contains(horse) && show.Way.Distance + show.View.AheadOf(horse) >= Course.Length));
                 var first = order[0];
-                if (first != leader && show.Way.Now > 2) changes++;
+                if (first != leader && show.Way.Now > 2)
+                    changes++;
                 leader = first;
             }
 
@@ -67,11 +77,17 @@ public sealed class RaceTests
         var (chance, right, all) = (new Random(4), 0, 0);
         show!.Sounds.OnLine.Add(line =>
         {
-            var place = line.Key.Split('.')[1] switch { "trackCurve" or "trackSprint" or "trackSurpass" or "champion" => 0,
-                "trackFront2" or "runnerUp" => 1, _ => -1 };
-            if (place < 0) return;
+            var place = line.Key.Split('.')[1] switch
+            {
+                "trackCurve" or "trackSprint" or "trackSurpass" or "champion" => 0,
+                "trackFront2" or "runnerUp" => 1,
+                _ => -1,
+            };
+            if (place < 0)
+                return;
             all++;
-            if (Enumerable.Range(1, 6).OrderByDescending(show.View.AheadOf).ElementAt(place) == line.Horse) right++;
+            if (Enumerable.Range(1, 6).OrderByDescending(show.View.AheadOf).ElementAt(place) == line.Horse)
+                right++;
         });
         for (var race = 0; race < 100; race++)
         {
@@ -84,7 +100,8 @@ public sealed class RaceTests
             show.Race.SetHoresRanking(story);
             show.Sounds.setRandomRank(story);
             show.Go();
-            for (var frame = 0; frame < 1400; frame++) stage.Step(1 / 40.0);
+            for (var frame = 0; frame < 1400; frame++)
+                stage.Step(1 / 40.0);
         }
 
         Assert.Equal(600, all);
@@ -116,18 +133,35 @@ public sealed class RaceTests
     {
         using var stage = new Stage();
         VantrossaAudioManager? voice = null;
-        stage.Show(scene => voice = scene.Add(new VantrossaAudioManager { vantrossaAudio = new(), _CustomizedAudios = [],
-            Source = scene.Add(new AudioSource()) }));
+        stage.Show(scene =>
+            voice = scene.Add(
+                new VantrossaAudioManager
+                {
+                    vantrossaAudio = new(),
+                    _CustomizedAudios = [],
+                    Source = scene.Add(new AudioSource()),
+                }
+            )
+        );
         var said = new List<RaceLine>();
         voice!.OnLine.Add(said.Add);
         voice.CurrentHorseNumber = [4, 1, 2, 3, 5, 6];
-        voice.setRandomRank([[2, 1, 5, 3, 6, 4]]);
+        voice.setRandomRank([
+            [2, 1, 5, 3, 6, 4],
+        ]);
         voice.playTrackFrontAudio(3);
         voice.playTrackFrontStopTimeAudio();
         voice.playTrackFrontStopTimeAudio();
         voice.playTrackSurpassAudio(6);
-        Assert.Equal([new("race.trackFront.0", 3), new("race.trackFrontStopTime.0", 4), new("race.trackFrontStopTime.1", 0),
-            new("race.trackSurpass.1", 6)], said);
+        Assert.Equal(
+            [
+                new("race.trackFront.0", 3),
+                new("race.trackFrontStopTime.0", 4),
+                new("race.trackFrontStopTime.1", 0),
+                new("race.trackSurpass.1", 6),
+            ],
+            said
+        );
         Assert.Equal(0, voice.GetClipLength("Opening"));
     }
 
@@ -158,12 +192,22 @@ public sealed class RaceTests
     }
 
     [Theory]
-    [InlineData("""{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [{"player_one_win": 100, "player_two_win": 50, "player_total_win": 450}], "bonus_mutli": 3}, "player_total_bet": [70]}""",
-        "odds 25, bets 70, end 5 2 1 3 4 6, 2 checkpoints, prize 100 50 450, times 3")]
-    [InlineData("""{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [], "bonus_mutli": 1}, "player_total_bet": []}""",
-        "bets , end 5 2 1 3 4 6, 2 checkpoints, times 0")]
-    [InlineData("""{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1], "gHorse_show_rank": [], "player_prize": [], "bonus_mutli": 3}}""", "odds 25")]
-    [InlineData("""{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [7]}}""", "")]
+    [InlineData(
+        """{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [{"player_one_win": 100, "player_two_win": 50, "player_total_win": 450}], "bonus_mutli": 3}, "player_total_bet": [70]}""",
+        "odds 25, bets 70, end 5 2 1 3 4 6, 2 checkpoints, prize 100 50 450, times 3"
+    )]
+    [InlineData(
+        """{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [], "bonus_mutli": 1}, "player_total_bet": []}""",
+        "bets , end 5 2 1 3 4 6, 2 checkpoints, times 0"
+    )]
+    [InlineData(
+        """{"script": {"gHorse_odd": [25], "gHorse_rank": [5, 2, 1], "gHorse_show_rank": [], "player_prize": [], "bonus_mutli": 3}}""",
+        "odds 25"
+    )]
+    [InlineData(
+        """{"script": {"gHorse_rank": [5, 2, 1, 3, 4, 6], "gHorse_show_rank": [[1, 2, 3, 4, 5, 6], [1, 2, 3, 4, 5, 6]], "player_prize": [7]}}""",
+        ""
+    )]
     public void A_result_is_told_whole_or_not_at_all(string json, string expected)
     {
         using var stage = new Stage();
@@ -173,8 +217,9 @@ public sealed class RaceTests
         decoder._OnPlayerTotalBet.Add(bets => told.Add($"bets {string.Join(' ', bets)}"));
         decoder._OnEndRnaks.Add(finish => told.Add($"end {string.Join(' ', finish)}"));
         decoder._OnShowRanks.Add(places => told.Add($"{places.Count} checkpoints"));
-        decoder._OnRandResultPrize.Add(prizes => told.AddRange(prizes.Select(static prize =>
-            $"prize {string.Join(' ', prize.win_condition!)} {prize.total_win}")));
+        decoder._OnRandResultPrize.Add(prizes =>
+            told.AddRange(prizes.Select(static prize => $"prize {string.Join(' ', prize.win_condition!)} {prize.total_win}"))
+        );
         decoder._OnMutli.Add(times => told.Add($"times {times}"));
         decoder.SetMainGameResult(JsonText.ReadMap(json)!);
         Assert.Equal(expected, string.Join(", ", told));
@@ -208,7 +253,12 @@ public sealed class RaceTests
     public void The_paper_tells_form_results_and_the_best()
     {
         using var stage = new Stage();
-        var (field, list, line, told) = (new HorseDiskInfoMain(), new VantrossaHistoryList(), new VantrossaHistoryListItem(), new List<string>());
+        var (field, list, line, told) = (
+            new HorseDiskInfoMain(),
+            new VantrossaHistoryList(),
+            new VantrossaHistoryListItem(),
+            new List<string>()
+        );
         stage.Show(scene =>
         {
             scene.Add(field);
@@ -216,7 +266,9 @@ public sealed class RaceTests
             scene.Add(line);
         });
         field._OnHorseDiskDatasEvent[1].Add(horse => told.Add($"{horse.name} {horse.rankList} {horse.rating}"));
-        field.UpdateHorseDiskInfo(JsonText.ReadMap("""{"horseList": [{"name": "A", "lastRanking": [1, 3, 2], "rating": "S", "track": 2}, {"track": 9}]}"""));
+        field.UpdateHorseDiskInfo(
+            JsonText.ReadMap("""{"horseList": [{"name": "A", "lastRanking": [1, 3, 2], "rating": "S", "track": 2}, {"track": 9}]}""")
+        );
         list._OnVantrossaHistoryRankArrayDataEvent[0].Add(line.UpdateHistory);
         list._OnCloseEvent[1].Add(() => told.Add("closed"));
         line._OnFistEvent.Add(told.Add);

@@ -28,8 +28,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.bet);
         evening.Press("Same");
         evening.Live(1);
-        Assert.Equal((300, credit - 300), (BetGameSelfProxy.Instance.PlayerTotalBet,
-            PlayerProxy.Instance.PlayerScoreCredit));
+        Assert.Equal((300, credit - 300), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
         evening.Press("Clear");
         evening.Live(1);
         Assert.Equal((0, credit), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
@@ -53,8 +52,8 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.show);
         Assert.Empty(Open());
 
-        void Press(string sign) => evening.Press(evening.Stage.World.Scenes.FindAll<Button>()
-            .Find(button => button.Owner.Name == sign)!.Owner.Position);
+        void Press(string sign) =>
+            evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(button => button.Owner.Name == sign)!.Owner.Position);
 
         List<TablePaper> Open() => evening.Stage.World.Scenes.FindAll<TablePaper>().FindAll(static paper => paper.Owner.Active);
     }
@@ -68,8 +67,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.show);
         evening.WaitFor("Peel your cards open");
         evening.Live(0.3);
-        var card = evening.Stage.World.Scenes.FindAll<Paper>()
-            .First(static paper => paper is { Player: true, CardIndex: 0 });
+        var card = evening.Stage.World.Scenes.FindAll<Paper>().First(static paper => paper is { Player: true, CardIndex: 0 });
         var (corner, input) = (card.Owner.ToWorld(new(-80, -115, 0)), evening.Stage.World.Input);
         input.Press(corner.X, corner.Y);
         evening.Stage.Step();
@@ -117,7 +115,8 @@ public sealed class TableEveningTests
         evening.Press("Auto");
         for (var round = 0; round < 2; round++)
         {
-            for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status == TableStatus.bet; i++) evening.Live(0.1);
+            for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status == TableStatus.bet; i++)
+                evening.Live(0.1);
             WaitFor(evening, TableStatus.bet);
             evening.Live(4.5);
             Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
@@ -129,15 +128,23 @@ public sealed class TableEveningTests
     {
         using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         WaitFor(evening, TableStatus.bet);
-        evening.WaitFor("another's stake", static () => BetGamePlayerController.Instance.BetGamePlayerDatas
-            .Exists(static seat => !seat.IsMySelf && seat.TotalBet > 0), 60);
+        evening.WaitFor(
+            "another's stake",
+            static () => BetGamePlayerController.Instance.BetGamePlayerDatas.Exists(static seat => !seat.IsMySelf && seat.TotalBet > 0),
+            60
+        );
         WaitFor(evening, TableStatus.bet);
         evening.Press("Stakes");
         evening.Live(1);
         var own = BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems;
         Assert.Equal(100, Assert.Single(own).ShowValue);
-        Assert.DoesNotContain(own[0], evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single()._PlayerTipsLayout
-            .SelectMany(static seat => seat.BetGameTipsItems));
+        Assert.DoesNotContain(
+            own[0],
+            evening
+                .Stage.World.Scenes.FindAll<BetGameBetTipsGroup>()
+                .Single()
+                ._PlayerTipsLayout.SelectMany(static seat => seat.BetGameTipsItems)
+        );
     }
 
     [Fact]
@@ -170,7 +177,17 @@ public sealed class TableEveningTests
 
         void Say(string words)
         {
-            evening.Server.House.Do(turn => turn.Push("table/9004/0/5/chat", new { player = uid, message = words, type = 1 }));
+            evening.Server.House.Do(turn =>
+                turn.Push(
+                    "table/9004/0/5/chat",
+                    new
+                    {
+                        player = uid,
+                        message = words,
+                        type = 1,
+                    }
+                )
+            );
             evening.Live(0.6);
         }
     }
@@ -202,7 +219,8 @@ public sealed class TableEveningTests
         evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
         // Three stakes are kept until it is known how much of them is lost.
         Assert.Equal(999_700, PlayerProxy.Instance.PlayerScoreCredit);
-        for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++) evening.Live(1);
+        for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++)
+            evening.Live(1);
         Assert.NotEqual(999_700, PlayerProxy.Instance.PlayerScoreCredit);
         evening.AssertSameAsServer();
     }
@@ -232,7 +250,9 @@ public sealed class TableEveningTests
         evening.Press("Keep it");
         evening.Press("OK");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Server.House.Do(turn => Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number)));
+        evening.Server.House.Do(turn =>
+            Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number))
+        );
     }
 
     [Theory]
@@ -241,10 +261,13 @@ public sealed class TableEveningTests
     public void A_level_that_is_reached_at_a_table_is_told_with_what_it_brings(string gameId, string name, string spot)
     {
         using var evening = Sit(gameId, name);
-        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET exp = {Player.ExpAt(1) - 5} WHERE uid = {PlayerProxy.Instance.Id}"));
+        evening.Server.House.Do(turn =>
+            turn.Store.Run($"UPDATE player SET exp = {Player.ExpAt(1) - 5} WHERE uid = {PlayerProxy.Instance.Id}")
+        );
         WaitFor(evening, TableStatus.bet);
         evening.Press(spot);
-        for (var i = 0; i < 1200 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++) evening.Live(0.1);
+        for (var i = 0; i < 1200 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++)
+            evening.Live(0.1);
         Assert.True(evening.Sees("Level up!"));
         Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
         WaitFor(evening, TableStatus.bet);
@@ -267,7 +290,8 @@ public sealed class TableEveningTests
 
     static void WaitFor(Evening evening, TableStatus status)
     {
-        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++) evening.Live(0.1);
+        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++)
+            evening.Live(0.1);
         Assert.Equal(status, BetGameTableProxy.Instance.Status);
     }
 }

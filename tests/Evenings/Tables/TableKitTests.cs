@@ -14,9 +14,17 @@ public sealed class TableKitTests
         below = new CueGroup("Below", loud);
         CueTrack track = null!;
         stage.Show(scene => track = scene.Add(new CueTrack()));
-        track.At(0.5, () => heard += "b").At(0.1, () => heard += "a").At(0.5, () => heard += "c", below)
-            .At(0.6, () => track.Time = 2).At(0.6, () => heard += "x").At(1, () => heard += "x")
-            .At(2, () => heard += "d").At(2.2, () => heard += "m", below).At(2.3, track.Stop).At(2.3, () => heard += "e");
+        track
+            .At(0.5, () => heard += "b")
+            .At(0.1, () => heard += "a")
+            .At(0.5, () => heard += "c", below)
+            .At(0.6, () => track.Time = 2)
+            .At(0.6, () => heard += "x")
+            .At(1, () => heard += "x")
+            .At(2, () => heard += "d")
+            .At(2.2, () => heard += "m", below)
+            .At(2.3, track.Stop)
+            .At(2.3, () => heard += "e");
         track.Play();
         stage.Run(0.7);
         Assert.Equal("abcd", heard);

@@ -13,8 +13,12 @@ public sealed class TableRuleTests
     [InlineData("2 8 10 6 4", NiuNiuWinType.NiuNiu)]
     [InlineData("11 12 13 11 10", NiuNiuWinType.NiuNiu)]
     public void A_bull_counts_only_as_it_lies(string cards, NiuNiuWinType type) =>
-        Assert.Equal(type, NiuNiuGameProbability.GetAllCardWinType([.. cards.Split(' ').Select(int.Parse)
-            .Select(static value => new NiuNiuPokerInfo(value, 1, Math.Min(10, value)))]));
+        Assert.Equal(
+            type,
+            NiuNiuGameProbability.GetAllCardWinType([
+                .. cards.Split(' ').Select(int.Parse).Select(static value => new NiuNiuPokerInfo(value, 1, Math.Min(10, value))),
+            ])
+        );
 
     /// <summary>A long run turns to the right at the foot of its column, and the next begins beside its head.</summary>
     [Fact]
@@ -23,12 +27,14 @@ public sealed class TableRuleTests
         using var stage = new Stage();
         BaccaratHistoryProxy? roads = null;
         stage.Show(scene => roads = scene.Add(new BaccaratHistoryProxy()));
-        foreach (var (mark, i) in Enumerable.Repeat(1, 8).Concat(Enumerable.Repeat(2, 7)).Append(1)
-            .Select(static (mark, i) => (mark, i))) roads!.OrderListIndex(i, mark);
-        Assert.Equal(["0 1 2 3 4 5", "8 9 10 11 12 6", "15 13 7", "14", ""],
+        foreach (var (mark, i) in Enumerable.Repeat(1, 8).Concat(Enumerable.Repeat(2, 7)).Append(1).Select(static (mark, i) => (mark, i)))
+            roads!.OrderListIndex(i, mark);
+        Assert.Equal(
+            ["0 1 2 3 4 5", "8 9 10 11 12 6", "15 13 7", "14", ""],
             roads!._DataOrderGroupList.Select(static column =>
-                string.Join(' ', column._DataIndexOrderDic.OrderBy(static mark => mark.Key)
-                .Select(static mark => mark.Value))));
+                string.Join(' ', column._DataIndexOrderDic.OrderBy(static mark => mark.Key).Select(static mark => mark.Value))
+            )
+        );
     }
 
     [Theory]
@@ -37,8 +43,7 @@ public sealed class TableRuleTests
     [InlineData(0.9f, 0.5f, "RR")]
     [InlineData(0.5f, 0.5f, "")]
     [InlineData(0.2f, 0.9f, "")]
-    public void A_card_is_held_at_a_corner_or_an_edge(float x, float y, string place) =>
-        Assert.Equal(place, Paper.CodeAt(x, y));
+    public void A_card_is_held_at_a_corner_or_an_edge(float x, float y, string place) => Assert.Equal(place, Paper.CodeAt(x, y));
 
     [Fact]
     public void The_cut_card_and_the_third_cards_are_read_from_the_round()
@@ -51,8 +56,15 @@ public sealed class TableRuleTests
             _round_Num = 6,
         };
         Baccarat_GameProbability.SetGameInfo(round);
-        Assert.Equal(new Baccarat_GameInfo { isPlayerOut = true, isBankerOut = false, isWhiteCardIndex = 3 },
-            round._GameInfo);
+        Assert.Equal(
+            new Baccarat_GameInfo
+            {
+                isPlayerOut = true,
+                isBankerOut = false,
+                isWhiteCardIndex = 3,
+            },
+            round._GameInfo
+        );
     }
 
     /// <summary>All stacks lie on the same cloth.</summary>
@@ -76,11 +88,17 @@ public sealed class TableRuleTests
     {
         using var stage = new Stage();
         MinesweeperManager? mines = null;
-        stage.Show(scene => mines = scene.Add(new MinesweeperManager
-        {
-            _root = scene.Child("Cells"), _hCount = 3, _vCount = 3, _minesTemp = scene.Child("Pool")
-                .Add(new Pool { Template = "Cell", Build = static cell => cell.Add(new Label()) }),
-        }));
+        stage.Show(scene =>
+            mines = scene.Add(
+                new MinesweeperManager
+                {
+                    _root = scene.Child("Cells"),
+                    _hCount = 3,
+                    _vCount = 3,
+                    _minesTemp = scene.Child("Pool").Add(new Pool { Template = "Cell", Build = static cell => cell.Add(new Label()) }),
+                }
+            )
+        );
         mines!.Initialize();
         mines.SelectGate(0);
         Assert.All(mines._states, static state => Assert.Equal(1, state));

@@ -12,7 +12,8 @@ public sealed partial class RoleTests
     {
         var roles = Roles().Matches(File.ReadAllText(Path.Combine(Path.GetDirectoryName(Here())!, List)));
         var managers = ((Type[])[typeof(PlayerProxy), typeof(SceneFeatures), typeof(Titles)])
-            .SelectMany(static known => known.Assembly.GetTypes()).Where(static type => type.IsSubclassOf(typeof(MonoSingletonBase)));
+            .SelectMany(static known => known.Assembly.GetTypes())
+            .Where(static type => type.IsSubclassOf(typeof(MonoSingletonBase)));
         var played = managers.SelectMany(static manager => manager.GetInterfaces()).Select(static role => role.Name);
         Assert.Empty(roles.Select(static role => role.Value).Except(played));
     }

@@ -28,14 +28,18 @@ public sealed class SingletonTests : IDisposable
     [Fact]
     public void A_second_manager_is_logged_and_its_end_empties_the_slot()
     {
-        Manager first = null!, second = null!;
+        Manager first = null!,
+            second = null!;
         _stage.Show(o =>
         {
             first = o.Child("A").Add(new Manager());
             second = o.Child("B").Add(new Manager());
         });
         Assert.Same(first, Manager.Instance);
-        Assert.Equal($"{typeof(Manager).FullName} is a singleton! There is already an instance in the scene.", Assert.Single(_stage.Errors));
+        Assert.Equal(
+            $"{typeof(Manager).FullName} is a singleton! There is already an instance in the scene.",
+            Assert.Single(_stage.Errors)
+        );
 
         second.Owner.DestroyNow();
         Assert.False(Manager.IsExist());
@@ -71,12 +75,15 @@ public sealed class SingletonTests : IDisposable
     public void A_survivor_does_not_keep_the_scene_that_it_came_with()
     {
         WeakReference left = null!;
-        _stage.Show(o =>
-        {
-            var listener = o.Child("Listener").Add(new Manager());
-            o.Child("Survivor").Add(new Survivor())._OnValue.To(listener, static (_, _) => { });
-            left = new WeakReference(listener);
-        }, "One");
+        _stage.Show(
+            o =>
+            {
+                var listener = o.Child("Listener").Add(new Manager());
+                o.Child("Survivor").Add(new Survivor())._OnValue.To(listener, static (_, _) => { });
+                left = new WeakReference(listener);
+            },
+            "One"
+        );
         _stage.Show(static _ => { }, "Two");
         GC.Collect();
         Assert.False(left.IsAlive);

@@ -9,7 +9,8 @@ public sealed class MachineSideTests
     {
         using var evening = new Evening().Sit();
         var opened = 0;
-        foreach (var key in (string[])["settings.codes", "settings.music", "slot.pays"]) Hang(evening, key).Button.OnClick.Add(() => opened++);
+        foreach (var key in (string[])["settings.codes", "settings.music", "slot.pays"])
+            Hang(evening, key).Button.OnClick.Add(() => opened++);
         evening.Stage.Run(0.3);
         evening.Press("Music");
         Assert.Equal(1, opened);
@@ -25,14 +26,17 @@ public sealed class MachineSideTests
     {
         using var evening = new Evening().Sit();
         var entrances = Enumerable.Range(0, 6).Select(_ => Hang(evening, "settings.codes")).ToArray();
-        foreach (var entrance in entrances) entrance.HasNews = true;
+        foreach (var entrance in entrances)
+            entrance.HasNews = true;
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture("out/machine-shelf.png");
         var scenes = evening.Stage.World.Scenes;
         var (reels, hall) = (Box(scenes.Find("Machine")!), Box(scenes.Find("Halls")!.Find<Button>()!.Owner));
         Assert.All(entrances, entrance => Assert.InRange(Box(entrance.Dot).Right, 0, hall.Left));
         foreach (var place in (string[])["Shelf", "Jackpots"])
-            Assert.All(scenes.Find(place)!.FindAll<Image>(), image => Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels"));
+            Assert.All(scenes.Find(place)!.FindAll<Image>(), image =>
+                Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels")
+            );
     }
 
     [Theory]
@@ -46,14 +50,21 @@ public sealed class MachineSideTests
         Assert.True(chat.Foot >= 0 && (chat.Left >= reels.Left || chat.Top < reels.Foot));
         var buttons = scenes.FindAll<Button>().Where(static button => button.Owner.Opacity > 0).Select(static button => Box(button.Owner));
         Assert.DoesNotContain(buttons, button =>
-            button.Left < chat.Right && button.Right > chat.Left && button.Foot < chat.Top && button.Top > chat.Foot);
+            button.Left < chat.Right && button.Right > chat.Left && button.Foot < chat.Top && button.Top > chat.Foot
+        );
     }
 
-    static Entrance Hang(Evening evening, string key) => evening.Stage.World.Scenes.Find("Shelf")!.Find<Entrances>()!.Hang("🎁", key, tone: Tone.Red);
+    static Entrance Hang(Evening evening, string key) =>
+        evening.Stage.World.Scenes.Find("Shelf")!.Find<Entrances>()!.Hang("🎁", key, tone: Tone.Red);
 
     static (float Left, float Right, float Foot, float Top) Box(SceneObject item)
     {
         var (place, scale, own) = (item.Position, item.Scale, item.Rect);
-        return (place.X + own.X * scale.X, place.X + (own.X + own.Z) * scale.X, place.Y + own.Y * scale.Y, place.Y + (own.Y + own.W) * scale.Y);
+        return (
+            place.X + own.X * scale.X,
+            place.X + (own.X + own.Z) * scale.X,
+            place.Y + own.Y * scale.Y,
+            place.Y + (own.Y + own.W) * scale.Y
+        );
     }
 }

@@ -37,7 +37,8 @@ public sealed class PanelOrderTests
         evening.WaitFor(scene, () => evening.Scene == scene && PanelOrderManager.IsExist());
         var root = evening.Stage.World.Scenes.Find("Managers")!;
         var greetings = new[] { "settings.language", "settings.phone" }.Select(text => root.Child(text).Add(new Greeting(text))).ToArray();
-        foreach (var greeting in greetings) greeting.Come();
+        foreach (var greeting in greetings)
+            greeting.Come();
         evening.Stage.Step();
         Assert.DoesNotContain(greetings, static greeting => greeting.IsOpen);
         evening.WaitForScene(scene);

@@ -10,20 +10,27 @@ public sealed class OtherSeatTests : IDisposable
     MachineExit _exit = null!;
     MachineHoldUI_01_2 _hold = null!;
 
-    public OtherSeatTests() => _stage.Show(scene =>
-    {
-        var requester = Managers.Build(scene, isOnline: false).Requester;
-        _exit = scene.Add(new MachineExit { _RpcRequester = requester, _LoadingWaitPanel = scene.Child("Wait") });
-        _hold = scene.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = scene.Add(new Toggle()) });
-        _exit._ExitToLobby.To(() => _told.Add("lobby"));
-        _exit._ExitKickToBoot.To(() => _told.Add("kicked"));
-        _exit._ExitFishMachine.To(() => _told.Add("fish"));
-        _exit.OnSay.To((word, _) => _told.Add(word));
-        _hold.OnSay.To((word, seat) => _told.Add($"{word} {string.Join(',', seat.Where(static f => f.Key != "zelkToken").Select(static f => f.Value))}"));
-        _hold._OnUIShowEvent.To(() => _told.Add("password?"));
-        _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat["tableId"]}"));
-        _hold._OpenChangeMachinePanel.To(_ => _told.Add("exchange?"));
-    }, "Boot");
+    public OtherSeatTests() =>
+        _stage.Show(
+            scene =>
+            {
+                var requester = Managers.Build(scene, isOnline: false).Requester;
+                _exit = scene.Add(new MachineExit { _RpcRequester = requester, _LoadingWaitPanel = scene.Child("Wait") });
+                _hold = scene.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = scene.Add(new Toggle()) });
+                _exit._ExitToLobby.To(() => _told.Add("lobby"));
+                _exit._ExitKickToBoot.To(() => _told.Add("kicked"));
+                _exit._ExitFishMachine.To(() => _told.Add("fish"));
+                _exit.OnSay.To((word, _) => _told.Add(word));
+                _hold.OnSay.To(
+                    (word, seat) =>
+                        _told.Add($"{word} {string.Join(',', seat.Where(static f => f.Key != "zelkToken").Select(static f => f.Value))}")
+                );
+                _hold._OnUIShowEvent.To(() => _told.Add("password?"));
+                _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat["tableId"]}"));
+                _hold._OpenChangeMachinePanel.To(_ => _told.Add("exchange?"));
+            },
+            "Boot"
+        );
 
     public void Dispose() => _stage.Dispose();
 
@@ -57,7 +64,14 @@ public sealed class OtherSeatTests : IDisposable
     [Fact]
     public void The_last_round_at_a_table_is_written_down_once()
     {
-        PlayerPrefsUtility.SaveData(new LastWin { spinId = "missed", totalBet = 100, totalWin = 300 });
+        PlayerPrefsUtility.SaveData(
+            new LastWin
+            {
+                spinId = "missed",
+                totalBet = 100,
+                totalWin = 300,
+            }
+        );
         var player = PlayerProxy.Instance;
         player._recordDateLimitCount = 2;
         for (var start = 0; start < 2; start++)
@@ -65,7 +79,8 @@ public sealed class OtherSeatTests : IDisposable
             _hold.Owner.Child($"Start {start}").Add(new BetReconnectProxy());
             _stage.Step();
             Assert.Equal(start == 0, Array.Exists(player.GameRecordDates, static round => round.SpinId == "missed"));
-            foreach (var id in (string[])["a", "b"]) player.AddGameSpinRecord(id, "", "100", "0", "", "", 0, false);
+            foreach (var id in (string[])["a", "b"])
+                player.AddGameSpinRecord(id, "", "100", "0", "", "", 0, false);
         }
     }
 
@@ -99,6 +114,13 @@ public sealed class OtherSeatTests : IDisposable
     static void Sit(GameTypeSwitch.GameType kind, GameConnectType line)
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        (seat.GameId, seat.GameType, seat.GameConnectType, seat.TableId, seat.Number, seat.SeatNumber) = ("3001", (int)kind, line, "12", 12, 2);
+        (seat.GameId, seat.GameType, seat.GameConnectType, seat.TableId, seat.Number, seat.SeatNumber) = (
+            "3001",
+            (int)kind,
+            line,
+            "12",
+            12,
+            2
+        );
     }
 }

@@ -29,16 +29,27 @@ public sealed class SeatDialogTests
         FishEntry entry = null!;
         MachineHoldUI_05_1 dialog = null!;
         MachineHoldUI_03 card = null!;
-        stage.Show(scene =>
-        {
-            entry = scene.Add(new FishEntry { _rpcRequester = Managers.Build(scene, isOnline: false).Requester });
-            var entries = new SeatEntries { All = [entry] };
-            dialog = scene.Add(new MachineHoldUI_05_1 { Entries = entries });
-            card = scene.Add(new MachineHoldUI_03 { Entries = entries });
-        }, "Boot");
+        stage.Show(
+            scene =>
+            {
+                entry = scene.Add(new FishEntry { _rpcRequester = Managers.Build(scene, isOnline: false).Requester });
+                var entries = new SeatEntries { All = [entry] };
+                dialog = scene.Add(new MachineHoldUI_05_1 { Entries = entries });
+                card = scene.Add(new MachineHoldUI_03 { Entries = entries });
+            },
+            "Boot"
+        );
         var player = PlayerProxy.Instance;
         (player.GetGameType, player._PlayerMachineInfo.TableId) = (2, "104");
-        player.SetPlayerHoldData(new() { ["gameId"] = "7001", ["tableId"] = "203", ["seatNumber"] = 4 }, 2);
+        player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "7001",
+                ["tableId"] = "203",
+                ["seatNumber"] = 4,
+            },
+            2
+        );
 
         dialog.EnterMachine("105", 1, "reserve");
         dialog.Enter();

@@ -24,7 +24,8 @@ public sealed class SeatListTests : IDisposable
 
         protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) => take([]);
 
-        protected override IEnumerable<Table> Read(Dictionary<string, object?> reply) => Enumerable.Range(1, 7).Select(static number => new Table(number, number != 5));
+        protected override IEnumerable<Table> Read(Dictionary<string, object?> reply) =>
+            Enumerable.Range(1, 7).Select(static number => new Table(number, number != 5));
 
         protected override bool IsFree(Table place) => place.IsFree;
 
@@ -40,18 +41,26 @@ public sealed class SeatListTests : IDisposable
     {
         Tables list = null!;
         var pages = (0, 0);
-        _stage.Show(scene =>
-        {
-            var requester = Managers.Build(scene, isOnline: false).Requester;
-            scene.Add(new SlotMachineDataBaseProxy());
-            list = scene.Child("Tables").At(0, 0, 900, 400).Add(new Tables());
-            HallPages.Build(scene, requester, list, static root =>
+        _stage.Show(
+            scene =>
             {
-                var page = root.Child("Page").At(0, 0);
-                return page.Add(new SeatPage<Table> { Machines = [.. Enumerable.Range(0, 3).Select(i => page.Child($"{i}").At(i * 300 - 300, 0).Add(new Tile()))] });
-            });
-            list.OnPage.Add((now, all) => pages = (now, all));
-        }, "Boot");
+                var requester = Managers.Build(scene, isOnline: false).Requester;
+                scene.Add(new SlotMachineDataBaseProxy());
+                list = scene.Child("Tables").At(0, 0, 900, 400).Add(new Tables());
+                HallPages.Build(scene, requester, list, static root =>
+                {
+                    var page = root.Child("Page").At(0, 0);
+                    return page.Add(
+                        new SeatPage<Table>
+                        {
+                            Machines = [.. Enumerable.Range(0, 3).Select(i => page.Child($"{i}").At(i * 300 - 300, 0).Add(new Tile()))],
+                        }
+                    );
+                });
+                list.OnPage.Add((now, all) => pages = (now, all));
+            },
+            "Boot"
+        );
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1011";
         list.GetMachineList();
         Assert.Equal((1, 3), pages);
@@ -61,7 +70,8 @@ public sealed class SeatListTests : IDisposable
         list._scrollRect.GoTo(1, atOnce: true);
         Assert.Equal((2, 2), pages);
         Assert.Equal(6, list.At(6)?.Number);
-        foreach (var number in (int[])[1, 2, 3]) list.Tell(new Table(number, false));
+        foreach (var number in (int[])[1, 2, 3])
+            list.Tell(new Table(number, false));
         Assert.Equal((1, 1), pages);
         Assert.Equal([4, 6, 7], list.Machine.Select(static table => table.Number));
         list.Tell(new Table(5, true));

@@ -13,16 +13,24 @@ public sealed class JackpotTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    void Enter() => _stage.Show(scene =>
-    {
-        scene.Add(new SystemProxy());
-        scene.Add(new PlayerProxy());
-        _provider = scene.Add(new JackpotProvider());
-        _updater = scene.Add(new JackpotUpdater { _Provider = _provider });
-        _view = scene.Child("View").Add(new JackpotProxy { ID = "slotGameJp1" });
-    });
+    void Enter() =>
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            _provider = scene.Add(new JackpotProvider());
+            _updater = scene.Add(new JackpotUpdater { _Provider = _provider });
+            _view = scene.Child("View").Add(new JackpotProxy { ID = "slotGameJp1" });
+        });
 
-    static Jackpot Pool(string id, double score, int room = 0, double start = 100) => new() { Id = id, BetLevel = room, Score = score, Default = start };
+    static Jackpot Pool(string id, double score, int room = 0, double start = 100) =>
+        new()
+        {
+            Id = id,
+            BetLevel = room,
+            Score = score,
+            Default = start,
+        };
 
     void Begin(params Jackpot[] pools)
     {

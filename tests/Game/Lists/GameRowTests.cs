@@ -19,8 +19,14 @@ public sealed class GameRowTests
     public void A_game_of_any_kind_has_its_number_its_line_and_its_jackpots(GameKind kind, int number, GameJpClassType jackpots)
     {
         var row = GameTables.NameOf(new Other(kind) { Face = default, Line = GameLine.Socket });
-        Assert.Equal((number, GameConnectType.socket, jackpots, "Other_MainGame"), (row.GameType, row.GameConnectType, row.GameJpClass, row.BundleName));
-        Assert.Equal(GameJpClassType.none, GameTables.NameOf(new Other(kind) { Face = default, Jackpots = JackpotFamily.None }).GameJpClass);
+        Assert.Equal(
+            (number, GameConnectType.socket, jackpots, "Other_MainGame"),
+            (row.GameType, row.GameConnectType, row.GameJpClass, row.BundleName)
+        );
+        Assert.Equal(
+            GameJpClassType.none,
+            GameTables.NameOf(new Other(kind) { Face = default, Jackpots = JackpotFamily.None }).GameJpClass
+        );
     }
 
     [Fact]

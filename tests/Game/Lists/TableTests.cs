@@ -5,16 +5,32 @@ public sealed class TableTests
 {
     static readonly LittleMaryAwardtParameter Plates = new()
     {
-        _AwardPlateData = [new("vip1", 1, [new("a", 0, false), new("b", 1, true), new("b", 2, false)]), new("vip2", 2, [new("b", 0, false)])],
+        _AwardPlateData =
+        [
+            new("vip1", 1, [new("a", 0, false), new("b", 1, true), new("b", 2, false)]),
+            new("vip2", 2, [new("b", 0, false)]),
+        ],
     };
 
-    static readonly GameActivityDetailTableParameter Activities = new() { Table = [new("", "none", "none"), new("race", "Head", "Row"), new("race", "Other", "Other")] };
+    static readonly GameActivityDetailTableParameter Activities = new()
+    {
+        Table = [new("", "none", "none"), new("race", "Head", "Row"), new("race", "Other", "Other")],
+    };
 
-    static readonly FreeSpinGameInfoParameter Vouchers = new() { FreeSpinGameData = [new("", "none", Look.Logo), new("1011", "Dunmora", Look.Logo)] };
+    static readonly FreeSpinGameInfoParameter Vouchers = new()
+    {
+        FreeSpinGameData = [new("", "none", Look.Logo), new("1011", "Dunmora", Look.Logo)],
+    };
 
     static readonly LoadingRuleParameter Ways = new()
     {
-        _loadingRuleParameterInformation = [new("exitroom", "lobby", "wrong", ""), new("exitroom", "other", "out", ""), new("other", "exitroom", "in", ""), new("lobby", "maingame", "go", "come")],
+        _loadingRuleParameterInformation =
+        [
+            new("exitroom", "lobby", "wrong", ""),
+            new("exitroom", "other", "out", ""),
+            new("other", "exitroom", "in", ""),
+            new("lobby", "maingame", "go", "come"),
+        ],
     };
 
     public static readonly TheoryData<object?, object?> Lookups = new()

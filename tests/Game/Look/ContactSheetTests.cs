@@ -18,12 +18,21 @@ public sealed class ContactSheetTests
             Put(Look.GoldFrame, 240, 230, 400, 280);
             Put(Look.Panel(Palette.Night), 660, 230, 380, 280);
             Put(Look.Well, 660, 230, 200, 70);
-            Put(new Sprite(164, 244, static canvas => Look.PaintTile(canvas, Palette.Of(0xE5344B), Palette.Of(0x5A0E22), 164, 244)), 980, 230, 164, 244);
+            Put(
+                new Sprite(164, 244, static canvas => Look.PaintTile(canvas, Palette.Of(0xE5344B), Palette.Of(0x5A0E22), 164, 244)),
+                980,
+                230,
+                164,
+                244
+            );
             Put(Look.Emoji("🐉", 108, true), 980, 200, 134, 134);
             scene.Child("name").At(340, 30, 150, 40).Write("Dragon Gate", Styles.Text.Sized(19));
             scene.Child("title").At(-400, 130, 300, 70).Write("Fortune Rain", Styles.Golden.Sized(46));
             scene.Child("title2").At(-400, 70, 300, 70).Write("BIG WIN", Styles.Title);
-            scene.Child("mixed").At(20, 200, 340, 100).Write("<color=#FFD76A>歡迎</color> to Zelk Slots 🎉 今晚手氣如何？ ¡Buena suerte!", Styles.Reading);
+            scene
+                .Child("mixed")
+                .At(20, 200, 340, 100)
+                .Write("<color=#FFD76A>歡迎</color> to Zelk Slots 🎉 今晚手氣如何？ ¡Buena suerte!", Styles.Reading);
             scene.Child("long").At(20, 60, 120, 30).Write("A text that is far too long for so small a box", Styles.Text);
             Put(Look.Pill, 1180, 130, 170, 36);
             scene.Child("amount").At(530, 230, 150, 36).Write("12,480,500", Styles.Amount);

@@ -27,7 +27,8 @@ public sealed class ControlTests
             panel.IconButton("❌", 512, 272, 34).Key = Key.Escape;
 
             tabs = panel.Tabs(-530, 200, "All", "Favourites", "Slots", "遊戲紀錄");
-            foreach (var tab in tabs) tab.OnClick.Add(() => chosen.Add(tab.Owner.Name));
+            foreach (var tab in tabs)
+                tab.OnClick.Add(() => chosen.Add(tab.Owner.Name));
             Row("Music", 130);
             music = panel.Switch(-90, 130, isOn: true);
             Row("Vibration", 70);
@@ -48,7 +49,14 @@ public sealed class ControlTests
             {
                 var row = list.Content.Child($"Row {i}").At(0, 0, 0, 64);
                 row.Draw(Look.Pill);
-                row.Emoji(i % 3 == 0 ? "🐲" : i % 3 == 1 ? "🪙" : "🎁", -180, 0, 40);
+                row.Emoji(
+                    i % 3 == 0 ? "🐲"
+                        : i % 3 == 1 ? "🪙"
+                        : "🎁",
+                    -180,
+                    0,
+                    40
+                );
                 row.Child("Text").Fill(76, 0, 130, 0).Write($"{i}. Dragon Gate", Styles.Left.Sized(20));
                 row.Button("Go", Tone.Blue, 150, 0, 90, 44);
             }

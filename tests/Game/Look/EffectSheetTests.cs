@@ -8,8 +8,16 @@ public sealed class EffectSheetTests
 {
     static readonly string[] Names =
     [
-        Effects.Frame, Effects.CoinBurst, Effects.Sparkle, Effects.PopText, Effects.CoinFlight, Effects.ScoreFlight, Effects.Confetti,
-        WinEffects.Win, WinEffects.Hit, WinEffects.Big,
+        Effects.Frame,
+        Effects.CoinBurst,
+        Effects.Sparkle,
+        Effects.PopText,
+        Effects.CoinFlight,
+        Effects.ScoreFlight,
+        Effects.Confetti,
+        WinEffects.Win,
+        WinEffects.Hit,
+        WinEffects.Big,
     ];
 
     /// <summary>
@@ -27,7 +35,13 @@ public sealed class EffectSheetTests
             for (var i = 0; i < Names.Length; i++)
             {
                 var cell = scene.Child(Names[i]).At(i % 4 * 300 - 450, 230 - i / 4 * 230, 162, 144);
-                cell.Child("Ground").Fill().Draw(new Sprite(162, 144, static canvas => canvas.FillDown(SKRect.Create(162, 144), 10, new SKColor(0xFF, 0xF8, 0xEA), new SKColor(0xE6, 0xD2, 0xAE))));
+                cell.Child("Ground")
+                    .Fill()
+                    .Draw(
+                        new Sprite(162, 144, static canvas =>
+                            canvas.FillDown(SKRect.Create(162, 144), 10, new SKColor(0xFF, 0xF8, 0xEA), new SKColor(0xE6, 0xD2, 0xAE))
+                        )
+                    );
                 cell.Emoji("🐉", 0, 0, 104);
                 places.Add(cell);
             }

@@ -55,7 +55,13 @@ public sealed class ChannelTests : IDisposable
         var known = _stage.Errors.Count;
         socket.On(SystemEvents.connect, (int _) => { });
         socket.Off("4");
-        Assert.Equal(["connect event can not be handled by Action<int> callback (Try the other On() methods)", "4 is not assigned anywhere (Maybe mistyping eventName??)"], _stage.Errors.Skip(known));
+        Assert.Equal(
+            [
+                "connect event can not be handled by Action<int> callback (Try the other On() methods)",
+                "4 is not assigned anywhere (Maybe mistyping eventName??)",
+            ],
+            _stage.Errors.Skip(known)
+        );
     }
 
     [Fact]
@@ -108,8 +114,10 @@ public sealed class ChannelTests : IDisposable
         table._OnZelkTokenExpire.Add(() => _heard.Add("expired"));
         table._OnSocketConnectResult.Add(_ => _heard.Add("connected"));
         var frame = $"\"{name}\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(said))}\"]";
-        if (name == "connect_result") table.SocketConnectResult(frame);
-        else table.NormalReceive(frame);
+        if (name == "connect_result")
+            table.SocketConnectResult(frame);
+        else
+            table.NormalReceive(frame);
         Assert.Equal(heard, string.Join('|', _heard));
         Assert.Equal(said.Contains("new") ? "new" : "", table.ZelkGameToken);
 
@@ -136,8 +144,12 @@ public sealed class ChannelTests : IDisposable
             var map = JsonText.ReadMap(json)!;
             string[] found =
             [
-                Try(() => JsonValueCheck.GetInt(map, "n")), Try(() => JsonValueCheck.GetLong(map, "n")), Try(() => JsonValueCheck.Getdouble(map, "n")), Try(() => JsonValueCheck.GetBool(map, "n")),
-                read.Contains(" any ") ? "any" : $"'{JsonValueCheck.GetString(map, "n")}'", Try(() => JsonValueCheck.GetArray<int>(map, "n") is { } list ? string.Join(',', list) : "none"),
+                Try(() => JsonValueCheck.GetInt(map, "n")),
+                Try(() => JsonValueCheck.GetLong(map, "n")),
+                Try(() => JsonValueCheck.Getdouble(map, "n")),
+                Try(() => JsonValueCheck.GetBool(map, "n")),
+                read.Contains(" any ") ? "any" : $"'{JsonValueCheck.GetString(map, "n")}'",
+                Try(() => JsonValueCheck.GetArray<int>(map, "n") is { } list ? string.Join(',', list) : "none"),
             ];
             Assert.Equal(read, string.Join(' ', found));
         }
@@ -148,8 +160,14 @@ public sealed class ChannelTests : IDisposable
 
         static string Try(Func<object> step)
         {
-            try { return Convert.ToString(step(), System.Globalization.CultureInfo.InvariantCulture)!; }
-            catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException) { return "error"; }
+            try
+            {
+                return Convert.ToString(step(), System.Globalization.CultureInfo.InvariantCulture)!;
+            }
+            catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException)
+            {
+                return "error";
+            }
         }
     }
 }

@@ -20,7 +20,9 @@ public sealed class ChatTests
     {
         using var evening = new Evening().EnterLobby();
         var scenes = evening.Stage.World.Scenes;
-        scenes.FindAll<ChatRoomDataBaseProxy>().Find(static chat => chat != ChatRoomDataBaseProxy.Instance)!
+        scenes
+            .FindAll<ChatRoomDataBaseProxy>()
+            .Find(static chat => chat != ChatRoomDataBaseProxy.Instance)!
             .OnChatRoomEvent.Add(said => _heard.Add($"{said.nickname == PlayerProxy.Instance.Name} {said.message} {said.timeStamp > 0}"));
         SayUntilHeard("good evening");
         evening.Server.Faults.CutSockets();
@@ -36,8 +38,21 @@ public sealed class ChatTests
             var known = _heard.Count;
             for (var tries = 0; _heard.Count == known && tries < 20; tries++)
             {
-                scenes.FindAll<RpcRequester>()[0].Request("/api/chat/send",
-                    new() { ["uid"] = null, ["class1"] = "0", ["topicId"] = "lobby", ["message"] = message, ["type"] = "0" }, null, null);
+                scenes
+                    .FindAll<RpcRequester>()[0]
+                    .Request(
+                        "/api/chat/send",
+                        new()
+                        {
+                            ["uid"] = null,
+                            ["class1"] = "0",
+                            ["topicId"] = "lobby",
+                            ["message"] = message,
+                            ["type"] = "0",
+                        },
+                        null,
+                        null
+                    );
                 evening.Stage.RunUntil(() => _heard.Count > known, 0.5);
             }
         }
@@ -62,14 +77,18 @@ public sealed class ChatTests
         CommunityLine.Push("lobby", """{ "message": "my own", "uid": 7, "ignore": true }""");
         chat.HandleGMChatChange(new Dictionary<string, object?> { ["message"] = "service" });
         chat.HandleGMChatChange("nonsense");
-        stage.Show(scene =>
-        {
-            var copy = Build(scene, new View());
-            copy.OnNormalChatListEvent.To(list => _heard.Add($"before: {string.Join(',', list.Select(static said => said.message))}"));
-            copy.OnNormalScrollChatListEvent.To(rows => _heard.Add($"{rows.Count} row"));
-            copy.OnNewChatEvent.To(_ => _heard.Add("!"));
-            foreach (var told in new[] { copy.OnChatRoomEvent, copy.OnPriveChatEvent, copy.OnGMChatEvent }) told.To(said => _heard.Add(said.message));
-        }, "Next");
+        stage.Show(
+            scene =>
+            {
+                var copy = Build(scene, new View());
+                copy.OnNormalChatListEvent.To(list => _heard.Add($"before: {string.Join(',', list.Select(static said => said.message))}"));
+                copy.OnNormalScrollChatListEvent.To(rows => _heard.Add($"{rows.Count} row"));
+                copy.OnNewChatEvent.To(_ => _heard.Add("!"));
+                foreach (var told in new[] { copy.OnChatRoomEvent, copy.OnPriveChatEvent, copy.OnGMChatEvent })
+                    told.To(said => _heard.Add(said.message));
+            },
+            "Next"
+        );
         Assert.Empty(_heard);
         Assert.Equal(["lobby"], CommunityLine.Topics);
         chat.FinishLoadingState();

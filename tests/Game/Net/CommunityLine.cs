@@ -10,6 +10,8 @@ static class CommunityLine
     /// <summary>Lets topics be joined without a server.</summary>
     public static void Pretend() => SharedInformationProxy.Instance.CommunityServer = "http://127.0.0.1:1";
 
-    public static void Push(string topic, string said) => SocketDataBaseProxy.Instance.ListOnTopicData.Single(joined => joined.topicId == topic)
-        .callBackAction($"\"{topic}\",\"{Convert.ToBase64String(Encoding.UTF8.GetBytes(said))}\"]");
+    public static void Push(string topic, string said) =>
+        SocketDataBaseProxy
+            .Instance.ListOnTopicData.Single(joined => joined.topicId == topic)
+            .callBackAction($"\"{topic}\",\"{Convert.ToBase64String(Encoding.UTF8.GetBytes(said))}\"]");
 }

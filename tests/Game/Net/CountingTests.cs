@@ -37,12 +37,18 @@ public sealed class CountingTests : IDisposable
     public void All_values_of_an_event_are_counted_or_none()
     {
         object? last = SlotState.Free;
-        var element = _stage.Show(o => o.Add(new AnalyticsElement
-        {
-            Control = AnalyticsElement.ControlType.TypeStart,
-            LogName = "opened",
-            EventParameters = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)],
-        })).Get<AnalyticsElement>()!;
+        var element = _stage
+            .Show(o =>
+                o.Add(
+                    new AnalyticsElement
+                    {
+                        Control = AnalyticsElement.ControlType.TypeStart,
+                        LogName = "opened",
+                        EventParameters = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)],
+                    }
+                )
+            )
+            .Get<AnalyticsElement>()!;
         last = null;
         element.SendLogEvent();
         Assert.Equal(["analytics opened bet=2.5 sound=True state=Free"], EventJournal.Entries);
@@ -53,7 +59,10 @@ public sealed class CountingTests : IDisposable
     {
         _stage.Show(static o => Managers.Build(o, isOnline: false), "Boot");
         var payload = JsonText.Write(new Dictionary<string, object?> { ["signature"] = "s1", ["json"] = "{\"order\":7}" });
-        var product = new Product("chips", 30, "NT") { Receipt = JsonText.Write(new Dictionary<string, object?> { ["Payload"] = payload }) };
+        var product = new Product("chips", 30, "NT")
+        {
+            Receipt = JsonText.Write(new Dictionary<string, object?> { ["Payload"] = payload }),
+        };
         AppsFlyerProxy.Instance.TrackRishEvent(product);
         Assert.Contains("signature=s1 data={\"order\":7} price=30 currency=NT", EventJournal.Entries.Last());
         Assert.EndsWith("purchase_currency=TWD", EventJournal.Entries.Last());
@@ -72,6 +81,9 @@ public sealed class CountingTests : IDisposable
         users.AuthStateChanged("2");
         users.AuthStateChanged(null);
         Assert.DoesNotContain("ann", Assert.Single(EventJournal.Entries));
-        Assert.Equal(["[Error] FirebaseAuthProxy AuthStateChanged user email is empty ", "[Error] FirebaseAuthProxy can't signedIn "], _stage.Errors);
+        Assert.Equal(
+            ["[Error] FirebaseAuthProxy AuthStateChanged user email is empty ", "[Error] FirebaseAuthProxy can't signedIn "],
+            _stage.Errors
+        );
     }
 }

@@ -19,7 +19,14 @@ public sealed class GameLineTests
         var place = evening.Stage.World.Scenes.On[^1].Root.Child("Game");
         place.Child("Sockets").Add(new SocketManager { ReconnectionDelay = 100 });
         var errors = place.Add(new NormalErrorManager());
-        var line = place.Add(new Line { _BuildVersion = BuildVersion.BuildRDServerVersion, _normalErrorManager = errors, _OnSocketIOReceiveData = [new() { _event = "bet" }] });
+        var line = place.Add(
+            new Line
+            {
+                _BuildVersion = BuildVersion.BuildRDServerVersion,
+                _normalErrorManager = errors,
+                _OnSocketIOReceiveData = [new() { _event = "bet" }],
+            }
+        );
         line._OnSocketConnectResult.Add(_ => heard.Add("let in"));
         line._OnGotoExitRoom.Add(_ => heard.Add("out"));
 
@@ -40,7 +47,8 @@ public sealed class GameLineTests
         evening.Press("OK");
         Assert.Equal(["let in", "out"], heard);
 
-        void Refuse(string code) => line.NormalReceive($"\"bet\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes($$"""{"code":"{{code}}"}"""))}\"]");
+        void Refuse(string code) =>
+            line.NormalReceive($"\"bet\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes($$"""{"code":"{{code}}"}"""))}\"]");
     }
 
     [Fact]
@@ -48,12 +56,15 @@ public sealed class GameLineTests
     {
         using var stage = new Stage();
         Line line = null!;
-        stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            scene.Child("Sockets").Add(new SocketManager());
-            line = scene.Add(new Line());
-        }, "Boot");
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene.Child("Sockets").Add(new SocketManager());
+                line = scene.Add(new Line());
+            },
+            "Boot"
+        );
         line.Open("http://127.0.0.1:1");
         Assert.True(stage.RunUntil(() => WindowManager.Instance.Alerts.Count > 0));
     }

@@ -10,11 +10,14 @@ public sealed class NoticeTests : IDisposable
 
     public NoticeTests()
     {
-        _stage.Show(static scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            scene.Add(new SlotMachineDataBaseProxy());
-        }, "Boot");
+        _stage.Show(
+            static scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene.Add(new SlotMachineDataBaseProxy());
+            },
+            "Boot"
+        );
         CommunityLine.Pretend();
         (PlayerProxy.Instance.ActionAll, PlayerProxy.Instance.ActionPlayer, PlayerProxy.Instance.Id) = ("all", "me", "7");
         SystemProxy.Instance.LanguageCode = "cn";
@@ -23,8 +26,16 @@ public sealed class NoticeTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData("all", """{ "type": "marquee", "data": { "message": { "en": "Hi", "tw": "您好" }, "priority": "3", "playerInfo": { "uid": 8, "nickname": "Ann" } } }""", "others 您好 3 room1 8 Ann")]
-    [InlineData("all", """{ "type": "marquee", "data": { "message": { "cn": "你好" }, "room": 2, "playerInfo": { "uid": "7" } } }""", "own 你好 0 room2 7 ")]
+    [InlineData(
+        "all",
+        """{ "type": "marquee", "data": { "message": { "en": "Hi", "tw": "您好" }, "priority": "3", "playerInfo": { "uid": 8, "nickname": "Ann" } } }""",
+        "others 您好 3 room1 8 Ann"
+    )]
+    [InlineData(
+        "all",
+        """{ "type": "marquee", "data": { "message": { "cn": "你好" }, "room": 2, "playerInfo": { "uid": "7" } } }""",
+        "own 你好 0 room2 7 "
+    )]
     [InlineData("all", """{ "type": "marquee", "data": null }""", "")]
     [InlineData("all", """{ "type": "heartTime", "data": { "gameId": 1011, "room": 3 } }""", "heart 1011 3")]
     [InlineData("all", """{ "type": "newBox" }""", "box")]
@@ -86,7 +97,16 @@ public sealed class NoticeTests : IDisposable
         var player = PlayerProxy.Instance;
         (player.ActionAll, player.ActionPlayer) = ("all", "me");
         ActionAllDataBaseProxy.Instance.Initialize(new DatabaseReference());
-        player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["room"] = 1, ["number"] = 3, ["expire"] = UTC.GetFutureTimeStamp(60) }, gameType: 0);
+        player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["room"] = 1,
+                ["number"] = 3,
+                ["expire"] = UTC.GetFutureTimeStamp(60),
+            },
+            gameType: 0
+        );
         root.Find<MachineHoldListProxy>(hiddenToo: true)!.StartMachineHold();
         Assert.True(root.FindObject("Held")!.Active);
 
@@ -100,9 +120,24 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "slot/1011/3", """{ "action": "in", "slotMac": { "number": 5, "status": "playing", "playerInfo": { "uid": "8" } } }""", "in 5 playing Y 8")]
-    [InlineData(1, "table/1011/3", """{ "action": "in", "tableInfo": { "tableId": "t1", "number": "2", "playerLimit": 7 } }""", "in t1 2 7 ")]
-    [InlineData(2, "fish/1011/3", """{ "action": "out", "fishTable": { "tableId": "f1", "seatNumber": 4, "playerInfo": { "uid": 8 } } }""", "out f1 4 8")]
+    [InlineData(
+        0,
+        "slot/1011/3",
+        """{ "action": "in", "slotMac": { "number": 5, "status": "playing", "playerInfo": { "uid": "8" } } }""",
+        "in 5 playing Y 8"
+    )]
+    [InlineData(
+        1,
+        "table/1011/3",
+        """{ "action": "in", "tableInfo": { "tableId": "t1", "number": "2", "playerLimit": 7 } }""",
+        "in t1 2 7 "
+    )]
+    [InlineData(
+        2,
+        "fish/1011/3",
+        """{ "action": "out", "fishTable": { "tableId": "f1", "seatNumber": 4, "playerInfo": { "uid": 8 } } }""",
+        "out f1 4 8"
+    )]
     [InlineData(4, "slot/1/3,slot/2/3", """{ "slotMac": { "gameId": 2, "room": 3, "canBeHold": "N" } }""", " 2 3 -1 N")]
     [InlineData(3, "", "", "")]
     public void A_hall_hears_of_its_own_seats_until_it_closes(int gameType, string topics, string said, string heard)
@@ -118,7 +153,8 @@ public sealed class NoticeTests : IDisposable
         hall.IslandMachineSeatDataEvent.Add(m => _heard.Add($"{m.action} {m.gameId} {m.room} {m.number} {m.canBeHold}"));
         hall.InitSlotMachineTopic();
         Assert.Equal(topics, string.Join(',', CommunityLine.Topics));
-        if (said.Length > 0) CommunityLine.Push(CommunityLine.Topics[^1], said);
+        if (said.Length > 0)
+            CommunityLine.Push(CommunityLine.Topics[^1], said);
         Assert.Equal(heard, string.Join('|', _heard));
         seat.GameId = "another";
         hall.DestroySlotMachineTopic();

@@ -29,7 +29,8 @@ public sealed class RequestTests
         foreach (var (name, fault, times, alert, ends) in cases)
         {
             _told.Clear();
-            if (fault is not null) evening.Server.Faults.Plan("/api/favorite/list", fault, times);
+            if (fault is not null)
+                evening.Server.Faults.Plan("/api/favorite/list", fault, times);
             Ask(evening, "/api/favorite/list");
             if (alert is not null)
             {
@@ -43,12 +44,20 @@ public sealed class RequestTests
         }
 
         // What can't be read may be half a login, so nothing of it is passed on.
-        Assert.Matches(@"^analytics jsonParseError backJson=\d+$", Assert.Single(EventJournal.Entries, static entry => entry.Contains("jsonParseError")));
+        Assert.Matches(
+            @"^analytics jsonParseError backJson=\d+$",
+            Assert.Single(EventJournal.Entries, static entry => entry.Contains("jsonParseError"))
+        );
     }
 
     public static readonly TheoryData<string, Fault?> BadWays = new()
     {
-        { "lost", Fault.Drop }, { "cut", Fault.Cut }, { "garbled", Fault.Garble }, { "no web server", Fault.Status(502) }, { "busy", Fault.Status(500) }, { "old token", null },
+        { "lost", Fault.Drop },
+        { "cut", Fault.Cut },
+        { "garbled", Fault.Garble },
+        { "no web server", Fault.Status(502) },
+        { "busy", Fault.Status(500) },
+        { "old token", null },
     };
 
     [Theory]
@@ -58,13 +67,22 @@ public sealed class RequestTests
         using var evening = EnterLobby();
         evening.EnterHall().Press("05");
         evening.WaitForScene("Dunmora_MainGame");
-        if (fault is null) evening.Server.Faults.ExpireTokens();
-        else evening.Server.Faults.Plan("/api/game/slot/play", fault);
+        if (fault is null)
+            evening.Server.Faults.ExpireTokens();
+        else
+            evening.Server.Faults.Plan("/api/game/slot/play", fault);
         evening.Press("SPIN");
-        if (what is "busy") evening.Press("OK");
-        if (what is "garbled") evening.Press("Got it");
-        evening.WaitFor("the end of the spin", () => !SlotModule.GameProxy.IsSpinning && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1");
-        evening.WaitFor("the player's true credit", () => Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')") == $"{PlayerProxy.Instance.PlayerScoreCredit}");
+        if (what is "busy")
+            evening.Press("OK");
+        if (what is "garbled")
+            evening.Press("Got it");
+        evening.WaitFor("the end of the spin", () =>
+            !SlotModule.GameProxy.IsSpinning && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1"
+        );
+        evening.WaitFor("the player's true credit", () =>
+            Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')")
+            == $"{PlayerProxy.Instance.PlayerScoreCredit}"
+        );
         Assert.Equal("1", Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"));
         Assert.Empty(evening.Stage.Errors);
     }
@@ -75,7 +93,16 @@ public sealed class RequestTests
         using var evening = EnterLobby();
         evening.Server.Faults.ExpireTokens();
         foreach (var code in new[] { "a", "b", "c" })
-            Ask(evening, "/api/log/clientErrorLog", new() { ["type"] = "Test", ["code"] = code, ["log"] = "{}" });
+            Ask(
+                evening,
+                "/api/log/clientErrorLog",
+                new()
+                {
+                    ["type"] = "Test",
+                    ["code"] = code,
+                    ["log"] = "{}",
+                }
+            );
         evening.WaitFor("three ends", () => _told.Count(static word => word == "end") == 3);
         Assert.Equal(3, _told.Count(static word => word == "reply"));
         Assert.Equal("abc", Reports(evening, "Test", "code"));
@@ -154,7 +181,17 @@ public sealed class RequestTests
         evening.WaitFor("three ends", () => _told.Count(static word => word == "end") == 3);
         Assert.Equal(("abc", 0), (Reports(evening, "Test", "code"), WindowManager.Instance.Alerts.Count));
 
-        void Report(string code) => Ask(evening, "/api/log/clientErrorLog", new() { ["type"] = "Test", ["code"] = code, ["log"] = "{}" });
+        void Report(string code) =>
+            Ask(
+                evening,
+                "/api/log/clientErrorLog",
+                new()
+                {
+                    ["type"] = "Test",
+                    ["code"] = code,
+                    ["log"] = "{}",
+                }
+            );
     }
 
     [Theory]
@@ -167,9 +204,11 @@ public sealed class RequestTests
         var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].webRequester;
         requester.TimeOut = 1;
         evening.Server.Faults.Plan("/api/favorite/list", Fault.Slow(TimeSpan.FromSeconds(3)));
-        if (how == "scene begins anew") requester._OnErrorReLoad.To(() => _told.Add("anew"));
+        if (how == "scene begins anew")
+            requester._OnErrorReLoad.To(() => _told.Add("anew"));
         Ask(evening, "/api/favorite/list");
-        if (how == "stopped") requester.StopRequest();
+        if (how == "stopped")
+            requester.StopRequest();
         else
         {
             evening.WaitFor("CODE:[0]");
@@ -178,7 +217,15 @@ public sealed class RequestTests
 
         evening.WaitFor("an end", () => _told.Contains("end"));
         evening.Stage.Run(0.1);
-        Assert.Equal(how switch { "asked" => "reply end", "stopped" => "end", _ => "end anew" }, string.Join(' ', _told));
+        Assert.Equal(
+            how switch
+            {
+                "asked" => "reply end",
+                "stopped" => "end",
+                _ => "end anew",
+            },
+            string.Join(' ', _told)
+        );
     }
 
     sealed class Feature : CallAPI;
@@ -191,12 +238,14 @@ public sealed class RequestTests
         var row = new CallAPI.APIEventSwitcher { EventName = Call };
         row.IsSendingCallback.To(() => _told.Add("busy"));
         row.DefaultError.To(error => _told.Add(error.Code));
-        var feature = evening.Stage.World.Scenes.On[0].Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
+        var feature = evening
+            .Stage.World.Scenes.On[0]
+            .Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
         void Get(Action? then = null) => feature.GetRequest(Call, "GET", null, null, _ =>
-        {
-            _told.Add("reply");
-            then?.Invoke();
-        });
+            {
+                _told.Add("reply");
+                then?.Invoke();
+            });
 
         foreach (var code in (string[])["413", "073.008"])
         {
@@ -221,7 +270,9 @@ public sealed class RequestTests
         var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
         requester.webRequester.Sendcontinuously = false;
         Assert.True(requester.Request("/api/favorite/list", "GET", null, null, _ => _told.Add("reply"), null));
-        Assert.False(requester.Request("/api/favorite/list", "GET", null, null, _ => _told.Add("another"), null, finished: () => _told.Add("end")));
+        Assert.False(
+            requester.Request("/api/favorite/list", "GET", null, null, _ => _told.Add("another"), null, finished: () => _told.Add("end"))
+        );
         evening.WaitFor("the reply", () => _told.Count > 1);
         Assert.False(requester.Request("/api/favorite/list", "PUT", null, null, _ => _told.Add("another"), null));
         Assert.Equal(["end", "reply"], _told);
@@ -235,7 +286,16 @@ public sealed class RequestTests
         using var stage = new Stage();
         stage.Show(static scene => scene.Add(new SharedInformationProxy()));
         SharedInformationProxy.Instance.RpcServerString = server;
-        var web = new WebParameter { _WebInformation = new() { Scheme = scheme, Host = "play.example", Host2 = "make.example", Port = port } };
+        var web = new WebParameter
+        {
+            _WebInformation = new()
+            {
+                Scheme = scheme,
+                Host = "play.example",
+                Host2 = "make.example",
+                Port = port,
+            },
+        };
         Assert.Equal((address, ""), (web.GetUri("a/b.json", "c=1"), new WebParameter().GetUri("a")));
     }
 
@@ -245,8 +305,23 @@ public sealed class RequestTests
         using var evening = EnterLobby();
         var gate = new Uri(evening.Server.GateUrl);
         var item = evening.Stage.World.Scenes.On[0].Root.Child("File");
-        item.Add(new WebRequester())._OnBytes.To(file => _told.Add(JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(file))!.Keys.First()));
-        var loader = item.Add(new JsonLoader { _WebParameter = { _WebInformation = { Scheme = WebScheme.Http, Host = gate.Host, Port = gate.Port } }, _JsonName = gate.AbsolutePath });
+        item.Add(new WebRequester())
+            ._OnBytes.To(file => _told.Add(JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(file))!.Keys.First()));
+        var loader = item.Add(
+            new JsonLoader
+            {
+                _WebParameter =
+                {
+                    _WebInformation =
+                    {
+                        Scheme = WebScheme.Http,
+                        Host = gate.Host,
+                        Port = gate.Port,
+                    },
+                },
+                _JsonName = gate.AbsolutePath,
+            }
+        );
         evening.Server.Faults.Plan(gate.AbsolutePath, Fault.Status(503));
         loader.Load();
         evening.WaitFor("CODE:[503]");
@@ -259,7 +334,8 @@ public sealed class RequestTests
     public void The_server_learns_of_a_fault_once_and_two_farewells_are_one()
     {
         using var evening = EnterLobby();
-        for (var i = 0; i < 3; i++) evening.Stage.World.Log.Exception(new InvalidOperationException("a screw is loose"), "a test");
+        for (var i = 0; i < 3; i++)
+            evening.Stage.World.Log.Exception(new InvalidOperationException("a screw is loose"), "a test");
         evening.WaitFor("the report", () => Reports(evening, "Exception", "log").Length > 0);
         evening.Stage.Run(0.2);
         var report = Reports(evening, "Exception", "log");
@@ -280,7 +356,10 @@ public sealed class RequestTests
         Assert.Equal("https://zelk.example/quests.getList", RpcRequester.Join("https://zelk.example", "quests.getList"));
         using var stage = new Stage();
         stage.Show(static scene => scene.Add(new SystemProxy()));
-        Assert.StartsWith("?nickName=Ann%26lang%3Dxx&bet=0.5&appid=", RpcRequester.Query(new() { ["nickName"] = "Ann&lang=xx", ["bet"] = 0.5 }, 1, withAddress: false));
+        Assert.StartsWith(
+            "?nickName=Ann%26lang%3Dxx&bet=0.5&appid=",
+            RpcRequester.Query(new() { ["nickName"] = "Ann&lang=xx", ["bet"] = 0.5 }, 1, withAddress: false)
+        );
     }
 
     static Evening EnterLobby()
@@ -290,9 +369,18 @@ public sealed class RequestTests
         return evening;
     }
 
-    void Ask(Evening evening, string method, Dictionary<string, object?>? body = null) => evening.Stage.World.Scenes.FindAll<RpcRequester>()[0].Request(
-        method, body is null ? "GET" : "POST", body, null, _ => _told.Add("reply"),
-        error => _told.Add($"{error.Code} {error.Message} {error.errorData?["left"]}"), finished: () => _told.Add("end"));
+    void Ask(Evening evening, string method, Dictionary<string, object?>? body = null) =>
+        evening
+            .Stage.World.Scenes.FindAll<RpcRequester>()[0]
+            .Request(
+                method,
+                body is null ? "GET" : "POST",
+                body,
+                null,
+                _ => _told.Add("reply"),
+                error => _told.Add($"{error.Code} {error.Message} {error.errorData?["left"]}"),
+                finished: () => _told.Add("end")
+            );
 
     static string Reports(Evening evening, string type, string column) =>
         Read(evening, $"SELECT group_concat({column}, '') FROM (SELECT * FROM report WHERE type = '{type}' ORDER BY code)");

@@ -29,9 +29,12 @@ public sealed class LockTests
         foreach (var step in steps.Split(", "))
         {
             var value = int.Parse(step.Split(' ')[1]);
-            if (step.StartsWith("level")) gate.SetLevel(value);
-            else if (step.StartsWith("vip")) gate.SetVip(value);
-            else rooms.SetBetStatus([0, 1, value]);
+            if (step.StartsWith("level"))
+                gate.SetLevel(value);
+            else if (step.StartsWith("vip"))
+                gate.SetVip(value);
+            else
+                rooms.SetBetStatus([0, 1, value]);
         }
 
         Assert.Equal(expected, string.Join(' ', told));

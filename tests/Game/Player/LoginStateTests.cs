@@ -39,13 +39,20 @@ public sealed class LoginStateTests : IDisposable
         (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCode) = ("token-a", "token-b", "token-c", "TW");
         System.ExpireTime = 500;
         _stage.Dispose();
-        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("token-", File.ReadAllText(file));
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+            Assert.DoesNotContain("token-", File.ReadAllText(file));
 
         _stage = Start();
-        Assert.Equal(("token-a", "token-b", "token-c", "reverse"), (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCodeFrom));
+        Assert.Equal(
+            ("token-a", "token-b", "token-c", "reverse"),
+            (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCodeFrom)
+        );
         Assert.InRange(System.ExpireTime, 1, 501);
         System.DeleteServiceData();
-        Assert.Equal(("", "", "token-c", 0, "native"), (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.ExpireTime, System.CountryCodeFrom));
+        Assert.Equal(
+            ("", "", "token-c", 0, "native"),
+            (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.ExpireTime, System.CountryCodeFrom)
+        );
     }
 
     [Fact]
@@ -77,7 +84,8 @@ public sealed class LoginStateTests : IDisposable
     {
         var told = new List<string>();
         System._OnAppVersionChange.To(told.Add);
-        foreach (var version in (string[])["1.0", "1.0", "1.1", "1.1"]) System.AppVersion = version;
+        foreach (var version in (string[])["1.0", "1.0", "1.1", "1.1"])
+            System.AppVersion = version;
         Assert.Equal(["1.1"], told);
     }
 }

@@ -12,12 +12,16 @@ public sealed class PlayerRecordTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    void Show(string name) => _stage.Show(static scene =>
-    {
-        scene.Add(new SharedInformationProxy());
-        scene.Add(new SystemProxy());
-        scene.Add(new PlayerProxy());
-    }, name);
+    void Show(string name) =>
+        _stage.Show(
+            static scene =>
+            {
+                scene.Add(new SharedInformationProxy());
+                scene.Add(new SystemProxy());
+                scene.Add(new PlayerProxy());
+            },
+            name
+        );
 
     [Theory]
     [InlineData(100, 50, -30, 70, 50)]
@@ -25,7 +29,13 @@ public sealed class PlayerRecordTests : IDisposable
     [InlineData(10, 5, -30, 0, -15)]
     [InlineData(10, 5, 0, 10, 5)]
     [InlineData(10, 5, 30, 10, 5)]
-    public void A_bet_is_paid_in_chips_first_and_the_rest_in_gold(double chip, double gold, double delta, double chipAfter, double goldAfter)
+    public void A_bet_is_paid_in_chips_first_and_the_rest_in_gold(
+        double chip,
+        double gold,
+        double delta,
+        double chipAfter,
+        double goldAfter
+    )
     {
         (Player.Chip, Player.Gold) = (chip, gold);
         Player.SubtractPlayerCredit(delta);
@@ -39,7 +49,8 @@ public sealed class PlayerRecordTests : IDisposable
         Player._OnChip.To(value => told.Add($"chip {value}"));
         Player._OnId.To(id => told.Add($"id {id}"));
         Player._OnPlayerPicture.To(_ => told.Add("picture"));
-        for (var i = 0; i < 2; i++) (Player.Chip, Player.Id, Player.Pic) = (5, "7", "a.png");
+        for (var i = 0; i < 2; i++)
+            (Player.Chip, Player.Id, Player.Pic) = (5, "7", "a.png");
         Player.Id = "";
         Assert.Equal(["chip 5", "id 7", "picture", "picture"], told);
     }
@@ -49,7 +60,8 @@ public sealed class PlayerRecordTests : IDisposable
     {
         Player.TakePurse(new() { ["chip"] = 10, ["gold"] = 1 });
         Assert.Equal((10, 1), (Player.Chip, Player.Gold));
-        foreach (var change in new[] { 5, 7, 6 }) Player.TakePurse(new() { ["change"] = change, ["chip"] = 10 * change });
+        foreach (var change in new[] { 5, 7, 6 })
+            Player.TakePurse(new() { ["change"] = change, ["chip"] = 10 * change });
         Assert.Equal(70, Player.Chip);
 
         var isShown = true;
@@ -71,8 +83,26 @@ public sealed class PlayerRecordTests : IDisposable
     [Fact]
     public void A_reply_changes_what_it_brings()
     {
-        Player.SetPlayerData(new() { ["chip"] = 99.9, ["gold"] = 7, ["vip"] = 6, ["hiddenVip6"] = " Y ", ["isTrx"] = false, ["isTrxCondition"] = new Dictionary<string, object?> { ["lv"] = 3 } });
-        Player.SetPlayerData(new() { ["hiddenVip6"] = "y", ["isTrx"] = true, ["isTrxCondition"] = new Dictionary<string, object?>(), ["ranking"] = new Dictionary<string, object?> { ["global"] = "", ["local"] = 4 } });
+        Player.SetPlayerData(
+            new()
+            {
+                ["chip"] = 99.9,
+                ["gold"] = 7,
+                ["vip"] = 6,
+                ["hiddenVip6"] = " Y ",
+                ["isTrx"] = false,
+                ["isTrxCondition"] = new Dictionary<string, object?> { ["lv"] = 3 },
+            }
+        );
+        Player.SetPlayerData(
+            new()
+            {
+                ["hiddenVip6"] = "y",
+                ["isTrx"] = true,
+                ["isTrxCondition"] = new Dictionary<string, object?>(),
+                ["ranking"] = new Dictionary<string, object?> { ["global"] = "", ["local"] = 4 },
+            }
+        );
         Assert.Equal((99, 7, 6, 1), (Player.Chip, Player.Gold, Player.Vip, Player.nextLevel));
         Assert.Equal((0, 4), (Player.GlobalRank, Player.LocalRank));
         Assert.False(Player.HiddenVIP6);
@@ -125,7 +155,15 @@ public sealed class PlayerRecordTests : IDisposable
     [Fact]
     public void One_seat_of_each_kind_is_held()
     {
-        Player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["number"] = 7, ["seatNumber"] = 3 }, 0);
+        Player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["number"] = 7,
+                ["seatNumber"] = 3,
+            },
+            0
+        );
         Player.SetPlayerHoldData(new() { ["gameId"] = "2001", ["seatNumber"] = 3 }, 1);
         Player.SetPlayerHoldData(new() { ["gameId"] = "1012", ["number"] = 8 }, 0);
         Assert.Equal([("2001", 3), ("1012", 8)], Player.GetHoldMachineInfoArray().Select(static hold => (hold.GameId, hold.Number)));
@@ -137,7 +175,15 @@ public sealed class PlayerRecordTests : IDisposable
     [Fact]
     public void A_seat_is_taken_from_the_server_s_words()
     {
-        Player.SetPlayerSlotData(new() { ["gameId"] = "1011", ["number"] = 4, ["tableNumber"] = 9, ["room"] = 2 });
+        Player.SetPlayerSlotData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["number"] = 4,
+                ["tableNumber"] = 9,
+                ["room"] = 2,
+            }
+        );
         Player.SetPlayerSlotData(null);
         Assert.Equal(("1011", 9, 2), (Player._PlayerMachineInfo.GameId, Player._PlayerMachineInfo.Number, Player.BetLevel));
     }
@@ -146,8 +192,17 @@ public sealed class PlayerRecordTests : IDisposable
     public void Every_play_is_written_down_once_and_the_oldest_give_way()
     {
         Player._recordDateLimitCount = 3;
-        Player.SetPlayerSlotData(new() { ["gameId"] = "1011", ["number"] = 15, ["room"] = 2 });
-        foreach (var (id, kind) in new[] { ("a", "Normal"), ("a", "Normal"), ("", "Normal"), ("", "Gamble"), ("b", "FreeGame"), ("c", "Normal") })
+        Player.SetPlayerSlotData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["number"] = 15,
+                ["room"] = 2,
+            }
+        );
+        foreach (
+            var (id, kind) in new[] { ("a", "Normal"), ("a", "Normal"), ("", "Normal"), ("", "Gamble"), ("b", "FreeGame"), ("c", "Normal") }
+        )
             Player.AddGameSpinRecord(id, kind, "100", "0", "0", "0", 0, saveImediately: false);
         Assert.Equal(["c", "b", ""], Player.GameRecordDates.Select(static record => record.SpinId));
         Assert.Equal(("215", UTC.GetUtcTimeStamp()), (Player.GameRecordDates[0].RoomInfo, Player.GameRecordDates[0].Time));

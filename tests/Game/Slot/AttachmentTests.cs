@@ -33,9 +33,16 @@ public sealed class AttachmentTests
         stage.Stage.Run(5);
         stage.Stage.SavePicture("out/slot-attachments.png");
         Assert.Equal([SlotModule_SymbolRank.None, SlotModule_SymbolRank.King, SlotModule_SymbolRank.Jackpot], passed.Order());
-        Assert.Equal(response.WindowSymbolAndAttachementRanks, Enumerable.Range(0, 15).Select(cell => machine.SymbolAt(cell).SymbolAndAttachementRank));
-        Assert.Equal([(2, SlotModule_SymbolRank.King), (3, SlotModule_SymbolRank.Jackpot)], response.WindowSymbolAndAttachementRanks
-            .Select(static (cell, place) => (place, cell.AttachementRank)).Where(static cell => cell.AttachementRank != SlotModule_SymbolRank.None));
+        Assert.Equal(
+            response.WindowSymbolAndAttachementRanks,
+            Enumerable.Range(0, 15).Select(cell => machine.SymbolAt(cell).SymbolAndAttachementRank)
+        );
+        Assert.Equal(
+            [(2, SlotModule_SymbolRank.King), (3, SlotModule_SymbolRank.Jackpot)],
+            response
+                .WindowSymbolAndAttachementRanks.Select(static (cell, place) => (place, cell.AttachementRank))
+                .Where(static cell => cell.AttachementRank != SlotModule_SymbolRank.None)
+        );
         Assert.Empty(stage.Stage.Errors);
     }
 
@@ -80,18 +87,24 @@ public sealed class AttachmentTests
         var coin = WinStage.Ranks("S")[0];
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = [coin], Magnification = [2, 5], SymbolAttachData = [grand], SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize",
+            SpRank = [coin],
+            Magnification = [2, 5],
+            SymbolAttachData = [grand],
+            SymbolAttachGameDataName = "roll",
+            SymbolAttachPrizeDataName = "prize",
         }.AddTo(machine);
         machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(coin));
 
         var window = stage.Show.Add(new WindowSymbolResult());
         var spin = stage.AddSpin();
         new SpinChain().Add(window).Add(spin).Add(stage.Show.Add(new WindowChangePlayer())).Join(static _ => { });
-        var response = WinStage.Receive("""
+        var response = WinStage.Receive(
+            """
             {"script":[
                 {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
                 {"scheme":[0],"symbol":[2,2,3,6,7, 3,4,5,2,7, 3,4,5,6,7]}]}
-            """);
+            """
+        );
         window.Play(response);
         stage.Stage.Run(0.45);
         Assert.True(machine.SymbolAt(1).SymbolAndAttachementRank.AttachData is { value: 2 or 5 });
@@ -112,8 +125,18 @@ public sealed class AttachmentTests
         AssertShown("3:101 10:3");
         Assert.Empty(stage.Stage.Errors);
 
-        void AssertShown(string expected) => Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 15)
-            .Select(cell => (cell, data: machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData)).Where(static shown => shown.data is not null).Select(static shown => $"{shown.cell}:{shown.data!.value}")));
+        void AssertShown(string expected) =>
+            Assert.Equal(
+                expected,
+                string.Join(
+                    ' ',
+                    Enumerable
+                        .Range(0, 15)
+                        .Select(cell => (cell, data: machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData))
+                        .Where(static shown => shown.data is not null)
+                        .Select(static shown => $"{shown.cell}:{shown.data!.value}")
+                )
+            );
     }
 
     static SlotModule_SlotsResponse Read(string attach) =>

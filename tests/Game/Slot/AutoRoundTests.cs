@@ -9,11 +9,14 @@ public sealed class AutoRoundTests
     {
         using var stage = new Stage();
         AutoSpiner auto = null!;
-        stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            auto = scene.Child("Table").Add(new AutoSpiner());
-        }, "Boot");
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                auto = scene.Child("Table").Add(new AutoSpiner());
+            },
+            "Boot"
+        );
         var ends = 0;
         auto.OnStopAutoSpin.Add(() => ends++);
         (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtWinTimes) = (true, 2, true);

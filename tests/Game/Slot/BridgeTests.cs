@@ -10,7 +10,18 @@ public sealed class BridgeTests
     {
         using var stage = new Stage();
         var heard = new List<string>();
-        var bridge = stage.Show(static scene => scene.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null!, SpinResetSlotsMachineSkip = true })).Get<ZelkPlusModuleProxy>()!;
+        var bridge = stage
+            .Show(static scene =>
+                scene.Add(
+                    new ZelkPlusModuleProxy
+                    {
+                        RpcRequester = null!,
+                        MarqueeRpcRequester = null!,
+                        SpinResetSlotsMachineSkip = true,
+                    }
+                )
+            )
+            .Get<ZelkPlusModuleProxy>()!;
         bridge.ChipPoolFrame = bridge.Owner;
         bridge.Owner.Add(new DynamicEffectPlayer());
         var counter = bridge.Owner.Add(new DoubleCounter());
@@ -20,7 +31,8 @@ public sealed class BridgeTests
         bridge.RefreshButtonSwitcherState.Add(state => heard.Add($"again {state}"));
         bridge.SlotsMachineSkip = bridge.SlotsMachineSkip = true;
         bridge.SlotsMachineSpin();
-        foreach (var state in (string[])["Spin", "Spin", "Stop"]) bridge.SetButtonSwitcherState(state);
+        foreach (var state in (string[])["Spin", "Spin", "Stop"])
+            bridge.SetButtonSwitcherState(state);
         Assert.Equal(["skip True", "skip True", "spin", "skip False", "Spin", "Spin", "again Spin", "Stop"], heard);
 
         bridge.DoubleCounterPlayAdd(50);

@@ -17,8 +17,15 @@ public sealed class CelebrationTests
             effect.Play(level.Times * 100, level);
             win.Stage.Run(2.4);
             win.Stage.SavePicture($"out/{level.Name}.png");
-            var now = (Light: effect.Cheer.Light.Owner.LocalScale.X, Letters: effect.Cheer.Title.Style.Size, Stars: effect.Cheer.Stars.Count(static star => star.ActiveInTree));
-            Assert.True(now.Light > last.Light && now.Letters > last.Letters && now.Stars == last.Stars + 1, $"{level.Name}: {now} after {last}");
+            var now = (
+                Light: effect.Cheer.Light.Owner.LocalScale.X,
+                Letters: effect.Cheer.Title.Style.Size,
+                Stars: effect.Cheer.Stars.Count(static star => star.ActiveInTree)
+            );
+            Assert.True(
+                now.Light > last.Light && now.Letters > last.Letters && now.Stars == last.Stars + 1,
+                $"{level.Name}: {now} after {last}"
+            );
             last = now;
         }
 
@@ -46,11 +53,20 @@ public sealed class CelebrationTests
         toasts.Initialize();
         foreach (var (kind, value, letter) in ((int, int, string)[])[(0, 1, "W"), (0, 4, "D"), (2, 5, "S"), (1, 100, "")])
         {
-            toasts.Enqueue(new NotificationInfo { class1 = 3, gameid = WinStage.Sheet.GameId, achiClass1 = kind, refVal = value });
+            toasts.Enqueue(
+                new NotificationInfo
+                {
+                    class1 = 3,
+                    gameid = WinStage.Sheet.GameId,
+                    achiClass1 = kind,
+                    refVal = value,
+                }
+            );
             stage.Run(0.6);
             stage.SavePicture($"out/achievement-{kind}-{value}.png");
             var picture = Assert.Single(toasts.Owner.FindObject("Picture")!.Children).Get<Image>()!.Sprite;
-            if (letter.Length > 0) Assert.Same(new PlainTheme().Symbol(letter[0]), picture);
+            if (letter.Length > 0)
+                Assert.Same(new PlainTheme().Symbol(letter[0]), picture);
             Assert.True(stage.RunUntil(() => toasts._enabled));
         }
     }
@@ -63,7 +79,10 @@ public sealed class CelebrationTests
         {
             Symbols =
             [
-                .. symbols, new('X', SymbolKind.Scatter) { Words = "pays.heart" }, new('Y', SymbolKind.Jackpot), new('Z', SymbolKind.Wild),
+                .. symbols,
+                new('X', SymbolKind.Scatter) { Words = "pays.heart" },
+                new('Y', SymbolKind.Jackpot),
+                new('Z', SymbolKind.Wild),
                 .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 40)),
             ],
             WholeWindowPays = [],
@@ -72,12 +91,19 @@ public sealed class CelebrationTests
         };
         using var stage = new Stage();
         PayTableUIControl pays = null!;
-        stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            scene.Add(new PayTable()).SetData([[100]]);
-            pays = PayTableUIControl.Build(scene, new PlainTheme(), sheet);
-        }, "Boot");
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene
+                    .Add(new PayTable())
+                    .SetData([
+                        [100],
+                    ]);
+                pays = PayTableUIControl.Build(scene, new PlainTheme(), sheet);
+            },
+            "Boot"
+        );
         pays.OpenGameInfoPanel();
         stage.Run(0.5);
         var bounds = pays.Pages.Owner.Size / 2;
@@ -87,9 +113,18 @@ public sealed class CelebrationTests
             stage.Run(0.3);
             stage.SavePicture($"out/pays-{page}.png");
             foreach (var card in pays.Pages.Owner.Children[0].Children[page].Children.Where(static item => item.Name == "Card"))
-                Assert.True(Math.Abs(card.AnchoredPosition.X) + card.Size.X / 2 <= bounds.X && Math.Abs(card.AnchoredPosition.Y) + card.Size.Y / 2 <= bounds.Y);
+                Assert.True(
+                    Math.Abs(card.AnchoredPosition.X) + card.Size.X / 2 <= bounds.X
+                        && Math.Abs(card.AnchoredPosition.Y) + card.Size.Y / 2 <= bounds.Y
+                );
             var lines = pays.Pages.Owner.Children[0].Children[page].Children.Where(static item => item.Name == "Line").ToArray();
-            Assert.All(lines, line => Assert.DoesNotContain(lines, other => other != line && other.AnchoredPosition.X == line.AnchoredPosition.X && Math.Abs(other.AnchoredPosition.Y - line.AnchoredPosition.Y) < line.Size.Y));
+            Assert.All(lines, line =>
+                Assert.DoesNotContain(lines, other =>
+                    other != line
+                    && other.AnchoredPosition.X == line.AnchoredPosition.X
+                    && Math.Abs(other.AnchoredPosition.Y - line.AnchoredPosition.Y) < line.Size.Y
+                )
+            );
         }
 
         var words = pays.FindWords();

@@ -8,7 +8,19 @@ public sealed class FreeGameTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     static SlotModule_SlotsResponse Spin(params (int Kind, int Games)[] features) =>
-        new() { FeatureGameResult = [.. features.Select(static feature => new SlotModule_FeatureGameResult { FeatureID = feature.Kind, PlayTimes = feature.Games, Position = [], LineSymbolRanks = [] })] };
+        new()
+        {
+            FeatureGameResult =
+            [
+                .. features.Select(static feature => new SlotModule_FeatureGameResult
+                {
+                    FeatureID = feature.Kind,
+                    PlayTimes = feature.Games,
+                    Position = [],
+                    LineSymbolRanks = [],
+                }),
+            ],
+        };
 
     [Fact]
     public void A_series_counts_its_own_games_and_those_that_are_added()
@@ -43,7 +55,11 @@ public sealed class FreeGameTests : IDisposable
         player._OnFeatureID.To(kind => _heard.Add($"{kind}"));
         player._GoToFeatureScene.To(_ => _heard.Add("go"));
         player._OnPass.To(_ => _heard.Add("pass"));
-        player._OnStop.To(response => { if (!response.IsInFeatureGamePlayerState) _heard.Add("stop"); });
+        player._OnStop.To(response =>
+        {
+            if (!response.IsInFeatureGamePlayerState)
+                _heard.Add("stop");
+        });
         player.Play(Spin([.. features.Chunk(2).Select(static pair => (pair[0], pair[1]))]));
         _stage.Stage.Run(1);
         Assert.Equal(expected, string.Join(' ', _heard));

@@ -12,8 +12,25 @@ public sealed class GroupPlayerTests : IDisposable
     public GroupPlayerTests()
     {
         Response.LinePayResults = [_stage.Line(40, 1, 4, 7) with { LineIndex = 3 }, _stage.Line(10, 1, 5, 8)];
-        Response.FeatureGameResult = [new() { Position = [0, 6, 12], LineSymbolRanks = WinStage.Ranks("SSS"), Prize = 200, Sp = [] }];
-        Response.SCRIPT_DATA_ST = [new() { scheme = [.. Enumerable.Repeat(Scheme.Score, 15)], symbol = new int[15], sp = [] }];
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [0, 6, 12],
+                LineSymbolRanks = WinStage.Ranks("SSS"),
+                Prize = 200,
+                Sp = [],
+            },
+        ];
+        Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                scheme = [.. Enumerable.Repeat(Scheme.Score, 15)],
+                symbol = new int[15],
+                sp = [],
+            },
+        ];
     }
 
     SlotModule_SlotsResponse Response => _stage.Response;
@@ -39,7 +56,13 @@ public sealed class GroupPlayerTests : IDisposable
     [InlineData(GroupPlayerType.LineResult | GroupPlayerType.FeatureResult, 8, 250)]
     public void A_group_moves_each_symbol_once_and_pays_nothing(GroupPlayerType type, int cells, double win)
     {
-        var player = new SymbolGroupEffectPlayer { _EffectRoot = Root, _GroupPlayerType = type, EffectTimes = 2, Lines = _stage.Window.Lines };
+        var player = new SymbolGroupEffectPlayer
+        {
+            _EffectRoot = Root,
+            _GroupPlayerType = type,
+            EffectTimes = 2,
+            Lines = _stage.Window.Lines,
+        };
         player._AudioEvent.To(heard => _heard.Add($"{heard}"));
         Play(player, 0.1);
         Assert.Equal(cells, Playing);
@@ -53,7 +76,11 @@ public sealed class GroupPlayerTests : IDisposable
     [Fact]
     public void Symbols_move_while_their_wins_are_framed_one_by_one()
     {
-        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root, _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult };
+        var player = new LinePayResultsAndWinPlayer
+        {
+            _EffectRoot = Root,
+            _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult,
+        };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         Play(player, 0.1);
         Assert.Equal(11, Playing);
@@ -82,7 +109,8 @@ public sealed class GroupPlayerTests : IDisposable
         player._OnAloneWinEffectStart.To(place =>
         {
             _heard.Add($"{place}");
-            if (_heard.Count == 2) SlotsMachine.Instance.Skip = true;
+            if (_heard.Count == 2)
+                SlotsMachine.Instance.Skip = true;
         });
         player._OnAloneWinEffectStop.To(place => _heard.Add($"end {place}"));
         Play(player);
@@ -97,16 +125,30 @@ public sealed class GroupPlayerTests : IDisposable
     {
         _stage.Show.Add(new PlayerProxy());
         Response.JackpotPayResult.Score = 900;
-        for (var cell = 0; cell < count; cell++) Response.WindowSymbolAndAttachementRanks[cell * 2].AttachementRank = SlotModule_SymbolRank.Jackpot;
-        var player = new SlotModule_AttachPlayer { _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }), _EffectRoot = Root };
-        foreach (var (pool, seen, paid) in ((int, SceneEvent, HighScoreAutoEvent)[])[(1, player._gettingJackpot5, player._OnJackpot5), (2, player._gettingJackpot4, player._OnJackpot4), (3, player._gettingJackpot3, player._OnJackpot3)])
+        for (var cell = 0; cell < count; cell++)
+            Response.WindowSymbolAndAttachementRanks[cell * 2].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        var player = new SlotModule_AttachPlayer
+        {
+            _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }),
+            _EffectRoot = Root,
+        };
+        foreach (
+            var (pool, seen, paid) in ((int, SceneEvent, HighScoreAutoEvent)[])
+                [
+                    (1, player._gettingJackpot5, player._OnJackpot5),
+                    (2, player._gettingJackpot4, player._OnJackpot4),
+                    (3, player._gettingJackpot3, player._OnJackpot3),
+                ]
+        )
         {
             seen.To(() => _heard.Add($"seen {pool}"));
-            paid.To((_, _) =>
-            {
-                _heard.Add($"paid {pool}");
-                player.Stop();
-            });
+            paid.To(
+                (_, _) =>
+                {
+                    _heard.Add($"paid {pool}");
+                    player.Stop();
+                }
+            );
         }
 
         player._OnJackpotEvent.To(won => _heard.Add($"{won.Id} {won.Score}"));

@@ -20,7 +20,12 @@ public sealed class LineLightTests
         string Flashing()
         {
             stage.Run(0.1);
-            return string.Join(' ', Enumerable.Range(1, lines.Length).Where(number => window.FindObject($"Lamp {number}")!.Find<StateMachine>()?.State().Name == "Flash"));
+            return string.Join(
+                ' ',
+                Enumerable
+                    .Range(1, lines.Length)
+                    .Where(number => window.FindObject($"Lamp {number}")!.Find<StateMachine>()?.State().Name == "Flash")
+            );
         }
 
         Assert.Equal("", Lit());

@@ -13,7 +13,8 @@ public sealed class MachineAudioTests : IDisposable
     {
         _audio = _stage.Show(static scene => scene.Add(new AudioManager())).Get<AudioManager>()!;
         _source = _audio.AddSource("Source", "");
-        HintAudio first = new(Clip("first"), _source), second = new(Clip("second"), _source);
+        HintAudio first = new(Clip("first"), _source),
+            second = new(Clip("second"), _source);
         _audio._EachReelAudio = [new(Clip("stop"), Clip("skip"), Clip("listen"), _source)];
         _audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [first, second];
         _audio._RankCountAudios[(SlotModule_SymbolRank.King, 5)] = first;

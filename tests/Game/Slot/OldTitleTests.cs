@@ -14,23 +14,59 @@ public sealed class OldTitleTests
         var response = new SlotsResponse
         {
             State = Spin | LinePayResults | Score,
-            ReelRanks = [.. Enumerable.Range(0, 5).Select(reel => new SlotModule_ReelRank(0, 0, Cells($"{new string("KKKQA"[reel], 3)}WS")))],
+            ReelRanks =
+            [
+                .. Enumerable.Range(0, 5).Select(reel => new SlotModule_ReelRank(0, 0, Cells($"{new string("KKKQA"[reel], 3)}WS"))),
+            ],
             SCRIPT_DATA_ST =
             [
                 new()
                 {
-                    symbol = WinStage.Numbers(letters), scheme = [Scheme.StartRoll | Scheme.Score],
-                    prize = new() { linePrize = [new() { pos = [0, 1, 2], linerank = [], win = 40 }], featureGame = [new() { pos = [5], rank = [], win = 5 }] },
+                    symbol = WinStage.Numbers(letters),
+                    scheme = [Scheme.StartRoll | Scheme.Score],
+                    prize = new()
+                    {
+                        linePrize =
+                        [
+                            new()
+                            {
+                                pos = [0, 1, 2],
+                                linerank = [],
+                                win = 40,
+                            },
+                        ],
+                        featureGame =
+                        [
+                            new()
+                            {
+                                pos = [5],
+                                rank = [],
+                                win = 5,
+                            },
+                        ],
+                    },
                 },
             ],
         };
         var (passed, left, ended) = (new HashSet<SlotModule_SymbolRank>(), new List<SlotsResponse.ProcessState>(), 0);
         var spin = stage.AddSpin(Spin);
-        var lines = stage.Show.Add(new LinePayResultsPlayer { Show = stage.Window.Show, Lines = stage.Window.Lines, ProcessState = LinePayResults });
+        var lines = stage.Show.Add(
+            new LinePayResultsPlayer
+            {
+                Show = stage.Window.Show,
+                Lines = stage.Window.Lines,
+                ProcessState = LinePayResults,
+            }
+        );
         var scatters = stage.Show.Add(new ScatterPayResultsPlayer { Show = stage.Window.Show, ProcessState = ScatterPayResults });
         spin._OnStop.To(_ => left.Add(response.State));
         lines._OnStop.To(_ => left.Add(response.State));
-        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(new PayTableProducer())).Add(spin).Add(lines).Add(scatters);
+        var chain = new SpinChain()
+            .Add(stage.Show.Add(new WindowSymbolResult()))
+            .Add(stage.Show.Add(new PayTableProducer()))
+            .Add(spin)
+            .Add(lines)
+            .Add(scatters);
         chain.Join(_ => ended++);
         chain.Play(response);
         stage.Stage.Run(0.6);
@@ -72,8 +108,13 @@ public sealed class OldTitleTests
         Assert.Equal((All & ~(Win | Score), All), (round.State, round.SecondState));
         Assert.False(round.HasState(Spin | Win));
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize | WheelResponse.WheelState.Score));
-        Assert.True(round.HasState(Spin | SlotsResponse.ProcessState.PayTable) && round.HasSecondState(Spin | Win) && round.HasState(WheelResponse.WheelState.Score));
+        Assert.True(
+            round.HasState(Spin | SlotsResponse.ProcessState.PayTable)
+                && round.HasSecondState(Spin | Win)
+                && round.HasState(WheelResponse.WheelState.Score)
+        );
     }
 
-    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) => [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
+        [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
 }

@@ -8,32 +8,45 @@ namespace SlotModule.Tests;
 public sealed class PanelTests : IDisposable
 {
     readonly Stage _stage = new();
-    readonly Dialog _auto, _bets, _pays;
+    readonly Dialog _auto,
+        _bets,
+        _pays;
     SlotAutoSpin _spins = null!;
 
     public PanelTests()
     {
         var panels = new List<Dialog>();
-        _stage.Show(scene =>
-        {
-            scene.Backdrop(Palette.Wine);
-            Managers.Build(scene, isOnline: false);
-            var game = scene.Child("Game").Fill();
-            game.Add(new GameProxy { GameId = Games.Dunmora });
-            game.Add(new SlotsMachine { Sheet = SlotSheets.Find(Games.Dunmora)!, Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
-            game.Add(new PayTable());
-            var bets = game.Add(new BetLevelAPI());
-            game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
-            game.Add(new AutoSpiner { ExtremelyFast = true });
-            _spins = game.Add(new SlotAutoSpin());
-            panels.Add(AutoSpinerPanel.Build(scene));
-            panels.Add(BetPanel.Build(scene, bets, 131, -262));
-            panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
-        }, "Boot");
+        _stage.Show(
+            scene =>
+            {
+                scene.Backdrop(Palette.Wine);
+                Managers.Build(scene, isOnline: false);
+                var game = scene.Child("Game").Fill();
+                game.Add(new GameProxy { GameId = Games.Dunmora });
+                game.Add(
+                    new SlotsMachine
+                    {
+                        Sheet = SlotSheets.Find(Games.Dunmora)!,
+                        Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    }
+                );
+                game.Add(new PayTable());
+                var bets = game.Add(new BetLevelAPI());
+                game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
+                game.Add(new AutoSpiner { ExtremelyFast = true });
+                _spins = game.Add(new SlotAutoSpin());
+                panels.Add(AutoSpinerPanel.Build(scene));
+                panels.Add(BetPanel.Build(scene, bets, 131, -262));
+                panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
+            },
+            "Boot"
+        );
         (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
         SystemProxy.Instance.LanguageCode = "en";
         PlayerProxy.Instance.Chip = 1_234_567;
-        PayTable.Instance.SetData([[100, 200, 500, 1000, 2000, 5000, 10_000]]);
+        PayTable.Instance.SetData([
+            [100, 200, 500, 1000, 2000, 5000, 10_000],
+        ]);
         BetLevelAPI.Instance.Initialize([0, 0, 0, 0, 0, 1, 2]);
     }
 
@@ -93,14 +106,21 @@ public sealed class PanelTests : IDisposable
         (PlayerProxy.Instance.Chip, Info.StopAtLeastValue) = (900, 1000);
         Info.isStopAtLeastValue = Info.isStopAtWinTimes = Info.isStopAtFeatureGame = true;
         PlayerProxy.Instance.AddGameSpinRecord("1", kind, "", "", "", "", 0, false);
-        GameProxy.Instance.SlotModule_Response = new() { Bet = 100, TotalScore = win, JackpotPayResult = new() { Score = jackpot } };
+        GameProxy.Instance.SlotModule_Response = new()
+        {
+            Bet = 100,
+            TotalScore = win,
+            JackpotPayResult = new() { Score = jackpot },
+        };
         Info.StartAutoSpin();
         _spins.CheckAutoSpinSop(win / 100);
         Assert.Equal(told == "", Info.isInAutoSpinState);
         Info.ShowStopPanel();
         var words = _stage.World.Scenes.FindAll<Label>().Select(static label => label.Text);
-        if (told is { Length: > 0 }) Assert.Contains(words, text => text.Contains(told));
-        else Assert.DoesNotContain(words, static text => text.StartsWith("Auto spin stopped"));
+        if (told is { Length: > 0 })
+            Assert.Contains(words, text => text.Contains(told));
+        else
+            Assert.DoesNotContain(words, static text => text.StartsWith("Auto spin stopped"));
     }
 
     [Fact]
@@ -114,7 +134,8 @@ public sealed class PanelTests : IDisposable
         {
             PlayerProxy.Instance._PlayerMachineInfo.GameId = game;
             var machine = PlayerProxy.Instance.Owner.Child("Machine").Add(new AutoSpiner { ParticularSaveAutoInfo = true });
-            if (count > 0) machine.StopAtCount = count;
+            if (count > 0)
+                machine.StopAtCount = count;
             count = machine.StopAtCount;
             machine.Owner.DestroyNow();
             return count;
@@ -125,14 +146,19 @@ public sealed class PanelTests : IDisposable
     public void Bets_are_chosen_from_a_list_that_says_which_take_a_vip_level()
     {
         Open(_bets, "panel-bets");
-        Assert.Equal(["10,000", "👑 VIP 2", "5,000", "👑 VIP 1", "2,000", "1,000", "500", "200", "100"],
-            _bets.Panel.Find<ScrollView>()!.Content.FindAll<Label>().Select(static label => label.Text));
+        Assert.Equal(
+            ["10,000", "👑 VIP 2", "5,000", "👑 VIP 1", "2,000", "1,000", "500", "200", "100"],
+            _bets.Panel.Find<ScrollView>()!.Content.FindAll<Label>().Select(static label => label.Text)
+        );
         Press(_bets, "2,000");
         var bets = BetLevelAPI.Instance;
         Assert.Equal((2000, true), (PayTable.Instance.Bet, bets.IsCanBet));
         Assert.False(_bets.Owner.Active);
         var text = bets.Owner.Child("Bet").Write("", Styles.Text);
-        (bets.BetText, bets.Mechanism) = (text, [new("default", SKColors.White, SKColors.Gold), new("locked", SKColors.Gray, SKColors.Black)]);
+        (bets.BetText, bets.Mechanism) = (
+            text,
+            [new("default", SKColors.White, SKColors.Gold), new("locked", SKColors.Gray, SKColors.Black)]
+        );
         bets.BetSet(5);
         Assert.Equal((false, SKColors.Gray, SKColors.Black), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
         PlayerProxy.Instance.Vip = 1;
@@ -196,7 +222,8 @@ public sealed class PanelTests : IDisposable
         GameProxy.Instance.SlotModule_Response = new() { Bet = 100 };
         var heard = "";
         var player = new ScoreTimesPlayer { scoreTimesAndEvents = [new(5, new()), new(10, new()), new(25, new())] };
-        foreach (var (level, word) in player.scoreTimesAndEvents.Zip(["five", "ten", "many"])) level.ScoreTimesEvent.Add(() => heard += word);
+        foreach (var (level, word) in player.scoreTimesAndEvents.Zip(["five", "ten", "many"]))
+            level.ScoreTimesEvent.Add(() => heard += word);
         player.Play(win);
         Assert.Equal(cheer, heard);
     }
@@ -244,5 +271,6 @@ public sealed class PanelTests : IDisposable
 
 static class Words
 {
-    public static string[] FindWords(this Component component) => [.. component.Owner.FindAll<Label>(hiddenToo: true).Select(static label => label.Text)];
+    public static string[] FindWords(this Component component) =>
+        [.. component.Owner.FindAll<Label>(hiddenToo: true).Select(static label => label.Text)];
 }

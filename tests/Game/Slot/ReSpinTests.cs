@@ -13,7 +13,14 @@ public sealed class ReSpinTests
 
         var ends = 0;
         new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin()).Join(_ => ends++);
-        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KQJ KQJ KQJ KQJ KQJ"), scheme = [Scheme.StartRoll] }] });
+        stage
+            .Show.Get<WindowSymbolResult>()!
+            .Play(
+                new SlotModule_SlotsResponse
+                {
+                    SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KQJ KQJ KQJ KQJ KQJ"), scheme = [Scheme.StartRoll] }],
+                }
+            );
         stage.Stage.Run(0.5);
         stage.Stage.SavePicture("out/slot-second-set.png");
         stage.Stage.Run(12);
@@ -27,13 +34,21 @@ public sealed class ReSpinTests
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
         var (started, announced, ended) = (new List<int>(), 0, 0);
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels) reel._OnSpinStart.To(started.Add);
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel._OnSpinStart.To(started.Add);
         var again = new ReSpinCheckPlayer();
         again._OnPlay.To(_ => announced++);
-        var chain = new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.Show.Add(again)).Add(stage.AddSpin()).Add(stage.Show.Add(new WindowChangePlayer()));
+        var chain = new SpinChain()
+            .Add(stage.Show.Add(new WindowSymbolResult()))
+            .Add(stage.Show.Add(again))
+            .Add(stage.AddSpin())
+            .Add(stage.Show.Add(new WindowChangePlayer()));
         chain.Join(_ => ended++);
 
-        var spin = new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])] };
+        var spin = new SlotModule_SlotsResponse
+        {
+            SCRIPT_DATA_ST = [Script("KKK KKK KKK KKK KKK", [0, 1, 2, 3, 4]), Script("KKK KKK QQQ KKK AAA", [2])],
+        };
         chain.Play(spin);
         stage.Stage.Run(6);
         Assert.Equal((5, 0, 1), (started.Count, announced, ended));
@@ -47,7 +62,10 @@ public sealed class ReSpinTests
         stage.Stage.Run(6);
         Assert.Equal([2], started);
         Assert.Equal((1, 2), (announced, ended));
-        Assert.Equal(WinStage.Ranks("KKK KKK QQQ KKK AAA"), Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank));
+        Assert.Equal(
+            WinStage.Ranks("KKK KKK QQQ KKK AAA"),
+            Enumerable.Range(0, 15).Select(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank)
+        );
     }
 
     [Fact]
@@ -63,7 +81,14 @@ public sealed class ReSpinTests
 
         var scheme = Enumerable.Range(0, 15).Select(static cell => cell is 1 or 3 or 8 ? Scheme.StartRoll : Scheme.None).ToArray();
         new SpinChain().Add(stage.Show.Add(new WindowSymbolResult())).Add(stage.AddSpin()).Join(static _ => { });
-        stage.Show.Get<WindowSymbolResult>()!.Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KKK KKK KKK KKK KKK"), scheme = scheme }] });
+        stage
+            .Show.Get<WindowSymbolResult>()!
+            .Play(
+                new SlotModule_SlotsResponse
+                {
+                    SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("KKK KKK KKK KKK KKK"), scheme = scheme }],
+                }
+            );
         stage.Stage.Run(1);
         stage.Stage.SavePicture("out/slot-cells.png");
         stage.Stage.Run(4);
@@ -72,8 +97,10 @@ public sealed class ReSpinTests
         Assert.Empty(stage.Stage.Errors);
     }
 
-    static SCRIPT_DATA_ST Script(string window, int[] turning) => new()
-    {
-        symbol = WinStage.Numbers(window), scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],
-    };
+    static SCRIPT_DATA_ST Script(string window, int[] turning) =>
+        new()
+        {
+            symbol = WinStage.Numbers(window),
+            scheme = [.. Enumerable.Range(0, 15).Select(cell => turning.Contains(cell / 3) ? Scheme.StartRoll : Scheme.None)],
+        };
 }

@@ -21,7 +21,9 @@ public sealed class ReconnectTests : IDisposable
             scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
             scene.Add(new GameProxy { GameId = sheet.GameId });
             scene.Add(new PayTable { SlotModule_FeatureGameSceneTable = [new(SlotModule_FeatureGameResult.BonusGame, "first")] });
-            var reconnect = scene.Add(new ReconnectProxy { ServerPlatformBackend = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) });
+            var reconnect = scene.Add(
+                new ReconnectProxy { ServerPlatformBackend = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) }
+            );
             reconnect.GoToScene.To(name => _heard += name);
             reconnect.OnReady.To(() => _heard += "ready");
         });
@@ -36,8 +38,11 @@ public sealed class ReconnectTests : IDisposable
     [Fact]
     public void A_title_gets_the_last_roll_with_all_that_its_scripts_told_also_in_free_games()
     {
-        const string script = """{"scheme":[65],"symbol":[1,2,3,4,5,6,7,8,9,3,4,5,6,7,8],"sp":{"fires":7},"prize":{"feature":[{"id":1,"times":10,"pos":[2]}]}}""";
-        var roll = JsonText.ReadMap($$$"""{"fgRemainder":4,"fgTotalTimes":10,"symbolRecord":{"mg":{"script":[{{{script}}}]},"fg":{"script":[{{{script.Replace("7}", "9}")}}}] } } }""")!;
+        const string script =
+            """{"scheme":[65],"symbol":[1,2,3,4,5,6,7,8,9,3,4,5,6,7,8],"sp":{"fires":7},"prize":{"feature":[{"id":1,"times":10,"pos":[2]}]}}""";
+        var roll = JsonText.ReadMap(
+            $$$"""{"fgRemainder":4,"fgTotalTimes":10,"symbolRecord":{"mg":{"script":[{{{script}}}]},"fg":{"script":[{{{script.Replace("7}", "9}")}}}] } } }"""
+        )!;
         ReconnectProxy.Instance.LastRollEvent.To(last => _heard += $" {last.Int("fgRemainder")} left ");
         ReconnectProxy.Instance.GoToReconnectScene(roll);
         var game = GameProxy.Instance;
@@ -53,11 +58,27 @@ public sealed class ReconnectTests : IDisposable
     [InlineData("""{"fgRemainder":0,"bgRemainder":0}""", "done", "ready")]
     [InlineData("""{}""", "mg", "ready")]
     [InlineData("""{"fgRemainder":4,"bgRemainder":2}""", "fg", "Dunmora_FreeGame")]
-    [InlineData("""{"fgRemainder":4,"bgRemainder":2,"symbolRecord":{"mg":{"script":[{},{"prize":{"feature":[{"id":2}]}}]}}}""", "bg", "first")]
-    [InlineData("""{"fgRemainder":0,"bgRemainder":2,"selectType":3,"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1},{"id":2}]}}]}}}""", "bg", "third")]
+    [InlineData(
+        """{"fgRemainder":4,"bgRemainder":2,"symbolRecord":{"mg":{"script":[{},{"prize":{"feature":[{"id":2}]}}]}}}""",
+        "bg",
+        "first"
+    )]
+    [InlineData(
+        """{"fgRemainder":0,"bgRemainder":2,"selectType":3,"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1},{"id":2}]}}]}}}""",
+        "bg",
+        "third"
+    )]
     [InlineData("""{"fgRemainder":0,"bgRemainder":2,"symbolRecord":{"bg":{"clientScene":9}}}""", "bg", "ready")]
-    [InlineData("""{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1}]}}]}}}""", "chooseFg", "choice")]
-    [InlineData("""{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":2}]}}]}}}""", "chooseBg", "ready")]
+    [InlineData(
+        """{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":1}]}}]}}}""",
+        "chooseFg",
+        "choice"
+    )]
+    [InlineData(
+        """{"fgRemainder":0,"bgRemainder":0,"choose":{},"symbolRecord":{"mg":{"script":[{"prize":{"feature":[{"id":2}]}}]}}}""",
+        "chooseBg",
+        "ready"
+    )]
     public void The_game_goes_on_where_it_was_left(string lastRoll, string type, string scene)
     {
         var roll = JsonText.ReadMap(lastRoll)!;

@@ -15,7 +15,8 @@ public sealed class ReelStopTests : IDisposable
         _listen = _stage.Show.Get<ReelListenPlayer>()!;
         _hints = _stage.Show.Add(new ReelStopEventManager());
         _spin._OnStart.To(_hints.Init);
-        foreach (var reel in Reels) reel._OnFeatureEvent.To(_hints.ReelStop);
+        foreach (var reel in Reels)
+            reel._OnFeatureEvent.To(_hints.ReelStop);
     }
 
     static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
@@ -25,7 +26,18 @@ public sealed class ReelStopTests : IDisposable
     /// <summary>A spin whose window is already with the reels.</summary>
     SlotModule_SlotsResponse Result(string window, int scatters = 0)
     {
-        var response = new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers(window), scheme = [Scheme.StartRoll], scatter_count = [scatters] }] };
+        var response = new SlotModule_SlotsResponse
+        {
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = WinStage.Numbers(window),
+                    scheme = [Scheme.StartRoll],
+                    scatter_count = [scatters],
+                },
+            ],
+        };
         _stage.Show.Add(new WindowSymbolResult()).Play(response);
         return response;
     }
@@ -56,7 +68,13 @@ public sealed class ReelStopTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Decisions))]
-    public void A_reel_is_waited_for_while_a_feature_is_within_reach(string window, int scatters, ListenSymbolRankStruct rule, int together, string expected)
+    public void A_reel_is_waited_for_while_a_feature_is_within_reach(
+        string window,
+        int scatters,
+        ListenSymbolRankStruct rule,
+        int together,
+        string expected
+    )
     {
         (_listen.ListenSymbolRankList, _listen.StopReelOnes) = ([rule], together);
         var listens = _listen.CheckReelListen(Result(window, scatters));
@@ -94,7 +112,16 @@ public sealed class ReelStopTests : IDisposable
     [Fact]
     public void A_spin_waits_where_a_show_is_played_and_stops_its_reels_by_itself_if_nobody_does()
     {
-        var spin = _stage.Show.Child("Alone").Add(new SpinPlayer { WaitLoopBeforeSpecialEffect = true, WaitSpecialEffect = true, WaitOnStopBefore = true });
+        var spin = _stage
+            .Show.Child("Alone")
+            .Add(
+                new SpinPlayer
+                {
+                    WaitLoopBeforeSpecialEffect = true,
+                    WaitSpecialEffect = true,
+                    WaitOnStopBefore = true,
+                }
+            );
         spin._OnPlayLoopBeforeSpecialEffect.To(_ => _heard.Add("turning"));
         spin._OnPlaySpecialEffect.To(_ => _heard.Add("stopping"));
         spin._OnStopBefore.To(_ => _heard.Add("still"));
@@ -140,12 +167,15 @@ public sealed class ReelStopTests : IDisposable
     public void Scatters_are_cheered_for_while_they_help(string window, int scatters, bool isSkipped, bool winsFeature, string expected)
     {
         var response = Result(window, scatters);
-        if (winsFeature) response.FeatureGameResult = [new() { FeatureID = 1 }];
+        if (winsFeature)
+            response.FeatureGameResult = [new() { FeatureID = 1 }];
         _spin.Skip = isSkipped;
         _hints._OnIrregularHint.To((_, before, reel, _) => _heard.Add($"{reel}:{before}"));
         _hints.Init(response);
-        foreach (var reel in Reels) reel.ReelStopHint = false;
-        foreach (var reel in (int[])[4, 2, 1, 3, 0]) _hints.ReelStop(reel);
+        foreach (var reel in Reels)
+            reel.ReelStopHint = false;
+        foreach (var reel in (int[])[4, 2, 1, 3, 0])
+            _hints.ReelStop(reel);
         _stage.Stage.Run(0.2);
         AssertHeard(expected);
     }
@@ -172,7 +202,17 @@ public sealed class ReelStopTests : IDisposable
     [Fact]
     public void Hints_count_only_on_the_cells_where_their_symbol_promises_something()
     {
-        var filter = _stage.Show.Add(new IrregularHintPlayer { _irregularHintSettings = [[], [new(SlotModule_SymbolRank.ScatterA, 3, 4)]], IrregularHintIndex = 1 });
+        var filter = _stage.Show.Add(
+            new IrregularHintPlayer
+            {
+                _irregularHintSettings =
+                [
+                    [],
+                    [new(SlotModule_SymbolRank.ScatterA, 3, 4)],
+                ],
+                IrregularHintIndex = 1,
+            }
+        );
         filter._OnHintIndex.To((cell, _) => _heard.Add($"cell{cell}"));
         filter._OnHintCount.To((count, _) => _heard.Add($"count{count}"));
         filter._OnHintReelIndex.To((reel, _) => _heard.Add($"reel{reel}"));

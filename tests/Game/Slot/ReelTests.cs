@@ -15,12 +15,23 @@ public sealed class ReelTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) => [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+    static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
+        [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
 
     /// <summary>The reel's column from above the window to below it.</summary>
-    static string Shown() => string.Concat(Reel.Symbols.Select(static symbol => symbol.Rank == None ? '.' : WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter));
+    static string Shown() =>
+        string.Concat(
+            Reel.Symbols.Select(static symbol =>
+                symbol.Rank == None
+                    ? '.'
+                    : WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter
+            )
+        );
 
-    static void Turn(string strip) => Machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(WinStage.Ranks(strip)));
+    static void Turn(string strip) =>
+        Machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(
+            new SlotModule_ReelRankMode(WinStage.Ranks(strip))
+        );
 
     [Theory]
     [InlineData(0, 0, 9, 0)]
@@ -31,7 +42,10 @@ public sealed class ReelTests : IDisposable
     public void A_strip_is_read_towards_its_start_and_then_from_its_end(int from, int range, int next, int read)
     {
         Turn("DHLPAKQJWS");
-        Assert.Equal(new SlotModule_ReelData(next, WinStage.Ranks("DHLPAKQJWS")[read]), RandEngineProxy.Instance.CallGetNextRoll(0, 0, from, range));
+        Assert.Equal(
+            new SlotModule_ReelData(next, WinStage.Ranks("DHLPAKQJWS")[read]),
+            RandEngineProxy.Instance.CallGetNextRoll(0, 0, from, range)
+        );
     }
 
     [Fact]
@@ -63,9 +77,12 @@ public sealed class ReelTests : IDisposable
         Reel._OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()} {Reel.Column.LocalPosition.Y}"));
         Reel._OnFeatureEvent.To(place => heard.Add($"{place}"));
         Reel.StartSpin();
-        if (!isAtOnce) _stage.Stage.Run(0.6);
-        if (isAtOnce) Reel.StopSpinWithoutAnimation();
-        else Reel.StopSpin();
+        if (!isAtOnce)
+            _stage.Stage.Run(0.6);
+        if (isAtOnce)
+            Reel.StopSpinWithoutAnimation();
+        else
+            Reel.StopSpin();
         Reel.StopSpin();
         _stage.Stage.Run(1);
         Assert.Equal(["loop", $"False {expected} 0", "0"], heard);
@@ -96,7 +113,10 @@ public sealed class ReelTests : IDisposable
     {
         var ranks = WinStage.Ranks("WKQ");
         (Reel.IsSpecialReel, Reel.InputSymbolRank) = (true, ranks[0]);
-        Reel.SlotModule_SingleReelParameter = new(new SlotModule_SpecialReelInfo(ranks[1], ranks[1], ranks[1]), new SlotModule_SpecialReelInfo(ranks[0], ranks[1], ranks[2]))
+        Reel.SlotModule_SingleReelParameter = new(
+            new SlotModule_SpecialReelInfo(ranks[1], ranks[1], ranks[1]),
+            new SlotModule_SpecialReelInfo(ranks[0], ranks[1], ranks[2])
+        )
         {
             SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(ranks[1]))],
         };
@@ -150,10 +170,14 @@ public sealed class ReelTests : IDisposable
     {
         var (rank, looks) = (WinStage.Ranks("K")[0], Machine.SlotModule_SlotMachineParameter.SymbolIdentities);
         var (own, special) = (looks[rank], looks[WinStage.Ranks("W")[0]] with { Rank = rank });
-        var manager = _stage.Show.Add(new SymbolIdentityChangeManager
-        {
-            _normalParameter = new() { SymbolIdentities = new(looks) }, _customizedParameter = Machine.SlotModule_SlotMachineParameter, _specialParameter = new() { SymbolIdentities = new() { [rank] = special } },
-        });
+        var manager = _stage.Show.Add(
+            new SymbolIdentityChangeManager
+            {
+                _normalParameter = new() { SymbolIdentities = new(looks) },
+                _customizedParameter = Machine.SlotModule_SlotMachineParameter,
+                _specialParameter = new() { SymbolIdentities = new() { [rank] = special } },
+            }
+        );
         manager.ChangeSymbolIdentity(rank);
         manager.ChangeSymbolIdentity(WinStage.Ranks("Q")[0]);
         Machine.SymbolAt(0).Rank = rank;

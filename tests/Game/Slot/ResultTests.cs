@@ -13,19 +13,28 @@ public sealed class ResultTests
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
         var heard = 0.0;
         RandEngineProxy.Instance.OnPrizeDataEvent.To(prize => heard = prize.linePrize[0].win);
-        var response = WinStage.Receive("""
+        var response = WinStage.Receive(
+            """
             {"index":[4,3,2,1,0],"start_pos":[9,255,0,0,1],"stop_pos":[3,255,7,0,0],"reel_length":[44,300,44,44,255],"symbol_top":[3,4,255,5,6],
             "script":[{"scheme":[65],"symbol":[1,2,3,4,5, 6,7,8,9,1, 2,255,4,5,6],"prize":{
             "line":[{"number":4,"win":5000000000,"symbol":4,"pos":[0,5,1,12,255],"rank":[4,1,4,255]}],
             "all_plate":{"win":0,"type":0},"feature":[{"times":3,"win":7,"id":2,"pos":[14],"rank":[6],"sp":{"level":2}}]}}]}
-            """);
+            """
+        );
         Assert.Equal([1, 6, 2, 2, 7, 255, 3, 8, 4, 4, 9, 5, 5, 1, 6], response.SCRIPT_DATA_ST[0].symbol);
-        Assert.Equal([(4, 9, 3, 44), (3, 255, 255, 300), (2, 0, 7, 44), (1, 0, 0, 44), (0, 1, 0, 255)],
-            SlotsMachine.Instance.SlotModule_Reels.Select(static reel => (reel.ReelIndex, reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange)));
+        Assert.Equal(
+            [(4, 9, 3, 44), (3, 255, 255, 300), (2, 0, 7, 44), (1, 0, 0, 44), (0, 1, 0, 255)],
+            SlotsMachine.Instance.SlotModule_Reels.Select(static reel =>
+                (reel.ReelIndex, reel.ReelStartPos, reel.ReelStopPos, reel.ReelMaxRange)
+            )
+        );
 
         stage.Show.Add(new WindowSymbolResult()).Play(response);
         stage.Show.Add(new PayTableProducer()).Play(response);
-        Assert.Equal((None, ReelTool.TransFormToSymbolRank(5)), (response.WindowTopSymbolAndAttachementRanks[2].Rank, response.WindowTopSymbolAndAttachementRanks[3].Rank));
+        Assert.Equal(
+            (None, ReelTool.TransFormToSymbolRank(5)),
+            (response.WindowTopSymbolAndAttachementRanks[2].Rank, response.WindowTopSymbolAndAttachementRanks[3].Rank)
+        );
         var line = Assert.Single(response.LinePayResults);
         Assert.Equal((4, 3, 5e9, 5e9), (line.LineIndex, line.LineCountType, line.Prize, heard));
         Assert.Equal([0, 1, 3, 8], line.Position);
@@ -40,12 +49,22 @@ public sealed class ResultTests
     public void A_round_of_a_wheel_tells_both_rings()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
-        var round = WheelResult.Read(JsonText.ReadMap("""
-            {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":5000000000,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"times":2}
-            """)!);
+        var round = WheelResult.Read(
+            JsonText.ReadMap(
+                """
+                {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":5000000000,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"times":2}
+                """
+            )!
+        );
         Assert.Equal([King, None], round.InnerObj);
         Assert.Equal([1, 255], round.InnerObjType);
-        Assert.Equal([[0, 1], []], round.OuterWildInnerSamePos);
+        Assert.Equal(
+            [
+                [0, 1],
+                [],
+            ],
+            round.OuterWildInnerSamePos
+        );
         Assert.Equal((5e9, WildAll, 2, 0), (round.InnerWin, round.OuterObj, round.Times, round.Win));
         Assert.Empty(round.InnerPos);
     }

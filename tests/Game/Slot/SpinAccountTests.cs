@@ -30,7 +30,12 @@ public sealed class SpinAccountTests : IDisposable
     [Theory]
     [InlineData("""{"spinData":{"allTotalWin":300}}""", 1200, 50, 7)]
     [InlineData("""{"spinData":{"allTotalWin":300},"playerData":{"chip":5000000000.9,"gold":60,"lv":8}}""", 5000000000, 60, 8)]
-    [InlineData("""{"spinData":{"allTotalWin":300},"playerData":{"chip":1,"lv":1},"extra":{"playerData":{"chip":1200,"gold":50,"lv":8}}}""", 1200, 50, 8)]
+    [InlineData(
+        """{"spinData":{"allTotalWin":300},"playerData":{"chip":1,"lv":1},"extra":{"playerData":{"chip":1200,"gold":50,"lv":8}}}""",
+        1200,
+        50,
+        8
+    )]
     [InlineData("""{"spinData":"?","playerData":null}""", 900, 50, 7)]
     public void The_wallet_is_what_the_server_says_or_stays_and_takes_the_win(string reply, double chip, double gold, int level)
     {
@@ -46,7 +51,8 @@ public sealed class SpinAccountTests : IDisposable
     public void Free_games_that_somebody_else_has_played_end_the_visit(string left, bool goesOn)
     {
         _stage.World.Scenes.Add("ExitRoom", static _ => { });
-        foreach (var count in left.Split(' ')) Take("""{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count));
+        foreach (var count in left.Split(' '))
+            Take("""{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count));
         _stage.Run(0.2);
         Assert.Equal(goesOn, _stage.World.Scenes.ActiveName != "ExitRoom");
     }
@@ -58,7 +64,10 @@ public sealed class SpinAccountTests : IDisposable
     public void A_reply_says_what_was_played_and_whether_it_may_be_staked(string reply, bool canDouble, string kind, double bet, double win)
     {
         Take(reply);
-        Assert.Equal((canDouble, kind, bet, win), (_platform.CanDoubleGame, _platform.RandType, _platform.AllTotalBet, _platform.AllTotalWin));
+        Assert.Equal(
+            (canDouble, kind, bet, win),
+            (_platform.CanDoubleGame, _platform.RandType, _platform.AllTotalBet, _platform.AllTotalWin)
+        );
     }
 
     [Fact]

@@ -23,8 +23,11 @@ public sealed class StoredResultTests : IDisposable
         var seen = "";
         for (var i = 0; i < 2; i++)
         {
-            if (i == 1) Go("Free");
-            SlotsMachine.Instance.Backend.Request(new(0, 1, 200), response => seen += $"{response.Bet} {response.GetCurSCRIPT_DATA_ST().symbol[0]} ");
+            if (i == 1)
+                Go("Free");
+            SlotsMachine.Instance.Backend.Request(new(0, 1, 200), response =>
+                seen += $"{response.Bet} {response.GetCurSCRIPT_DATA_ST().symbol[0]} "
+            );
             GameProxyStorage.Instance.CallBonusGameData();
             seen += $"{RandEngineProxy.Instance.BonusGameResult.Id}, ";
         }
@@ -45,7 +48,13 @@ public sealed class StoredResultTests : IDisposable
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
         var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
-        var machine = scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }) });
+        var machine = scene.Add(
+            new SlotsMachine
+            {
+                Sheet = sheet,
+                Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }),
+            }
+        );
         machine.Backend.Join(engine, machine);
         scene.Add(new GameProxyStorage());
     }

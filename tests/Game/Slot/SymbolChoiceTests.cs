@@ -20,7 +20,8 @@ public sealed class SymbolChoiceTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    static Dictionary<string, object?> Spin(string symbol) => Map("reel", Map("script", new List<object?> { Map("sp", Map("obj", symbol)) }));
+    static Dictionary<string, object?> Spin(string symbol) =>
+        Map("reel", Map("script", new List<object?> { Map("sp", Map("obj", symbol)) }));
 
     static Dictionary<string, object?> Map(string key, object? value) => new() { [key] = value };
 
@@ -45,7 +46,8 @@ public sealed class SymbolChoiceTests : IDisposable
         var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
         var shown = _choice._choiceItems.Select(item => looks.Values.Single(look => look.Sprite == item.Face.Sprite).Rank).ToArray();
         Assert.Equal(WinStage.Ranks("DHLPA").Order(), shown.Order());
-        if (pick is not null) Assert.Equal(special, shown[pick.Value]);
+        if (pick is not null)
+            Assert.Equal(special, shown[pick.Value]);
         _stage.Stage.Run(3);
         Assert.Equal(["show", $"got {special}", "end"], _heard);
         Assert.Empty(_stage.Stage.Errors);

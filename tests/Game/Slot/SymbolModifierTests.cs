@@ -8,27 +8,59 @@ public sealed class SymbolModifierTests : IDisposable
 
     static SlotModule_Reel[] Reels => SlotsMachine.Instance.SlotModule_Reels;
 
-    static string Window => string.Concat(SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter));
+    static string Window =>
+        string.Concat(
+            SlotsMachine
+                .Instance.SlotModule_GetWindowSymbols()
+                .Select(static symbol => WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter)
+        );
 
     public void Dispose() => _stage.Dispose();
 
     /// <summary>Scripts of a spin: each a window, and its marks as digits, cell by cell.</summary>
     SlotModule_SlotsResponse Result(Scheme mark, params (string Window, string Marks)[] scripts)
     {
-        _stage.Response.SCRIPT_DATA_ST = [.. scripts.Select((script, place) => new SCRIPT_DATA_ST
-        {
-            symbol = WinStage.Numbers(script.Window), scheme = [.. script.Marks.Where(char.IsDigit).Select(digit => (place == 0 ? Scheme.StartRoll : 0) | (digit == '1' ? mark : 0))],
-        })];
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            .. scripts.Select(
+                (script, place) =>
+                    new SCRIPT_DATA_ST
+                    {
+                        symbol = WinStage.Numbers(script.Window),
+                        scheme =
+                        [
+                            .. script
+                                .Marks.Where(char.IsDigit)
+                                .Select(digit => (place == 0 ? Scheme.StartRoll : 0) | (digit == '1' ? mark : 0)),
+                        ],
+                    }
+            ),
+        ];
         return _stage.Response;
     }
 
-    public static TheoryData<SymbolModifier, string> Changes => new()
-    {
-        { new GiveWildPlayer(), "WDD HHH LWL PPP AAA" },
-        { new SymbolRowPlayer(), "WDD HHH LWL PPP AAA" },
-        { new GiveSymbolChangePlayer { _isForceChangeRank = true, forceChangeRank = SlotModule_SymbolRank.ScatterA }, "SDD HHH LSL PPP AAA" },
-        { new GiveSymbolChangePlayer { _SymbolChangeData = [new(WinStageRank('L'), WinStageRank('A'), true, ""), new(WinStageRank('D'), WinStageRank('A'), true, ""), new(WinStageRank('D'), SlotModule_SymbolRank.WildAll, true, "")] }, "WDD HHH LAL PPP AAA" },
-    };
+    public static TheoryData<SymbolModifier, string> Changes =>
+        new()
+        {
+            { new GiveWildPlayer(), "WDD HHH LWL PPP AAA" },
+            { new SymbolRowPlayer(), "WDD HHH LWL PPP AAA" },
+            {
+                new GiveSymbolChangePlayer { _isForceChangeRank = true, forceChangeRank = SlotModule_SymbolRank.ScatterA },
+                "SDD HHH LSL PPP AAA"
+            },
+            {
+                new GiveSymbolChangePlayer
+                {
+                    _SymbolChangeData =
+                    [
+                        new(WinStageRank('L'), WinStageRank('A'), true, ""),
+                        new(WinStageRank('D'), WinStageRank('A'), true, ""),
+                        new(WinStageRank('D'), SlotModule_SymbolRank.WildAll, true, ""),
+                    ],
+                },
+                "WDD HHH LAL PPP AAA"
+            },
+        };
 
     static SlotModule_SymbolRank WinStageRank(char letter) => RandEngineProxy.RanksOf(WinStage.Sheet)[WinStage.Sheet.NumberOf(letter) - 1];
 
@@ -65,7 +97,8 @@ public sealed class SymbolModifierTests : IDisposable
     {
         var spin = AddSpinWithWildReels(Entry("any", false), Entry("two", true));
         var stops = new List<int>();
-        foreach (var reel in Reels) reel._OnFeatureEvent.To(stops.Add);
+        foreach (var reel in Reels)
+            reel._OnFeatureEvent.To(stops.Add);
         var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", marks));
         _stage.Show.Add(new WindowSymbolResult()).Play(response);
         spin._OnStop.To(_ => _heard.Add("end"));
@@ -73,11 +106,20 @@ public sealed class SymbolModifierTests : IDisposable
         _stage.Stage.Run(12);
         Assert.Equal($"{expected} end".Trim(), string.Join(' ', _heard));
         int[] first = [.. response.Columns(Scheme.Wild_Row)];
-        Assert.Equal([.. first, .. Enumerable.Range(0, 5).Except(first)], [.. stops.Take(first.Length).Order(), .. stops.Skip(first.Length)]);
+        Assert.Equal(
+            [.. first, .. Enumerable.Range(0, 5).Except(first)],
+            [.. stops.Take(first.Length).Order(), .. stops.Skip(first.Length)]
+        );
 
         EffectEvents Entry(string name, bool isForTwo)
         {
-            var entry = new EffectEvents { _EffectName = WinEffects.Hit, _Count = isForTwo ? 2 : 1, _SpawnSingleAndMoreEffect = !isForTwo, _SpawnSingleEffect = isForTwo };
+            var entry = new EffectEvents
+            {
+                _EffectName = WinEffects.Hit,
+                _Count = isForTwo ? 2 : 1,
+                _SpawnSingleAndMoreEffect = !isForTwo,
+                _SpawnSingleEffect = isForTwo,
+            };
             entry._OnStartEffectOutputIndex.To(reel => _heard.Add($"{name}:{reel}"));
             return entry;
         }
@@ -108,7 +150,8 @@ public sealed class SymbolModifierTests : IDisposable
     public void A_title_can_say_in_which_order_reels_stop_and_which_it_stops_itself()
     {
         var (spin, stops) = (_stage.AddSpin(), new List<int>());
-        foreach (var reel in Reels) reel._OnFeatureEvent.To(stops.Add);
+        foreach (var reel in Reels)
+            reel._OnFeatureEvent.To(stops.Add);
         spin.StopOrder = static _ => [.. new[] { 4, 0, 1, 3, 2 }.Select(static place => Reels[place])];
         spin.Keeps = static (_, reel) => reel.Place == 1;
         var response = Result(0, ("DDD HHH LLL PPP AAA", "0"));

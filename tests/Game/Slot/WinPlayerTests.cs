@@ -17,7 +17,8 @@ public sealed class WinPlayerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     /// <summary>Notes how the step ends.</summary>
-    T Add<T>(T step) where T : SpinStep
+    T Add<T>(T step)
+        where T : SpinStep
     {
         _stage.Show.Add(step);
         step._OnStop.To(_ => _heard.Add("stop"));
@@ -35,7 +36,15 @@ public sealed class WinPlayerTests : IDisposable
     public void Symbols_move_in_their_turns_once_for_all_wins_that_cross_them()
     {
         Response.LinePayResults = [_stage.Line(40, 1, 4, 6), _stage.Line(10, 1, 3, 6)];
-        var player = Add(new WinPlayer { _EffectRoot = Root, _PlayEffectTimes = 3, _isSymbolImageEnable = true, _specialEffectAndTimes = [new(Response.WindowSymbolAndAttachementRanks[6].Rank, 0, 2)] });
+        var player = Add(
+            new WinPlayer
+            {
+                _EffectRoot = Root,
+                _PlayEffectTimes = 3,
+                _isSymbolImageEnable = true,
+                _specialEffectAndTimes = [new(Response.WindowSymbolAndAttachementRanks[6].Rank, 0, 2)],
+            }
+        );
         player._OnPlayEffectIndex.To(cell => _heard.Add($"{cell}"));
         player.Play(Response);
         _stage.Stage.Run(1);
@@ -71,8 +80,26 @@ public sealed class WinPlayerTests : IDisposable
     public void What_one_step_counts_another_may_show()
     {
         Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
-        Response.FeatureGameResult = [new() { Position = [7], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 200 }];
-        var (lines, scatters) = (Add(new LinePayResultsPlayer { Show = _stage.Window.Show, Lines = _stage.Window.Lines, IsQuiet = true }), Add(new ScatterPayResultsPlayer { Show = _stage.Window.Show, IsQuiet = true }));
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [7],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = 200,
+            },
+        ];
+        var (lines, scatters) = (
+            Add(
+                new LinePayResultsPlayer
+                {
+                    Show = _stage.Window.Show,
+                    Lines = _stage.Window.Lines,
+                    IsQuiet = true,
+                }
+            ),
+            Add(new ScatterPayResultsPlayer { Show = _stage.Window.Show, IsQuiet = true })
+        );
         var player = Add(new WinPlayer { _EffectRoot = Root });
         new SpinChain().Add(lines).Add(scatters).Add(player).Join(response => _heard.Add($"{response.CurrentScore}"));
         lines.Play(Response);
@@ -88,9 +115,12 @@ public sealed class WinPlayerTests : IDisposable
     public void Lines_are_shown_one_by_one(bool staysDrawn, string told, string last)
     {
         Response.LinePayResults = [_stage.Line(40, 0, 3, 6), _stage.Line(50, 1, 4, 7), _stage.Line(10, 2, 5, 8)];
-        for (var line = 0; line < 3; line++) Response.LinePayResults[line].LineIndex = line;
+        for (var line = 0; line < 3; line++)
+            Response.LinePayResults[line].LineIndex = line;
         var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
-        LineStep player = staysDrawn ? Add(new LineOnlyPayResultsPlayer { Show = show, Lines = lines }) : Add(new LinePayResultsPlayer { Show = show, Lines = lines });
+        LineStep player = staysDrawn
+            ? Add(new LineOnlyPayResultsPlayer { Show = show, Lines = lines })
+            : Add(new LinePayResultsPlayer { Show = show, Lines = lines });
         var drawn = "";
         player._OnPayLineIndex.To(index =>
         {
@@ -129,15 +159,30 @@ public sealed class WinPlayerTests : IDisposable
     [InlineData("DDD DDD DDD DDD DDD", "0 3 6 7 9 12", "2", "2 0 2", "", "6 7", "2 2")]
     [InlineData("DDD DDD DDD DDD DDD", "0 3 6 9 12", "5", "", "", "", "5")]
     [InlineData("DDK DDD AKQ KWJ HLP", "0 3", "1", "", "", "0", "1")]
-    public void Reels_full_of_one_symbol_show_it_once_and_large(string window, string cells, string lengths, string division, string taking, string left, string widths)
+    public void Reels_full_of_one_symbol_show_it_once_and_large(
+        string window,
+        string cells,
+        string lengths,
+        string division,
+        string taking,
+        string left,
+        string widths
+    )
     {
         _stage.Dispose();
         _stage = new WinStage(window);
-        var player = _stage.Show.Add(new BigSymbolWinPlayer
-        {
-            _EffectRoot = Root, _SetAllOfKind = Numbers(division), IsBigSymbolEffect = Numbers(taking),
-            _BigSymbolGroups = [new(WinStage.Ranks("D")[0], [.. Numbers(lengths).Select(static length => new ReelCountType(length, WinEffects.Big))])],
-        });
+        var player = _stage.Show.Add(
+            new BigSymbolWinPlayer
+            {
+                _EffectRoot = Root,
+                _SetAllOfKind = Numbers(division),
+                IsBigSymbolEffect = Numbers(taking),
+                _BigSymbolGroups =
+                [
+                    new(WinStage.Ranks("D")[0], [.. Numbers(lengths).Select(static length => new ReelCountType(length, WinEffects.Big))]),
+                ],
+            }
+        );
         var list = Numbers(cells).ToList();
         player.Play(Response, list);
         Assert.Equal(left, string.Join(' ', list));
@@ -155,7 +200,14 @@ public sealed class WinPlayerTests : IDisposable
     public void Overlapping_effects_lie_in_one_order_and_the_rest_is_left_to_others(bool rises)
     {
         var (dragon, other) = (Response.WindowSymbolAndAttachementRanks[0].Rank, 7);
-        var special = _stage.Show.Add(new ArrangementWinPlayer { _EffectRoot = Root, Ranks = [dragon], _IsSetSiblingEffect = rises });
+        var special = _stage.Show.Add(
+            new ArrangementWinPlayer
+            {
+                _EffectRoot = Root,
+                Ranks = [dragon],
+                _IsSetSiblingEffect = rises,
+            }
+        );
         List<int> cells = [4, 0, other];
         special.Play(Response, cells);
         special.Play(Response, cells = [1, other, .. cells]);
@@ -178,7 +230,16 @@ public sealed class WinPlayerTests : IDisposable
             static _ => { },
             static r => r.LinePayResults = [new() { Position = [], LineSymbolRanks = [] }],
             static r => r.LinePayResults = [new() { Position = [1, 2, 3], LineSymbolRanks = [unknown] }],
-            static r => r.FeatureGameResult = [new() { Position = [4], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = 5, PlayTimes = 8 }],
+            static r =>
+                r.FeatureGameResult = [
+                    new()
+                    {
+                        Position = [4],
+                        LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                        Prize = 5,
+                        PlayTimes = 8,
+                    },
+                ],
             static r => (r.Bet, r.KindOfKindResult) = (0, new() { KindID = 254 }),
             static r => r.KindOfKindResult = new() { KindID = 255, Prize = 9 },
             static r => (r.Bet, r.TotalScore) = (100, 50_000),
@@ -187,9 +248,20 @@ public sealed class WinPlayerTests : IDisposable
         var mixed = Add(new KindOfKindEffectControl { _effectRoot = Root, EffectName = "Nothing" });
         SpinStep[] steps =
         [
-            Add(new ScorePlayer()), Add(new FeatureGamePlayer { _hasOtherEffect = true, HasChangeSceneEffect = true }),
-            Add(new WinPlayer { _regardlessFeaturePlay = true }), hit, mixed, Add(new KindOfKindEffectControl { _effectRoot = Root }),
-            Add(new AllKindTypeSwitcher { Kinds = [new(254, AllKindType.MixedKind)], NormalAllKind = _stage.Show.Add(new KindOfKindHitPlayer()), MixedKind = _stage.Show.Add(new KindOfKindHitPlayer()) }),
+            Add(new ScorePlayer()),
+            Add(new FeatureGamePlayer { _hasOtherEffect = true, HasChangeSceneEffect = true }),
+            Add(new WinPlayer { _regardlessFeaturePlay = true }),
+            hit,
+            mixed,
+            Add(new KindOfKindEffectControl { _effectRoot = Root }),
+            Add(
+                new AllKindTypeSwitcher
+                {
+                    Kinds = [new(254, AllKindType.MixedKind)],
+                    NormalAllKind = _stage.Show.Add(new KindOfKindHitPlayer()),
+                    MixedKind = _stage.Show.Add(new KindOfKindHitPlayer()),
+                }
+            ),
         ];
         foreach (var odd in odds)
         {
@@ -211,7 +283,14 @@ public sealed class WinPlayerTests : IDisposable
         var (one, family) = (Add(new KindOfKindHitPlayer()), Add(new KindOfKindHitPlayer()));
         one._OnStart.To(_ => _heard.Add("one"));
         family._OnStart.To(_ => _heard.Add("family"));
-        var switcher = _stage.Show.Add(new AllKindTypeSwitcher { Kinds = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)], NormalAllKind = one, MixedKind = family });
+        var switcher = _stage.Show.Add(
+            new AllKindTypeSwitcher
+            {
+                Kinds = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)],
+                NormalAllKind = one,
+                MixedKind = family,
+            }
+        );
         foreach (var kind in new[] { 3, 14, 5 })
         {
             Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
@@ -231,12 +310,19 @@ public sealed class WinPlayerTests : IDisposable
     public void The_banner_leaves_with_its_sound_or_when_it_is_sent_away(bool leavesByItself, bool isSentAway, double leaves)
     {
         var banner = (KindOfKindEffect)EffectPool.Instance.GetEffect(WinEffects.Banner, Root, Root);
-        (banner.CanSkip, banner._StartDuration, banner.Score, banner.AudioSource.Clip) = (leavesByItself, 1, 500, new AudioClip("fanfare", 2.5f, static _ => { }));
+        (banner.CanSkip, banner._StartDuration, banner.Score, banner.AudioSource.Clip) = (
+            leavesByItself,
+            1,
+            500,
+            new AudioClip("fanfare", 2.5f, static _ => { })
+        );
         banner.Play();
         _stage.Stage.Run(2);
-        if (isSentAway) banner.ExitAnimation();
+        if (isSentAway)
+            banner.ExitAnimation();
         var time = 2.0;
-        for (; time < 10 && banner.Owner.Active; time += 0.1) _stage.Stage.Run(0.1);
+        for (; time < 10 && banner.Owner.Active; time += 0.1)
+            _stage.Stage.Run(0.1);
         Assert.Equal(leaves > 0 ? leaves : 10, time, 0.25);
         Assert.Contains(banner.Owner.FindAll<Label>(hiddenToo: true), static label => label.Text == "500");
     }

@@ -4,7 +4,9 @@ namespace SlotModule.Tests;
 
 public sealed class WinSoundTests
 {
-    const SlotModule_SymbolRank Low = SlotModule_SymbolRank.Two, High = SlotModule_SymbolRank.King, Scatter = SlotModule_SymbolRank.ScatterA;
+    const SlotModule_SymbolRank Low = SlotModule_SymbolRank.Two,
+        High = SlotModule_SymbolRank.King,
+        Scatter = SlotModule_SymbolRank.ScatterA;
 
     static readonly WinSounds Sounds = new()
     {
@@ -15,39 +17,117 @@ public sealed class WinSoundTests
         _DefaultClip = Clip("any"),
     };
 
-    static readonly WinSounds OnlySymbols = new() { _SortDescends = Sounds._SortDescends with { _addScatterOrderByDescend = true }, _DefaultClip = Sounds._DefaultClip };
-
-    static readonly WinSounds Counted = new() { _SortDescends = new() { _SymbolAudios = [new(High, Clip("high five"), 5), new(High, Clip("high"))] } };
-
-    public static TheoryData<string, WinSounds, double, SlotModule_LinePayResult[], SlotModule_FeatureGameResult[]> Wins => new()
+    static readonly WinSounds OnlySymbols = new()
     {
-        { "high x5 five high three", Sounds, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
-        { "high", Sounds with { _partPlay = true }, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
-        { "low three", Sounds, 50, [Line(Low, 3, 50)], [Feature(2, 0)] },
-        { "low", OnlySymbols with { _SortDescends = Sounds._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200), Line(Low, 5, 500)], [] },
-        { "low", OnlySymbols with { _SortDescends = Sounds._SortDescends with { _theSmallestPrizeCount = 4 } }, 700, [Line(High, 3, 200), Line(Low, 5, 500)], [] },
-        { "scatter", OnlySymbols, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
-        { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _isFeatureRankAudioNone = true } }, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
-        { "high", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 200)] },
-        { "scatter", OnlySymbols with { _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize } }, 700, [Line(High, 3, 200)], [Feature(3, 201)] },
-        { "high five", Counted, 700, [Line(High, 5, 200)], [] },
-        { "high", Counted, 700, [Line(High, 4, 200)], [] },
-        { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },
-        { "", new WinSounds(), 700, [Line(High, 3, 200)], [] },
+        _SortDescends = Sounds._SortDescends with { _addScatterOrderByDescend = true },
+        _DefaultClip = Sounds._DefaultClip,
     };
+
+    static readonly WinSounds Counted = new()
+    {
+        _SortDescends = new() { _SymbolAudios = [new(High, Clip("high five"), 5), new(High, Clip("high"))] },
+    };
+
+    public static TheoryData<string, WinSounds, double, SlotModule_LinePayResult[], SlotModule_FeatureGameResult[]> Wins =>
+        new()
+        {
+            { "high x5 five high three", Sounds, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
+            { "high", Sounds with { _partPlay = true }, 700, [Line(Low, 5, 500), Line(High, 3, 200)], [] },
+            { "low three", Sounds, 50, [Line(Low, 3, 50)], [Feature(2, 0)] },
+            {
+                "low",
+                OnlySymbols with
+                {
+                    _SortDescends = Sounds._SortDescends with { _DescendType = DescendType.Prize },
+                },
+                700,
+                [Line(High, 3, 200), Line(Low, 5, 500)],
+                []
+            },
+            {
+                "low",
+                OnlySymbols with
+                {
+                    _SortDescends = Sounds._SortDescends with { _theSmallestPrizeCount = 4 },
+                },
+                700,
+                [Line(High, 3, 200), Line(Low, 5, 500)],
+                []
+            },
+            { "scatter", OnlySymbols, 700, [Line(High, 3, 200)], [Feature(3, 100)] },
+            {
+                "high",
+                OnlySymbols with
+                {
+                    _SortDescends = OnlySymbols._SortDescends with { _isFeatureRankAudioNone = true },
+                },
+                700,
+                [Line(High, 3, 200)],
+                [Feature(3, 100)]
+            },
+            {
+                "high",
+                OnlySymbols with
+                {
+                    _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize },
+                },
+                700,
+                [Line(High, 3, 200)],
+                [Feature(3, 200)]
+            },
+            {
+                "scatter",
+                OnlySymbols with
+                {
+                    _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize },
+                },
+                700,
+                [Line(High, 3, 200)],
+                [Feature(3, 201)]
+            },
+            { "high five", Counted, 700, [Line(High, 5, 200)], [] },
+            { "high", Counted, 700, [Line(High, 4, 200)], [] },
+            { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },
+            { "", new WinSounds(), 700, [Line(High, 3, 200)], [] },
+        };
 
     [Theory]
     [MemberData(nameof(Wins))]
-    public void The_sounds_fit_the_win(string expected, WinSounds sounds, double score, SlotModule_LinePayResult[] lines, SlotModule_FeatureGameResult[] features)
+    public void The_sounds_fit_the_win(
+        string expected,
+        WinSounds sounds,
+        double score,
+        SlotModule_LinePayResult[] lines,
+        SlotModule_FeatureGameResult[] features
+    )
     {
-        var response = new SlotModule_SlotsResponse { Bet = 100, CurrentScore = score, LinePayResults = lines, FeatureGameResult = features };
+        var response = new SlotModule_SlotsResponse
+        {
+            Bet = 100,
+            CurrentScore = score,
+            LinePayResults = lines,
+            FeatureGameResult = features,
+        };
         Assert.Equal(expected, string.Join(' ', sounds.For(response, Scatter).Select(static clip => clip.Name)));
     }
 
     static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
 
     static SlotModule_LinePayResult Line(SlotModule_SymbolRank rank, int count, double prize) =>
-        new() { Rank = rank, LineCountType = count, Position = new int[count], LineSymbolRanks = [.. Enumerable.Repeat(rank, count)], Prize = prize };
+        new()
+        {
+            Rank = rank,
+            LineCountType = count,
+            Position = new int[count],
+            LineSymbolRanks = [.. Enumerable.Repeat(rank, count)],
+            Prize = prize,
+        };
 
-    static SlotModule_FeatureGameResult Feature(int count, double prize) => new() { Position = new int[count], LineSymbolRanks = [.. Enumerable.Repeat(Scatter, count)], Prize = prize };
+    static SlotModule_FeatureGameResult Feature(int count, double prize) =>
+        new()
+        {
+            Position = new int[count],
+            LineSymbolRanks = [.. Enumerable.Repeat(Scatter, count)],
+            Prize = prize,
+        };
 }

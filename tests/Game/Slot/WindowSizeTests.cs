@@ -18,7 +18,11 @@ public sealed class WindowSizeTests
     public void A_machine_leaves_the_bar_the_title_and_both_sides_free(int reels, int rows, bool hasCellReels)
     {
         var strips = Enumerable.Range(0, reels).Select(place => WinStage.Sheet.Strips[place % 5]).ToArray();
-        string[] lines = [.. Enumerable.Range(0, rows).Select(row => new string((char)('0' + row), reels)), .. Enumerable.Range(0, 20 - rows).Select(_ => new string('1', reels))];
+        string[] lines =
+        [
+            .. Enumerable.Range(0, rows).Select(row => new string((char)('0' + row), reels)),
+            .. Enumerable.Range(0, 20 - rows).Select(_ => new string('1', reels)),
+        ];
         var sheet = WinStage.Sheet with { Rows = rows, Strips = strips, FreeStrips = strips, Lines = lines, HasCellReels = hasCellReels };
         using var stage = new Stage();
         SlotParts parts = null!;
@@ -39,10 +43,16 @@ public sealed class WindowSizeTests
 
         var (low, high) = Bounds(window.Owner);
         Assert.True(low.Y >= 98 && high.Y <= 605, $"it reaches from {low} to {high}");
-        var lamps = window.Lines.SelectMany(static line => line.Get<LineLightController>()!._lights).Select(static light => Bounds(light)).ToArray();
+        var lamps = window
+            .Lines.SelectMany(static line => line.Get<LineLightController>()!._lights)
+            .Select(static light => Bounds(light))
+            .ToArray();
         Assert.True(lamps.Min(static lamp => lamp.Low.X) >= 4 && lamps.Max(static lamp => lamp.High.X) <= 1276);
         var (symbol, shown) = (Bounds(SlotsMachine.Instance.SymbolAt(rows).Owner), Bounds(effect.Owner));
-        Assert.True(Vector2.Distance(symbol.Low, shown.Low) < 2 && Vector2.Distance(symbol.High, shown.High) < 2, $"{shown} lies on {symbol}");
+        Assert.True(
+            Vector2.Distance(symbol.Low, shown.Low) < 2 && Vector2.Distance(symbol.High, shown.High) < 2,
+            $"{shown} lies on {symbol}"
+        );
     }
 
     static (Vector2 Low, Vector2 High) Bounds(SceneObject item)

@@ -47,7 +47,11 @@ public sealed class FormerTableTests : IDisposable
     {
         _room._OnCeleBratePlayerInfoEvent.Add(players => _told.Add($"{players.Length} later"));
         Snapshot("show");
-        _room.UpdateRoomData(Map("""{"action": "newPlayer", "playerInfo": {"uid": "new", "status": "show", "number": 1, "gold": 9, "chip": 900, "oldGold": 1.7, "oldChip": 100}}"""));
+        _room.UpdateRoomData(
+            Map(
+                """{"action": "newPlayer", "playerInfo": {"uid": "new", "status": "show", "number": 1, "gold": 9, "chip": 900, "oldGold": 1.7, "oldChip": 100}}"""
+            )
+        );
         var player = ConversionTools.GetPlayerData("new")!;
         Assert.Equal((1, 100, 2), (player.Gold, player.Chip, player.Index));
         Snapshot("celebrate", chip: 7777);
@@ -64,7 +68,8 @@ public sealed class FormerTableTests : IDisposable
         _bets._OnResetPlayerBetEvent.Add(bet => _told.Add($"stays {bet.bet}"));
         _bets._OnOverTotalMaxBet.Add(() => _told.Add("full"));
         _bets._OnBet.Add(bet => _told.Add($"sent {bet.betValueArray![0]} on {bet.locArray![0]}"));
-        for (var i = 0; i < 4; i++) _bets.PressBet(1);
+        for (var i = 0; i < 4; i++)
+            _bets.PressBet(1);
         _bets.OnBet(1, 1);
         Assert.Equal(["400", "700", "1000", "full", "stays 1000", "sent 900 on 1"], _told);
     }
@@ -131,14 +136,26 @@ public sealed class FormerTableTests : IDisposable
     [Fact]
     public void Chips_tell_their_result_and_fly_home()
     {
-        var (pay, chip) = (new PayResultPlayer(), new ChipEffect { BetId = 1, PlayerPos = new(30, 0), BankerPos = new(0, 90), _spendTime = 0.5f });
-        _stage.Show(scene =>
-        {
-            scene.Add(new BetGameProxy());
-            pay.PlayerBetControllerRoot = scene.Child("Bets");
-            pay.PlayerBetControllerRoot.Child("Chip").Add(chip);
-            scene.Add(pay);
-        }, "Pay");
+        var (pay, chip) = (
+            new PayResultPlayer(),
+            new ChipEffect
+            {
+                BetId = 1,
+                PlayerPos = new(30, 0),
+                BankerPos = new(0, 90),
+                _spendTime = 0.5f,
+            }
+        );
+        _stage.Show(
+            scene =>
+            {
+                scene.Add(new BetGameProxy());
+                pay.PlayerBetControllerRoot = scene.Child("Bets");
+                pay.PlayerBetControllerRoot.Child("Chip").Add(chip);
+                scene.Add(pay);
+            },
+            "Pay"
+        );
         BetGameProxy.Instance.TotalRandResultprize = new() { hit_flag = [0, 1] };
         chip._OnMoveEnd.To(chip, static c => c.Owner.Destroy());
         pay._OnStop.Add(() => _told.Add("paid"));
@@ -170,10 +187,15 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal(["enter", "begin"], _told);
     }
 
-    void Snapshot(string status, int seconds = 20, string bet = "[0, 0]", int chip = 5000) => _room.SetTableData(Map($$"""
-        {"spinId": "1", "table": {"tableId": "t", "lastUpdate": 1, "spectatorCounts": 0, "status": "{{status}}", "countTimes": {{seconds}},
-        "playerInfo": [{"playerUid": "me", "color": "red", "status": "", "gold": 0, "chip": {{chip}}, "bet": {{bet}}, "number": 2, "avatar": ""} ] } }
-        """));
+    void Snapshot(string status, int seconds = 20, string bet = "[0, 0]", int chip = 5000) =>
+        _room.SetTableData(
+            Map(
+                $$"""
+                {"spinId": "1", "table": {"tableId": "t", "lastUpdate": 1, "spectatorCounts": 0, "status": "{{status}}", "countTimes": {{seconds}},
+                "playerInfo": [{"playerUid": "me", "color": "red", "status": "", "gold": 0, "chip": {{chip}}, "bet": {{bet}}, "number": 2, "avatar": ""} ] } }
+                """
+            )
+        );
 
     static Dictionary<string, object?> Map(string json) => JsonText.ReadMap(json)!;
 }

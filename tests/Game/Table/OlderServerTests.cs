@@ -11,7 +11,8 @@ public sealed class OlderServerTests : IDisposable
     readonly Stage _stage = new();
     readonly TcpListener _server = new(IPAddress.Loopback, 0);
     readonly Queue<(string Status, string Token, string Body)> _answers = [];
-    readonly List<string> _asked = [], _told = [];
+    readonly List<string> _asked = [],
+        _told = [];
 
     static OlderServerTests() => HttpClient.DefaultProxy = new WebProxy();
 
@@ -64,10 +65,16 @@ public sealed class OlderServerTests : IDisposable
             using var client = await _server.AcceptTcpClientAsync();
             var (buffer, stream) = (new byte[8192], client.GetStream());
             var lines = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer)).Split("\r\n");
-            var token = Array.Find(lines, static line => line.StartsWith("Authorization: Bearer", StringComparison.Ordinal))?["Authorization:".Length..];
+            var token = Array
+                .Find(lines, static line => line.StartsWith("Authorization: Bearer", StringComparison.Ordinal))
+                ?["Authorization:".Length..];
             _asked.Add(lines[0].Split(' ', '?')[1] + token);
             var (status, given, body) = _answers.Dequeue();
-            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\ngameToken: {given}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+            await stream.WriteAsync(
+                Encoding.ASCII.GetBytes(
+                    $"HTTP/1.1 {status}\r\ngameToken: {given}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"
+                )
+            );
         }
     }
 }

@@ -27,7 +27,8 @@ public sealed class LambericTests
         game._OnSmall.Add(() => seen += "small");
         game._OnScore.Add(scores.Add);
         game.Play(new() { _PrizeData = new([], [], 500) });
-        if (choice != LambericDoubleGamePlayer.Take) game.GetDoubleGameResult(choice);
+        if (choice != LambericDoubleGamePlayer.Take)
+            game.GetDoubleGameResult(choice);
         (game.IsChoose, game.IsClick) = (choice, true);
         stage.Run(0.1);
         game.ServerDoubleGameResult(new() { ["result"] = result });
@@ -46,11 +47,29 @@ public sealed class LambericTests
         stage.Show(scene => prize = scene.Add(new LambericPayResultPlayer { _WheelGameParameter = new() }));
         List<double> shares = [];
         prize._OnScore.Add(shares.Add);
-        prize.Run(prize._DoubleTrainPayResult(new()
-        {
-            _ResultData = new() { free_lamp_count = 2, free_lamp = [[7, 0], [0, 7]], free_lamp_pos = [[5, 4], [4, 5]] },
-            _PrizeData = new([1, 0, 0, 0, 0, 0, 0, 3], [80, 0, 0, 0, 0, 0, 0, 100], 180),
-        }, []));
+        prize.Run(
+            prize._DoubleTrainPayResult(
+                new()
+                {
+                    _ResultData = new()
+                    {
+                        free_lamp_count = 2,
+                        free_lamp =
+                        [
+                            [7, 0],
+                            [0, 7],
+                        ],
+                        free_lamp_pos =
+                        [
+                            [5, 4],
+                            [4, 5],
+                        ],
+                    },
+                    _PrizeData = new([1, 0, 0, 0, 0, 0, 0, 3], [80, 0, 0, 0, 0, 0, 0, 100], 180),
+                },
+                []
+            )
+        );
         stage.Run(2);
         Assert.Equal([33, 80], shares);
     }

@@ -12,13 +12,24 @@ public sealed class LampPaceTests
     [InlineData(25, 0, 3, true, 2, 2, 78)] // one turn more until the steps fit
     [InlineData(24, 0, 1, true, 2, 2, 49)] // they never fit
     public void Light_runs_whole_turns_and_then_to_its_target(
-        int size, int from, int to, bool forward, int skipped, int turns, int expected) =>
-        Assert.Equal(expected, new LampPace { _skipGridCount = skipped, _roundTimes = turns }.Distance(from, to, size, forward));
+        int size,
+        int from,
+        int to,
+        bool forward,
+        int skipped,
+        int turns,
+        int expected
+    ) => Assert.Equal(expected, new LampPace { _skipGridCount = skipped, _roundTimes = turns }.Distance(from, to, size, forward));
 
     [Theory]
     [InlineData(5, 6, "4 4 6 8 8")]
     [InlineData(1, 6, "6")]
     public void It_slows_down_sooner_or_later(int spread, int length, string expected) =>
-        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, spread).Select(
-            new LampPace { _stopToCountRandom = spread, _lastCount = length }.SlowingLength)));
+        Assert.Equal(
+            expected,
+            string.Join(
+                ' ',
+                Enumerable.Range(0, spread).Select(new LampPace { _stopToCountRandom = spread, _lastCount = length }.SlowingLength)
+            )
+        );
 }

@@ -22,7 +22,8 @@ public sealed class CascadeTests
                 for (var cell = 0; cell < falls.Length; cell++)
                 {
                     var from = cell - falls[cell];
-                    if (from / sheet.Rows != cell / sheet.Rows || from < 0) continue; // It has come from above.
+                    if (from / sheet.Rows != cell / sheet.Rows || from < 0)
+                        continue; // It has come from above.
                     Assert.DoesNotContain(from, gone);
                     Assert.Equal(before.Window[ByRow(from)], after.Window[ByRow(cell)]);
                     steps++;

@@ -5,7 +5,8 @@ namespace SlotModule.Tests;
 
 public sealed class ClickGameTests
 {
-    const int Prize = 3, Exit = 7;
+    const int Prize = 3,
+        Exit = 7;
 
     /// <summary>What follows on so many picks, by the rules of the game.</summary>
     [Theory]
@@ -15,8 +16,13 @@ public sealed class ClickGameTests
     [InlineData(2, -1, -1, -1, PlayNewRound)]
     [InlineData(4, 3, 5, -1, FinishGame)]
     [InlineData(2, 3, -1, 2, FinishGame)]
-    public void A_game_of_picks_goes_on_as_its_rules_say(int picks, int perRound, int most, int equal, ClickGameControl.ProcessState expected) =>
-        Assert.Equal(expected, StateAfter(new(perRound, most, equal), [.. Enumerable.Repeat(Prize, picks)]));
+    public void A_game_of_picks_goes_on_as_its_rules_say(
+        int picks,
+        int perRound,
+        int most,
+        int equal,
+        ClickGameControl.ProcessState expected
+    ) => Assert.Equal(expected, StateAfter(new(perRound, most, equal), [.. Enumerable.Repeat(Prize, picks)]));
 
     [Fact]
     public void The_way_out_ends_it_before_any_rule() => Assert.Equal(FinishGame, StateAfter(new(3), [Exit]));
@@ -25,10 +31,24 @@ public sealed class ClickGameTests
     {
         using var stage = new Stage();
         ClickGameControl control = null!;
-        ClickGameParameter things = new(new ItemIdentity(Prize, 0, new(ReflectionType.WinPrize, 1), null!), new ItemIdentity(Exit, 0, new(ReflectionType.Exit, 0), null!)) { Rule = rules };
+        ClickGameParameter things = new(
+            new ItemIdentity(Prize, 0, new(ReflectionType.WinPrize, 1), null!),
+            new ItemIdentity(Exit, 0, new(ReflectionType.Exit, 0), null!)
+        )
+        {
+            Rule = rules,
+        };
         stage.Show(scene => control = scene.Add(new ClickGameControl { ClickGameParameter = things }));
         control.Init();
-        foreach (var result in results) control.UpdateData(result);
-        return control.StateAfter(new() { nowGameIndex = results.Length, times = results.Length, data = [.. results.Select(static result => new ClickSelectData { result = result })] });
+        foreach (var result in results)
+            control.UpdateData(result);
+        return control.StateAfter(
+            new()
+            {
+                nowGameIndex = results.Length,
+                times = results.Length,
+                data = [.. results.Select(static result => new ClickSelectData { result = result })],
+            }
+        );
     }
 }

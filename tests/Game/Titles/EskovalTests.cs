@@ -14,13 +14,30 @@ public sealed class EskovalTests
         using var stage = new Stage();
         Eskoval_SelectBonus select = null!;
         var key = "";
-        stage.Show(scene => select = scene.Add(new Eskoval_SelectBonus
-        {
-            _texts = [.. Enumerable.Range(0, 3).Select(_ => scene.Child("Text").Add(new Label()))],
-            _idAndMultiLanguageKeys = [new(1, "a", "A"), new(2, "b", "B"), new(3, "c", "C")],
-        }));
+        stage.Show(scene =>
+            select = scene.Add(
+                new Eskoval_SelectBonus
+                {
+                    _texts = [.. Enumerable.Range(0, 3).Select(_ => scene.Child("Text").Add(new Label()))],
+                    _idAndMultiLanguageKeys = [new(1, "a", "A"), new(2, "b", "B"), new(3, "c", "C")],
+                }
+            )
+        );
         select._OnSelectedMultiKey.Add(told => key = told);
-        select.Play(new SlotModule_SlotsResponse { FeatureGameResult = [new() { FeatureID = 2, FeatureGameNo = number, Sp = [] }] });
+        select.Play(
+            new SlotModule_SlotsResponse
+            {
+                FeatureGameResult =
+                [
+                    new()
+                    {
+                        FeatureID = 2,
+                        FeatureGameNo = number,
+                        Sp = [],
+                    },
+                ],
+            }
+        );
         stage.Run(0.1);
         select.SelectIndex = box;
         stage.Run(0.1);

@@ -11,7 +11,12 @@ public sealed class GroupOutlineTests
     public void A_line_runs_around_a_group_and_turns_only_at_its_corners(string cells, string corners)
     {
         var lines = YelvarnPayLinePlayer.GetPointToOriginDistance([.. cells.Split(' ').Select(int.Parse)]);
-        Assert.Equal(corners.Split(" / ").Select(Sorted), lines.Select(static line => Sorted(string.Join(' ', line.Select(static corner => $"{corner.Left}{corner.Top}")))).OrderByDescending(static line => line.Length));
+        Assert.Equal(
+            corners.Split(" / ").Select(Sorted),
+            lines
+                .Select(static line => Sorted(string.Join(' ', line.Select(static corner => $"{corner.Left}{corner.Top}"))))
+                .OrderByDescending(static line => line.Length)
+        );
 
         // Wherever the line begins, and whichever way it runs.
         static string Sorted(string line) => string.Join(' ', line.Split(' ').Order());

@@ -10,7 +10,15 @@ public sealed class HulmazeTests
     {
         using var stage = new Stage();
         Hulmaze_LanternRun run = null!;
-        stage.Show(scene => run = scene.Add(new Hulmaze_LanternRun { _lanternGlows = [.. Enumerable.Range(0, 5).Select(place => scene.Child($"{place}"))], _loopCount = 3 }));
+        stage.Show(scene =>
+            run = scene.Add(
+                new Hulmaze_LanternRun
+                {
+                    _lanternGlows = [.. Enumerable.Range(0, 5).Select(place => scene.Child($"{place}"))],
+                    _loopCount = 3,
+                }
+            )
+        );
         Assert.Equal("1 2 3 4 3 2", Lit(2));
         Assert.Equal("1 3 4", Lit(4));
         Assert.Equal("1 3", Lit(3));
@@ -24,7 +32,8 @@ public sealed class HulmazeTests
             run._OnStop.Add(() => isOver = true);
             run.TargetIndex = target;
             run.Play();
-            for (var step = 0; step < 400 && !isOver; step++) stage.Run(0.02);
+            for (var step = 0; step < 400 && !isOver; step++)
+                stage.Run(0.02);
             Assert.True(isOver);
             run.OnLantern.Remove(lit.Add);
             return string.Join(' ', lit);

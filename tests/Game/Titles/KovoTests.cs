@@ -35,7 +35,10 @@ public sealed class KovoTests
         var reel = SlotsMachine.Instance.SlotModule_Reels[3];
         var above = reel.WindoiwTopSymbol;
         forest.Play();
-        Assert.Equal([above.Rank, .. Enumerable.Repeat(SlotModule_SymbolRank.WildAll, 3)], reel.FrontSymbols.Select(static cell => cell.Rank));
+        Assert.Equal(
+            [above.Rank, .. Enumerable.Repeat(SlotModule_SymbolRank.WildAll, 3)],
+            reel.FrontSymbols.Select(static cell => cell.Rank)
+        );
     }
 
     [Theory]
@@ -47,12 +50,15 @@ public sealed class KovoTests
     {
         using var stage = new Stage();
         Kovo_SlotZoneManager zone = null!;
-        SceneObject canvas = null!, machine = null!;
+        SceneObject canvas = null!,
+            machine = null!;
         stage.Show(scene =>
         {
             canvas = scene.Child("Canvas").At(0, 0, width, height);
             machine = canvas.Child("Machine").At(40, 100, 300, 200);
-            zone = canvas.Add(new Kovo_SlotZoneManager { canvasRect = canvas, _CanvasRatioScaleGroup = [new(1.5f, width == 960 ? 1 : 2, machine, null)] });
+            zone = canvas.Add(
+                new Kovo_SlotZoneManager { canvasRect = canvas, _CanvasRatioScaleGroup = [new(1.5f, width == 960 ? 1 : 2, machine, null)] }
+            );
         });
         zone.SetScreen();
         zone.SetScreen();
@@ -73,29 +79,90 @@ public sealed class KovoTests
         {
             _stage = new WinStage($"JQJQ QJQJ JQJQ {column} JQJQ", Sheet);
             var response = _stage.Response;
-            response.SCRIPT_DATA_ST = [new SCRIPT_DATA_ST { symbol = new int[20], scheme = [Scheme.StartRoll], sp = new() { ["fg_col_wild_pos"] = new List<object?> { 0L, 0L, 0L, (long)told, 0L } } }];
+            response.SCRIPT_DATA_ST =
+            [
+                new SCRIPT_DATA_ST
+                {
+                    symbol = new int[20],
+                    scheme = [Scheme.StartRoll],
+                    sp = new()
+                    {
+                        ["fg_col_wild_pos"] = new List<object?> { 0L, 0L, 0L, (long)told, 0L },
+                    },
+                },
+            ];
             var columns = _stage.Show.Child("Columns");
             foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
             {
                 columns.Child($"{reel.Place}");
-                reel.Owner.Add(new StateMachine { Controller = new Controller().State("Still").State("Move", new Clip(0.1f).At(0.05f, _ => Come())).On("Move", to: "Move").AtEnd("Move", "Still") });
+                reel.Owner.Add(
+                    new StateMachine
+                    {
+                        Controller = new Controller()
+                            .State("Still")
+                            .State("Move", new Clip(0.1f).At(0.05f, _ => Come()))
+                            .On("Move", to: "Move")
+                            .AtEnd("Move", "Still"),
+                    }
+                );
             }
 
             Rooted = _stage.Show.Child("Rooted");
             var frog = _stage.Show.Child("Frog");
-            frog.Add(new StateMachine
-            {
-                Controller = new Controller().State("Rest").State("LookA", Act("look", 0.2f, static (f, p) => { f.LookAFin(); p.StopLookAEffect(); }))
-                    .State("LookB", Act("shake", 1, static (_, p) => p.StopLookBEffect()).At<Kovo_WildReelPlayer>(0, static p => p.PlayShakeEffect()))
-                    .State("Thunder", Act("thunder", 0.2f, static (_, p) => p.StopThunderEffect()).At<Kovo_WildReelPlayer>(0.1f, static p => p.PlayThunderEffect()))
-                    .On("LookA", to: "LookA").On("LookB", to: "LookB").On("LookReset", to: "Rest").On("Thunder", to: "Thunder"),
-            });
-            var root = _stage.Show.Child("Root").Add(new StateMachine { Controller = new Controller().State("Still").State("Shake", new Clip(0.1f).At(0.05f, _ => _player!.StopShakeEffect())).On("Shake", to: "Shake").On("ThunderShake", to: "Still") });
-            _player = frog.Add(new Kovo_WildReelPlayer
-            {
-                _Kovo = frog.Add(new Kovo_KovoController()), _Rank = SlotModule_SymbolRank.WildAll, _Root = root, _thunderRoot = columns, _reelRoot = columns, _shakeRoot = columns, _lockWildRoot = Rooted,
-                _thunderEffectName = Effects.Sparkle, _lockFrameEffectName = Effects.Sparkle, _shakeEffectName = Effects.Sparkle, _lockWildEffectName = Effects.Frame,
-            });
+            frog.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Rest")
+                        .State("LookA", Act("look", 0.2f, static (f, p) =>
+                            {
+                                f.LookAFin();
+                                p.StopLookAEffect();
+                            }))
+                        .State(
+                            "LookB",
+                            Act("shake", 1, static (_, p) => p.StopLookBEffect())
+                                .At<Kovo_WildReelPlayer>(0, static p => p.PlayShakeEffect())
+                        )
+                        .State(
+                            "Thunder",
+                            Act("thunder", 0.2f, static (_, p) => p.StopThunderEffect())
+                                .At<Kovo_WildReelPlayer>(0.1f, static p => p.PlayThunderEffect())
+                        )
+                        .On("LookA", to: "LookA")
+                        .On("LookB", to: "LookB")
+                        .On("LookReset", to: "Rest")
+                        .On("Thunder", to: "Thunder"),
+                }
+            );
+            var root = _stage
+                .Show.Child("Root")
+                .Add(
+                    new StateMachine
+                    {
+                        Controller = new Controller()
+                            .State("Still")
+                            .State("Shake", new Clip(0.1f).At(0.05f, _ => _player!.StopShakeEffect()))
+                            .On("Shake", to: "Shake")
+                            .On("ThunderShake", to: "Still"),
+                    }
+                );
+            _player = frog.Add(
+                new Kovo_WildReelPlayer
+                {
+                    _Kovo = frog.Add(new Kovo_KovoController()),
+                    _Rank = SlotModule_SymbolRank.WildAll,
+                    _Root = root,
+                    _thunderRoot = columns,
+                    _reelRoot = columns,
+                    _shakeRoot = columns,
+                    _lockWildRoot = Rooted,
+                    _thunderEffectName = Effects.Sparkle,
+                    _lockFrameEffectName = Effects.Sparkle,
+                    _shakeEffectName = Effects.Sparkle,
+                    _lockWildEffectName = Effects.Frame,
+                }
+            );
 
             void Come()
             {
@@ -103,7 +170,10 @@ public sealed class KovoTests
                 _player.StopReelMoveEffect();
             }
 
-            Clip Act(string name, float seconds, Action<Kovo_KovoController, Kovo_WildReelPlayer> end) => new Clip(seconds).At(0, _ => Seen.Add(name)).At(seconds * 0.9f, item => end(item.Get<Kovo_KovoController>()!, item.Get<Kovo_WildReelPlayer>()!));
+            Clip Act(string name, float seconds, Action<Kovo_KovoController, Kovo_WildReelPlayer> end) =>
+                new Clip(seconds)
+                    .At(0, _ => Seen.Add(name))
+                    .At(seconds * 0.9f, item => end(item.Get<Kovo_KovoController>()!, item.Get<Kovo_WildReelPlayer>()!));
         }
 
         public List<string> Seen { get; } = [];

@@ -27,6 +27,8 @@ public sealed class LightRunTests : IDisposable
 
         Assert.Equal(goal, light.Place);
         Assert.True(seen.Count * (leaps + 1) >= places * light.RoundTimes, $"Only {seen.Count} steps");
-        Assert.All(seen.Prepend(start).Zip(seen), pair => Assert.Equal(pair.Second, (pair.First + (seen[0] - start + places) % places) % places));
+        Assert.All(seen.Prepend(start).Zip(seen), pair =>
+            Assert.Equal(pair.Second, (pair.First + (seen[0] - start + places) % places) % places)
+        );
     }
 }

@@ -43,16 +43,30 @@ public sealed class LongClickTests
     {
         using var stage = new Stage();
         BetLevelControl bets = null!;
-        stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            scene.Add(new PayTable()).SetData([[1, 2, 3, 4, 5, 6, 7, 8]]);
-            Button[] buttons = [.. Enumerable.Range(0, 3).Select(place => scene.Button("", Tone.Blue, place * 200, 0, 100))];
-            bets = scene.Add(new BetLevelControl { PlusButton = buttons[0], MinusButton = buttons[1], MaxBetButton = buttons[2] });
-            bets.PlusButton.OnClick.To(bets, static b => b.BetLevelUp());
-            bets.OnSubBetLevel.To(place => bets.SubBetLevel = place);
-            BetSwithcher.Join(bets);
-        }, "Boot");
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene
+                    .Add(new PayTable())
+                    .SetData([
+                        [1, 2, 3, 4, 5, 6, 7, 8],
+                    ]);
+                Button[] buttons = [.. Enumerable.Range(0, 3).Select(place => scene.Button("", Tone.Blue, place * 200, 0, 100))];
+                bets = scene.Add(
+                    new BetLevelControl
+                    {
+                        PlusButton = buttons[0],
+                        MinusButton = buttons[1],
+                        MaxBetButton = buttons[2],
+                    }
+                );
+                bets.PlusButton.OnClick.To(bets, static b => b.BetLevelUp());
+                bets.OnSubBetLevel.To(place => bets.SubBetLevel = place);
+                BetSwithcher.Join(bets);
+            },
+            "Boot"
+        );
         stage.Run(0.5);
         bets.SubBetLevel = 0;
         stage.World.Input.Press(640, 360);

@@ -16,13 +16,19 @@ public sealed class LudrevanTests
     public void Each_number_that_the_ring_meets_is_lit(string inner, int outer, string expected)
     {
         int[] met = [.. Enumerable.Range(0, 3).Where(place => inner[place] - '0' == outer)];
-        Assert.Equal(expected, string.Join(' ', WheelRewardPlayer.Flashes(met, outer == 10, 4).Select(static flash => $"{flash.Flash}@{flash.Place}")));
+        Assert.Equal(
+            expected,
+            string.Join(' ', WheelRewardPlayer.Flashes(met, outer == 10, 4).Select(static flash => $"{flash.Flash}@{flash.Place}"))
+        );
     }
 
     /// <summary>A card that was drawn but not decided on is shown again; what has been decided is not.</summary>
     [Theory]
     [InlineData("{}", "begin")]
-    [InlineData("""{"bg_script":{"bg3":{"result":255,"digit":2}},"symbolRecord":{"bg":{"item":[7,-1],"selectedItemList":[0,1]}}}""", "taken 0,1|board 7,-1|card 2")]
+    [InlineData(
+        """{"bg_script":{"bg3":{"result":255,"digit":2}},"symbolRecord":{"bg":{"item":[7,-1],"selectedItemList":[0,1]}}}""",
+        "taken 0,1|board 7,-1|card 2"
+    )]
     [InlineData("""{"bg_script":{"bg3":{"result":4}}}""", "taken |board |next")]
     public void Whoever_comes_back_finds_the_table_as_he_left_it(string lastRoll, string expected)
     {

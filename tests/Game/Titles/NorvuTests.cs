@@ -17,23 +17,38 @@ public sealed class NorvuTests : IDisposable
     public void Whoever_comes_back_stands_on_his_floor_before_its_doors(int scene, int level)
     {
         var item = SlotsMachine.Instance.Owner.Child("House");
-        HeadItem[] Heads(string name) => [.. Enumerable.Range(0, NorvuSheet.Floors.Max(static floor => floor.Length))
-            .Select(i => HeadItem.Build(item.Child($"{name} {i}").At(0, 0, 100, 100)))];
+        HeadItem[] Heads(string name) =>
+            [
+                .. Enumerable
+                    .Range(0, NorvuSheet.Floors.Max(static floor => floor.Length))
+                    .Select(i => HeadItem.Build(item.Child($"{name} {i}").At(0, 0, 100, 100))),
+            ];
         var built = -1;
-        var floors = item.Add(new NorvyBG2ItemController
-        {
-            _currentNormalPanel = item.Child("Shelf"), _currentFinalPanel = item.Child("Last shelf"),
-            _nextNormalPanel = item.Child("Next shelf"), _nextFinalPanel = item.Child("Next last shelf"),
-            CurrentHeadItems = Heads("Now"), NextHeadItems = Heads("Next"),
-            MakeDoors = floor => { built = floor; return null!; },
-        });
+        var floors = item.Add(
+            new NorvyBG2ItemController
+            {
+                _currentNormalPanel = item.Child("Shelf"),
+                _currentFinalPanel = item.Child("Last shelf"),
+                _nextNormalPanel = item.Child("Next shelf"),
+                _nextFinalPanel = item.Child("Next last shelf"),
+                CurrentHeadItems = Heads("Now"),
+                NextHeadItems = Heads("Next"),
+                MakeDoors = floor =>
+                {
+                    built = floor;
+                    return null!;
+                },
+            }
+        );
         floors.InitState(new() { ["symbolRecord"] = JsonText.ReadMap($$$"""{"bg":{"clientScene":{{{scene}}} }}""") });
         floors.SetCurrentLevelData();
         floors.SetNextLevelData();
         Assert.Equal(level, built);
         Assert.Equal((level == 3, level == 2), (floors._currentFinalPanel.Active, floors._nextFinalPanel.Active));
         Assert.Equal(NorvuSheet.Floors[level].Length, floors.CurrentHeadItems.Count(static head => head.Owner.Active));
-        Assert.Equal(level + 1 < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level + 1].Length : 0,
-            floors.NextHeadItems.Count(static head => head.Owner.Active));
+        Assert.Equal(
+            level + 1 < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level + 1].Length : 0,
+            floors.NextHeadItems.Count(static head => head.Owner.Active)
+        );
     }
 }

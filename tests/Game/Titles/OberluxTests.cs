@@ -17,17 +17,26 @@ public sealed class OberluxTests
         using var stage = new Stage();
         var told = new List<string>();
         Oberlux_BonusGameTypeCheck check = null!;
-        stage.Show(scene => check = scene.Add(new Oberlux_BonusGameTypeCheck { _fishingAnimation = scene.Child("Fight"), _gettingAnimation = scene.Child("Landed") }));
+        stage.Show(scene =>
+            check = scene.Add(
+                new Oberlux_BonusGameTypeCheck { _fishingAnimation = scene.Child("Fight"), _gettingAnimation = scene.Child("Landed") }
+            )
+        );
         check._OnClickCount.Add(count => told.Add($"press {count}"));
         check._OnScoreTimes.Add(times => told.Add($"× {times}"));
         check._OnBigPrizePercent.Add(percent => told.Add($"{percent}"));
-        check.Play(new SlotModule_SlotsResponse
-        {
-            Bet = 100, DllIndex = 1, LinePayResults = [new() { Prize = lines / 2 }, new() { Prize = lines / 2 }],
+        check.Play(
+            new SlotModule_SlotsResponse
+            {
+                Bet = 100,
+                DllIndex = 1,
+                LinePayResults = [new() { Prize = lines / 2 }, new() { Prize = lines / 2 }],
                 KindOfKindResult = new() { KindID = kind, Prize = whole },
-            SCRIPT_DATA_ST = [new() { sp = new() { ["second_press_count"] = 3L } }, new()],
-        });
-        for (var pull = 0; pull < 7; pull++) check.CheckBigPrizeShow();
+                SCRIPT_DATA_ST = [new() { sp = new() { ["second_press_count"] = 3L } }, new()],
+            }
+        );
+        for (var pull = 0; pull < 7; pull++)
+            check.CheckBigPrizeShow();
         Assert.Equal(expected, string.Join(", ", told));
     }
 }

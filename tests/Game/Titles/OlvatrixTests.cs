@@ -12,9 +12,23 @@ public sealed class OlvatrixTests
         int[] window = [3, 4, 5, 6, 7, card, 3, 4, 5, card, 6, 7, 3, 4, 5];
         var response = new SlotModule_SlotsResponse
         {
-            SCRIPT_DATA_ST = [new() { symbol = window, sp = new() { ["scatter_score"] = new List<object?> { 500L, 1200L } } }],
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = window,
+                    sp = new()
+                    {
+                        ["scatter_score"] = new List<object?> { 500L, 1200L },
+                    },
+                },
+            ],
         };
-        var written = Olvatrix_MonoSingletonGameData.ScoresOf(response).Index().Where(static cell => cell.Item is not null).Select(static cell => (cell.Index, cell.Item!.value));
+        var written = Olvatrix_MonoSingletonGameData
+            .ScoresOf(response)
+            .Index()
+            .Where(static cell => cell.Item is not null)
+            .Select(static cell => (cell.Index, cell.Item!.value));
         Assert.Equal([(5, 500), (9, 1200)], written);
     }
 }

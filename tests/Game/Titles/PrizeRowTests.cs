@@ -12,8 +12,16 @@ public sealed class PrizeRowTests : IDisposable
 
     PrizeRow Show()
     {
-        if (_scene is null) _stage.Show(scene => _scene = scene.Child("Prizes"));
-        return _scene!.Add(new PrizeRow { _saveData = true, _loadData = true, _prizeInvokes = [.. Enumerable.Range(1, 3).Select(Display)] });
+        if (_scene is null)
+            _stage.Show(scene => _scene = scene.Child("Prizes"));
+        return _scene!.Add(
+            new PrizeRow
+            {
+                _saveData = true,
+                _loadData = true,
+                _prizeInvokes = [.. Enumerable.Range(1, 3).Select(Display)],
+            }
+        );
 
         PrizeRow.PrizeInvoke Display(int number)
         {
@@ -24,10 +32,13 @@ public sealed class PrizeRowTests : IDisposable
         }
     }
 
-    static Dictionary<string, object?> Told(int kind, double win) => new()
-    {
-        ["prize_list"] = new List<object?> { Prize(900, 3), Prize(50, 1), Prize(20, 1) }, ["kind"] = kind, ["win"] = win,
-    };
+    static Dictionary<string, object?> Told(int kind, double win) =>
+        new()
+        {
+            ["prize_list"] = new List<object?> { Prize(900, 3), Prize(50, 1), Prize(20, 1) },
+            ["kind"] = kind,
+            ["win"] = win,
+        };
 
     static Dictionary<string, object?> Prize(double score, int type) => new() { ["score"] = score, ["type"] = type };
 
@@ -37,7 +48,14 @@ public sealed class PrizeRowTests : IDisposable
     [InlineData(2, "1: 900 as 3, 2: 50 as 1, 3: 20 as 1, 2: 5000 as 7")]
     public void The_prize_that_is_won_shows_what_it_pays(int kind, string shown)
     {
-        Show().SetPrizeList(new() { SCRIPT_DATA_ST = [new() { sp = Told(kind, 5000) }], KindOfKindResult = new() { KindID = 7 } });
+        Show()
+            .SetPrizeList(
+                new()
+                {
+                    SCRIPT_DATA_ST = [new() { sp = Told(kind, 5000) }],
+                    KindOfKindResult = new() { KindID = 7 },
+                }
+            );
         Assert.Equal(shown, string.Join(", ", _shown));
     }
 
@@ -66,7 +84,13 @@ public sealed class PrizeRowTests : IDisposable
         player._OnStop.Add(round => ends.Add($"{round.CurrentScore}"));
         player._OnWin.Add(win => ends.Add($"win {win}"));
         player.Play(new() { WheelResultData = new() { sp = Told(0, 0) } });
-        player.Play(new() { CurrentScore = 100, WheelResultData = new() { sp = Told(3, 20) } });
+        player.Play(
+            new()
+            {
+                CurrentScore = 100,
+                WheelResultData = new() { sp = Told(3, 20) },
+            }
+        );
         _stage.Run(1);
         Assert.Equal(["pass", "win 20"], ends);
         player.EndWait();

@@ -16,16 +16,26 @@ public sealed class Selquin2Tests : IDisposable
     public void Jars_are_filled_again_for_whoever_comes_back_into_free_games(int left, int all, int expected)
     {
         var item = SlotsMachine.Instance.Owner.Child("Workshop");
-        var controller = item.Add(new Selquin2GameController
-        {
-            _collectItems = [.. Selquin2Sheet.Ware.Select(letter => Selquin2CollectItem.Build(item.Child("Jar"), letter,
-                SlotModule_SymbolRank.King))],
-            _redeemItems = [], _locks = [],
-            _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest",
-                new Clip(0)) }),
-        });
+        var controller = item.Add(
+            new Selquin2GameController
+            {
+                _collectItems =
+                [
+                    .. Selquin2Sheet.Ware.Select(letter =>
+                        Selquin2CollectItem.Build(item.Child("Jar"), letter, SlotModule_SymbolRank.King)
+                    ),
+                ],
+                _redeemItems = [],
+                _locks = [],
+                _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest", new Clip(0)) }),
+            }
+        );
         var data = item.Add(new Selquin2GameData { Controller = controller });
-        data.ReconnectInitJpCount(JsonText.ReadMap($$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}""")!);
+        data.ReconnectInitJpCount(
+            JsonText.ReadMap(
+                $$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}"""
+            )!
+        );
         Assert.Equal(expected, controller._collectItems[1].CurrentValue);
     }
 }

@@ -48,6 +48,12 @@ public sealed class SmallReelTests : IDisposable
         _stage.Run(6);
         Assert.Equal([number], told);
         Assert.Equal(wheels, player._digits.Count(static digit => digit.Owner.Active));
-        Assert.Equal(number % 10000, player._digits.Reverse().Where(static digit => digit.Owner.Active).Aggregate(0, static (sum, digit) => sum * 10 + digit.Owner.Get<SmallReel>()!.Window[0]));
+        Assert.Equal(
+            number % 10000,
+            player
+                ._digits.Reverse()
+                .Where(static digit => digit.Owner.Active)
+                .Aggregate(0, static (sum, digit) => sum * 10 + digit.Owner.Get<SmallReel>()!.Window[0])
+        );
     }
 }

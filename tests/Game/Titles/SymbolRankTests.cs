@@ -12,8 +12,15 @@ public sealed class SymbolRankTests
         {
             Symbols =
             [
-                new('A', SymbolKind.Plain), new('B', SymbolKind.Plain), new('C', SymbolKind.Plain) { Rank = "Queen" }, new('W', SymbolKind.Wild), new('V', SymbolKind.Wild),
-                new('S', SymbolKind.Scatter), new('T', SymbolKind.Scatter), new('U', SymbolKind.Scatter), new('E', SymbolKind.Exit),
+                new('A', SymbolKind.Plain),
+                new('B', SymbolKind.Plain),
+                new('C', SymbolKind.Plain) { Rank = "Queen" },
+                new('W', SymbolKind.Wild),
+                new('V', SymbolKind.Wild),
+                new('S', SymbolKind.Scatter),
+                new('T', SymbolKind.Scatter),
+                new('U', SymbolKind.Scatter),
+                new('E', SymbolKind.Exit),
             ],
         };
         Assert.Equal([King, Jack, Queen, WildAll, WildAll2, ScatterA, ScatterB, ScatterC, Exit], RandEngineProxy.RanksOf(sheet));

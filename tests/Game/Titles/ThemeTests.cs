@@ -48,7 +48,10 @@ public sealed class ThemeTests
         }
 
         foreach (var (less, more) in rising.Zip(rising.Skip(1)))
-            Assert.True(Loudness.Of(more) > Loudness.Of(less) + 0.5, $"{name} {more.Name} is no louder than {less.Name}: {Loudness.Of(more):0.0}, {Loudness.Of(less):0.0}");
+            Assert.True(
+                Loudness.Of(more) > Loudness.Of(less) + 0.5,
+                $"{name} {more.Name} is no louder than {less.Name}: {Loudness.Of(more):0.0}, {Loudness.Of(less):0.0}"
+            );
         Assert.Equal(title.Sheet.Reels, sounds.Scatters.Length);
     }
 
@@ -69,15 +72,16 @@ public sealed class ThemeTests
 
     /// <summary>Without what lies below 400 Hz.</summary>
     internal static AudioClip OnSmallLoudspeakers(AudioClip clip) => new(clip.Name, clip.Length, samples =>
-    {
-        float first = 0, second = 0;
-        for (var i = 0; i < samples.Length; i++)
         {
-            first += (clip.Samples[i] - first) * 0.055f;
-            second += (clip.Samples[i] - first - second) * 0.055f;
-            samples[i] = clip.Samples[i] - first - second;
-        }
-    });
+            float first = 0,
+                second = 0;
+            for (var i = 0; i < samples.Length; i++)
+            {
+                first += (clip.Samples[i] - first) * 0.055f;
+                second += (clip.Samples[i] - first - second) * 0.055f;
+                samples[i] = clip.Samples[i] - first - second;
+            }
+        });
 
     static SKBitmap Thumbnail(Sprite symbol)
     {
@@ -86,5 +90,9 @@ public sealed class ThemeTests
     }
 
     static double Difference(SKBitmap one, SKBitmap other) =>
-        one.Pixels.Zip(other.Pixels, static (a, b) => (Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) + Math.Abs(a.Alpha - b.Alpha)) / 4.0).Average();
+        one
+            .Pixels.Zip(other.Pixels, static (a, b) =>
+                (Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) + Math.Abs(a.Alpha - b.Alpha)) / 4.0
+            )
+            .Average();
 }

@@ -16,10 +16,22 @@ public sealed class ValueRowTests : IDisposable
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
-            scene.Add(new PayTable()).SetData([[50, 100]]);
+            scene
+                .Add(new PayTable())
+                .SetData([
+                    [50, 100],
+                ]);
             var look = new ValueLook("", Look.Well, Palette.Gold, Palette.Gold);
             _row = ValueRow<Random_JpItemInfomation>.Build(scene.Child("Row").At(0, 0, 600, 60), [look, look]);
-            player = scene.Add(new Random_JackpotPlayer { Row = _row, _randomJackpots = pools, _jpMultiplier = [3], _delayDuration = 1 });
+            player = scene.Add(
+                new Random_JackpotPlayer
+                {
+                    Row = _row,
+                    _randomJackpots = pools,
+                    _jpMultiplier = [3],
+                    _delayDuration = 1,
+                }
+            );
         });
         return player;
     }
@@ -44,8 +56,13 @@ public sealed class ValueRowTests : IDisposable
     [Theory]
     [InlineData(1000, 1100, 200, 0.25f, 1025)]
     [InlineData(5000, 300, 200, 0.5f, 250)]
-    public void Between_two_lists_a_pool_rises_and_begins_anew_when_it_was_won(double previous, double next, double start,
-        float ratio, double shown)
+    public void Between_two_lists_a_pool_rises_and_begins_anew_when_it_was_won(
+        double previous,
+        double next,
+        double start,
+        float ratio,
+        double shown
+    )
     {
         var player = Show();
         player.Response([new(0, 1, previous, start)]);

@@ -18,22 +18,34 @@ public sealed class VorRishTests
             var engine = scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.BonusGame });
             scene.Add(new GameProxy { GameId = engine.Sheet.Id });
             doors = [.. Enumerable.Range(0, 5).Select(place => Figure(scene.Child("Door").At(place * 100, 0)))];
-            player = scene.Child("Jack").Add(new VorRishJackPlayer { _jackobj = scene.Child("Walker"), _jackhide = Figure(scene.Child("Hidden")), _fire = scene.Child("Fire"), _Buttons = doors, Timer = scene.Child("Timer").Write("", Styles.Text) });
+            player = scene
+                .Child("Jack")
+                .Add(
+                    new VorRishJackPlayer
+                    {
+                        _jackobj = scene.Child("Walker"),
+                        _jackhide = Figure(scene.Child("Hidden")),
+                        _fire = scene.Child("Fire"),
+                        _Buttons = doors,
+                        Timer = scene.Child("Timer").Write("", Styles.Text),
+                    }
+                );
         });
         GameProxy.Instance.SlotModule_BonusGameResponse = new() { BonusChooseData = new ChooseResult { Exit = exit } };
         for (var chosen = 0; chosen < 5; chosen++)
-            for (var time = 0; time < 12; time++)
-            {
-                player.ButtonIndex = chosen;
-                player.OpenDoor();
-                stage.Run(0.1);
-                int[] open = [.. Enumerable.Range(0, 5).Where(place => doors[place].State().Is("Open"))];
-                var fire = (int)player._fire.AnchoredPosition.X / 100;
-                Assert.Equal(exit == 1, fire == chosen);
-                Assert.Equal(((int[])[chosen, fire]).Distinct().Order(), open);
-            }
+        for (var time = 0; time < 12; time++)
+        {
+            player.ButtonIndex = chosen;
+            player.OpenDoor();
+            stage.Run(0.1);
+            int[] open = [.. Enumerable.Range(0, 5).Where(place => doors[place].State().Is("Open"))];
+            var fire = (int)player._fire.AnchoredPosition.X / 100;
+            Assert.Equal(exit == 1, fire == chosen);
+            Assert.Equal(((int[])[chosen, fire]).Distinct().Order(), open);
+        }
 
-        static StateMachine Figure(SceneObject item) => item.Add(new StateMachine { Controller = new Controller().State("DoorIdleAnimation").State("Open").On("Open", to: "Open") });
+        static StateMachine Figure(SceneObject item) =>
+            item.Add(new StateMachine { Controller = new Controller().State("DoorIdleAnimation").State("Open").On("Open", to: "Open") });
     }
 
     [Theory]
@@ -46,9 +58,18 @@ public sealed class VorRishTests
         using var stage = new WinStage("DAK DAK DAK DAK DAS");
         int[] line = [0, 3, 6, 9, 12];
         stage.Response.LinePayResults = [stage.Line(40, line[..length])];
-        stage.Response.FeatureGameResult = [new() { Position = [14], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA], Prize = scatterPrize }];
+        stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [14],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = scatterPrize,
+            },
+        ];
         var player = stage.Show.Add(new VorRishWinPlayer { _EffectRoot = stage.Window.Show.EffectRoot, BestRank = WinStage.Ranks("D")[0] });
-        double? from = null, until = null;
+        double? from = null,
+            until = null;
         player._OnBlackSymbolTrue.To(() =>
         {
             from = World.Current.Clock.Now;

@@ -32,12 +32,17 @@ public sealed class AnimationToolTests : IDisposable
         _stage.Show(scene =>
         {
             scene.Add(new AnimatorState { _animationStateEvents = [On("Gold"), On("Base.Idle")] });
-            machine = scene.Add(new StateMachine
-            {
-                Controller = new Controller()
-                    .State("Idle", static () => new AnimatorInfoState()).State("Gold", static () => new AnimatorInfoState()).State("Unlisted", static () => new AnimatorInfoState())
-                    .On("Next", from: "Idle", to: "Gold").On("Next", from: "Gold", to: "Unlisted"),
-            });
+            machine = scene.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Idle", static () => new AnimatorInfoState())
+                        .State("Gold", static () => new AnimatorInfoState())
+                        .State("Unlisted", static () => new AnimatorInfoState())
+                        .On("Next", from: "Idle", to: "Gold")
+                        .On("Next", from: "Gold", to: "Unlisted"),
+                }
+            );
         });
         machine.Trigger("Next");
         _stage.Step();
@@ -53,10 +58,14 @@ public sealed class AnimationToolTests : IDisposable
         _stage.Show(scene =>
         {
             scene.Add(new AnimatorStateEventController { _animationStateEvents = [On("Turn", layer: 7), On("Turn")] });
-            machine = scene.Add(new StateMachine
-            {
-                Controller = new Controller().State("Turn", new Clip(1, loops: true), static () => new StateMachineAllState()).On("Again", to: "Turn"),
-            });
+            machine = scene.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Turn", new Clip(1, loops: true), static () => new StateMachineAllState())
+                        .On("Again", to: "Turn"),
+                }
+            );
         });
         _stage.Run(2.5);
         AssertHeard("+Turn", "~Turn", "~Turn");
@@ -72,7 +81,8 @@ public sealed class AnimationToolTests : IDisposable
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         try
         {
-            StateMachine one = null!, two = null!;
+            StateMachine one = null!,
+                two = null!;
             _stage.Show(scene =>
             {
                 var plan = new Controller().State("Idle").Parameter("Level");
@@ -104,11 +114,15 @@ public sealed class AnimationToolTests : IDisposable
         var reset = new AnimatorReset();
         _stage.Show(scene =>
         {
-            machine = scene.Add(new StateMachine
-            {
-                RunsByItself = false,
-                Controller = new ClipOverrides(new Controller().State("Idle").State("Show", new Clip(1, name: "B")).On("Show", to: "Show")),
-            });
+            machine = scene.Add(
+                new StateMachine
+                {
+                    RunsByItself = false,
+                    Controller = new ClipOverrides(
+                        new Controller().State("Idle").State("Show", new Clip(1, name: "B")).On("Show", to: "Show")
+                    ),
+                }
+            );
             real = scene.Add(new AnimatorRealTime { animators = [machine] });
             overrider = scene.Child("Below").Add(new AnimatorOverrider());
             reset._animator = machine;
@@ -156,20 +170,30 @@ public sealed class AnimationToolTests : IDisposable
         _stage.Show(scene =>
         {
             AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
-            sounds = scene.Add(new ContinuousSounds
-            {
-                _startDuration = 0.2f,
-                _audioClips = [new() { AudioClip = Clip("a"), Duration = 1 }, new() { AudioClip = Clip("b"), Duration = 2 }, new() { AudioClip = Clip("c") }],
-            });
+            sounds = scene.Add(
+                new ContinuousSounds
+                {
+                    _startDuration = 0.2f,
+                    _audioClips =
+                    [
+                        new() { AudioClip = Clip("a"), Duration = 1 },
+                        new() { AudioClip = Clip("b"), Duration = 2 },
+                        new() { AudioClip = Clip("c") },
+                    ],
+                }
+            );
         });
         var start = _stage.World.Clock.Now;
-        sounds._AudioPlaying.To(clip => _heard.Add(string.Create(CultureInfo.InvariantCulture, $"{clip.Name} {_stage.World.Clock.Now - start:0.0}")));
+        sounds._AudioPlaying.To(clip =>
+            _heard.Add(string.Create(CultureInfo.InvariantCulture, $"{clip.Name} {_stage.World.Clock.Now - start:0.0}"))
+        );
         sounds.PlaySound();
         _stage.Run(4);
         AssertHeard("a 0.2", "b 1.2", "c 3.2");
 
         var row = new OrderPlayer { _testList = [new Label(), new Label(), new Label()] };
-        foreach (var value in (int[])[10, 20, 30, 40]) row.SetValue(value);
+        foreach (var value in (int[])[10, 20, 30, 40])
+            row.SetValue(value);
         Assert.Equal(["40", "20", "30"], row._testList.Select(static l => l.Text));
     }
 
@@ -179,14 +203,24 @@ public sealed class AnimationToolTests : IDisposable
     public void Only_a_score_that_stays_is_sent_away(int kind, string then)
     {
         PlayerScoreEffect score = null!;
-        _stage.Show(scene => score = scene.Add(new PlayerScoreEffect
-        {
-            _FlashScoreAnimator = scene.Add(new StateMachine
-            {
-                Controller = new Controller().State("Idle").State("Flash").State("Gone")
-                    .On("Show", from: "Idle", to: "Flash", and: new Condition("Kind", Compare.Equal, kind)).On("Exit", from: "Flash", to: "Gone"),
-            }),
-        }));
+        _stage.Show(scene =>
+            score = scene.Add(
+                new PlayerScoreEffect
+                {
+                    _FlashScoreAnimator = scene.Add(
+                        new StateMachine
+                        {
+                            Controller = new Controller()
+                                .State("Idle")
+                                .State("Flash")
+                                .State("Gone")
+                                .On("Show", from: "Idle", to: "Flash", and: new Condition("Kind", Compare.Equal, kind))
+                                .On("Exit", from: "Flash", to: "Gone"),
+                        }
+                    ),
+                }
+            )
+        );
         score.Play(kind);
         _stage.Step();
         score.Stop();
@@ -197,11 +231,21 @@ public sealed class AnimationToolTests : IDisposable
     [Fact]
     public void A_move_is_timed_from_when_its_object_was_shown()
     {
-        ObjectMove early = null!, late = null!;
+        ObjectMove early = null!,
+            late = null!;
         _stage.Show(scene =>
         {
             var goal = scene.Child("Goal").At(100, 0);
-            early = scene.Child("A").Add(new ObjectMove { _startPosObj = scene, _endPosObj = goal, _spendTime = 2 });
+            early = scene
+                .Child("A")
+                .Add(
+                    new ObjectMove
+                    {
+                        _startPosObj = scene,
+                        _endPosObj = goal,
+                        _spendTime = 2,
+                    }
+                );
             late = scene.Child("B").Add(new ObjectMove { _endPosObj = goal, _immediatelyStart = false });
         });
         _stage.Step(1);

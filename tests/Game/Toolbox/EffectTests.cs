@@ -10,14 +10,16 @@ public sealed class EffectTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    SceneObject Scene(params (string Name, Recipe Build)[] effects) => _stage.Show(scene =>
-    {
-        foreach (var (name, build) in effects) scene.Child(name).Add(new Pool { Template = name, Build = build });
-        scene.Add(new EffectPool());
-    });
+    SceneObject Scene(params (string Name, Recipe Build)[] effects) =>
+        _stage.Show(scene =>
+        {
+            foreach (var (name, build) in effects)
+                scene.Child(name).Add(new Pool { Template = name, Build = build });
+            scene.Add(new EffectPool());
+        });
 
-    static T Take<T>(string name, SceneObject? parent = null) where T : Effect =>
-        (T)EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, parent);
+    static T Take<T>(string name, SceneObject? parent = null)
+        where T : Effect => (T)EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, parent);
 
     void AssertHeard(params string[] expected)
     {
@@ -25,14 +27,20 @@ public sealed class EffectTests : IDisposable
         _heard.Clear();
     }
 
-    static Recipe Burst(float seconds, Action<AnimationEffect>? wire = null) => item =>
-    {
-        item.Add(new StateMachine
+    static Recipe Burst(float seconds, Action<AnimationEffect>? wire = null) =>
+        item =>
         {
-            Controller = new Controller().State("Play", new Clip(seconds), "Boost", static () => new EffectState()).State("Over").AtEnd(from: "Play", to: "Over"),
-        });
-        wire?.Invoke(item.Add(new AnimationEffect { _ReturnRect = true }));
-    };
+            item.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Play", new Clip(seconds), "Boost", static () => new EffectState())
+                        .State("Over")
+                        .AtEnd(from: "Play", to: "Over"),
+                }
+            );
+            wire?.Invoke(item.Add(new AnimationEffect { _ReturnRect = true }));
+        };
 
     [Fact]
     public void An_effect_waits_for_play_tells_its_two_ends_once_and_forgets_its_listeners()
@@ -74,7 +82,8 @@ public sealed class EffectTests : IDisposable
     public static TheoryData<Type, Type> Numbered()
     {
         var pairs = new TheoryData<Type, Type>();
-        for (var i = 2; i <= 16; i++) pairs.Add(typeof(Effect).Assembly.GetType($"AnimationEffect{i}")!, typeof(Effect).Assembly.GetType($"EffectState{i}")!);
+        for (var i = 2; i <= 16; i++)
+            pairs.Add(typeof(Effect).Assembly.GetType($"AnimationEffect{i}")!, typeof(Effect).Assembly.GetType($"EffectState{i}")!);
         return pairs;
     }
 
@@ -86,10 +95,15 @@ public sealed class EffectTests : IDisposable
         var other = new AnimationEffect();
         _stage.Show(scene =>
         {
-            scene.Add(new StateMachine
-            {
-                Controller = new Controller().State("On", new Clip(0.1f), () => (StateBehaviour)Activator.CreateInstance(stateType)!).State("Off").AtEnd(from: "On", to: "Off"),
-            });
+            scene.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("On", new Clip(0.1f), () => (StateBehaviour)Activator.CreateInstance(stateType)!)
+                        .State("Off")
+                        .AtEnd(from: "On", to: "Off"),
+                }
+            );
             scene.Add(effect);
             scene.Add(other);
         });
@@ -196,7 +210,8 @@ public sealed class EffectTests : IDisposable
         var player = scene.Child("Player").At(50, 0).Add(new DynamicEffectPlayer { EffectName = "Coin" });
         player._OnEffectStop.To(effect => _heard.Add($"{effect.Owner.Position.X}"));
         player._OnEffectDespawn.To(value => _heard.Add($"gone {value}"));
-        for (var value = 1; value <= 3; value++) player.Play(value);
+        for (var value = 1; value <= 3; value++)
+            player.Play(value);
         _stage.Step();
         var first = (DynamicEffect)scene.FindObject("Coin")!.FindAll<DynamicEffect>()[0];
         first.Despawn();
@@ -223,11 +238,24 @@ public sealed class EffectTests : IDisposable
             scene.Child("Pool").Add(new Pool { Template = "Start", Build = static _ => { } });
             scene.Add(new GameObjectPool());
             root = scene.Child("Root");
-            EffectGroupType Group(string loop) => new()
-            {
-                startEffectName = "Start", loopEffectName = loop, loopCount = 4, startToLoopDuration = 0.5f, loopToLoopDuration = 0.1f, loopToStopDuration = 0.2f,
-            };
-            player = scene.Add(new DynamicEffectGroupPlayer { _EffectRoot = root, _EffectGroup = [Group("0"), Group("1")], EffectType = type });
+            EffectGroupType Group(string loop) =>
+                new()
+                {
+                    startEffectName = "Start",
+                    loopEffectName = loop,
+                    loopCount = 4,
+                    startToLoopDuration = 0.5f,
+                    loopToLoopDuration = 0.1f,
+                    loopToStopDuration = 0.2f,
+                };
+            player = scene.Add(
+                new DynamicEffectGroupPlayer
+                {
+                    _EffectRoot = root,
+                    _EffectGroup = [Group("0"), Group("1")],
+                    EffectType = type,
+                }
+            );
             player._Start.To(name => _heard.Add(name));
             player._DoubleLoopPlay.To((_, value) => _heard.Add($"{value}"));
             player._Stop.To(() => _heard.Add($"stop {root.Children.Count}"));
@@ -260,7 +288,10 @@ public sealed class EffectTests : IDisposable
         var parent = scene.Child("Parent").At(-50, -50);
         var dot = GameObjectPool.Instance.GetGameObject("Dot", place, parent)!;
         Assert.Equal((place.Position, "first"), (dot.Position, dot.Get<Label>()!.Text));
-        Assert.Equal(new Vector3(5, 6, 0), GameObjectPool.Instance.GetGameObject("Dot", new Vector3(5, 6, 0), Quaternion.Identity, null)!.Position);
+        Assert.Equal(
+            new Vector3(5, 6, 0),
+            GameObjectPool.Instance.GetGameObject("Dot", new Vector3(5, 6, 0), Quaternion.Identity, null)!.Position
+        );
         Assert.NotNull(GameObjectPool.Instance.GetGameObject("Star", place, parent));
         Assert.Empty(_stage.Errors);
         Assert.Null(GameObjectPool.Instance.GetGameObject("dot", place, parent));
@@ -276,7 +307,17 @@ public sealed class EffectTests : IDisposable
         PlayEffectObject player = null!;
         _stage.Show(scene =>
         {
-            scene.Add(new SlotModule.GameProxy { GameId = "", SlotModule_Response = new() { FeatureGameResult = [default, new() { FeatureID = feature }], FeatureGameResultIndex = 1 } });
+            scene.Add(
+                new SlotModule.GameProxy
+                {
+                    GameId = "",
+                    SlotModule_Response = new()
+                    {
+                        FeatureGameResult = [default, new() { FeatureID = feature }],
+                        FeatureGameResultIndex = 1,
+                    },
+                }
+            );
             player = scene.Add(new PlayEffectObject());
             player.OnPlayFreeGameTrans.To(() => _heard.Add("free"));
             player._StopFreeGameEffect.To(() => _heard.Add("free stop"));
@@ -298,20 +339,34 @@ public sealed class EffectTests : IDisposable
         }
 
         Func<StateBehaviour> Key(string key) => () => new StateMachineEffectState(key);
-        _stage.Show(scene => scene.Child("Pool").Add(new Pool
-        {
-            Template = "Keyed",
-            Build = item =>
-            {
-                item.Add(new StateMachine
-                {
-                    Controller = new Controller()
-                        .State("A", new Clip(0.2f), Key("A")).State("End", Key("missing")).AtEnd(from: "A", to: "End")
-                        .Layer("Over").State("B", new Clip(0.4f), Key("B")).State("End").AtEnd(from: "B", to: "End"),
-                });
-                item.Add(effect);
-            },
-        }).Spawn());
+        _stage.Show(scene =>
+            scene
+                .Child("Pool")
+                .Add(
+                    new Pool
+                    {
+                        Template = "Keyed",
+                        Build = item =>
+                        {
+                            item.Add(
+                                new StateMachine
+                                {
+                                    Controller = new Controller()
+                                        .State("A", new Clip(0.2f), Key("A"))
+                                        .State("End", Key("missing"))
+                                        .AtEnd(from: "A", to: "End")
+                                        .Layer("Over")
+                                        .State("B", new Clip(0.4f), Key("B"))
+                                        .State("End")
+                                        .AtEnd(from: "B", to: "End"),
+                                }
+                            );
+                            item.Add(effect);
+                        },
+                    }
+                )
+                .Spawn()
+        );
         _stage.Step();
         AssertHeard();
         effect.effectEventStatus[0].OnPlay.Add(_ => _heard.Add("guest"));

@@ -25,7 +25,12 @@ public sealed class LoadingPictureTests : IDisposable
         SharedInformationProxy.Instance.PublicityImage = true;
         pictures._loadingConfigParameter = new()
         {
-            Table = [.. season.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02"))],
+            Table =
+            [
+                .. season
+                    .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .Select(static (row, i) => new SpriteConfigData($"{i}", "2000-01-01", row == "yes" ? "2999-01-01" : "2000-01-02")),
+            ],
             DefaultTable = LoadingTables.Pictures.DefaultTable,
         };
         var data = pictures._loadingControl.LoadInBootData;
@@ -45,7 +50,12 @@ public sealed class LoadingPictureTests : IDisposable
     [InlineData("Ostrevy_MainGame", false, "1011", "Your game is being set up")]
     [InlineData("Ostrevy_FreeGame", true, "free", "Free games! The next wins are on the house.")]
     [InlineData("Nowhere", true, "1011", "Off to the machines")]
-    public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(string to, bool isPublic, string shown, string words)
+    public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(
+        string to,
+        bool isPublic,
+        string shown,
+        string words
+    )
     {
         var free = Look.LoadingCard("free", Palette.Gold, Palette.Gold, static _ => { });
         var pictures = new SpriteParameter();
@@ -73,7 +83,8 @@ public sealed class LoadingPictureTests : IDisposable
         AssertSeen();
         var tip = curtain.Screen.Notice.Text;
         Assert.NotEmpty(tip);
-        if (to == "Nowhere") return;
+        if (to == "Nowhere")
+            return;
         _stage.Run(0.2);
         Assert.Equal(to, _stage.World.Scenes.ActiveName);
         AssertSeen();
@@ -81,7 +92,12 @@ public sealed class LoadingPictureTests : IDisposable
 
         void AssertSeen()
         {
-            Assert.Same(shown == "free" ? free : GameFaces.Find(shown) is { } face ? LoadingCurtain.Advert(face) : Look.Logo, curtain.Screen.Logo.Get<Image>()!.Sprite);
+            Assert.Same(
+                shown == "free" ? free
+                    : GameFaces.Find(shown) is { } face ? LoadingCurtain.Advert(face)
+                    : Look.Logo,
+                curtain.Screen.Logo.Get<Image>()!.Sprite
+            );
             Assert.Equal(words, curtain.Screen.Title.Text);
         }
     }

@@ -15,12 +15,16 @@ public sealed class SceneLoadTests : IDisposable
     public SceneLoadTests()
     {
         _stage.Show(scene => _load = scene.Add(new SceneLoad()), "Old");
-        _stage.World.Scenes.Add("New", static _ => { }, preparation =>
-        {
-            _preparation = preparation;
-            preparation.TotalBytes = 5 * Megabyte;
-            _fetched.Task.Wait();
-        });
+        _stage.World.Scenes.Add(
+            "New",
+            static _ => { },
+            preparation =>
+            {
+                _preparation = preparation;
+                preparation.TotalBytes = 5 * Megabyte;
+                _fetched.Task.Wait();
+            }
+        );
         _stage.World.Scenes.Add("Other", static _ => { });
         _load._OnFinishLoad.To(() => _told.Add("ready"));
         _load._OnDownloadMaxSize.To(size => _told.Add($"of {size}"));
@@ -48,7 +52,8 @@ public sealed class SceneLoadTests : IDisposable
         _load.StartSceneLoad("New");
         Assert.True(_stage.RunUntil(() => _preparation is { TotalBytes: > 0 }));
         (_preparation.LoadedBytes, _preparation.Progress) = (2 * Megabyte, 0.4f);
-        for (var frame = 0; frame < 120; frame++) _stage.Step();
+        for (var frame = 0; frame < 120; frame++)
+            _stage.Step();
         Assert.Equal(("Old", 0.4f, 2, true), (Active, share, size, isDownload));
         _fetched.SetResult();
         Assert.True(_stage.RunUntil(() => Active == "New"));

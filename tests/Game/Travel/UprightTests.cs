@@ -29,13 +29,17 @@ public sealed class UprightTests
         Assert.Equal(1, wide.Panel.LocalScale.X);
 
         void AddScene(string name, bool isUpright) => stage.World.Scenes.Add(name, scene =>
-        {
-            var managers = Managers.Build(scene, isOnline: false);
-            managers.Starter.IsVertical = isUpright;
-            managers.ShortCuter.orientationEvents = [new() { orientations = ScreenOrientation.Portrait }, new() { orientations = ScreenOrientation.LandscapeLeft }];
-            managers.ShortCuter.orientationEvents[0].orientationEvent.To(() => layouts.Add("upright"));
-            managers.ShortCuter.orientationEvents[1].orientationEvent.To(() => layouts.Add("wide"));
-            wide = Dialog.Build(scene, "settings.title", 900, 400);
-        });
+            {
+                var managers = Managers.Build(scene, isOnline: false);
+                managers.Starter.IsVertical = isUpright;
+                managers.ShortCuter.orientationEvents =
+                [
+                    new() { orientations = ScreenOrientation.Portrait },
+                    new() { orientations = ScreenOrientation.LandscapeLeft },
+                ];
+                managers.ShortCuter.orientationEvents[0].orientationEvent.To(() => layouts.Add("upright"));
+                managers.ShortCuter.orientationEvents[1].orientationEvent.To(() => layouts.Add("wide"));
+                wide = Dialog.Build(scene, "settings.title", 900, 400);
+            });
     }
 }

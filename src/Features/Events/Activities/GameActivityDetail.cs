@@ -7,13 +7,18 @@ public sealed class GameActivityDetail : Component
     public sealed class GameActivityDetailBarInfo
     {
         public int index;
-        public string threshold = "", value = "", value2 = "", title = "", type = "";
+        public string threshold = "",
+            value = "",
+            value2 = "",
+            title = "",
+            type = "";
     }
 
     /// <summary>Where such a line is shown.</summary>
     public sealed record BarLine(SceneObject Owner, Label Title, Image Bar, Label Value);
 
-    const float Wide = 820, High = 620;
+    const float Wide = 820,
+        High = 620;
 
     /// <summary>These are worn down, not filled up.</summary>
     static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
@@ -44,24 +49,32 @@ public sealed class GameActivityDetail : Component
         var (scene, managers) = (places.Scene, places.Managers);
         var item = scene.Child("Activities");
         var request = item.Add(new GameActivityRequest { _RpcRequester = managers.Requester });
-        var proxy = item.Add(new GameActivityProxy
-        {
-            _leftContentRoot = places.Shelf!, _rightContentRoot = places.Shelf!,
-            OnButton = button =>
+        var proxy = item.Add(
+            new GameActivityProxy
             {
-                button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
-                button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
-            },
-        });
+                _leftContentRoot = places.Shelf!,
+                _rightContentRoot = places.Shelf!,
+                OnButton = button =>
+                {
+                    button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
+                    button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
+                },
+            }
+        );
         scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList.To(proxy, static (p, list) => p.SetSpinActivityData(list));
-        scene.Find<SpinButton>(hiddenToo: true)!._OnState.To(proxy, static (p, state) =>
-        {
-            if (state == SpinButton.Spin) p.ShowSpin();
-        });
+        scene
+            .Find<SpinButton>(hiddenToo: true)!
+            ._OnState.To(proxy, static (p, state) =>
+            {
+                if (state == SpinButton.Spin)
+                    p.ShowSpin();
+            });
         proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
         request._OnWebView.To(static link => World.Current.Device.OpenLink(link));
         GameActivityDetail? detail = null;
-        request._CreateActivityDetailItemEvent.To((reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider));
+        request._CreateActivityDetailItemEvent.To(
+            (reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider)
+        );
         managers.Starter.OnStart.To(request, static r => r.GetGameActivityList());
         managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
     }
@@ -72,46 +85,77 @@ public sealed class GameActivityDetail : Component
         Dialog.Open();
         Title.Text = data.Text("title");
         var info = GameActivityProxy.Instance.InfoOf(data.Text("eventId"));
-        Rank.Text = info is null || info.rank == 0 || WithoutPlace.Contains(provider) ? "" : info.rank < 0 ? Refusals.Text("activity.noPlace") : Refusals.Format("activity.place", info.rank);
+        Rank.Text =
+            info is null || info.rank == 0 || WithoutPlace.Contains(provider) ? ""
+            : info.rank < 0 ? Refusals.Text("activity.noPlace")
+            : Refusals.Format("activity.place", info.rank);
         var lines = data.Maps("barDetail").Select((line, index) => Read(line, index, info, provider)).ToArray();
-        for (var i = 0; i < _barInfo.Length; i++) _barInfo[i].Owner.Active = i < lines.Length;
+        for (var i = 0; i < _barInfo.Length; i++)
+            _barInfo[i].Owner.Active = i < lines.Length;
         GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
         Info.Text = data.Text("info").Replace("\\n", "\n");
         ShowTable(data.Map("list"));
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
         Gate.Owner.Active = Shrinking.Contains(provider);
-        if (Gate.Owner.Active && lines is [var gate, ..]) Gate.Sprite = ActivityLook.Gate((float)(ToNumber(gate.value) / Math.Max(1, ToNumber(gate.threshold))));
-        for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++) Run(Play(eventId, i, Shrinking.Contains(provider)));
+        if (Gate.Owner.Active && lines is [var gate, ..])
+            Gate.Sprite = ActivityLook.Gate((float)(ToNumber(gate.value) / Math.Max(1, ToNumber(gate.threshold))));
+        for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++)
+            Run(Play(eventId, i, Shrinking.Contains(provider)));
     }
 
-    static double ToNumber(string text) => double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
+    static double ToNumber(string text) =>
+        double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    static GameActivityDetailBarInfo Read(Dictionary<string, object?> line, int index, GameActivityProxy.GameEventInfo? info, string provider)
+    static GameActivityDetailBarInfo Read(
+        Dictionary<string, object?> line,
+        int index,
+        GameActivityProxy.GameEventInfo? info,
+        string provider
+    )
     {
-        var bar = new GameActivityDetailBarInfo { index = index, title = line.Text("title"), type = line.Text("type") };
-        if (line.Has("threshold") && line.Has("value")) (bar.threshold, bar.value) = (line.Text("threshold"), line.Text("value"));
+        var bar = new GameActivityDetailBarInfo
+        {
+            index = index,
+            title = line.Text("title"),
+            type = line.Text("type"),
+        };
+        if (line.Has("threshold") && line.Has("value"))
+            (bar.threshold, bar.value) = (line.Text("threshold"), line.Text("value"));
         else if (info is not null)
-            bar.value = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{provider switch
+            bar.value = string.Create(
+                System.Globalization.CultureInfo.InvariantCulture,
+                $"{provider switch
             {
                 "winSpin" or "fishGame" when index == 0 => info.topScore,
                 "winSpin" => info.score,
                 _ => info.value,
-            }}");
+            }}"
+            );
         return bar;
     }
 
     /// <summary>From what was seen the last time to what is.</summary>
     IEnumerator<Wait> Play(string eventId, int index, bool shrinks)
     {
-        if (GameActivityProxy.Instance.GetGameActivityPlayer(eventId)?.barDataList.ElementAtOrDefault(index) is not { } bar) yield break;
+        if (GameActivityProxy.Instance.GetGameActivityPlayer(eventId)?.barDataList.ElementAtOrDefault(index) is not { } bar)
+            yield break;
         Put(bar.curTitle, bar.curScore, bar.curMaxScore);
-        if (bar.isFirstPlay) yield break;
+        if (bar.isFirstPlay)
+            yield break;
         yield return Wait.Seconds(0.4);
         var isNext = bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
         // Where the goal has moved on, the old one is seen to be reached first.
-        var (from, to) = (bar.curScore, isNext ? shrinks ? 0 : bar.curMaxScore : bar.afterScore);
-        if (from != to) yield return Wait.For(Run(Motions.Over(0.8, share => Put(bar.curTitle, from + (to - from) * share, bar.curMaxScore))));
+        var (from, to) = (
+            bar.curScore,
+            isNext
+                ? shrinks
+                    ? 0
+                    : bar.curMaxScore
+                : bar.afterScore
+        );
+        if (from != to)
+            yield return Wait.For(Run(Motions.Over(0.8, share => Put(bar.curTitle, from + (to - from) * share, bar.curMaxScore))));
         GameActivityProxy.Instance.UpdatePlayDataAfterPlay(eventId, index);
         Put(bar.curTitle, bar.curScore, bar.curMaxScore);
 
@@ -127,8 +171,17 @@ public sealed class GameActivityDetail : Component
 
     void ShowTable(Dictionary<string, object?>? table)
     {
-        var rows = table is null ? [] : ((List<object?>[])[[.. table.List<object>("head")], .. table.List<object>("body").OfType<List<object?>>()]);
-        for (var row = 0; row < Table.Length; row++) Table[row].SetData(row < rows.Length ? rows[row] : []);
+        var rows = table is null
+            ? []
+            : (
+                (List<object?>[])
+                    [
+                        [.. table.List<object>("head")],
+                        .. table.List<object>("body").OfType<List<object?>>(),
+                    ]
+            );
+        for (var row = 0; row < Table.Length; row++)
+            Table[row].SetData(row < rows.Length ? rows[row] : []);
     }
 
     static GameActivityDetail Build(SceneObject scene)
@@ -136,21 +189,45 @@ public sealed class GameActivityDetail : Component
         var dialog = Dialog.Build(scene, "activity.title", Wide, High);
         dialog.AddClose();
         var panel = dialog.Panel;
-        var lines = Enumerable.Range(0, 2).Select(place =>
-        {
-            var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);
-            var title = line.Child("Title").Fill(0, 0, 420, 0).Write("", Styles.Left.Sized(19));
-            var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
-            return new BarLine(line, title, bar, line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 }));
-        }).ToArray();
-        return dialog.Owner.Add(new GameActivityDetail
-        {
-            Dialog = dialog, _barInfo = lines, Table = [.. Enumerable.Range(0, 9).Select(row => GameActivityDetailItem.Build(panel, 56 - row * 30, row == 0 ? Styles.Small.Sized(15) : Styles.Text.Sized(18), isHead: row == 0))],
-            Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
-            Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
-            Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),
-            Treasure = panel.Child("Treasure").At(240, -140, 136, 121).Add(new Image()),
-            Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
-        });
+        var lines = Enumerable
+            .Range(0, 2)
+            .Select(place =>
+            {
+                var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);
+                var title = line.Child("Title").Fill(0, 0, 420, 0).Write("", Styles.Left.Sized(19));
+                var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
+                return new BarLine(
+                    line,
+                    title,
+                    bar,
+                    line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 })
+                );
+            })
+            .ToArray();
+        return dialog.Owner.Add(
+            new GameActivityDetail
+            {
+                Dialog = dialog,
+                _barInfo = lines,
+                Table =
+                [
+                    .. Enumerable
+                        .Range(0, 9)
+                        .Select(row =>
+                            GameActivityDetailItem.Build(
+                                panel,
+                                56 - row * 30,
+                                row == 0 ? Styles.Small.Sized(15) : Styles.Text.Sized(18),
+                                isHead: row == 0
+                            )
+                        ),
+                ],
+                Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
+                Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
+                Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),
+                Treasure = panel.Child("Treasure").At(240, -140, 136, 121).Add(new Image()),
+                Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
+            }
+        );
     }
 }

@@ -1,20 +1,30 @@
 /// <summary>A row of an activity's table. A cell is a text or names a picture.</summary>
 public sealed class GameActivityDetailItem : Component
 {
-    const string Plate = "allPlate_", NoPlate = "-1";
+    const string Plate = "allPlate_",
+        NoPlate = "-1";
 
-    static readonly float[] Places = [-300, -110, 110, 280], Widths = [60, 300, 130, 170];
+    static readonly float[] Places = [-300, -110, 110, 280],
+        Widths = [60, 300, 130, 170];
 
     public required (Label Text, Image Picture)[] Columns { get; init; }
 
     public static GameActivityDetailItem Build(SceneObject panel, float y, TextStyle style, bool isHead)
     {
         var row = panel.Child("Row").At(0, y, panel.Size.X - 100, 28);
-        if (!isHead) row.Draw(Look.Tab(false));
-        return row.Add(new GameActivityDetailItem
-        {
-            Columns = [.. Places.Zip(Widths, (x, width) => (row.Child("Cell").At(x, 0, width, 28).Write("", style), row.Child("Picture").At(x, 0, 30, 30).Add(new Image())))],
-        });
+        if (!isHead)
+            row.Draw(Look.Tab(false));
+        return row.Add(
+            new GameActivityDetailItem
+            {
+                Columns =
+                [
+                    .. Places.Zip(Widths, (x, width) =>
+                        (row.Child("Cell").At(x, 0, width, 28).Write("", style), row.Child("Picture").At(x, 0, 30, 30).Add(new Image()))
+                    ),
+                ],
+            }
+        );
     }
 
     public void SetData(IReadOnlyList<object?> args)
@@ -25,10 +35,12 @@ public sealed class GameActivityDetailItem : Component
             var text = i < args.Count ? $"{args[i]}" : "";
             var plate = CheckIsAllPlate(text);
             Columns[i].Text.Text = plate == NoPlate ? text : "";
-            Columns[i].Picture.Sprite = plate == NoPlate ? null : GameActivityProxy.Instance._allPlateIconParameter.GetSpriteFromSpriteList(plate);
+            Columns[i].Picture.Sprite =
+                plate == NoPlate ? null : GameActivityProxy.Instance._allPlateIconParameter.GetSpriteFromSpriteList(plate);
         }
     }
 
     /// <summary>The picture's name, or "-1" for a text.</summary>
-    public static string CheckIsAllPlate(string text) => text.Length > Plate.Length && text.StartsWith(Plate, StringComparison.Ordinal) ? text[Plate.Length..] : NoPlate;
+    public static string CheckIsAllPlate(string text) =>
+        text.Length > Plate.Length && text.StartsWith(Plate, StringComparison.Ordinal) ? text[Plate.Length..] : NoPlate;
 }

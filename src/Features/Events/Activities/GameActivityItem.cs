@@ -2,13 +2,22 @@
 public sealed class GameActivityItem : Component
 {
     /// <summary>Pictures by type. A new one that the game doesn't know yet is a star.</summary>
-    static readonly Dictionary<string, (string Emoji, Tone Tone)> Icons = new() { ["race"] = ("🏁", Tone.Blue), ["gate"] = ("🏰", Tone.Red) };
+    static readonly Dictionary<string, (string Emoji, Tone Tone)> Icons = new()
+    {
+        ["race"] = ("🏁", Tone.Blue),
+        ["gate"] = ("🏰", Tone.Red),
+    };
 
-    static readonly Controller Moving = new Controller().State("Rest")
-        .State("Open", new Clip(0.35f).Move(Motions.Pop(0.4f))).State("Begin", new Clip(0.9f).Move(Motions.Pop(0.2f), length: 0.4f).Move(Motions.Swing(14), 0.4f))
+    static readonly Controller Moving = new Controller()
+        .State("Rest")
+        .State("Open", new Clip(0.35f).Move(Motions.Pop(0.4f)))
+        .State("Begin", new Clip(0.9f).Move(Motions.Pop(0.2f), length: 0.4f).Move(Motions.Swing(14), 0.4f))
         .State("End", new Clip(0.5f).Move(Motions.Scale(1, 0)).Move(Motions.Fade(1, 0)).At(0.49f, static item => item.Destroy()))
-        .On("ActivityIcon_Open", from: "Rest", to: "Open").On("ActivityIcon_Action", from: "Rest", to: "Begin").On("ActivityIcon_End", from: "Rest", to: "End")
-        .AtEnd(from: "Open", to: "Rest").AtEnd(from: "Begin", to: "Rest");
+        .On("ActivityIcon_Open", from: "Rest", to: "Open")
+        .On("ActivityIcon_Action", from: "Rest", to: "Begin")
+        .On("ActivityIcon_End", from: "Rest", to: "End")
+        .AtEnd(from: "Open", to: "Rest")
+        .AtEnd(from: "Begin", to: "Rest");
 
     public required Entrance Entrance { get; init; }
 
@@ -42,13 +51,19 @@ public sealed class GameActivityItem : Component
         _eventInfo = info;
         Bar.Owner.Parent!.Active = info.threshold > 0;
         Bar.FillAmount = (float)(info.value / Math.Max(1, info.threshold));
-        Entrance.Tell(info.threshold > 0 ? $"{info.value:N0}" : info.rank > 0 ? $"#{info.rank}" : "");
+        Entrance.Tell(
+            info.threshold > 0 ? $"{info.value:N0}"
+            : info.rank > 0 ? $"#{info.rank}"
+            : ""
+        );
     }
 
     public void ButtonClick()
     {
-        if (_eventInfo.link.Length == 0) _OnClick.Raise(_eventInfo.type, _eventInfo.eventId, _eventInfo.provider);
-        else _OnWebView.Raise(_eventInfo.type, _eventInfo.link);
+        if (_eventInfo.link.Length == 0)
+            _OnClick.Raise(_eventInfo.type, _eventInfo.eventId, _eventInfo.provider);
+        else
+            _OnWebView.Raise(_eventInfo.type, _eventInfo.link);
     }
 
     public void ActivityStartPlay() => Get<StateMachine>()!.Trigger("ActivityIcon_Action");

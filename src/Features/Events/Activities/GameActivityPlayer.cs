@@ -4,8 +4,13 @@ public sealed class GameActivityPlayer
     public sealed class GameActivityPlayBarData
     {
         public int index;
-        public string dataType = "", curTitle = "", afterTitle = "";
-        public float curScore, afterScore = -1, curMaxScore, afterMaxScore = -1;
+        public string dataType = "",
+            curTitle = "",
+            afterTitle = "";
+        public float curScore,
+            afterScore = -1,
+            curMaxScore,
+            afterMaxScore = -1;
         public bool isFirstPlay = true;
     }
 
@@ -20,26 +25,45 @@ public sealed class GameActivityPlayer
     {
         if (!_activityPlayData.TryGetValue(eventId, out var play))
         {
-            _activityPlayData[eventId] = new() { barDataList = [.. listInfo.Select(static line => new GameActivityPlayBarData
+            _activityPlayData[eventId] = new()
             {
-                index = line.index, dataType = line.type, curTitle = line.title, curScore = Number(line.value), curMaxScore = Number(line.threshold),
-            })] };
+                barDataList =
+                [
+                    .. listInfo.Select(static line => new GameActivityPlayBarData
+                    {
+                        index = line.index,
+                        dataType = line.type,
+                        curTitle = line.title,
+                        curScore = Number(line.value),
+                        curMaxScore = Number(line.threshold),
+                    }),
+                ],
+            };
             return;
         }
 
         foreach (var line in listInfo)
         {
-            if (play.barDataList.Find(bar => bar.index == line.index) is not { } bar) continue;
-            (bar.afterTitle, bar.afterScore, bar.afterMaxScore, bar.isFirstPlay) = (line.title, Number(line.value), Number(line.threshold), false);
+            if (play.barDataList.Find(bar => bar.index == line.index) is not { } bar)
+                continue;
+            (bar.afterTitle, bar.afterScore, bar.afterMaxScore, bar.isFirstPlay) = (
+                line.title,
+                Number(line.value),
+                Number(line.threshold),
+                false
+            );
         }
     }
 
     public void UpdatePlayValueAfterPlay(string eventId, int index)
     {
-        if (_activityPlayData.GetValueOrDefault(eventId)?.barDataList.ElementAtOrDefault(index) is not { isFirstPlay: false } bar) return;
+        if (_activityPlayData.GetValueOrDefault(eventId)?.barDataList.ElementAtOrDefault(index) is not { isFirstPlay: false } bar)
+            return;
         (bar.curTitle, bar.curScore) = (bar.afterTitle, bar.afterScore);
-        if (bar.afterMaxScore > 0) bar.curMaxScore = bar.afterMaxScore;
+        if (bar.afterMaxScore > 0)
+            bar.curMaxScore = bar.afterMaxScore;
     }
 
-    static float Number(string text) => float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : -1;
+    static float Number(string text) =>
+        float.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : -1;
 }

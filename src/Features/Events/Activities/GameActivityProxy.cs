@@ -3,22 +3,39 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
 {
     public sealed class GameEventInfo
     {
-        public string type = "", eventId = "", provider = "", link = "";
-        public int display, threshold, rank;
-        public double value, score, topScore;
+        public string type = "",
+            eventId = "",
+            provider = "",
+            link = "";
+        public int display,
+            threshold,
+            rank;
+        public double value,
+            score,
+            topScore;
     }
 
     const string FishGame = "fishGame";
 
     /// <summary>For table cells that name a picture.</summary>
-    public SpriteParameter _allPlateIconParameter = new() { SpriteList = new() { ["first"] = Look.Emoji("🥇", 30), ["second"] = Look.Emoji("🥈", 30), ["third"] = Look.Emoji("🥉", 30) } };
+    public SpriteParameter _allPlateIconParameter = new()
+    {
+        SpriteList = new()
+        {
+            ["first"] = Look.Emoji("🥇", 30),
+            ["second"] = Look.Emoji("🥈", 30),
+            ["third"] = Look.Emoji("🥉", 30),
+        },
+    };
 
     public GameActivityPlayer _gameActivityPlayer = new();
 
     /// <summary>Kinds that get no button when a scene begins.</summary>
     public string[] NoShowActivity = [];
 
-    public readonly SceneEvent _OnCreate = new(), _OnHaveActivityShow = new(), _OnNoActivityShow = new();
+    public readonly SceneEvent _OnCreate = new(),
+        _OnHaveActivityShow = new(),
+        _OnNoActivityShow = new();
 
     readonly List<GameActivityItem> _GameActivityItemList = [];
     List<GameEventInfo> _GameEventInfoList = [];
@@ -39,7 +56,8 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
 
     public void CreateActivityRightBtton()
     {
-        foreach (var info in _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider))) Add(info).ActivitOpenPlay();
+        foreach (var info in _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider)))
+            Add(info).ActivitOpenPlay();
         (_GameActivityItemList.Count > 0 ? _OnHaveActivityShow : _OnNoActivityShow).Raise();
     }
 
@@ -49,14 +67,17 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
         List<GameEventInfo> now = [.. listData.Select(Read)];
         foreach (var info in _GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)))
         {
-            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone) continue;
+            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone)
+                continue;
             _GameActivityItemList.Remove(gone);
             gone.ActivityEndPlay();
         }
 
-        foreach (var info in now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId))) Add(info).ActivityStartPlay();
+        foreach (var info in now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId)))
+            Add(info).ActivityStartPlay();
         _GameEventInfoList = now;
-        foreach (var info in now) Refresh(info);
+        foreach (var info in now)
+            Refresh(info);
     }
 
     /// <summary>What the spin has moved that turns now. It is shown when the reels have told it: a gate that shakes before they stop would betray a win.</summary>
@@ -71,52 +92,71 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
         (var spin, _spin) = (_spin, []);
         foreach (var entry in spin)
         {
-            if (entry.Map("data") is not { } data || InfoOf(entry.Text("eventId")) is not { } info) continue;
+            if (entry.Map("data") is not { } data || InfoOf(entry.Text("eventId")) is not { } info)
+                continue;
             (info.value, info.threshold, info.score) = (0, 0, 0);
             Take(info, data);
-            if (entry.Has("rank")) info.rank = entry.Int("rank");
+            if (entry.Has("rank"))
+                info.rank = entry.Int("rank");
             Refresh(info);
         }
     }
 
     public GameEventInfo? InfoOf(string eventId) => _GameEventInfoList.Find(one => one.eventId == eventId);
 
-    public SceneObject? GetItemButtonPosition(string eventId, string eventType) => _GameActivityItemList.Find(item => item.EventId == eventId)?.Owner;
+    public SceneObject? GetItemButtonPosition(string eventId, string eventType) =>
+        _GameActivityItemList.Find(item => item.EventId == eventId)?.Owner;
 
     public void ResetData()
     {
-        foreach (var item in _GameActivityItemList) item.Owner.Destroy();
+        foreach (var item in _GameActivityItemList)
+            item.Owner.Destroy();
         _GameActivityItemList.Clear();
         _GameEventInfoList.Clear();
     }
 
     public void EnterActiveButtonGroup(bool active)
     {
-        foreach (var item in _GameActivityItemList) item.EnterButtonActive(active);
+        foreach (var item in _GameActivityItemList)
+            item.EnterButtonActive(active);
     }
 
-    public GameActivityPlayer.GameActivityPlayData? GetGameActivityPlayer(string eventId) => _gameActivityPlayer._activityPlayData.GetValueOrDefault(eventId);
+    public GameActivityPlayer.GameActivityPlayData? GetGameActivityPlayer(string eventId) =>
+        _gameActivityPlayer._activityPlayData.GetValueOrDefault(eventId);
 
     public void UpdatePlayDataAfterPlay(string eventId, int index) => _gameActivityPlayer.UpdatePlayValueAfterPlay(eventId, index);
 
     static GameEventInfo Read(Dictionary<string, object?> entry)
     {
-        var info = new GameEventInfo { type = entry.Text("type"), eventId = entry.Text("eventId"), provider = entry.Text("provider") };
-        if (entry.Has("display")) info.display = entry.Int("display");
-        if (entry.Map("data") is not { } data) return info;
-        if (entry.Has("rank")) info.rank = entry.Int("rank");
+        var info = new GameEventInfo
+        {
+            type = entry.Text("type"),
+            eventId = entry.Text("eventId"),
+            provider = entry.Text("provider"),
+        };
+        if (entry.Has("display"))
+            info.display = entry.Int("display");
+        if (entry.Map("data") is not { } data)
+            return info;
+        if (entry.Has("rank"))
+            info.rank = entry.Int("rank");
         info.link = data.Text("link");
         Take(info, data);
-        if (info.provider == FishGame) (info.topScore, info.value) = (data.Number("value"), 0);
+        if (info.provider == FishGame)
+            (info.topScore, info.value) = (data.Number("value"), 0);
         return info;
     }
 
     static void Take(GameEventInfo info, Dictionary<string, object?> data)
     {
-        if (data.Has("value")) info.value = data.Number("value");
-        if (data.Has("threshold")) info.threshold = data.Int("threshold");
-        if (data.Has("score")) info.score = data.Number("score");
-        if (data.Has("topScore")) info.topScore = data.Number("topScore");
+        if (data.Has("value"))
+            info.value = data.Number("value");
+        if (data.Has("threshold"))
+            info.threshold = data.Int("threshold");
+        if (data.Has("score"))
+            info.score = data.Number("score");
+        if (data.Has("topScore"))
+            info.topScore = data.Number("topScore");
     }
 
     GameActivityItem Add(GameEventInfo info)

@@ -15,17 +15,28 @@ public sealed class DailyLessonDateItem : Component
 
     static DailyLessonProxy.DailyObj[] Days => DailyLessonProxy.Instance.GetDailyLessonListData().DailyObjs;
 
-    public static DailyLessonDateItem Build(SceneObject panel, float x, float y, float width, float height, int index, DailyLessonDetail detail)
+    public static DailyLessonDateItem Build(
+        SceneObject panel,
+        float x,
+        float y,
+        float width,
+        float height,
+        int index,
+        DailyLessonDetail detail
+    )
     {
         var item = panel.Child($"Day {index + 1}").At(x, y, width, height);
         var ground = item.Draw(Look.Well);
-        var day = item.Add(new DailyLessonDateItem
-        {
-            Ground = ground, Detail = detail,
-            Number = item.Child("Number").Fill(12, 4, 60, 4).Write("", Styles.Left.Sized(24)),
-            Points = item.Child("Points").Fill(width - 96, 4, 12, 4).Write("", Styles.Text.Sized(15) with { Across = Align.End }),
-            Mark = item.Child("Mark").At(width / 2 - 26, 0, 34, 34).Draw(Look.Emoji("✅", 28)),
-        });
+        var day = item.Add(
+            new DailyLessonDateItem
+            {
+                Ground = ground,
+                Detail = detail,
+                Number = item.Child("Number").Fill(12, 4, 60, 4).Write("", Styles.Left.Sized(24)),
+                Points = item.Child("Points").Fill(width - 96, 4, 12, 4).Write("", Styles.Text.Sized(15) with { Across = Align.End }),
+                Mark = item.Child("Mark").At(width / 2 - 26, 0, 34, 34).Draw(Look.Emoji("✅", 28)),
+            }
+        );
         item.Add(new Button()).OnClick.To(day, static d => d.OpenDetailPanel());
         return day;
     }
@@ -40,7 +51,8 @@ public sealed class DailyLessonDateItem : Component
     {
         var day = index < Days.Length ? Days[index] : new();
         Owner.Active = day.Day.Length > 0;
-        if (!Owner.Active) return;
+        if (!Owner.Active)
+            return;
         Number.Text = day.Day;
         var (sprite, mark, isOpen) = day.Status switch
         {
@@ -52,7 +64,8 @@ public sealed class DailyLessonDateItem : Component
         };
         Ground.Sprite = sprite;
         Mark.Enabled = mark.Length > 0;
-        if (Mark.Enabled) Mark.Sprite = Look.Emoji(mark, 26);
+        if (Mark.Enabled)
+            Mark.Sprite = Look.Emoji(mark, 26);
         Points.Text = day.Status == "running" ? $"⭐{day.DailyCollection}" : "";
         Ground.Alpha = isOpen ? 1 : 0.45f;
         Get<Button>()!.Enabled = isOpen;
@@ -77,7 +90,8 @@ public sealed class DailyLessonDetail : Component
     readonly Dialog _dialog;
     readonly (SceneObject Row, Action<TaskState> Fill)[] _taskItems;
     readonly Label _about;
-    readonly Button _wish, _makeUp;
+    readonly Button _wish,
+        _makeUp;
     int _index;
 
     static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
@@ -88,11 +102,16 @@ public sealed class DailyLessonDetail : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         _about = panel.Child("About").At(0, 104, ListWide, 26).Write("", Styles.Text.Colored(Palette.Gold));
-        _taskItems = [.. Enumerable.Range(0, Rows).Select(place =>
-        {
-            var row = panel.Child("Task").At(0, 40 - place * (TaskRow.Height + 8), ListWide, TaskRow.Height);
-            return (row, TaskRow.Build(row, ListWide, Collect));
-        })];
+        _taskItems =
+        [
+            .. Enumerable
+                .Range(0, Rows)
+                .Select(place =>
+                {
+                    var row = panel.Child("Task").At(0, 40 - place * (TaskRow.Height + 8), ListWide, TaskRow.Height);
+                    return (row, TaskRow.Build(row, ListWide, Collect));
+                }),
+        ];
         _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
         _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
@@ -100,14 +119,19 @@ public sealed class DailyLessonDetail : Component
         Proxy.OnTaskReward.To(() =>
         {
             var got = Proxy.GetTaskRewardData();
-            if (got.AddChip > 0) WindowManager.Instance.PromptGift(Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent));
+            if (got.AddChip > 0)
+                WindowManager.Instance.PromptGift(
+                    Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent)
+                );
             coins.Fly(panel, got.Chip);
         });
         Proxy.OnWishReward.To(() =>
         {
             var got = Proxy.GetWishRewardData();
-            if (got.Chip > 0) coins.Fly(_wish.Owner, got.Chip);
-            else WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", got.Diamond));
+            if (got.Chip > 0)
+                coins.Fly(_wish.Owner, got.Chip);
+            else
+                WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", got.Diamond));
         });
     }
 
@@ -120,7 +144,8 @@ public sealed class DailyLessonDetail : Component
 
     public void Refresh()
     {
-        if (!_dialog.Owner.Active) return;
+        if (!_dialog.Owner.Active)
+            return;
         Proxy.CurrentDailyObjIndex = _index;
         var day = Proxy.GetDailyLessonListData().DailyObjs[_index];
         Proxy.Date = day.Key;
@@ -128,7 +153,8 @@ public sealed class DailyLessonDetail : Component
         for (var i = 0; i < _taskItems.Length; i++)
         {
             _taskItems[i].Row.Active = i < tasks.Length;
-            if (i < tasks.Length) _taskItems[i].Fill(Show(day, tasks[i]));
+            if (i < tasks.Length)
+                _taskItems[i].Fill(Show(day, tasks[i]));
         }
 
         _about.Text = Refusals.Format("lesson.points", day.Day, day.DailyCollection);
@@ -136,7 +162,15 @@ public sealed class DailyLessonDetail : Component
     }
 
     static TaskState Show(DailyLessonProxy.DailyObj day, DailyLessonProxy.Task task) =>
-        new($"{day.Key} {task.TaskId}", task.Title, (TaskStage)task.Status, task.Value, task.Threshold, new Reward("⭐", Zelk.Sheets.DailyLessons.Points), new Reward("🪙", Zelk.Sheets.DailyLessons.Chips));
+        new(
+            $"{day.Key} {task.TaskId}",
+            task.Title,
+            (TaskStage)task.Status,
+            task.Value,
+            task.Threshold,
+            new Reward("⭐", Zelk.Sheets.DailyLessons.Points),
+            new Reward("🪙", Zelk.Sheets.DailyLessons.Chips)
+        );
 
     static void Collect(TaskState task)
     {

@@ -1,7 +1,10 @@
 /// <summary>The month at a glance: its prizes above, its days below.</summary>
 public sealed class DailyLessonMainDataController : Component
 {
-    const float Wide = 1180, High = 664, CellWide = 152, CellHigh = 64;
+    const float Wide = 1180,
+        High = 664,
+        CellWide = 152,
+        CellHigh = 64;
 
     public required MultiSliderBarController _multiSliderBarController { get; init; }
 
@@ -14,7 +17,9 @@ public sealed class DailyLessonMainDataController : Component
     public string _noData = "noData";
 
     public readonly StringEvent _OnTitle = new();
-    public readonly IntEvent _OnMonth = new(), _OnKeyCount = new(), _OnDailyObjCount = new();
+    public readonly IntEvent _OnMonth = new(),
+        _OnKeyCount = new(),
+        _OnDailyObjCount = new();
     public readonly BoolEvent _OnCanViewLastMonth = new();
     public readonly DoubleEvent _OnRemainingTime = new();
     public readonly SceneEvent _OnEnd = new();
@@ -35,7 +40,8 @@ public sealed class DailyLessonMainDataController : Component
         entrance.Button.OnClick.To(proxy, static p => p.GetDailyLessonList());
         proxy.OnMonth.To(dialog, static d =>
         {
-            if (!d.Owner.Active) d.Open();
+            if (!d.Owner.Active)
+                d.Open();
         });
         proxy._OnCheckCollect.To(entrance, static (e, has) => e.HasNews = has);
         dialog.OnClose.To(proxy, static p => p.DailyCheckCollect());
@@ -46,7 +52,10 @@ public sealed class DailyLessonMainDataController : Component
     {
         var month = Proxy.GetDailyLessonListData();
         var missing = (_horizontalCount - month.DailyObjs.Length % _horizontalCount) % _horizontalCount;
-        Proxy.SetDailyObjs([.. month.DailyObjs, .. Enumerable.Range(0, missing).Select(_ => new DailyLessonProxy.DailyObj { Status = _noData })]);
+        Proxy.SetDailyObjs([
+            .. month.DailyObjs,
+            .. Enumerable.Range(0, missing).Select(_ => new DailyLessonProxy.DailyObj { Status = _noData }),
+        ]);
         _OnTitle.Raise(month.Description);
         _OnMonth.Raise(month.Month);
         SetCurrentProgressBar();
@@ -72,7 +81,8 @@ public sealed class DailyLessonMainDataController : Component
         for (var step = 0; step < _reward.Length; step++)
         {
             _reward[step].Owner.Active = step < questReward.Length;
-            if (step >= questReward.Length) continue;
+            if (step >= questReward.Length)
+                continue;
             _mileStoneTexts[step].Text = $"⭐{questReward[step].Threshold}";
             _reward[step].SetData(questReward[step], monthCollection);
         }
@@ -87,16 +97,39 @@ public sealed class DailyLessonMainDataController : Component
         var (panel, proxy) = (dialog.Panel, Proxy);
         var about = panel.Child("About").At(0, High / 2 - 96, Wide - 200, 26).Write("", Styles.Text.Colored(Palette.Gold));
         var way = Way(panel, places, out var prizes, out var texts);
-        var main = panel.Add(new DailyLessonMainDataController { _multiSliderBarController = way, _reward = prizes, _mileStoneTexts = texts });
+        var main = panel.Add(
+            new DailyLessonMainDataController
+            {
+                _multiSliderBarController = way,
+                _reward = prizes,
+                _mileStoneTexts = texts,
+            }
+        );
         main._OnTitle.To(about, static (label, text) => label.Text = text);
-        way._OnCurrentValue.To(panel.Child("Points").At(-Wide / 2 + 96, 150, 92, 46).Write("", Styles.Golden.Sized(34)), static (label, points) => label.Text = $"⭐{points}");
+        way._OnCurrentValue.To(
+            panel.Child("Points").At(-Wide / 2 + 96, 150, 92, 46).Write("", Styles.Golden.Sized(34)),
+            static (label, points) => label.Text = $"⭐{points}"
+        );
 
         var detail = DailyLessonDateItem.BuildDetail(places.Scene, places.Coins);
-        var days = Enumerable.Range(0, 5 * main._horizontalCount).Select(index => DailyLessonDateItem.Build(panel,
-            (index % main._horizontalCount - (main._horizontalCount - 1) / 2f) * CellWide, 62 - index / main._horizontalCount * CellHigh, CellWide - 8, CellHigh - 8, index, detail)).ToArray();
+        var days = Enumerable
+            .Range(0, 5 * main._horizontalCount)
+            .Select(index =>
+                DailyLessonDateItem.Build(
+                    panel,
+                    (index % main._horizontalCount - (main._horizontalCount - 1) / 2f) * CellWide,
+                    62 - index / main._horizontalCount * CellHigh,
+                    CellWide - 8,
+                    CellHigh - 8,
+                    index,
+                    detail
+                )
+            )
+            .ToArray();
         main._OnEnd.To(() =>
         {
-            foreach (var (index, day) in days.Index()) day.SetIndex(index);
+            foreach (var (index, day) in days.Index())
+                day.SetIndex(index);
             detail.Refresh();
         });
 
@@ -110,17 +143,22 @@ public sealed class DailyLessonMainDataController : Component
         var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
         last.OnClick.To(main, m =>
         {
-            if (proxy.Type == DailyLessonProxy.Last) m.SetCurrentProgressBar();
-            else proxy.GetPreMonthRewardList();
+            if (proxy.Type == DailyLessonProxy.Last)
+                m.SetCurrentProgressBar();
+            else
+                proxy.GetPreMonthRewardList();
         });
-        main.OnPrizes.To(last, static (b, type) => b.TextOf().Text = Refusals.Text(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last"));
+        main.OnPrizes.To(last, static (b, type) =>
+            b.TextOf().Text = Refusals.Text(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last")
+        );
         main._OnCanViewLastMonth.To(last, static (b, can) => b.Owner.Active = can);
 
         dialog.OnOpen.To(main, static m => m.SetData());
         foreach (var change in (SceneEvent[])[proxy.OnMonth, proxy.OnTaskReward, proxy.OnWishReward, proxy.OnMadeUp])
             change.To(main, static m =>
             {
-                if (m.Owner.ActiveInTree) m.SetData();
+                if (m.Owner.ActiveInTree)
+                    m.SetData();
             });
         proxy.OnLastMonth.To(main, static m =>
         {
@@ -131,8 +169,11 @@ public sealed class DailyLessonMainDataController : Component
         {
             m.UpdateProgressBar();
             var got = Proxy.GetMonthCollectRewardData();
-            WindowManager.Instance.PromptGift(got.LuckyWheelFreeCount > 0
-                ? Refusals.Format("lesson.turns", got.Diamond, got.LuckyWheelFreeCount, got.LuckyWheelFreeType) : Refusals.Format("lesson.prize", got.Diamond));
+            WindowManager.Instance.PromptGift(
+                got.LuckyWheelFreeCount > 0
+                    ? Refusals.Format("lesson.turns", got.Diamond, got.LuckyWheelFreeCount, got.LuckyWheelFreeType)
+                    : Refusals.Format("lesson.prize", got.Diamond)
+            );
         });
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
     }
@@ -140,7 +181,9 @@ public sealed class DailyLessonMainDataController : Component
     /// <summary>A bar in as many pieces as there are prizes, each at the end of its piece.</summary>
     static MultiSliderBarController Way(SceneObject panel, ScenePlaces places, out DailyLessonProgressReward[] prizes, out Label[] texts)
     {
-        const float piece = 230, height = 20, y = 144;
+        const float piece = 230,
+            height = 20,
+            y = 144;
         var count = Zelk.Sheets.DailyLessons.Prizes.Length;
         var (sliders, heads) = (new Slider[count], new SceneObject[count]);
         (prizes, texts) = (new DailyLessonProgressReward[count], new Label[count]);

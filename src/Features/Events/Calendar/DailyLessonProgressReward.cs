@@ -1,7 +1,8 @@
 /// <summary>A prize on the month's way.</summary>
 public sealed class DailyLessonProgressReward : Component
 {
-    const int Reached = 1, Collected = 2;
+    const int Reached = 1,
+        Collected = 2;
 
     public required Image Picture { get; init; }
 
@@ -16,8 +17,22 @@ public sealed class DailyLessonProgressReward : Component
         var item = panel.Child("Prize").At(x, y, 72, 64);
         var picture = item.Child("Picture").At(0, 16, 72, 64).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, -22, 104, 22).Write("", Styles.Golden.Sized(19));
-        var prize = item.Add(new DailyLessonProgressReward { Picture = picture, Amount = amount, Take = item.Add(new Button()) });
-        item.Add(new StateMachine { Controller = new Controller().State("Rest").State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f))) });
+        var prize = item.Add(
+            new DailyLessonProgressReward
+            {
+                Picture = picture,
+                Amount = amount,
+                Take = item.Add(new Button()),
+            }
+        );
+        item.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Rest")
+                    .State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f))),
+            }
+        );
         prize.Take.OnClick.To(prize, static p => p.SendStep());
         return prize;
     }
@@ -28,7 +43,10 @@ public sealed class DailyLessonProgressReward : Component
         var (reward, isTaken) = (questReward.Reward, questReward.Status == Collected);
         Picture.Sprite = reward.TreasureLevel > 0 ? Look.Chest(reward.TreasureLevel - 1, isTaken) : Look.Emoji("💎", 46);
         Picture.Alpha = isTaken ? 0.55f : 1;
-        Amount.Text = isTaken ? "✔" : reward.LuckyWheelFreeCount > 0 ? $"💎{reward.Diamond:N0} 🎡{reward.LuckyWheelFreeCount}" : $"💎{reward.Diamond:N0}";
+        Amount.Text =
+            isTaken ? "✔"
+            : reward.LuckyWheelFreeCount > 0 ? $"💎{reward.Diamond:N0} 🎡{reward.LuckyWheelFreeCount}"
+            : $"💎{reward.Diamond:N0}";
         Take.Enabled = monthCollection >= questReward.Threshold && questReward.Status == Reached;
         Get<StateMachine>()!.Play(Take.Enabled ? "Ready" : "Rest");
     }

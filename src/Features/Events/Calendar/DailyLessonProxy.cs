@@ -3,8 +3,16 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 {
     public sealed class DailyLessonList
     {
-        public string Title = "", Description = "";
-        public int Month, MonthCollection, ReissueDate, RunDate, RewardStep, ReissueKey, DailyExpired, FreeReissueKey;
+        public string Title = "",
+            Description = "";
+        public int Month,
+            MonthCollection,
+            ReissueDate,
+            RunDate,
+            RewardStep,
+            ReissueKey,
+            DailyExpired,
+            FreeReissueKey;
         public bool CanViewLastMonth;
         public double ExpiredTime;
         public DailyObj[] DailyObjs = [];
@@ -13,9 +21,14 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public sealed class DailyObj
     {
-        public string Day = "", Key = "", Status = "";
-        public int DailyCollection, MonthCollection;
-        public bool Wished, CanWish, TaskCollectOT;
+        public string Day = "",
+            Key = "",
+            Status = "";
+        public int DailyCollection,
+            MonthCollection;
+        public bool Wished,
+            CanWish,
+            TaskCollectOT;
         public Task[] TaskList = [];
     }
 
@@ -27,14 +40,29 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public record struct TaskReward(double Chip, double AddChip, double DefaultAddChip, int Vip);
 
-    public record struct WishReward(double Chip, double Gold, float Diamond, string TreasureTypeId, int TreasureLevel, string TreasureName, int ThemeEventPoint);
+    public record struct WishReward(
+        double Chip,
+        double Gold,
+        float Diamond,
+        string TreasureTypeId,
+        int TreasureLevel,
+        string TreasureName,
+        int ThemeEventPoint
+    );
 
-    public const string Now = "now", Last = "last";
+    public const string Now = "now",
+        Last = "last";
 
-    const string Waiting = "waiting", MakingUp = "reossie";
+    const string Waiting = "waiting",
+        MakingUp = "reossie";
 
-    const string ListPath = "/api/dailyQuest/list", TaskPath = "/api/dailyQuest/taskCollect", WishPath = "/api/dailyQuest/dailyWish", MakeUpPath = "/api/dailyQuest/reissue",
-        PrizePath = "/api/dailyQuest/monthCollectionCollect", LastPath = "/api/dailyQuest/getLastMonthRewardList", CheckPath = "/api/dailyQuest/checkCollect";
+    const string ListPath = "/api/dailyQuest/list",
+        TaskPath = "/api/dailyQuest/taskCollect",
+        WishPath = "/api/dailyQuest/dailyWish",
+        MakeUpPath = "/api/dailyQuest/reissue",
+        PrizePath = "/api/dailyQuest/monthCollectionCollect",
+        LastPath = "/api/dailyQuest/getLastMonthRewardList",
+        CheckPath = "/api/dailyQuest/checkCollect";
 
     public readonly SceneEvent _OnKeyNotEnough = new();
     public readonly BoolEvent _OnCheckCollect = new();
@@ -70,13 +98,18 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public int Step { get; set; }
 
-    public int CurrentDailyObjIndex { set => _currentDailyIndex = value; }
+    public int CurrentDailyObjIndex
+    {
+        set => _currentDailyIndex = value;
+    }
 
     public int BackMonthCollectionCount { get; private set; }
 
     /// <summary>Another missed day's tasks run already: the server asks whether to leave them.</summary>
     public void AskBeforeLeaving(string text) =>
-        Row(MakeUpPath).APIFailed = [Failed("516.005", () => WindowManager.Instance.Confirm(text, () => DailyLessonReissue(forceRun: true)))];
+        Row(MakeUpPath).APIFailed = [
+            Failed("516.005", () => WindowManager.Instance.Confirm(text, () => DailyLessonReissue(forceRun: true))),
+        ];
 
     public void SetDailyObjs(DailyObj[] dailyObjs) => _dailyLessonList.DailyObjs = dailyObjs;
 
@@ -95,82 +128,143 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public void GetDailyLessonList() => GetRequest(ListPath, "GET", null, null, CreateDailyLessonList);
 
     public void DailyLessonCollect() => GetRequest(TaskPath, "POST", new() { ["date"] = Date, ["taskId"] = TaskId }, null, reply =>
-    {
-        _taskReward = new(Math.Floor(reply.Number("chip")), Math.Floor(reply.Number("addChip")), Math.Floor(reply.Number("defaultAddChip")), reply.Int("vip"));
-        CreateDailyLessonList(reply);
-    });
+        {
+            _taskReward = new(
+                Math.Floor(reply.Number("chip")),
+                Math.Floor(reply.Number("addChip")),
+                Math.Floor(reply.Number("defaultAddChip")),
+                reply.Int("vip")
+            );
+            CreateDailyLessonList(reply);
+        });
 
     public void GetDailyLessonWish() => GetRequest(WishPath, "GET", [], null, reply =>
-    {
-        var got = reply.Map("reward");
-        _wishReward = got is null ? default : new(Math.Floor(got.Number("chip")), Math.Floor(got.Number("gold")), (float)got.Number("diamond"),
-            got.Text("treasureType"), got.Int("treasureLevel"), got.Text("name"), got.Int("themeEventPoint"));
-        CreateDailyLessonList(reply);
-    });
+        {
+            var got = reply.Map("reward");
+            _wishReward = got is null
+                ? default
+                : new(
+                    Math.Floor(got.Number("chip")),
+                    Math.Floor(got.Number("gold")),
+                    (float)got.Number("diamond"),
+                    got.Text("treasureType"),
+                    got.Int("treasureLevel"),
+                    got.Text("name"),
+                    got.Int("themeEventPoint")
+                );
+            CreateDailyLessonList(reply);
+        });
 
     public void ReissueCheck()
     {
-        if (_dailyLessonList.ReissueKey < 1) _OnKeyNotEnough.Raise();
-        else DailyLessonReissue(forceRun: false);
+        if (_dailyLessonList.ReissueKey < 1)
+            _OnKeyNotEnough.Raise();
+        else
+            DailyLessonReissue(forceRun: false);
     }
 
     public void DailyLessonReissue(bool forceRun) =>
         GetRequest(MakeUpPath, "POST", new() { ["date"] = Date, ["forceRun"] = forceRun }, null, CreateDailyLessonList);
 
     public void GetMonthCollectReward() => GetRequest(PrizePath, "POST", new() { ["type"] = Type, ["step"] = Step }, null, reply =>
-    {
-        _monthCollectionReward = ReadReward(reply.Map("reward")) with { TreasureType = _monthCollectionReward.TreasureType, TreasureLevel = _monthCollectionReward.TreasureLevel };
-        TakeBack(reply);
-        if (Type != Last) _dailyLessonList.QuestRewards = _backQuestReward;
-    });
+        {
+            _monthCollectionReward = ReadReward(reply.Map("reward")) with
+            {
+                TreasureType = _monthCollectionReward.TreasureType,
+                TreasureLevel = _monthCollectionReward.TreasureLevel,
+            };
+            TakeBack(reply);
+            if (Type != Last)
+                _dailyLessonList.QuestRewards = _backQuestReward;
+        });
 
     public void GetPreMonthRewardList() => GetRequest(LastPath, "GET", null, null, TakeBack);
 
     public void DailyCheckCollect() => GetRequest(CheckPath, "GET", null, null, reply => _OnCheckCollect.Raise(reply.Flag("checkData")));
 
-    void CreateDailyLessonList(Dictionary<string, object?> reply) => _dailyLessonList = new()
-    {
-        Title = reply.Text("title"),
-        Description = reply.Text("description"),
-        Month = reply.Int("month"),
-        MonthCollection = reply.Int("monthCollection"),
-        CanViewLastMonth = reply.Flag("canViewLastMonth"),
-        ReissueDate = reply.Int("reissueDate"),
-        RunDate = reply.Int("runDate"),
-        RewardStep = reply.Int("rewardStep"),
-        ReissueKey = reply.Int("reissueKey"),
-        DailyObjs = [.. reply.Maps("dailyObj").Select(ReadDay)],
-        QuestRewards = CreateQuestReward(reply),
-        DailyExpired = reply.Int("dailyExpired"),
-        ExpiredTime = reply.Number("expiredTime"),
-        FreeReissueKey = reply.Int("freeReissueKey"),
-    };
+    void CreateDailyLessonList(Dictionary<string, object?> reply) =>
+        _dailyLessonList = new()
+        {
+            Title = reply.Text("title"),
+            Description = reply.Text("description"),
+            Month = reply.Int("month"),
+            MonthCollection = reply.Int("monthCollection"),
+            CanViewLastMonth = reply.Flag("canViewLastMonth"),
+            ReissueDate = reply.Int("reissueDate"),
+            RunDate = reply.Int("runDate"),
+            RewardStep = reply.Int("rewardStep"),
+            ReissueKey = reply.Int("reissueKey"),
+            DailyObjs = [.. reply.Maps("dailyObj").Select(ReadDay)],
+            QuestRewards = CreateQuestReward(reply),
+            DailyExpired = reply.Int("dailyExpired"),
+            ExpiredTime = reply.Number("expiredTime"),
+            FreeReissueKey = reply.Int("freeReissueKey"),
+        };
 
     static DailyObj ReadDay(Dictionary<string, object?> day, int index)
     {
         var (number, status) = ($"{index + 1:00}", day.Text("status"));
-        if (status == Waiting) return new() { Day = number, Status = status };
+        if (status == Waiting)
+            return new() { Day = number, Status = status };
         var isLate = day.Flag("taskCollectOT");
         return new()
         {
-            Day = number, Status = status, Key = day.Text("key"),
-            DailyCollection = day.Int("dailyCollection"), MonthCollection = day.Int("monthCollection"),
-            Wished = day.Flag("wished"), CanWish = day.Flag("canWish"), TaskCollectOT = isLate,
-            TaskList = [.. day.Maps("taskList").Select(task =>
-                new Task(task.Text("taskId"), task.Text("title"), task.Int("type"), task.Int("status"), task.Int("threshold"), task.Int("displayValue"), isLate, status == MakingUp))],
+            Day = number,
+            Status = status,
+            Key = day.Text("key"),
+            DailyCollection = day.Int("dailyCollection"),
+            MonthCollection = day.Int("monthCollection"),
+            Wished = day.Flag("wished"),
+            CanWish = day.Flag("canWish"),
+            TaskCollectOT = isLate,
+            TaskList =
+            [
+                .. day.Maps("taskList")
+                    .Select(task => new Task(
+                        task.Text("taskId"),
+                        task.Text("title"),
+                        task.Int("type"),
+                        task.Int("status"),
+                        task.Int("threshold"),
+                        task.Int("displayValue"),
+                        isLate,
+                        status == MakingUp
+                    )),
+            ],
         };
     }
 
-    static QuestReward[] CreateQuestReward(Dictionary<string, object?> reply) => [.. reply.Maps("questReward").Select(static (prize, step) =>
-        new QuestReward(step, prize.Int("threshold"), prize.Int("status"), prize.Text("pic"), prize.Text("description"), ReadReward(prize.Map("reward"))))];
+    static QuestReward[] CreateQuestReward(Dictionary<string, object?> reply) =>
+        [
+            .. reply
+                .Maps("questReward")
+                .Select(
+                    static (prize, step) =>
+                        new QuestReward(
+                            step,
+                            prize.Int("threshold"),
+                            prize.Int("status"),
+                            prize.Text("pic"),
+                            prize.Text("description"),
+                            ReadReward(prize.Map("reward"))
+                        )
+                ),
+        ];
 
     static Reward ReadReward(Dictionary<string, object?>? reward)
     {
         var (wheel, treasure) = (reward.Map("luckyWheelFree"), reward.Map("treasure"));
-        return new(reward.Int("diamond"), wheel.Int("type"), wheel.Int("count"), treasure.Text("treasureType"), treasure.Int("treasureLevel"));
+        return new(
+            reward.Int("diamond"),
+            wheel.Int("type"),
+            wheel.Int("count"),
+            treasure.Text("treasureType"),
+            treasure.Int("treasureLevel")
+        );
     }
 
-    void TakeBack(Dictionary<string, object?> reply) => (_backQuestReward, BackMonthCollectionCount) = (CreateQuestReward(reply), reply.Int("monthCollection"));
+    void TakeBack(Dictionary<string, object?> reply) =>
+        (_backQuestReward, BackMonthCollectionCount) = (CreateQuestReward(reply), reply.Int("monthCollection"));
 
     static ErrorCodeEvent Failed(string code, Action step)
     {

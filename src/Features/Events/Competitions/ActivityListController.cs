@@ -26,6 +26,7 @@ public sealed class ActivityListController : MonoSingleton<ActivityListControlle
 
     public void CloseActivityLayout()
     {
-        foreach (var info in activityInfos) info._closeLayout.Raise();
+        foreach (var info in activityInfos)
+            info._closeLayout.Raise();
     }
 }

@@ -20,14 +20,30 @@ public sealed class Competition_ChoosePanel : Component
         var panel = dialog.Panel;
         var rooms = Zelk.Sheets.Rooms.All;
         Competition_ChoosePanel choose = null!;
-        var halls = rooms.Select((room, place) =>
-        {
-            var button = panel.Button($"hall{room.Number}", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
-            button.OnClick.To(() => choose.ChooseHallType(room.Number));
-            return button;
-        }).ToArray();
-        Competition_GameItem[] games = [.. Enumerable.Range(0, 3).Select(place => Competition_GameItem.Build(panel, (place - 1) * 200, -54, id => choose.ChooseGameID(id)))];
-        return choose = dialog.Owner.Add(new Competition_ChoosePanel { Dialog = dialog, Halls = halls, Games = games });
+        var halls = rooms
+            .Select(
+                (room, place) =>
+                {
+                    var button = panel.Button($"hall{room.Number}", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
+                    button.OnClick.To(() => choose.ChooseHallType(room.Number));
+                    return button;
+                }
+            )
+            .ToArray();
+        Competition_GameItem[] games =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(place => Competition_GameItem.Build(panel, (place - 1) * 200, -54, id => choose.ChooseGameID(id))),
+        ];
+        return choose = dialog.Owner.Add(
+            new Competition_ChoosePanel
+            {
+                Dialog = dialog,
+                Halls = halls,
+                Games = games,
+            }
+        );
     }
 
     public void OpenChoosePanel(GameEventData data)
@@ -35,7 +51,11 @@ public sealed class Competition_ChoosePanel : Component
         _GameEventData = data;
         var games = data._GameLists.GameID ?? [];
         // The tables of fish are told apart by their ratio.
-        int[] rooms = [.. data._GameLists.RoomList ?? [], .. (data._GameLists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel)];
+        int[] rooms =
+        [
+            .. data._GameLists.RoomList ?? [],
+            .. (data._GameLists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel),
+        ];
         HallTypeMemory = rooms is [var only] ? only : PlayerProxy.Instance.BetLevel;
         if (games is [var game] && rooms.Length < 2)
         {
@@ -44,11 +64,13 @@ public sealed class Competition_ChoosePanel : Component
         }
 
         Dialog.Open();
-        for (var i = 0; i < Halls.Length; i++) Halls[i].Owner.Active = rooms.Contains(i);
+        for (var i = 0; i < Halls.Length; i++)
+            Halls[i].Owner.Active = rooms.Contains(i);
         for (var i = 0; i < Games.Length; i++)
         {
             Games[i].Owner.Active = i < games.Length;
-            if (i < games.Length) Games[i].StartSetValue(games[i]);
+            if (i < games.Length)
+                Games[i].StartSetValue(games[i]);
         }
 
         ChooseHallType(HallTypeMemory);
@@ -57,14 +79,17 @@ public sealed class Competition_ChoosePanel : Component
     public void ChooseHallType(int hallType)
     {
         HallTypeMemory = hallType;
-        for (var i = 0; i < Halls.Length; i++) Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);
+        for (var i = 0; i < Halls.Length; i++)
+            Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);
     }
 
     public void ChooseGameID(string gameID)
     {
         GameIDMemory = gameID;
-        if (_GameEventData.gameType == "betGame") CallerProxy.Instance.GoToMachineBundleName(GameIDMemory);
-        else CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
+        if (_GameEventData.gameType == "betGame")
+            CallerProxy.Instance.GoToMachineBundleName(GameIDMemory);
+        else
+            CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
     }
 }
 
@@ -80,7 +105,13 @@ public sealed class Competition_GameItem : Component
     {
         var item = panel.Child("Game").At(x, y, 180, 180);
         item.Draw(Look.Well);
-        var game = item.Add(new Competition_GameItem { Picture = item.Child("Picture").At(0, 18, 120, 120).Add(new Image()), Name = item.Child("Name").At(0, -66, 164, 30).Write("", Styles.Text.Sized(19)) });
+        var game = item.Add(
+            new Competition_GameItem
+            {
+                Picture = item.Child("Picture").At(0, 18, 120, 120).Add(new Image()),
+                Name = item.Child("Name").At(0, -66, 164, 30).Write("", Styles.Text.Sized(19)),
+            }
+        );
         item.Add(new Button()).OnClick.To(() => choose(game.CurrentGameID));
         return game;
     }
@@ -89,6 +120,7 @@ public sealed class Competition_GameItem : Component
     {
         CurrentGameID = gameID;
         Name.Text = Refusals.Text($"game{gameID}");
-        if (GameFaces.Find(gameID) is { } face) Picture.Sprite = HallLook.Emblem(face);
+        if (GameFaces.Find(gameID) is { } face)
+            Picture.Sprite = HallLook.Emblem(face);
     }
 }

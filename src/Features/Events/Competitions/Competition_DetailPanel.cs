@@ -15,13 +15,17 @@ public sealed class Competition_DetailPanel : Component
 
     public static Competition_DetailPanel Build(SceneObject panel, float x, float width, float height)
     {
-        var detail = panel.Child("Detail").Add(new Competition_DetailPanel
-        {
-            Title = panel.Child("Name").At(x, 196, width, 36).Write("", Styles.Golden.Sized(27)),
-            Info = panel.Child("Info").At(x, 148, width, 54).Write("", Styles.Reading.Sized(17)),
-            Board = Competition_EventRankPanel.Build(panel, x, -50, width, 330),
-            Join = panel.Button("competition.join", Tone.Green, x, -height / 2 + 54, 260, 58),
-        });
+        var detail = panel
+            .Child("Detail")
+            .Add(
+                new Competition_DetailPanel
+                {
+                    Title = panel.Child("Name").At(x, 196, width, 36).Write("", Styles.Golden.Sized(27)),
+                    Info = panel.Child("Info").At(x, 148, width, 54).Write("", Styles.Reading.Sized(17)),
+                    Board = Competition_EventRankPanel.Build(panel, x, -50, width, 330),
+                    Join = panel.Button("competition.join", Tone.Green, x, -height / 2 + 54, 260, 58),
+                }
+            );
         detail.Board.Owner.SayWhileHidden("competition.noBoard");
         detail.Join.OnClick.To(detail, static d => d.GoToCompetition());
         detail._GoToCompetition.To(Competition_ChoosePanel.Build(panel.Parent!.Parent!), static (c, data) => c.OpenChoosePanel(data));

@@ -14,10 +14,27 @@ public sealed class Competition_EventRankPanel : Component
     {
         var item = panel.Child("Board").At(x, y, width, height);
         var head = CompetitonBoardRankItem.Build(item.Child("Head").At(-8, height / 2 - 12, width - 34, 24), width - 34, Styles.Small);
-        var rows = item.Rows<GameRankDataBody>(0, 2, width, height - 74, 40, "rank.none", row => CompetitonBoardRankItem.Build(row, width - 34, Styles.Text.Sized(18)).SetItem);
+        var rows = item.Rows<GameRankDataBody>(0, 2, width, height - 74, 40, "rank.none", row =>
+            CompetitonBoardRankItem.Build(row, width - 34, Styles.Text.Sized(18)).SetItem
+        );
         var own = item.Child("Own").At(0, -height / 2 + 16, width, 36);
         own.Draw(Look.Tab(true));
-        var board = item.Add(new Competition_EventRankPanel { Head = head, Rows = rows, Self = CompetitonBoardRankItem.Build(own.Child("Row").At(-8, 0, width - 34, 30), width - 34, Styles.Text.Sized(18) with { Outline = 2 }), Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)) });
+        var board = item.Add(
+            new Competition_EventRankPanel
+            {
+                Head = head,
+                Rows = rows,
+                Self = CompetitonBoardRankItem.Build(
+                    own.Child("Row").At(-8, 0, width - 34, 30),
+                    width - 34,
+                    Styles.Text.Sized(18) with
+                    {
+                        Outline = 2,
+                    }
+                ),
+                Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)),
+            }
+        );
         var events = GameEventProxy.Instance;
         own.Active = false;
         events._OnSelfSet.To(board, (b, row) =>
@@ -39,9 +56,19 @@ public sealed class Competition_EventRankPanel : Component
     public void OpenRankPanel(GameEventData data)
     {
         Owner.Active = data._GameRankDetailList is [{ title.Length: > 0 }, ..];
-        if (!Owner.Active) return;
+        if (!Owner.Active)
+            return;
         var first = data._GameRankDetailList[0];
-        GameEventProxy.Instance.GetEventBoardRank(new() { eventId = data.eventId, title = first.title, endPoint = first.endPont, activityTitle = data.title, updateFeq = data.rankFeqInfo });
+        GameEventProxy.Instance.GetEventBoardRank(
+            new()
+            {
+                eventId = data.eventId,
+                title = first.title,
+                endPoint = first.endPont,
+                activityTitle = data.title,
+                updateFeq = data.rankFeqInfo,
+            }
+        );
     }
 
     public void OpenRankDataPanel()

@@ -8,21 +8,27 @@ public sealed class CompetitonBoardRankItem : Component
     public static CompetitonBoardRankItem Build(SceneObject row, float width, TextStyle style)
     {
         var at = -width / 2;
-        return row.Add(new CompetitonBoardRankItem
-        {
-            Cells = [.. Shares.Select(share =>
+        return row.Add(
+            new CompetitonBoardRankItem
             {
-                var cell = row.Child("Cell").At(at + width * share / 2, 0, width * share - 8, 30).Write("", style);
-                at += width * share;
-                return cell;
-            })],
-        });
+                Cells =
+                [
+                    .. Shares.Select(share =>
+                    {
+                        var cell = row.Child("Cell").At(at + width * share / 2, 0, width * share - 8, 30).Write("", style);
+                        at += width * share;
+                        return cell;
+                    }),
+                ],
+            }
+        );
     }
 
     public void SetItem(GameRankDataBody row) => SetItem(row._gamDataBodyDetail);
 
     public void SetItem(IReadOnlyList<string> texts)
     {
-        for (var i = 0; i < Cells.Length; i++) Cells[i].Text = i < texts.Count ? texts[i] : "";
+        for (var i = 0; i < Cells.Length; i++)
+            Cells[i].Text = i < texts.Count ? texts[i] : "";
     }
 }

@@ -1,9 +1,18 @@
 /// <summary>An event of the lobby: when it is, where it is played, and its boards.</summary>
 public record struct GameEventData
 {
-    public string eventId, title, imgUrl, bgm, rankFeqInfo, status, type, gameType;
-    public long startTime, endTime;
-    public bool isMain, joinGame;
+    public string eventId,
+        title,
+        imgUrl,
+        bgm,
+        rankFeqInfo,
+        status,
+        type,
+        gameType;
+    public long startTime,
+        endTime;
+    public bool isMain,
+        joinGame;
     public GameEventDetail _GameEventDetail;
     public GameLists _GameLists;
     public GameRankDetail[] _GameRankDetailList;
@@ -41,8 +50,14 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly SceneEvent _OnGetBoardRankStart = new(), _OnGetBoardRankEnd = new(), _OnActivityListReceive = new(), _OnActivityListReceiveInit = new();
-    public readonly StringEvent _OnSetNewSelectTitle = new(), _OnAvtivityTitle = new(), _OnAvtivityFeqSet = new(), _SetUpdateTime = new();
+    public readonly SceneEvent _OnGetBoardRankStart = new(),
+        _OnGetBoardRankEnd = new(),
+        _OnActivityListReceive = new(),
+        _OnActivityListReceiveInit = new();
+    public readonly StringEvent _OnSetNewSelectTitle = new(),
+        _OnAvtivityTitle = new(),
+        _OnAvtivityFeqSet = new(),
+        _SetUpdateTime = new();
     public readonly GameRankDataBodyEvent _OnSelfSet = new();
 
     public AudioEvent[] AudioEvent { get; init; } = [new("competition", CompetitionSounds.Fanfare)];
@@ -82,56 +97,90 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         _OnGetBoardRankStart.Raise();
         var boards = Array.Find(GameEventDataLists, one => one.eventId == boardData.eventId)._GameRankDetailList ?? [];
         var board = Array.Find(boards, one => one.title == boardData.title);
-        _RpcRequester.Request($"/api/activity{boardData.endPoint}", new(board.body ?? []), reply =>
-        {
-            // The player may have turned to another board meanwhile.
-            if (_board == boardData) Take(reply, boardData);
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+        _RpcRequester.Request(
+            $"/api/activity{boardData.endPoint}",
+            new(board.body ?? []),
+            reply =>
+            {
+                // The player may have turned to another board meanwhile.
+                if (_board == boardData)
+                    Take(reply, boardData);
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
     }
 
     /// <summary>The room's own music waits meanwhile. An event without music leaves it as it is.</summary>
     public void PlayEventAudio(string key)
     {
         var clip = Array.Find(AudioEvent, one => one.eventId == key)?.EventAudio;
-        if (MusicAudioSource.IsPlaying && clip == MusicAudioSource.Clip) return;
+        if (MusicAudioSource.IsPlaying && clip == MusicAudioSource.Clip)
+            return;
         StopEventAudio();
-        if ((MusicAudioSource.Clip = clip) is null) return;
+        if ((MusicAudioSource.Clip = clip) is null)
+            return;
         HouseSounds.Hush(true);
         MusicAudioSource.Play();
     }
 
     public void StopEventAudio()
     {
-        if (!MusicAudioSource.IsPlaying) return;
+        if (!MusicAudioSource.IsPlaying)
+            return;
         MusicAudioSource.Stop();
         HouseSounds.Hush(false);
     }
 
-    public static List<FishConditionData> SetConditionRequest(Dictionary<string, object?> entry) => entry.Map("condition") is not { } conditions ? [] :
-        [.. conditions.Keys.Select(ratio =>
-        {
-            var one = conditions.Map(ratio);
-            return new FishConditionData(ratio, one.Int("account", 0), one.Int("chipAndGold", 0), one.Int("vip", 0), one.Int("lv", 0), one.Int("credit", 0));
-        })];
+    public static List<FishConditionData> SetConditionRequest(Dictionary<string, object?> entry) =>
+        entry.Map("condition") is not { } conditions
+            ? []
+            :
+            [
+                .. conditions.Keys.Select(ratio =>
+                {
+                    var one = conditions.Map(ratio);
+                    return new FishConditionData(
+                        ratio,
+                        one.Int("account", 0),
+                        one.Int("chipAndGold", 0),
+                        one.Int("vip", 0),
+                        one.Int("lv", 0),
+                        one.Int("credit", 0)
+                    );
+                }),
+            ];
 
     void Ask(bool isFirst)
     {
-        if (!IsGetEventListDone && !_asking.IsRunning) _asking.Start(WaitAndAsk(isFirst));
+        if (!IsGetEventListDone && !_asking.IsRunning)
+            _asking.Start(WaitAndAsk(isFirst));
     }
 
     IEnumerator<Wait> WaitAndAsk(bool isFirst)
     {
-        while (!Initial) yield return Wait.Frame;
+        while (!Initial)
+            yield return Wait.Frame;
         var isOpen = true;
-        _RpcRequester.Request("/api/lobby/getEventList", "GET", null, [], reply =>
-        {
-            GameEventDataLists = [.. reply.Maps("data").Select(Read)];
-            IsGetEventListDone = true;
-            _OnActivityListReceive.Raise();
-            if (ActivityListController.IsExist()) ActivityListController.Instance.OpenActivityIcon();
-            if (isFirst && GameEventDataLists.Length == 0) _OnActivityListReceiveInit.Raise();
-        }, static _ => { }, finished: () => isOpen = false);
-        while (isOpen) yield return Wait.Frame;
+        _RpcRequester.Request(
+            "/api/lobby/getEventList",
+            "GET",
+            null,
+            [],
+            reply =>
+            {
+                GameEventDataLists = [.. reply.Maps("data").Select(Read)];
+                IsGetEventListDone = true;
+                _OnActivityListReceive.Raise();
+                if (ActivityListController.IsExist())
+                    ActivityListController.Instance.OpenActivityIcon();
+                if (isFirst && GameEventDataLists.Length == 0)
+                    _OnActivityListReceiveInit.Raise();
+            },
+            static _ => { },
+            finished: () => isOpen = false
+        );
+        while (isOpen)
+            yield return Wait.Frame;
     }
 
     GameEventData Read(Dictionary<string, object?> entry)
@@ -139,13 +188,36 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         var (detail, id) = (entry.Map("detail"), entry.Text("eventId"));
         return new()
         {
-            eventId = id, title = entry.Text("title"), bgm = entry.Text("bgm"), imgUrl = entry.Text("imgUrl"), rankFeqInfo = entry.Text("rankFeqInfo"),
-            status = entry.Text("status"), type = entry.Text("type"), gameType = entry.Text("gameType"), joinGame = entry.Flag("joinGame"),
-            startTime = entry.Long("startTime"), endTime = entry.Long("endTime"), isMain = entry.Text("isMain") == "1",
+            eventId = id,
+            title = entry.Text("title"),
+            bgm = entry.Text("bgm"),
+            imgUrl = entry.Text("imgUrl"),
+            rankFeqInfo = entry.Text("rankFeqInfo"),
+            status = entry.Text("status"),
+            type = entry.Text("type"),
+            gameType = entry.Text("gameType"),
+            joinGame = entry.Flag("joinGame"),
+            startTime = entry.Long("startTime"),
+            endTime = entry.Long("endTime"),
+            isMain = entry.Text("isMain") == "1",
             _GameEventDetail = new(detail.Text("info"), detail.Text("price"), detail.Text("imgUrl")),
-            _GameLists = new(entry.GetValueOrDefault("gameList") switch { null => null, string => [.. OnlineGame], _ => entry.List<string>("gameList") },
-                entry.Has("roomList") ? entry.List<int>("roomList") : null, entry.Has("ratioList") ? entry.List<int>("ratioList") : null),
-            _GameRankDetailList = [.. entry.Maps("rankList").Where(static board => board.Count > 0).Select(board => new GameRankDetail(id, board.Text("title"), board.Text("endPoint"), board.Map("body")))],
+            _GameLists = new(
+                entry.GetValueOrDefault("gameList") switch
+                {
+                    null => null,
+                    string => [.. OnlineGame],
+                    _ => entry.List<string>("gameList"),
+                },
+                entry.Has("roomList") ? entry.List<int>("roomList") : null,
+                entry.Has("ratioList") ? entry.List<int>("ratioList") : null
+            ),
+            _GameRankDetailList =
+            [
+                .. entry
+                    .Maps("rankList")
+                    .Where(static board => board.Count > 0)
+                    .Select(board => new GameRankDetail(id, board.Text("title"), board.Text("endPoint"), board.Map("body"))),
+            ],
             _TableConditionList = SetConditionRequest(entry),
         };
     }
@@ -153,16 +225,29 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
     void Take(Dictionary<string, object?> reply, GameRankBoardTmpData asked)
     {
         var data = reply.Map("data");
-        if (asked.activityTitle != NotGiven) _OnAvtivityTitle.Raise(asked.activityTitle);
+        if (asked.activityTitle != NotGiven)
+            _OnAvtivityTitle.Raise(asked.activityTitle);
         GameRankDataLists = new()
         {
             _gameRankDataHead = [.. Cells(data?.GetValueOrDefault("tHead"))],
-            _gameRankDataBody = [.. data.List<object>("tBody").Select(static row => new GameRankDataBody { _gamDataBodyDetail = [.. Cells(row)] })],
+            _gameRankDataBody =
+            [
+                .. data.List<object>("tBody").Select(static row => new GameRankDataBody { _gamDataBodyDetail = [.. Cells(row)] }),
+            ],
             _lastUpdateTime = reply.Int("lastUpdateTime"),
         };
-        if (reply.Has("lastUpdateTime")) _SetUpdateTime.Raise(UTC.GetDate(GameRankDataLists._lastUpdateTime));
-        else if (asked.updateFeq != NotGiven) _OnAvtivityFeqSet.Raise(asked.updateFeq);
-        _OnSelfSet.Raise(new() { _gamDataBodyDetail = reply.Has("playerData") ? [.. Cells(reply["playerData"])] : [.. GameRankDataLists._gameRankDataHead.Select(static _ => "--")] });
+        if (reply.Has("lastUpdateTime"))
+            _SetUpdateTime.Raise(UTC.GetDate(GameRankDataLists._lastUpdateTime));
+        else if (asked.updateFeq != NotGiven)
+            _OnAvtivityFeqSet.Raise(asked.updateFeq);
+        _OnSelfSet.Raise(
+            new()
+            {
+                _gamDataBodyDetail = reply.Has("playerData")
+                    ? [.. Cells(reply["playerData"])]
+                    : [.. GameRankDataLists._gameRankDataHead.Select(static _ => "--")],
+            }
+        );
         _OnSetNewSelectTitle.Raise(asked.title);
         _OnGetBoardRankEnd.Raise();
     }

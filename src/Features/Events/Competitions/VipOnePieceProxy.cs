@@ -1,15 +1,29 @@
 /// <summary>The week's reward for players with a VIP level.</summary>
 public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 {
-    public record struct VipOnePieceStruct(int Threshold, int Value, string Title, string Content, int Status, string LockMsg, bool Restart, int Remaining);
+    public record struct VipOnePieceStruct(
+        int Threshold,
+        int Value,
+        string Title,
+        string Content,
+        int Status,
+        string LockMsg,
+        bool Restart,
+        int Remaining
+    );
 
     public const string Kind = "vip";
 
-    public const int Open = 1, Locked = 2, Collected = 3;
+    public const int Open = 1,
+        Locked = 2,
+        Collected = 3;
 
-    public string callDetailURL = "/api/activity/vipReward/detail", callCollectURL = "/api/activity/vipReward/collect";
+    public string callDetailURL = "/api/activity/vipReward/detail",
+        callCollectURL = "/api/activity/vipReward/collect";
 
-    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new(), _CollectFinish = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _IsSpinning = new(),
+        _CollectFinish = new();
     public readonly StringEvent _CollectMsg = new();
     public readonly BoolEvent _GotHintStatus = new();
 
@@ -37,21 +51,31 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     Dictionary<string, object?> Event => new() { ["eventId"] = _gameEventData.eventId };
 
     public void CallDetail() => GetRequest(callDetailURL, "POST", Event, null, reply =>
-    {
-        VipOnePiece = new(reply.Int("threshold", 0), reply.Int("value", 0), reply.Text("title"), reply.Text("content"), reply.Int("status", 0), reply.Text("lockMsg"), reply.Flag("restart"), reply.Int("remaining", 0));
-        _GotHintStatus.Raise(VipOnePiece.Status is Open or Locked);
-    });
+        {
+            VipOnePiece = new(
+                reply.Int("threshold", 0),
+                reply.Int("value", 0),
+                reply.Text("title"),
+                reply.Text("content"),
+                reply.Int("status", 0),
+                reply.Text("lockMsg"),
+                reply.Flag("restart"),
+                reply.Int("remaining", 0)
+            );
+            _GotHintStatus.Raise(VipOnePiece.Status is Open or Locked);
+        });
 
     public void CallCollect() => GetRequest(callCollectURL, "POST", Event, null, reply =>
-    {
-        VipOnePieceCollect = reply.Text("message");
-        CollectMessage();
-        ColllectFinish();
-    });
+        {
+            VipOnePieceCollect = reply.Text("message");
+            CollectMessage();
+            ColllectFinish();
+        });
 
     public void CollectMessage()
     {
-        if (VipOnePieceCollect.Length > 0) _CollectMsg.Raise(VipOnePieceCollect);
+        if (VipOnePieceCollect.Length > 0)
+            _CollectMsg.Raise(VipOnePieceCollect);
     }
 
     public void ColllectFinish()
@@ -65,7 +89,12 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     {
         foreach (var entry in list)
         {
-            if (entry.Text("eventId") != _gameEventData.eventId || entry.Map("data") is not { } data || data.Int("status") is not (Open or Locked)) continue;
+            if (
+                entry.Text("eventId") != _gameEventData.eventId
+                || entry.Map("data") is not { } data
+                || data.Int("status") is not (Open or Locked)
+            )
+                continue;
             VipOnePiece = VipOnePiece with { Status = data.Int("status"), Value = data.Int("value", VipOnePiece.Value) };
             _GotHintStatus.Raise(true);
         }
@@ -74,7 +103,8 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     /// <summary>The lobby asks for its events by itself.</summary>
     public void CallLobbyGetEventList()
     {
-        if (World.Scenes.ActiveName == "Lobby") return;
+        if (World.Scenes.ActiveName == "Lobby")
+            return;
         GameEventProxy.Instance.GetInitEventRequest();
         GameEventProxy.Instance.Initial = true;
     }
@@ -109,8 +139,9 @@ public sealed class VIPOnePiecePanel : Component
     {
         Build(places, places.Scene.Child("Events").Add(new GameEventProxy { _RpcRequester = places.Managers.Requester }));
         places.Managers.Starter.OnStart.To(static () => VipOnePieceProxy.Instance.CallLobbyGetEventList());
-        places.Scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList
-            .To(static list => VipOnePieceProxy.Instance.SpinCheckStatus(list));
+        places
+            .Scene.Find<ServerPlatformBackend>(hiddenToo: true)!
+            .OnActivityList.To(static list => VipOnePieceProxy.Instance.SpinCheckStatus(list));
     }
 
     public static void Build(ScenePlaces places, GameEventProxy events)
@@ -127,13 +158,15 @@ public sealed class VIPOnePiecePanel : Component
         proxy._GotHintStatus.To(entrance, (e, _) =>
         {
             e.HasNews = proxy.IsReady;
-            if (places.Board is null) e.Owner.Active = proxy.IsReady;
+            if (places.Board is null)
+                e.Owner.Active = proxy.IsReady;
         });
         events._OnActivityListReceive.To(() =>
         {
             var one = Array.Find(events.GameEventDataLists, static one => one.type == VipOnePieceProxy.Kind);
             entrance.Owner.Active = one.eventId is not null && places.Board is not null;
-            if (one.eventId is not null) proxy.GameEventData = one;
+            if (one.eventId is not null)
+                proxy.GameEventData = one;
         });
     }
 
@@ -149,7 +182,11 @@ public sealed class VIPOnePiecePanel : Component
             VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
             _ => "",
         };
-        (Collect.Owner.Active, Collect.Usable, Store.Owner.Active) = (piece.Status == VipOnePieceProxy.Open, VipOnePieceProxy.Instance.IsReady, piece.Status == VipOnePieceProxy.Locked);
+        (Collect.Owner.Active, Collect.Usable, Store.Owner.Active) = (
+            piece.Status == VipOnePieceProxy.Open,
+            VipOnePieceProxy.Instance.IsReady,
+            piece.Status == VipOnePieceProxy.Locked
+        );
         Remaining.Restart(piece.Remaining);
     }
 
@@ -159,14 +196,18 @@ public sealed class VIPOnePiecePanel : Component
         var panel = dialog.Panel;
         var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30);
         var clock = panel.Child("Clock").At(0, -48, 560, 26).Write("", Styles.Small.Sized(16));
-        var view = panel.Add(new VIPOnePiecePanel
-        {
-            Bar = bar, Value = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
-            Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
-            Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
-            Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60), Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
-            Remaining = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
-        });
+        var view = panel.Add(
+            new VIPOnePiecePanel
+            {
+                Bar = bar,
+                Value = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
+                Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
+                Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
+                Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
+                Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
+                Remaining = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+            }
+        );
         view.Collect.OnClick.To(proxy, static p => p.CallCollect());
         view.Store.OnClick.To(dialog, static d => d.Close());
         view.Store.OnClick.To(proxy, static p => p.OpenStoreUI());

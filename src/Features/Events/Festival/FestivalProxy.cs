@@ -10,7 +10,8 @@ public sealed class FestivalObjectCtrl : Component
 
     public void Festivaldownload(string festival)
     {
-        if (festival.Length == 0 || IsDownload) return;
+        if (festival.Length == 0 || IsDownload)
+            return;
         IsDownload = true;
         _OnFestivalDownloadEvent.Raise($"{festival}_{_imageId}");
     }
@@ -22,7 +23,8 @@ public sealed class FestivalProxy : Component
     /// <summary>Garlands in lobby and halls, from edge to edge below the header.</summary>
     public static void Build(ScenePlaces places)
     {
-        if (places.Shelf is not null) return;
+        if (places.Shelf is not null)
+            return;
         foreach (var (id, edge) in ((string, float)[])[("left", 0), ("right", 1)])
         {
             var item = places.Scene.Child($"Festival {id}").Corner(edge, 1);
@@ -30,10 +32,12 @@ public sealed class FestivalProxy : Component
             item.Add(new Group { Touchable = false });
             // Right above the backdrop: whatever is read or pressed stands before it.
             item.SiblingIndex = 1;
-            item.Add(new FestivalObjectCtrl { _imageId = id })._OnFestivalDownloadEvent.To(item, static (i, name) =>
-            {
-                if (FestivalLook.Find(name) is { } sprite) i.Draw(sprite);
-            });
+            item.Add(new FestivalObjectCtrl { _imageId = id })
+                ._OnFestivalDownloadEvent.To(item, static (i, name) =>
+                {
+                    if (FestivalLook.Find(name) is { } sprite)
+                        i.Draw(sprite);
+                });
         }
 
         places.Managers.Starter.OnStart.To(places.Scene.Child("Festival").Add(new FestivalProxy()), static f => f.Initialize());
@@ -41,11 +45,13 @@ public sealed class FestivalProxy : Component
 
     public void Initialize()
     {
-        if (SharedInformationProxy.Instance.Festival.Length > 0) FindFestivalCtrl();
+        if (SharedInformationProxy.Instance.Festival.Length > 0)
+            FindFestivalCtrl();
     }
 
     public void FindFestivalCtrl()
     {
-        foreach (var place in World.Scenes.FindAll<FestivalObjectCtrl>()) place.Festivaldownload(SharedInformationProxy.Instance.Festival);
+        foreach (var place in World.Scenes.FindAll<FestivalObjectCtrl>())
+            place.Festivaldownload(SharedInformationProxy.Instance.Festival);
     }
 }

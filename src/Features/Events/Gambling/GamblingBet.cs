@@ -18,15 +18,17 @@ public sealed class GamblingBetListItem : Component
     public static GamblingBetListItem Build(SceneObject page, float x, float y, float width, float height, GamblingBetController form)
     {
         var item = page.Child("Option").At(x, y, width, height);
-        var option = item.Add(new GamblingBetListItem
-        {
-            Ground = item.Draw(Look.Well),
-            BetName = item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)),
-            Share = item.Bar(Tone.Gold, -60, 2, width - 170, 16),
-            Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
-            Own = item.Child("Own").At(-60, -46, width - 170, 24).Write("", Styles.Left.Sized(15)),
-            Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
-        });
+        var option = item.Add(
+            new GamblingBetListItem
+            {
+                Ground = item.Draw(Look.Well),
+                BetName = item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)),
+                Share = item.Bar(Tone.Gold, -60, 2, width - 170, 16),
+                Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
+                Own = item.Child("Own").At(-60, -46, width - 170, 24).Write("", Styles.Left.Sized(15)),
+                Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
+            }
+        );
         option.Bet.OnClick.To(() => form.Open(option._bet));
         var who = item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14);
         who.OnClick.To(() => GamblingLeaderboardBetPanel.Open(form.Owner.Parent!, option._bet));
@@ -58,7 +60,8 @@ public sealed class GamblingBetController : Component
 
     public required Label CountText { get; init; }
 
-    int _count, _type = 1;
+    int _count,
+        _type = 1;
 
     static GamblingProxy Proxy => GamblingProxy.Instance;
 
@@ -69,11 +72,14 @@ public sealed class GamblingBetController : Component
         var dialog = Dialog.Build(scene, "bet.howMany", 600, 360);
         dialog.AddClose();
         var panel = dialog.Panel;
-        var form = dialog.Owner.Add(new GamblingBetController
-        {
-            Dialog = dialog, BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
-            CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
-        });
+        var form = dialog.Owner.Add(
+            new GamblingBetController
+            {
+                Dialog = dialog,
+                BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
+                CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
+            }
+        );
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         panel.Button("+", Tone.Blue, 220, 4, 68, 56).OnClick.To(form, static f => f.Add());
         panel.Button("bet.bet", Tone.Green, 0, -104, 230, 60).OnClick.To(form, static f => f.SendBet());
@@ -96,8 +102,10 @@ public sealed class GamblingBetController : Component
 
     public void Add()
     {
-        if (_count < Held) CountChange(_count + 1);
-        else Refusals.Prompt("bet.noTicket");
+        if (_count < Held)
+            CountChange(_count + 1);
+        else
+            Refusals.Prompt("bet.noTicket");
     }
 
     public void Minus() => CountChange(Math.Max(0, _count - 1));
@@ -124,17 +132,27 @@ static class GamblingLeaderboardBetPanel
         var dialog = Dialog.Build(scene, "bet.who", 700, 560);
         dialog.AddClose();
         dialog.Panel.Child("Name").At(0, 172, 600, 34).Write(bet.BetName, Styles.Text.Sized(21).Colored(Palette.Gold));
-        var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(dialog.Panel, 44, Texts, static one => OtherProfileWindow.Open(one.Uid), 610, 380);
+        var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(
+            dialog.Panel,
+            44,
+            Texts,
+            static one => OtherProfileWindow.Open(one.Uid),
+            610,
+            380
+        );
         // The player's own row stands above the others.
         var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
         own.Active = false;
         var fill = GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, Texts, null, 610, isOwn: true);
-        proxy.Answered("leaderboard/bet").To(rows, r =>
-        {
-            r.Show(proxy.GetLeaderboardBetData);
-            own.Active = proxy.GetLeaderboardBetMeData is not null;
-            if (proxy.GetLeaderboardBetMeData is { } me) fill(me);
-        });
+        proxy
+            .Answered("leaderboard/bet")
+            .To(rows, r =>
+            {
+                r.Show(proxy.GetLeaderboardBetData);
+                own.Active = proxy.GetLeaderboardBetMeData is not null;
+                if (proxy.GetLeaderboardBetMeData is { } me)
+                    fill(me);
+            });
         dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
         dialog.Open();
         proxy.GetLeaderboardBet(bet.BetId);
@@ -157,7 +175,14 @@ public sealed class GamblingReissueKeyItem : Component
         var item = page.Child("Keys").At(x, y, 380, 50);
         item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest(isHeld: true));
         var bar = item.Bar(Tone.Green, -30, 0, 190, 24);
-        var keys = item.Add(new GamblingReissueKeyItem { Bar = bar, Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }), Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16) });
+        var keys = item.Add(
+            new GamblingReissueKeyItem
+            {
+                Bar = bar,
+                Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }),
+                Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16),
+            }
+        );
         keys.Take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());
         keys.Take.Owner.Active = false;
         return keys;

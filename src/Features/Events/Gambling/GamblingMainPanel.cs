@@ -1,7 +1,8 @@
 /// <summary>The question of the evening, on which tickets are bet, and the player's tickets, bets and the best wins behind it.</summary>
 public sealed class GamblingMainPanel : Component
 {
-    const float Wide = 1080, High = 640;
+    const float Wide = 1080,
+        High = 640;
 
     const int Open = 1;
 
@@ -41,7 +42,8 @@ public sealed class GamblingMainPanel : Component
     {
         Tickets.Text = Refusals.Format("bet.own", Proxy.Tickets.Sum(static ticket => ticket.Count));
         Keys.SetData();
-        if (Proxy.GetGamblingListData.Length > 0) OpenDetail(Math.Min(_detailIndex, Proxy.GetGamblingListData.Length - 1));
+        if (Proxy.GetGamblingListData.Length > 0)
+            OpenDetail(Math.Min(_detailIndex, Proxy.GetGamblingListData.Length - 1));
     }
 
     public void OpenDetail(int index)
@@ -59,14 +61,18 @@ public sealed class GamblingMainPanel : Component
     {
         var detail = Proxy.GetGamblingDetailData;
         Title.Text = detail.Title;
-        Content.Text = detail.Result.Answer.Length == 0 ? detail.Content : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
+        Content.Text =
+            detail.Result.Answer.Length == 0
+                ? detail.Content
+                : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
         Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
         Closing.Owner.Active = detail.Status == Open;
         Closing.Restart(UTC.GetRemainTime(detail.EndTime));
         for (var i = 0; i < Options.Length; i++)
         {
             Options[i].Owner.Active = i < detail.BetLists.Length;
-            if (i < detail.BetLists.Length) Options[i].SetData(i);
+            if (i < detail.BetLists.Length)
+                Options[i].SetData(i);
         }
 
         Next.TextOf().Text = Refusals.Text(_detailIndex == 0 ? "bet.yesterday" : "bet.today");
@@ -79,15 +85,24 @@ public sealed class GamblingMainPanel : Component
         var timer = clock.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         timer.TimerStringFormat.To(clock, static (label, left) => label.Text = Refusals.Format("bet.closes", left));
         var next = page.Button("bet.yesterday", Tone.Indigo, 360, -High / 2 + 50, 250, 48, 17);
-        var main = page.Add(new GamblingMainPanel
-        {
-            Title = page.Child("Question").At(0, 150, Wide - 120, 40).Write("", Styles.Golden.Sized(28)),
-            Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
-            Pot = page.Child("Pot").At(-350, -High / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
-            Tickets = page.Child("Tickets").At(330, 190, 300, 30).Write("", Styles.Text.Colored(Palette.PaleGold)),
-            Closing = timer, Next = next, Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),
-            Options = [.. Enumerable.Range(0, 4).Select(place => GamblingBetListItem.Build(page, place % 2 == 0 ? -246 : 246, 22 - place / 2 * 142, 476, 130, bet))],
-        });
+        var main = page.Add(
+            new GamblingMainPanel
+            {
+                Title = page.Child("Question").At(0, 150, Wide - 120, 40).Write("", Styles.Golden.Sized(28)),
+                Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
+                Pot = page.Child("Pot").At(-350, -High / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
+                Tickets = page.Child("Tickets").At(330, 190, 300, 30).Write("", Styles.Text.Colored(Palette.PaleGold)),
+                Closing = timer,
+                Next = next,
+                Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),
+                Options =
+                [
+                    .. Enumerable
+                        .Range(0, 4)
+                        .Select(place => GamblingBetListItem.Build(page, place % 2 == 0 ? -246 : 246, 22 - place / 2 * 142, 476, 130, bet)),
+                ],
+            }
+        );
         next.OnClick.To(main, static m => m.AddDetailIndex());
         Proxy.Answered("list").To(main, static m => m.SetData());
         Proxy.Answered("detail").To(main, static m => m.SetDetail());
@@ -99,9 +114,21 @@ public sealed class GamblingMainPanel : Component
     {
         var held = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21));
         var rows = Table<GamblingProxy.MeQuantity>(page, 50, static one =>
-            [UTC.GetDate(one.TradeDate), one.Caused, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}"]);
-        Proxy.Answered("me/ticket").To(held, static label => label.Text = Proxy.GetMeTicketsData.Length == 0 ? Refusals.Text("bet.none")
-            : string.Join("     ", Proxy.GetMeTicketsData.Select(static batch => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime, "{0:MM/dd HH:mm}")}")));
+            [UTC.GetDate(one.TradeDate), one.Caused, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}"]
+        );
+        Proxy
+            .Answered("me/ticket")
+            .To(held, static label =>
+                label.Text =
+                    Proxy.GetMeTicketsData.Length == 0
+                        ? Refusals.Text("bet.none")
+                        : string.Join(
+                            "     ",
+                            Proxy.GetMeTicketsData.Select(static batch =>
+                                $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime, "{0:MM/dd HH:mm}")}"
+                            )
+                        )
+            );
         Proxy.Answered("me/quantity").To(rows, static r => r.Show(Proxy.GetMeQuantitiesData));
         page.WhenShown(static () =>
         {
@@ -112,33 +139,64 @@ public sealed class GamblingMainPanel : Component
 
     static void MyBets(SceneObject page)
     {
-        var rows = Table<GamblingProxy.MeHistory>(page, 0, static one => [one.Name, $"{one.BetName}  🎟️ {one.Count}", one.Win > 0 ? $"🪙 {one.Win:N0}" : UTC.GetRemainTime(one.EndTime) > 0 ? "…" : "–"]);
+        var rows = Table<GamblingProxy.MeHistory>(page, 0, static one => [
+                one.Name,
+                $"{one.BetName}  🎟️ {one.Count}",
+                one.Win > 0 ? $"🪙 {one.Win:N0}"
+                : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
+                : "–",
+            ]);
         Proxy.Answered("me/history").To(rows, static r => r.Show(Proxy.GetMeHistoriesData));
         page.WhenShown(static () => Proxy.GetMeHistory());
     }
 
     static void BigWins(SceneObject page)
     {
-        var rows = Table<GamblingProxy.LeaderboardBigWin>(page, 0, static one => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"], static one => OtherProfileWindow.Open(one.Uid));
+        var rows = Table<GamblingProxy.LeaderboardBigWin>(
+            page,
+            0,
+            static one => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"],
+            static one => OtherProfileWindow.Open(one.Uid)
+        );
         Proxy.Answered("leaderboard/bigwin").To(rows, static r => r.Show(Proxy.GetLeaderboardBigWinData));
         page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
     }
 
     /// <summary>Rows of three texts.</summary>
-    internal static Rows<T> Table<T>(SceneObject page, float lower, Func<T, string[]> texts, Action<T>? press = null, float width = Wide - 110, float height = 400) =>
-        page.Rows<T>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
+    internal static Rows<T> Table<T>(
+        SceneObject page,
+        float lower,
+        Func<T, string[]> texts,
+        Action<T>? press = null,
+        float width = Wide - 110,
+        float height = 400
+    ) => page.Rows<T>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
 
     internal static Action<T> BuildRow<T>(SceneObject row, Func<T, string[]> texts, Action<T>? press, float width, bool isOwn = false)
     {
         row.Draw(Look.Tab(isOwn));
         var third = (width - 70) / 3;
-        var cells = Enumerable.Range(0, 3).Select(column => row.Child("Cell").At((column - 1) * third, 0, third - 10, 34).Write("", column == 0 ? Styles.Left : column == 1 ? Styles.Text : Styles.Amount)).ToArray();
+        var cells = Enumerable
+            .Range(0, 3)
+            .Select(column =>
+                row.Child("Cell")
+                    .At((column - 1) * third, 0, third - 10, 34)
+                    .Write(
+                        "",
+                        column == 0 ? Styles.Left
+                            : column == 1 ? Styles.Text
+                            : Styles.Amount
+                    )
+            )
+            .ToArray();
         T shown = default!;
-        if (press is not null) row.Add(new Button()).OnClick.To(() => press(shown));
+        if (press is not null)
+            row.Add(new Button()).OnClick.To(() => press(shown));
         return one =>
         {
             shown = one;
-            foreach (var (cell, text) in cells.Zip(texts(one))) cell.Text = text;
+            foreach (var (cell, text) in cells.Zip(texts(one)))
+                cell.Text = text;
         };
     }
 }

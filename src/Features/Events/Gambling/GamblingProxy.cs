@@ -7,14 +7,30 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public record struct Result(string Answer, double SingleWin, double OwnWin);
 
-    public record struct BetList(string BetId, string BetName, int BetTotalCount, double BetTotalAmount, int MeCount, double MeAmount, int BetStatus, int DetailStatus);
+    public record struct BetList(
+        string BetId,
+        string BetName,
+        int BetTotalCount,
+        double BetTotalAmount,
+        int MeCount,
+        double MeAmount,
+        int BetStatus,
+        int DetailStatus
+    );
 
     public sealed class GamblingDetail
     {
-        public string Id = "", Title = "", Content = "", Description = "", Period = "";
-        public double TotalAmount, Bottom;
-        public long StartTime, EndTime;
-        public int Single, Status;
+        public string Id = "",
+            Title = "",
+            Content = "",
+            Description = "",
+            Period = "";
+        public double TotalAmount,
+            Bottom;
+        public long StartTime,
+            EndTime;
+        public int Single,
+            Status;
         public BetList[] BetLists = [];
         public Result Result = new("", 0, 0);
         public Ticket[] Me = [];
@@ -24,7 +40,16 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public record struct MeQuantity(int Type, string Caused, int Input, int Output, long TradeDate);
 
-    public record struct MeHistory(string Id, string Name, string BetName, int Count, double Amount, double Win, long StartTime, long EndTime);
+    public record struct MeHistory(
+        string Id,
+        string Name,
+        string BetName,
+        int Count,
+        double Amount,
+        double Win,
+        long StartTime,
+        long EndTime
+    );
 
     public record struct LeaderboardBigWin(string SeqNo, string Title, string Uid, string NickName, double Win, long AwardTime);
 
@@ -38,7 +63,21 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public GamblingProxy()
     {
-        foreach (var path in (ReadOnlySpan<string>)["list", "detail", "bet", "me/ticket", "me/quantity", "me/history", "leaderboard/bigwin", "leaderboard/bet", "collectreissueKey"]) AddRow(Root + path);
+        foreach (
+            var path in (ReadOnlySpan<string>)
+                [
+                    "list",
+                    "detail",
+                    "bet",
+                    "me/ticket",
+                    "me/quantity",
+                    "me/history",
+                    "leaderboard/bigwin",
+                    "leaderboard/bet",
+                    "collectreissueKey",
+                ]
+        )
+            AddRow(Root + path);
     }
 
     public string NowBetId { get; set; } = "";
@@ -67,66 +106,171 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
     public void GetList() => Ask("list", reply =>
-    {
-        GetGamblingListData = [.. reply.Maps("list").Select(static one =>
-            new List(one.Text("id"), one.Text("title"), one.Text("content"), one.Number("totalAmount"), one.Long("endTime"), one.Int("status")))];
-        Tickets = CreateMe(reply);
-        TakeKeys(reply);
-    });
-
-    public void GetDetail(string id) => Ask("detail", reply =>
-    {
-        var result = reply.Map("result");
-        GetGamblingDetailData = new()
         {
-            Id = reply.Text("id"), Title = reply.Text("title"), Content = reply.Text("content"), Description = reply.Text("description"), Period = reply.Text("period"),
-            TotalAmount = reply.Number("totalAmount"), StartTime = reply.Long("startTime"), EndTime = reply.Long("endTime"), Single = reply.Int("single"), Bottom = reply.Number("bottom"), Status = reply.Int("status"),
-            BetLists = CreateBetList(reply), Me = CreateMe(reply),
-            Result = result is null ? new("", 0, 0) : new(result.Text("answer"), result.Number("singleWin"), result.Number("ownWin")),
-        };
-        _nowGamblingId = GetGamblingDetailData.Id;
-    }, new() { ["id"] = id });
+            GetGamblingListData =
+            [
+                .. reply
+                    .Maps("list")
+                    .Select(static one => new List(
+                        one.Text("id"),
+                        one.Text("title"),
+                        one.Text("content"),
+                        one.Number("totalAmount"),
+                        one.Long("endTime"),
+                        one.Int("status")
+                    )),
+            ];
+            Tickets = CreateMe(reply);
+            TakeKeys(reply);
+        });
+
+    public void GetDetail(string id) =>
+        Ask(
+            "detail",
+            reply =>
+            {
+                var result = reply.Map("result");
+                GetGamblingDetailData = new()
+                {
+                    Id = reply.Text("id"),
+                    Title = reply.Text("title"),
+                    Content = reply.Text("content"),
+                    Description = reply.Text("description"),
+                    Period = reply.Text("period"),
+                    TotalAmount = reply.Number("totalAmount"),
+                    StartTime = reply.Long("startTime"),
+                    EndTime = reply.Long("endTime"),
+                    Single = reply.Int("single"),
+                    Bottom = reply.Number("bottom"),
+                    Status = reply.Int("status"),
+                    BetLists = CreateBetList(reply),
+                    Me = CreateMe(reply),
+                    Result = result is null
+                        ? new("", 0, 0)
+                        : new(result.Text("answer"), result.Number("singleWin"), result.Number("ownWin")),
+                };
+                _nowGamblingId = GetGamblingDetailData.Id;
+            },
+            new() { ["id"] = id }
+        );
 
     public void ReloadDetail() => GetDetail(_nowGamblingId);
 
-    public void SendBet(Ticket[] tickets) => GetRequest(Root + "bet", "POST", new()
-    {
-        ["id"] = _nowGamblingId, ["betId"] = NowBetId,
-        ["tickets"] = tickets.Select(static ticket => (object?)new Dictionary<string, object?> { ["type"] = ticket.Type, ["count"] = ticket.Count }).ToList(),
-    }, null, TakeKeys);
+    public void SendBet(Ticket[] tickets) =>
+        GetRequest(
+            Root + "bet",
+            "POST",
+            new()
+            {
+                ["id"] = _nowGamblingId,
+                ["betId"] = NowBetId,
+                ["tickets"] = tickets
+                    .Select(static ticket => (object?)new Dictionary<string, object?> { ["type"] = ticket.Type, ["count"] = ticket.Count })
+                    .ToList(),
+            },
+            null,
+            TakeKeys
+        );
 
-    public void GetMeTicket() => Ask("me/ticket", reply => GetMeTicketsData = [.. reply.Maps("list").Select(static one => new MeTicket(one.Int("type"), one.Int("holded"), one.Long("endTime")))]);
+    public void GetMeTicket() =>
+        Ask("me/ticket", reply =>
+            GetMeTicketsData = [
+                .. reply.Maps("list").Select(static one => new MeTicket(one.Int("type"), one.Int("holded"), one.Long("endTime"))),
+            ]
+        );
 
-    public void GetMeQuantity() => Ask("me/quantity", reply =>
-        GetMeQuantitiesData = [.. reply.Maps("list").Select(static one => new MeQuantity(one.Int("type"), one.Text("caused"), one.Int("input"), one.Int("output"), one.Long("tradeDate")))]);
+    public void GetMeQuantity() =>
+        Ask("me/quantity", reply =>
+            GetMeQuantitiesData = [
+                .. reply
+                    .Maps("list")
+                    .Select(static one => new MeQuantity(
+                        one.Int("type"),
+                        one.Text("caused"),
+                        one.Int("input"),
+                        one.Int("output"),
+                        one.Long("tradeDate")
+                    )),
+            ]
+        );
 
-    public void GetMeHistory() => Ask("me/history", reply => GetMeHistoriesData = [.. reply.Maps("list").Select(static one =>
-        new MeHistory(one.Text("id"), one.Text("title"), one.Text("betName"), one.Int("count"), one.Number("amount"), one.Number("win"), one.Long("startTime"), one.Long("endTime")))]);
+    public void GetMeHistory() =>
+        Ask("me/history", reply =>
+            GetMeHistoriesData = [
+                .. reply
+                    .Maps("list")
+                    .Select(static one => new MeHistory(
+                        one.Text("id"),
+                        one.Text("title"),
+                        one.Text("betName"),
+                        one.Int("count"),
+                        one.Number("amount"),
+                        one.Number("win"),
+                        one.Long("startTime"),
+                        one.Long("endTime")
+                    )),
+            ]
+        );
 
-    public void GetLeaderboardBigWin() => Ask("leaderboard/bigwin", reply => GetLeaderboardBigWinData = [.. reply.Maps("list").Select(static one =>
-        new LeaderboardBigWin(one.Text("seqNo"), one.Text("title"), one.Text("uid"), one.Text("nickname"), one.Number("win"), one.Long("rewardTime")))]);
+    public void GetLeaderboardBigWin() =>
+        Ask("leaderboard/bigwin", reply =>
+            GetLeaderboardBigWinData = [
+                .. reply
+                    .Maps("list")
+                    .Select(static one => new LeaderboardBigWin(
+                        one.Text("seqNo"),
+                        one.Text("title"),
+                        one.Text("uid"),
+                        one.Text("nickname"),
+                        one.Number("win"),
+                        one.Long("rewardTime")
+                    )),
+            ]
+        );
 
-    public void GetLeaderboardBet(string betId) => Ask("leaderboard/bet", reply =>
-    {
-        GetLeaderboardBetData = [.. reply.Maps("list").Select(Bettor)];
-        GetLeaderboardBetMeData = reply.Map("me") is { } own ? Bettor(own) : null;
-    }, new() { ["id"] = _nowGamblingId, ["betId"] = betId });
+    public void GetLeaderboardBet(string betId) =>
+        Ask(
+            "leaderboard/bet",
+            reply =>
+            {
+                GetLeaderboardBetData = [.. reply.Maps("list").Select(Bettor)];
+                GetLeaderboardBetMeData = reply.Map("me") is { } own ? Bettor(own) : null;
+            },
+            new() { ["id"] = _nowGamblingId, ["betId"] = betId }
+        );
 
     public void CollectReissueKey() => Ask("collectreissueKey", TakeKeys);
 
-    static BetList[] CreateBetList(Dictionary<string, object?> reply) => [.. reply.Maps("betList").Select(static one => new BetList(
-        one.Text("betId"), one.Text("betName"), one.Int("betTotalCount"), one.Number("betTotalAmount"), one.Int("meCount"), one.Number("meAmount"), one.Int("betStatus"), one.Int("detailStatus")))];
+    static BetList[] CreateBetList(Dictionary<string, object?> reply) =>
+        [
+            .. reply
+                .Maps("betList")
+                .Select(static one => new BetList(
+                    one.Text("betId"),
+                    one.Text("betName"),
+                    one.Int("betTotalCount"),
+                    one.Number("betTotalAmount"),
+                    one.Int("meCount"),
+                    one.Number("meAmount"),
+                    one.Int("betStatus"),
+                    one.Int("detailStatus")
+                )),
+        ];
 
-    static Ticket[] CreateMe(Dictionary<string, object?> reply) => [.. reply.Map("me").Maps("tickets").Select(static one => new Ticket(one.Int("type", 0), one.Int("count", 0)))];
+    static Ticket[] CreateMe(Dictionary<string, object?> reply) =>
+        [.. reply.Map("me").Maps("tickets").Select(static one => new Ticket(one.Int("type", 0), one.Int("count", 0)))];
 
-    static LeaderboardBet Bettor(Dictionary<string, object?> one) => new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Number("amount"));
+    static LeaderboardBet Bettor(Dictionary<string, object?> one) =>
+        new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Number("amount"));
 
     void TakeKeys(Dictionary<string, object?> reply)
     {
-        if (reply.Map("reissueKey") is { } key) GetReissueKey = new(key.Int("value"), key.Int("threshold"), key.Int("count"));
+        if (reply.Map("reissueKey") is { } key)
+            GetReissueKey = new(key.Int("value"), key.Int("threshold"), key.Int("count"));
     }
 
-    void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null) => GetRequest(Root + path, "GET", null, query, take);
+    void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null) =>
+        GetRequest(Root + path, "GET", null, query, take);
 }
 
 public class GamblingTicketEvent : SceneEvent<GamblingProxy.Ticket>;

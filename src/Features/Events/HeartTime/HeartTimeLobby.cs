@@ -1,7 +1,8 @@
 /// <summary>Where it is heart time, and how to get there. At the machine itself it says how many hearts each bet brings.</summary>
 public sealed class HeartTimeLobby : Component
 {
-    const float Wide = 820, High = 470;
+    const float Wide = 820,
+        High = 470;
 
     public required Dialog Dialog { get; init; }
 
@@ -13,16 +14,20 @@ public sealed class HeartTimeLobby : Component
 
     public static void Build(ScenePlaces places)
     {
-        if ((places.Board ?? places.Shelf) is not { } side) return;
+        if ((places.Board ?? places.Shelf) is not { } side)
+            return;
         var (scene, managers) = (places.Scene, places.Managers);
         var proxy = scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = managers.Requester });
         var entrance = side.Hang("💗", "heart.short", tone: Tone.Red);
         entrance.Owner.Active = false;
-        var clock = entrance.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
+        var clock = entrance.Owner.Add(
+            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
+        );
         clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         clock._OnTimeEnd.To(proxy, static p =>
         {
-            foreach (var over in p.HeartTimeMain.heartTimeList.ToArray()) p.HeartTimeStop(over);
+            foreach (var over in p.HeartTimeMain.heartTimeList.ToArray())
+                p.HeartTimeStop(over);
         });
         proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
@@ -52,7 +57,15 @@ public sealed class HeartTimeLobby : Component
         panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18)).Speak("heart.about");
         var games = panel.Child("Games").Fill();
         var list = games.Rows<HeartTimeList>(0, -50, Wide - 100, 250, 110, "heart.none", row => HeartTimeGameInfo.Build(row, Wide - 140));
-        return dialog.Owner.Add(new HeartTimeLobby { Dialog = dialog, Games = games, List = list, Reward = HeartTimeReward.Build(panel) });
+        return dialog.Owner.Add(
+            new HeartTimeLobby
+            {
+                Dialog = dialog,
+                Games = games,
+                List = list,
+                Reward = HeartTimeReward.Build(panel),
+            }
+        );
     }
 }
 
@@ -71,7 +84,8 @@ static class HeartTimeGameInfo
         return time =>
         {
             shown = time;
-            if (Array.Find(GameFaces.All, face => face.GameId == time.gameId) is { } face) picture.Sprite = HallLook.Emblem(face);
+            if (Array.Find(GameFaces.All, face => face.GameId == time.gameId) is { } face)
+                picture.Sprite = HallLook.Emblem(face);
             name.Text = $"{Refusals.Text($"game{time.gameId}")}  ·  {HallTypeController.GetHallType(time.room)}";
             left.Text = Refusals.Format("heart.left", Math.Ceiling(time.remaining / 60.0), time.maxDiamond);
         };
@@ -79,17 +93,25 @@ static class HeartTimeGameInfo
 
     static void GoHeartTimeGame(HeartTimeList time)
     {
-        if (SceneCheck.CheckIsSlotSpinningState(true)) WindowManager.Instance.Alert(Refusals.Text("a137"));
-        else CallerProxy.Instance.Analysis($"/machine/{time.gameId}/{time.room}");
+        if (SceneCheck.CheckIsSlotSpinningState(true))
+            WindowManager.Instance.Alert(Refusals.Text("a137"));
+        else
+            CallerProxy.Instance.Analysis($"/machine/{time.gameId}/{time.room}");
     }
 }
 
 /// <summary>How many hearts each bet of the machine brings.</summary>
 public sealed class HeartTimeReward : Component
 {
-    public enum eHeartRewardStatus { e3Bet, e4Bet, e5Bet }
+    public enum eHeartRewardStatus
+    {
+        e3Bet,
+        e4Bet,
+        e5Bet,
+    }
 
-    const int BetForAHeart = 45, Most = 5;
+    const int BetForAHeart = 45,
+        Most = 5;
 
     public required (SceneObject Column, Label Bet, Label Hearts)[] Columns { get; init; }
 
@@ -99,34 +121,49 @@ public sealed class HeartTimeReward : Component
     {
         var item = panel.Child("Hearts").At(0, -50, 700, 200);
         item.Draw(Look.Well);
-        return item.Add(new HeartTimeReward
-        {
-            Columns = [.. Enumerable.Range(0, Most).Select(_ =>
+        return item.Add(
+            new HeartTimeReward
             {
-                var column = item.Child("Bet").At(0, 0, 120, 180);
-                column.Emoji("💗", 0, -18, 62);
-                return (column, column.Child("Amount").At(0, 60, 120, 34).Write("", Styles.Golden.Sized(24)), column.Child("Hearts").At(0, -66, 120, 40).Write("", Styles.Text.Sized(26)));
-            })],
-        });
+                Columns =
+                [
+                    .. Enumerable
+                        .Range(0, Most)
+                        .Select(_ =>
+                        {
+                            var column = item.Child("Bet").At(0, 0, 120, 180);
+                            column.Emoji("💗", 0, -18, 62);
+                            return (
+                                column,
+                                column.Child("Amount").At(0, 60, 120, 34).Write("", Styles.Golden.Sized(24)),
+                                column.Child("Hearts").At(0, -66, 120, 40).Write("", Styles.Text.Sized(26))
+                            );
+                        }),
+                ],
+            }
+        );
     }
 
     public void Initialize(bool show)
     {
         Owner.Active = show;
-        if (show) InitRewardTable();
+        if (show)
+            InitRewardTable();
     }
 
     void InitRewardTable()
     {
         var bets = SlotModule.PayTable.Instance.SubBets;
-        var shown = bets.Length <= Most ? bets : [.. Enumerable.Range(0, Most).Select(place => bets[place * (bets.Length - 1) / (Most - 1)])];
-        if (shown.Length is >= 3 and <= Most) HeartRewardStatus = (eHeartRewardStatus)(shown.Length - 3);
+        var shown =
+            bets.Length <= Most ? bets : [.. Enumerable.Range(0, Most).Select(place => bets[place * (bets.Length - 1) / (Most - 1)])];
+        if (shown.Length is >= 3 and <= Most)
+            HeartRewardStatus = (eHeartRewardStatus)(shown.Length - 3);
         var ratio = Math.Max(1, GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel));
         for (var i = 0; i < Columns.Length; i++)
         {
             var (column, bet, hearts) = Columns[i];
             column.Active = i < shown.Length;
-            if (!column.Active) continue;
+            if (!column.Active)
+                continue;
             column.AnchoredPosition = new Vector2((i - (shown.Length - 1) / 2f) * 134, 0);
             (bet.Text, hearts.Text) = ($"{shown[i]:N0}", $"{Math.Ceiling(shown[i] / ratio / BetForAHeart):N0}");
         }

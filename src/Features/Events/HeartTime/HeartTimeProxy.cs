@@ -9,10 +9,12 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly BoolEvent _OnHeartTimeUIEvent = new(), _OnHeartTimeNotUIEvent = new();
+    public readonly BoolEvent _OnHeartTimeUIEvent = new(),
+        _OnHeartTimeNotUIEvent = new();
 
     /// <summary>After a notice of the server, and after the player has asked.</summary>
-    public readonly HeartTimeMainEvent _OnRecvEvent = new(), _OnClickEvent = new();
+    public readonly HeartTimeMainEvent _OnRecvEvent = new(),
+        _OnClickEvent = new();
 
     public HeartTimeMain HeartTimeMain { get; private set; } = new();
 
@@ -25,16 +27,34 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public void ClickInitialize() => rpcGetHeartTimeList(Click);
 
-    public void rpcGetHeartTimeList(RunEvent runEvent) => _RpcRequester.Request("heartTime.getList", [], reply =>
-    {
-        HeartTimeMain = new() { heartTimeList = [.. reply.Maps("data").Select(static time => new HeartTimeList
-        {
-            gameId = time.Text("gameId"), room = time.Int("room"), remaining = time.Int("remaining"), totalSecond = time.Int("totalSecond"), maxDiamond = time.Int("maxDiamond"),
-        })] };
-        IsInHeartTime = Here is not null;
-        CheckHeartBtnShow(HeartTimeMain);
-        runEvent(HeartTimeMain);
-    }, static _ => { });
+    public void rpcGetHeartTimeList(RunEvent runEvent) =>
+        _RpcRequester.Request(
+            "heartTime.getList",
+            [],
+            reply =>
+            {
+                HeartTimeMain = new()
+                {
+                    heartTimeList =
+                    [
+                        .. reply
+                            .Maps("data")
+                            .Select(static time => new HeartTimeList
+                            {
+                                gameId = time.Text("gameId"),
+                                room = time.Int("room"),
+                                remaining = time.Int("remaining"),
+                                totalSecond = time.Int("totalSecond"),
+                                maxDiamond = time.Int("maxDiamond"),
+                            }),
+                    ],
+                };
+                IsInHeartTime = Here is not null;
+                CheckHeartBtnShow(HeartTimeMain);
+                runEvent(HeartTimeMain);
+            },
+            static _ => { }
+        );
 
     public void Recv(HeartTimeMain main) => _OnRecvEvent.Raise(main);
 
@@ -57,5 +77,8 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public bool IsHeartTime(string gameId, int room) => IsInHeartTime;
 
     /// <summary>Whoever has left a machine is still known to have sat there.</summary>
-    static bool IsHere(HeartTimeList time) => SceneCheck.CheckInGameType(-1) && time.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId && time.room == PlayerProxy.Instance.BetLevel;
+    static bool IsHere(HeartTimeList time) =>
+        SceneCheck.CheckInGameType(-1)
+        && time.gameId == PlayerProxy.Instance._PlayerMachineInfo.GameId
+        && time.room == PlayerProxy.Instance.BetLevel;
 }

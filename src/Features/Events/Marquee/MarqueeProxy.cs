@@ -11,12 +11,19 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 {
     const int Priorities = 9;
 
-    static readonly Dictionary<string, Tone> Urgent = new() { ["yellow"] = Tone.Gold, ["green"] = Tone.Green, ["red"] = Tone.Red };
+    static readonly Dictionary<string, Tone> Urgent = new()
+    {
+        ["yellow"] = Tone.Gold,
+        ["green"] = Tone.Green,
+        ["red"] = Tone.Red,
+    };
 
     /// <summary>They wait over changes of scene.</summary>
     sealed class Waiting
     {
-        public readonly Queue<NoticeData>[] Notice = Make(), SelfNotice = Make(), UrgentNotice = Make();
+        public readonly Queue<NoticeData>[] Notice = Make(),
+            SelfNotice = Make(),
+            UrgentNotice = Make();
 
         static Queue<NoticeData>[] Make() => [.. Enumerable.Range(0, Priorities).Select(static _ => new Queue<NoticeData>())];
     }
@@ -39,7 +46,14 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     {
         var strip = places.Scene.Child("Notices").Corner(0.5f, 1);
         (strip.AnchoredPosition, strip.Size) = (new Vector2(0, -57), new Vector2(470, 24));
-        strip.Add(new Group { Clips = true, Rounding = 12, Touchable = false });
+        strip.Add(
+            new Group
+            {
+                Clips = true,
+                Rounding = 12,
+                Touchable = false,
+            }
+        );
         var ground = strip.Draw(Look.Pill);
         var text = strip.Child("Text").At(0, 0, 0, 24);
         text.Pivot = new Vector2(0, 0.5f);
@@ -55,23 +69,36 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     public void pushNotice(MarqueeData marquee)
     {
-        if (marquee.room == 0 && PlayerProxy.Instance.BetLevel >= 1) return;
-        var type = marquee.type == "gold" ? "gold" : IsFriend(marquee.id) ? "green" : marquee.type;
-        if (type == "gold") _ClothNotice.Raise(marquee);
-        else if (type == "white") Add(Queues.Notice, marquee, "");
-        else if (Urgent.ContainsKey(type)) Add(Queues.UrgentNotice, marquee, type);
+        if (marquee.room == 0 && PlayerProxy.Instance.BetLevel >= 1)
+            return;
+        var type =
+            marquee.type == "gold" ? "gold"
+            : IsFriend(marquee.id) ? "green"
+            : marquee.type;
+        if (type == "gold")
+            _ClothNotice.Raise(marquee);
+        else if (type == "white")
+            Add(Queues.Notice, marquee, "");
+        else if (Urgent.ContainsKey(type))
+            Add(Queues.UrgentNotice, marquee, type);
     }
 
     public void pushSelfNotice(MarqueeData marquee)
     {
-        if (marquee.type == "gold") _ClothNotice.Raise(marquee);
-        else Add(Queues.SelfNotice, marquee, "");
+        if (marquee.type == "gold")
+            _ClothNotice.Raise(marquee);
+        else
+            Add(Queues.SelfNotice, marquee, "");
     }
 
     public void EachFrame()
     {
-        if (Text.IsRunning) return;
-        var next = Take(Queues.UrgentNotice) ?? Take(Queues.SelfNotice) ?? Take(Queues.Notice) ?? new NoticeData(SystemProxy.Instance.DefaultMarqueeMsg);
+        if (Text.IsRunning)
+            return;
+        var next = Take(Queues.UrgentNotice)
+            ?? Take(Queues.SelfNotice)
+            ?? Take(Queues.Notice)
+            ?? new NoticeData(SystemProxy.Instance.DefaultMarqueeMsg);
         Ground.Sprite = Urgent.TryGetValue(next.type, out var tone) ? Look.Button(tone, 24) : Look.Pill;
         Text.Initialize(next);
     }
@@ -83,7 +110,8 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     {
         foreach (var queue in queues)
             while (queue.TryDequeue(out var notice))
-                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues != Queues.SelfNotice) return notice;
+                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues != Queues.SelfNotice)
+                    return notice;
         return null;
     }
 }
@@ -108,7 +136,8 @@ public sealed class MarqueeText : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         Owner.AnchoredPosition -= new Vector2((float)Clock.RealDelta * _speed, 0);
         IsRunning = Owner.AnchoredPosition.X + Owner.Size.X > -Way.Size.X / 2;
     }
@@ -120,5 +149,13 @@ static class BigWinNoticeProxy
     const int GreatWin = 9;
 
     public static void _actionAllNotice(MarqueeData marquee) =>
-        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = GreatWin, title = marquee.nickname, content = marquee.message, icon = marquee.avatar });
+        NotificationProxy.Instance.Enqueue(
+            new NotificationInfo
+            {
+                class1 = GreatWin,
+                title = marquee.nickname,
+                content = marquee.message,
+                icon = marquee.avatar,
+            }
+        );
 }

@@ -3,7 +3,21 @@ public sealed class AnnouncementManager : MonoSingleton<AnnouncementManager>
 {
     /// <param name="type">"image", "text" or "webview".</param>
     /// <param name="color">"orange" stands out.</param>
-    public record struct AnnounceInfo(int order_Index, string id, string title, string type, string times, string target, string image, string content, string gift, string memo, string color, string url, string urlOpenBlank);
+    public record struct AnnounceInfo(
+        int order_Index,
+        string id,
+        string title,
+        string type,
+        string times,
+        string target,
+        string image,
+        string content,
+        string gift,
+        string memo,
+        string color,
+        string url,
+        string urlOpenBlank
+    );
 
     public readonly SceneEvent _OnUpdateList = new();
 
@@ -27,25 +41,50 @@ public sealed class AnnouncementRequest : Component
 
     public required AnnouncementManager Manager { get; init; }
 
-    public readonly SceneEvent _OnStart = new(), _OnReceive = new(), _OnEnd = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnReceive = new(),
+        _OnEnd = new();
 
     public void GetActivityList()
     {
         _OnStart.Raise();
-        _RpcRequester.Request("/api/activity/list", "GET", null, new() { ["osType"] = "a" }, reply =>
-        {
-            if (!reply.Has("data")) return;
-            Manager.ResetAnnouneInfo();
-            foreach (var info in reply.Maps("data"))
+        _RpcRequester.Request(
+            "/api/activity/list",
+            "GET",
+            null,
+            new() { ["osType"] = "a" },
+            reply =>
             {
-                Manager.AddAnnouneInfo(new(Manager.AnnounceInfoList.Count, info.Text("id"), info.Text("title"), info.Text("type"), info.Text("times"), info.Text("target"),
-                    info.Text("image"), info.Text("content"), info.Text("gift"), info.Text("memo"), info.Text("buttonColor"), info.Text("url"), info.Text("urlOpenBlank")));
-                _OnReceive.Raise();
-            }
+                if (!reply.Has("data"))
+                    return;
+                Manager.ResetAnnouneInfo();
+                foreach (var info in reply.Maps("data"))
+                {
+                    Manager.AddAnnouneInfo(
+                        new(
+                            Manager.AnnounceInfoList.Count,
+                            info.Text("id"),
+                            info.Text("title"),
+                            info.Text("type"),
+                            info.Text("times"),
+                            info.Text("target"),
+                            info.Text("image"),
+                            info.Text("content"),
+                            info.Text("gift"),
+                            info.Text("memo"),
+                            info.Text("buttonColor"),
+                            info.Text("url"),
+                            info.Text("urlOpenBlank")
+                        )
+                    );
+                    _OnReceive.Raise();
+                }
 
-            PlayerProxy.Instance.LastActivityStartTime = reply.Int("lastActivityStartTime");
-            Manager.UpdateListData();
-            _OnEnd.Raise();
-        }, static error => WindowManager.Instance.Prompt(error.Message));
+                PlayerProxy.Instance.LastActivityStartTime = reply.Int("lastActivityStartTime");
+                Manager.UpdateListData();
+                _OnEnd.Raise();
+            },
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
     }
 }

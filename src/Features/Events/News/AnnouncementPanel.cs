@@ -1,7 +1,12 @@
 /// <summary>What is on in the house: titles on the left, the page of the chosen one on the right.</summary>
 public sealed class AnnouncementPanel : Component
 {
-    const float Wide = 1060, High = 620, ListWide = 330, Middle = ListWide / 2 + 10, Room = Wide - ListWide - 116, Side = 230;
+    const float Wide = 1060,
+        High = 620,
+        ListWide = 330,
+        Middle = ListWide / 2 + 10,
+        Room = Wide - ListWide - 116,
+        Side = 230;
 
     public required Label Title { get; init; }
 
@@ -28,9 +33,12 @@ public sealed class AnnouncementPanel : Component
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is null) return;
+        if (places.Board is null)
+            return;
         var item = places.Scene.Child("Announcements");
-        var request = item.Add(new AnnouncementRequest { _RpcRequester = places.Managers.Requester, Manager = item.Add(new AnnouncementManager()) });
+        var request = item.Add(
+            new AnnouncementRequest { _RpcRequester = places.Managers.Requester, Manager = item.Add(new AnnouncementManager()) }
+        );
         var dialog = Dialog.Build(places.Scene, "news.title", Wide, High, Fill);
         var entrance = places.Top.Hang("📢", "news.title");
         entrance.Button.OnClick.To(dialog, static d => d.Open());
@@ -59,17 +67,21 @@ public sealed class AnnouncementPanel : Component
         var words = hasPicture ? Side + 20 : 0;
         (Content.Owner.AnchoredPosition, Content.Owner.Size) = (new(Middle + words / 2, -6), new(Room - 60 - words, Side));
         Picture.Active = hasPicture;
-        if (hasPicture) _OnImage.Raise(info.image!);
+        if (hasPicture)
+            _OnImage.Raise(info.image!);
         Go.Owner.Active = info.url is { Length: > 0 };
         OnChosen.Raise(_CurContentID);
     }
 
     public void ActivityButtonClick()
     {
-        if (_CurContentID is "" or "-1") return;
+        if (_CurContentID is "" or "-1")
+            return;
         var info = Manager.GetAnnounceInfo(_CurContentID);
-        if (info.urlOpenBlank == "y") World.Device.OpenLink(info.url);
-        else if (info.urlOpenBlank == "n") CallerProxy.Instance.Analysis(info.url);
+        if (info.urlOpenBlank == "y")
+            World.Device.OpenLink(info.url);
+        else if (info.urlOpenBlank == "n")
+            CallerProxy.Instance.Analysis(info.url);
     }
 
     static void Fill(Dialog dialog)
@@ -78,28 +90,45 @@ public sealed class AnnouncementPanel : Component
         var panel = dialog.Panel;
         panel.Child("Page").At(Middle, -30, Room + 16, High - 150).Draw(Look.Well);
         var picture = panel.Child("Picture").At(Middle, 0, Side, Side);
-        var page = panel.Add(new AnnouncementPanel
-        {
-            Title = panel.Child("Name").At(Middle, 174, Room - 20, 38).Write("", Styles.Golden.Sized(26)),
-            Time = panel.Child("Time").At(Middle, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)),
-            Content = panel.Child("Content").At(Middle, 0, Room - 60, Side).Write("", Styles.Reading.Sized(20)),
-            Gift = panel.Child("Gift").At(Middle, -146, Room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
-            Memo = panel.Child("Memo").At(Middle, -180, Room - 40, 28).Write("", Styles.Small.Sized(15)),
-            Picture = picture, Go = panel.Button("mail.go", Tone.Green, Middle, -High / 2 + 78, 220, 54),
-        });
+        var page = panel.Add(
+            new AnnouncementPanel
+            {
+                Title = panel.Child("Name").At(Middle, 174, Room - 20, 38).Write("", Styles.Golden.Sized(26)),
+                Time = panel.Child("Time").At(Middle, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)),
+                Content = panel.Child("Content").At(Middle, 0, Room - 60, Side).Write("", Styles.Reading.Sized(20)),
+                Gift = panel.Child("Gift").At(Middle, -146, Room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
+                Memo = panel.Child("Memo").At(Middle, -180, Room - 40, 28).Write("", Styles.Small.Sized(15)),
+                Picture = picture,
+                Go = panel.Button("mail.go", Tone.Green, Middle, -High / 2 + 78, 220, 54),
+            }
+        );
         page._OnImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         page.Go.OnClick.To(page, static p => p.ActivityButtonClick());
         page.Go.OnClick.To(dialog, static d => d.Close());
-        var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(-Wide / 2 + 46 + ListWide / 2, -30, ListWide, High - 150, 66, "news.none", row =>
-        {
-            var ground = row.Draw(Look.Tab(false));
-            var title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f });
-            var hot = row.Emoji("🔥", ListWide / 2 - 46, 0, 26);
-            var id = "";
-            row.Add(new Button()).OnClick.To(() => page.ShowActivityContent(id));
-            page.OnChosen.To(ground, (g, chosen) => g.Sprite = Look.Tab(chosen == id));
-            return info => (id, title.Text, hot.Active, ground.Sprite) = (info.id, info.title, info.color == "orange", Look.Tab(info.id == page._CurContentID));
-        });
+        var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(
+            -Wide / 2 + 46 + ListWide / 2,
+            -30,
+            ListWide,
+            High - 150,
+            66,
+            "news.none",
+            row =>
+            {
+                var ground = row.Draw(Look.Tab(false));
+                var title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f });
+                var hot = row.Emoji("🔥", ListWide / 2 - 46, 0, 26);
+                var id = "";
+                row.Add(new Button()).OnClick.To(() => page.ShowActivityContent(id));
+                page.OnChosen.To(ground, (g, chosen) => g.Sprite = Look.Tab(chosen == id));
+                return info =>
+                    (id, title.Text, hot.Active, ground.Sprite) = (
+                        info.id,
+                        info.title,
+                        info.color == "orange",
+                        Look.Tab(info.id == page._CurContentID)
+                    );
+            }
+        );
         Manager._OnUpdateList.To(rows, r =>
         {
             r.Show([.. Manager.AnnounceInfoList]);
@@ -115,7 +144,8 @@ public sealed class AnnouncementControl : PanelProxy
 
     public required RpcRequester _rpcRequest { get; init; }
 
-    public readonly StringEvent _OnVersion = new(), _OnContent = new();
+    public readonly StringEvent _OnVersion = new(),
+        _OnContent = new();
 
     public static void Build(ScenePlaces places)
     {
@@ -129,16 +159,30 @@ public sealed class AnnouncementControl : PanelProxy
         places.Managers.Starter.OnStart.To(control, static c => c.CheckAnnouncementOpen(0));
     }
 
-    public void CheckAnnouncementOpen(int forceOpen) => _rpcRequest.Request("lobby.getAnnouncement", [], reply =>
-    {
-        if (reply.Has("version")) _version = reply.Text("version");
-        if (reply.Text("isAnnouncement") != "1" && forceOpen != 1) return;
-        _OnVersion.Raise(_version);
-        _OnContent.Raise(reply.Text("content"));
-        Wait();
-    }, static error => error.Log());
+    public void CheckAnnouncementOpen(int forceOpen) =>
+        _rpcRequest.Request(
+            "lobby.getAnnouncement",
+            [],
+            reply =>
+            {
+                if (reply.Has("version"))
+                    _version = reply.Text("version");
+                if (reply.Text("isAnnouncement") != "1" && forceOpen != 1)
+                    return;
+                _OnVersion.Raise(_version);
+                _OnContent.Raise(reply.Text("content"));
+                Wait();
+            },
+            static error => error.Log()
+        );
 
     /// <summary>It closes when the server knows that it was read, and in any case after the question: nobody is locked in.</summary>
-    public void SendReadAnnouncement() => _rpcRequest.Request("lobby.saveAnnouncement", new() { ["version"] = _version }, _ => { },
-        static error => error.Log(), finished: End);
+    public void SendReadAnnouncement() =>
+        _rpcRequest.Request(
+            "lobby.saveAnnouncement",
+            new() { ["version"] = _version },
+            _ => { },
+            static error => error.Log(),
+            finished: End
+        );
 }

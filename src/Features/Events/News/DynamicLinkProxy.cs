@@ -14,7 +14,8 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is null) return;
+        if (places.Board is null)
+            return;
         var proxy = places.Scene.Child("Links").Add(new DynamicLinkProxy { _RpcRequester = places.Managers.Requester });
         var dialog = Dialog.Build(places.Scene, "link.title", 520, 420, static d =>
         {
@@ -30,15 +31,22 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
     /// <summary>Each id is told once, whatever comes of it.</summary>
     public void CheckPendingEventAndSend()
     {
-        if (!FirebaseDynamicLinkProxy.IsExist()) return;
+        if (!FirebaseDynamicLinkProxy.IsExist())
+            return;
         var links = FirebaseDynamicLinkProxy.Instance;
         foreach (var id in links.dynamicLinkEventList.ToArray())
         {
             links.DynamicLinkEventRemove(id);
-            _RpcRequester.Request("/api/dynamicLink/detail", new() { ["key"] = id }, reply =>
-            {
-                if (reply.Map("data") is { } data && data.Has("pic")) _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
-            }, static _ => { });
+            _RpcRequester.Request(
+                "/api/dynamicLink/detail",
+                new() { ["key"] = id },
+                reply =>
+                {
+                    if (reply.Map("data") is { } data && data.Has("pic"))
+                        _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
+                },
+                static _ => { }
+            );
         }
     }
 }

@@ -1,7 +1,9 @@
 /// <summary>Tells what is new on every other visit to the lobby, one piece of news after the other. It waits its turn among the windows that open by themselves.</summary>
 public sealed class LobbyBigCoverBanner : PanelProxy
 {
-    const float Wide = 880, High = 500, Picture = 340;
+    const float Wide = 880,
+        High = 500,
+        Picture = 340;
 
     /// <summary>Whoever has looked around for so long is not interrupted any more.</summary>
     const double Patience = 10;
@@ -9,7 +11,9 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     /// <summary>Seen while the news are on their way, where a scene has one.</summary>
     public SceneObject? LoadingWaitPanel;
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new(), _CallerProxyCallBack = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _CallerProxyCallBack = new();
     public readonly StringEvent _BannerImage = new();
 
     readonly RoutineSlot _routine;
@@ -52,7 +56,8 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     public void Arrive()
     {
         var (count, division) = (++News.ShowLobbyBannerCount, News.ShowLobbyBannerDivision);
-        if ((division == 0 ? count : count % division) == 1) _routine.Start(Begin());
+        if ((division == 0 ? count : count % division) == 1)
+            _routine.Start(Begin());
     }
 
     public void OpenPanel()
@@ -82,7 +87,8 @@ public sealed class LobbyBigCoverBanner : PanelProxy
 
     public void Click()
     {
-        if (News.ClickButton(Current)) _CallerProxyCallBack.Raise();
+        if (News.ClickButton(Current))
+            _CallerProxyCallBack.Raise();
     }
 
     void Leave()
@@ -99,6 +105,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         yield return Zelk.Engine.Wait.Until(() => News.IsGetEventListDone || Clock.Now > end);
         LoadingWaitPanel?.Active = false;
         _NewsListData = News.GetEventData("Lobby");
-        if (_NewsListData.Length > 0) Wait();
+        if (_NewsListData.Length > 0)
+            Wait();
     }
 }

@@ -6,22 +6,36 @@ static class NewsLook
 {
     const string Own = "news/";
 
-    const float Side = 520, Middle = Side / 2, High = 220;
+    const float Side = 520,
+        Middle = Side / 2,
+        High = 220;
 
     static readonly Dictionary<string, Action<SKCanvas>> Painters = new()
     {
-        ["competition"] = Competition, ["pets"] = Eggs, ["question"] = Question, ["heart"] = Hearts, ["souvenirs"] = Shelf,
-        ["siege"] = Siege, ["words"] = Letters, ["walk"] = Shore,
+        ["competition"] = Competition,
+        ["pets"] = Eggs,
+        ["question"] = Question,
+        ["heart"] = Hearts,
+        ["souvenirs"] = Shelf,
+        ["siege"] = Siege,
+        ["words"] = Letters,
+        ["walk"] = Shore,
     };
 
     public static Sprite Lamp(bool isLit) => Look.Get($"banner lamp {isLit}", () => new Sprite(12, 12, canvas =>
-    {
-        canvas.Fill(SKRect.Create(1, 1, 10, 10), 5, SKColors.Black.WithAlpha(150));
-        canvas.FillDown(SKRect.Create(2, 2, 8, 8), 4, isLit ? SKColors.White : Palette.Of(0x8A7AB0), isLit ? Palette.Gold : Palette.Of(0x4A3A6A));
-    }));
+            {
+                canvas.Fill(SKRect.Create(1, 1, 10, 10), 5, SKColors.Black.WithAlpha(150));
+                canvas.FillDown(
+                    SKRect.Create(2, 2, 8, 8),
+                    4,
+                    isLit ? SKColors.White : Palette.Of(0x8A7AB0),
+                    isLit ? Palette.Gold : Palette.Of(0x4A3A6A)
+                );
+            }));
 
     /// <summary>What a banner is about; what comes from the web says it itself.</summary>
-    public static string NameOf(string address) => address.StartsWith(Own, StringComparison.Ordinal) ? Refusals.Text($"news.{address[Own.Length..]}") : "";
+    public static string NameOf(string address) =>
+        address.StartsWith(Own, StringComparison.Ordinal) ? Refusals.Text($"news.{address[Own.Length..]}") : "";
 
     /// <summary>Shows the pictures behind addresses, each as a poster that fills the place.</summary>
     public static Action<string> Show(Image image, Func<Vector2> size)
@@ -30,16 +44,21 @@ static class NewsLook
         photo._OnFinishSpriteEvent.To(image, (i, picture) => i.Sprite = LobbyLook.Poster(picture!, size()));
         return address =>
         {
-            if (Find(address) is { } own) image.Sprite = LobbyLook.Poster(own, size());
-            else photo.PhotoStickerUrl = address;
+            if (Find(address) is { } own)
+                image.Sprite = LobbyLook.Poster(own, size());
+            else
+                photo.PhotoStickerUrl = address;
         };
     }
 
-    static Sprite? Find(string address) => address.StartsWith(Own, StringComparison.Ordinal) && Painters.TryGetValue(address[Own.Length..], out var paint) ? Look.Get(address, () => new Sprite(Side, Side, canvas =>
-    {
-        paint(canvas);
-        canvas.FillDown(SKRect.Create(0, Side - 200, Side, 200), 0, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(190));
-    })) : null;
+    static Sprite? Find(string address) =>
+        address.StartsWith(Own, StringComparison.Ordinal) && Painters.TryGetValue(address[Own.Length..], out var paint)
+            ? Look.Get(address, () => new Sprite(Side, Side, canvas =>
+                {
+                    paint(canvas);
+                    canvas.FillDown(SKRect.Create(0, Side - 200, Side, 200), 0, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(190));
+                }))
+            : null;
 
     static void Ground(SKCanvas canvas, uint top, uint heart, uint foot)
     {
@@ -87,8 +106,17 @@ static class NewsLook
         Place(canvas, Middle, High + 4, 1.5f, 0, static cup =>
         {
             cup.Stroke("M-58 -58C-100 -62 -96 2 -44 8M58 -58C100 -62 96 2 44 8", Palette.Of(0xE89A12), 12);
-            cup.Shape("M-62 -76H62C62 -10 38 36 0 44C-38 36 -62 -10 -62 -76Z", Palette.Of(0xFFF6B8), Palette.Of(0xFFC93A), Palette.Of(0xC87808));
-            cup.Shape("M-48 -70H-26C-28 -20 -18 10 -8 28C-34 12 -48 -20 -48 -70Z", SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(20));
+            cup.Shape(
+                "M-62 -76H62C62 -10 38 36 0 44C-38 36 -62 -10 -62 -76Z",
+                Palette.Of(0xFFF6B8),
+                Palette.Of(0xFFC93A),
+                Palette.Of(0xC87808)
+            );
+            cup.Shape(
+                "M-48 -70H-26C-28 -20 -18 10 -8 28C-34 12 -48 -20 -48 -70Z",
+                SKColors.White.WithAlpha(150),
+                SKColors.White.WithAlpha(20)
+            );
             cup.FillDown(SKRect.Create(-10, 42, 20, 26), 3, Palette.Of(0xFFD75A), Palette.Of(0xA8620A));
             cup.FillDown(SKRect.Create(-42, 66, 84, 24), 6, Palette.Of(0x7A3FD0), Palette.Of(0x3A1478));
             cup.Star(4, -26, 5, 26, 12, Palette.Of(0xB4262E));
@@ -98,7 +126,8 @@ static class NewsLook
     static void Eggs(SKCanvas canvas)
     {
         Ground(canvas, 0x241A6A, 0x8A5AD8, 0x3A1A5A);
-        for (var i = 0; i < 14; i++) canvas.Star(30 + i * 137 % 470, 24 + i * 61 % 150, 4, 9, 3, SKColors.White.WithAlpha(190));
+        for (var i = 0; i < 14; i++)
+            canvas.Star(30 + i * 137 % 470, 24 + i * 61 % 150, 4, 9, 3, SKColors.White.WithAlpha(190));
         canvas.Glow(SKRect.Create(40, 330, 440, 90), 45, Palette.Of(0x6CBF5B), 14);
         Put(canvas, NestLook.Egg(Pets.EggOf(Pets.Blue, 1)), Middle - 118, 268, 116);
         Put(canvas, NestLook.Egg(Pets.EggOf(Pets.Green, 2)), Middle + 122, 272, 112);
@@ -108,7 +137,10 @@ static class NewsLook
     static void Question(SKCanvas canvas)
     {
         Ground(canvas, 0x0E4A5A, 0x2AA8A0, 0x0A2040);
-        foreach (var (x, y, turn, light, dark) in (ReadOnlySpan<(float, float, float, uint, uint)>)[(Middle + 26, High + 36, 14, 0xFF8A5A, 0xB4262E), (Middle - 10, High - 8, -10, 0xFFE27A, 0xE8901A)])
+        foreach (
+            var (x, y, turn, light, dark) in (ReadOnlySpan<(float, float, float, uint, uint)>)
+                [(Middle + 26, High + 36, 14, 0xFF8A5A, 0xB4262E), (Middle - 10, High - 8, -10, 0xFFE27A, 0xE8901A)]
+        )
             Place(canvas, x, y, 1.45f, turn, ticket =>
             {
                 ticket.Shape("M-88 -48H88V-16C70 -14 70 14 88 16V48H-88V16C-70 14 -70 -14 -88 -16Z", Palette.Of(light), Palette.Of(dark));
@@ -120,11 +152,29 @@ static class NewsLook
     static void Hearts(SKCanvas canvas)
     {
         Ground(canvas, 0x7A1048, 0xF0568A, 0x3A0828);
-        foreach (var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)[(Middle - 128, High - 96, 0.4f, -18), (Middle + 126, High - 74, 0.5f, 16), (Middle + 112, High + 108, 0.38f, 8), (Middle - 118, High + 96, 0.5f, -10), (Middle, High + 6, 1.35f, 0)])
+        foreach (
+            var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
+                [
+                    (Middle - 128, High - 96, 0.4f, -18),
+                    (Middle + 126, High - 74, 0.5f, 16),
+                    (Middle + 112, High + 108, 0.38f, 8),
+                    (Middle - 118, High + 96, 0.5f, -10),
+                    (Middle, High + 6, 1.35f, 0),
+                ]
+        )
             Place(canvas, x, y, size, turn, static heart =>
             {
-                heart.Shape("M0 72C-102 4 -94 -78 -42 -78C-18 -78 -4 -62 0 -48C4 -62 18 -78 42 -78C94 -78 102 4 0 72Z", Palette.Of(0xFFA0B8), Palette.Of(0xF0305A), Palette.Of(0xA00A3A));
-                heart.Shape("M-58 -22C-64 -56 -44 -66 -32 -62C-46 -52 -50 -40 -48 -20Z", SKColors.White.WithAlpha(210), SKColors.White.WithAlpha(90));
+                heart.Shape(
+                    "M0 72C-102 4 -94 -78 -42 -78C-18 -78 -4 -62 0 -48C4 -62 18 -78 42 -78C94 -78 102 4 0 72Z",
+                    Palette.Of(0xFFA0B8),
+                    Palette.Of(0xF0305A),
+                    Palette.Of(0xA00A3A)
+                );
+                heart.Shape(
+                    "M-58 -22C-64 -56 -44 -66 -32 -62C-46 -52 -50 -40 -48 -20Z",
+                    SKColors.White.WithAlpha(210),
+                    SKColors.White.WithAlpha(90)
+                );
             });
         canvas.Emoji("💎", Middle, High - 4, 96);
     }
@@ -150,7 +200,10 @@ static class NewsLook
     static void Letters(SKCanvas canvas)
     {
         Ground(canvas, 0x14506E, 0x3AB0D8, 0x0A2448);
-        foreach (var (letter, x, y, turn) in (ReadOnlySpan<(string, float, float, float)>)[("Z", -68, -70, -10), ("E", 66, -62, 8), ("L", -62, 64, 6), ("K", 70, 72, -7)])
+        foreach (
+            var (letter, x, y, turn) in (ReadOnlySpan<(string, float, float, float)>)
+                [("Z", -68, -70, -10), ("E", 66, -62, 8), ("L", -62, 64, 6), ("K", 70, 72, -7)]
+        )
             Place(canvas, Middle + x, High + y, 1.1f, turn, tile =>
             {
                 tile.FillDown(SKRect.Create(-54, -50, 108, 108), 16, Palette.Of(0xC88A4A), Palette.Of(0x7A4414));
@@ -165,7 +218,8 @@ static class NewsLook
         canvas.Glow(SKRect.Create(Middle - 80, 170, 160, 160), 80, Palette.Of(0xFFE49A), 26);
         canvas.Fill(SKRect.Create(Middle - 62, 190, 124, 124), 62, Palette.Of(0xFFF2C0));
         canvas.FillDown(SKRect.Create(0, 270, Side, 250), 0, Palette.Of(0xE87A6A), Palette.Of(0x4A3A9A), Palette.Of(0x1A1650));
-        for (var i = 0; i < 9; i++) canvas.Fill(SKRect.Create(Middle - 70 + i % 3 * 16, 282 + i * 15, 110 - i * 6, 4), 2, Palette.Of(0xFFE49A).WithAlpha(170));
+        for (var i = 0; i < 9; i++)
+            canvas.Fill(SKRect.Create(Middle - 70 + i % 3 * 16, 282 + i * 15, 110 - i * 6, 4), 2, Palette.Of(0xFFE49A).WithAlpha(170));
         canvas.Shape("M0 400C120 330 210 420 330 372C420 340 470 350 520 330V520H0Z", Palette.Of(0xF0C078), Palette.Of(0x8A5A34));
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(130, 372), (210, 396), (300, 384), (390, 356)])
         {

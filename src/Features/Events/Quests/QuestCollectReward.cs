@@ -3,7 +3,8 @@ using System.Globalization;
 /// <summary>Shows what a collected task has brought: its key, and then the chest; or its chips.</summary>
 public sealed class QuestCollectReward : Component
 {
-    const double KeyTime = 0.9, Reading = 2;
+    const double KeyTime = 0.9,
+        Reading = 2;
 
     public required QuestRewardInfo Chest { get; init; }
 
@@ -16,7 +17,8 @@ public sealed class QuestCollectReward : Component
 
     public string QuestOverEffect { get; set; } = "Quest_Completed";
 
-    public readonly SceneEvent _OnRelodQuestPanel = new(), _OnQuestOver = new();
+    public readonly SceneEvent _OnRelodQuestPanel = new(),
+        _OnQuestOver = new();
 
     public QuestCollectRewardData QuestCollectRewardData { get; private set; } = new();
 
@@ -35,20 +37,25 @@ public sealed class QuestCollectReward : Component
     /// <summary>Whoever closes the window meanwhile sees at once what was in the chest.</summary>
     public void Leave()
     {
-        if (_isOpening) CheckShowQuestBoxWin();
+        if (_isOpening)
+            CheckShowQuestBoxWin();
     }
 
     public void CheckShowQuestBoxWin()
     {
         _isOpening = false;
-        if (QuestCollectRewardData.isbox) Box.ShowQuestBoxWin(QuestCollectRewardData);
-        else _OnRelodQuestPanel.Raise();
+        if (QuestCollectRewardData.isbox)
+            Box.ShowQuestBoxWin(QuestCollectRewardData);
+        else
+            _OnRelodQuestPanel.Raise();
     }
 
     public void CheckQuestOver()
     {
-        if (QuestCollectRewardData.questOver == 1) Celebrate();
-        else _OnRelodQuestPanel.Raise();
+        if (QuestCollectRewardData.questOver == 1)
+            Celebrate();
+        else
+            _OnRelodQuestPanel.Raise();
     }
 
     IEnumerator<Wait> TurnKey()
@@ -61,14 +68,21 @@ public sealed class QuestCollectReward : Component
     IEnumerator<Wait> ShowChips()
     {
         var (data, isOver) = (QuestCollectRewardData, QuestCollectRewardData.questOver == 1);
-        if (!isOver) _OnRelodQuestPanel.Raise();
-        WindowManager.Instance.PromptQuest(data.bonus > 1
-            ? string.Create(CultureInfo.InvariantCulture, $"{data.chip} * <color=orange>{data.bonus} ( BONUS )</color> = {data.bonusChip}")
-            : string.Create(CultureInfo.InvariantCulture, $"{data.bonusChip}"));
+        if (!isOver)
+            _OnRelodQuestPanel.Raise();
+        WindowManager.Instance.PromptQuest(
+            data.bonus > 1
+                ? string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{data.chip} * <color=orange>{data.bonus} ( BONUS )</color> = {data.bonusChip}"
+                )
+                : string.Create(CultureInfo.InvariantCulture, $"{data.bonusChip}")
+        );
         yield return Wait.Seconds(Reading);
         Coins.Fly(_CollectStartPos, data.bonusChip);
         yield return Wait.Seconds(Reading);
-        if (isOver) Celebrate();
+        if (isOver)
+            Celebrate();
     }
 
     void Celebrate()
@@ -81,7 +95,8 @@ public sealed class QuestCollectReward : Component
 /// <summary>The chest springs open.</summary>
 public sealed class QuestBoxWin : Component
 {
-    const string Shut = "Shut", Open = "Open";
+    const string Shut = "Shut",
+        Open = "Open";
 
     public required Image Chest { get; init; }
 
@@ -103,15 +118,38 @@ public sealed class QuestBoxWin : Component
         var chest = item.Child("Box").At(0, 30, 360, 320).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, 244, 900, 90).Write("", Styles.Title.Sized(66));
         var great = item.Button("quest.great", Tone.Green, 0, -230, 250, 66);
-        item.Add(new StateMachine
-        {
-            Controller = new Controller()
-                .State(Shut, new Clip(0.9f).Move("Box", Motions.Shake(9)).Move("Light", Motions.Fade(0, 0.5f)).Move("Amount", Motions.Fade(0, 0)).Move("Button quest.great", Motions.Fade(0, 0)))
-                .State(Open, new Clip(0.45f).At(0, static i => i.Get<QuestBoxWin>()!.SpringOpen()).Move("Box", Motions.Pop(0.8f)).Move("Light", Motions.Fade(0.5f, 1)).Move("Amount", Motions.Pop()))
-                .AtEnd(from: Shut, to: Open),
-        });
+        item.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State(
+                        Shut,
+                        new Clip(0.9f)
+                            .Move("Box", Motions.Shake(9))
+                            .Move("Light", Motions.Fade(0, 0.5f))
+                            .Move("Amount", Motions.Fade(0, 0))
+                            .Move("Button quest.great", Motions.Fade(0, 0))
+                    )
+                    .State(
+                        Open,
+                        new Clip(0.45f)
+                            .At(0, static i => i.Get<QuestBoxWin>()!.SpringOpen())
+                            .Move("Box", Motions.Pop(0.8f))
+                            .Move("Light", Motions.Fade(0.5f, 1))
+                            .Move("Amount", Motions.Pop())
+                    )
+                    .AtEnd(from: Shut, to: Open),
+            }
+        );
         item.Active = false;
-        var box = item.Add(new QuestBoxWin { Chest = chest, Amount = amount, Coins = coins });
+        var box = item.Add(
+            new QuestBoxWin
+            {
+                Chest = chest,
+                Amount = amount,
+                Coins = coins,
+            }
+        );
         great.OnClick.To(box, static b => b.ClickGreat());
         return box;
     }
@@ -126,7 +164,8 @@ public sealed class QuestBoxWin : Component
 
     public void ClickGreat()
     {
-        if (RewardData.chip > 0) Coins.Fly(Chest.Owner, RewardData.chip);
+        if (RewardData.chip > 0)
+            Coins.Fly(Chest.Owner, RewardData.chip);
         Owner.Active = false;
         _OnCheckQuestOver.Raise();
     }

@@ -7,7 +7,15 @@ public sealed class QuestMainData
     public QuestRewardInfoData QuestRewardInfoData;
 }
 
-public record struct QuestBaseData(string name, int bonusTime, int bonus, int refreshTime, string questId, string identifyKey, string roundId);
+public record struct QuestBaseData(
+    string name,
+    int bonusTime,
+    int bonus,
+    int refreshTime,
+    string questId,
+    string identifyKey,
+    string roundId
+);
 
 /// <summary>One task, with the chips that it pays.</summary>
 public record struct QuestTaskList(string taskId, string name, int status, int value, int threshold, int reward);

@@ -11,8 +11,13 @@ public sealed class QuestDataParamater
 
     public sealed record ParaMainData(ParaQuestData[] questData);
 
-    public ParaMainData _QuestMainData { get; init; } = new([.. Quests.All.Select(static quest =>
-        new ParaQuestData(quest.Key, [new("1", [.. quest.All.Select(static task => new ParaTaskData(task.Id, task.Name))])]))]);
+    public ParaMainData _QuestMainData { get; init; } =
+        new([
+            .. Quests.All.Select(static quest => new ParaQuestData(
+                quest.Key,
+                [new("1", [.. quest.All.Select(static task => new ParaTaskData(task.Id, task.Name))])]
+            )),
+        ]);
 
     public string getTaskName(string quest, string round, string task)
     {

@@ -1,7 +1,12 @@
 /// <summary>The way to the quest, with the keys that are still missing.</summary>
 public sealed class QuestItem : Component
 {
-    public enum eQuestItemState { eLevelCopper, eLevelSilver, eLevelGold }
+    public enum eQuestItemState
+    {
+        eLevelCopper,
+        eLevelSilver,
+        eLevelGold,
+    }
 
     public required Entrance Entrance { get; init; }
 
@@ -20,7 +25,8 @@ public sealed class QuestItem : Component
     public void Initialize(QuestItemData quest)
     {
         Owner.Active = quest.quest;
-        if (!quest.quest) return;
+        if (!quest.quest)
+            return;
         QuestItemState = (eQuestItemState)quest.type;
         Entrance.Tell(quest.needKey > 0 ? $"🔑 {quest.needKey}" : "");
         Entrance.HasNews = quest.collect;
@@ -29,6 +35,7 @@ public sealed class QuestItem : Component
     /// <summary>A task was done while the player looked on.</summary>
     public void ShowGift(int notificationClass)
     {
-        if (notificationClass is NotificationProxy.QuestCompleted or NotificationProxy.QuestUnlocked) Entrance.HasNews = true;
+        if (notificationClass is NotificationProxy.QuestCompleted or NotificationProxy.QuestUnlocked)
+            Entrance.HasNews = true;
     }
 }

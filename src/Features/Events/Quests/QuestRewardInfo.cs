@@ -1,7 +1,12 @@
 /// <summary>The chest, and the keys in its lock.</summary>
 public sealed class QuestRewardInfo : Component
 {
-    public enum eQuestRewardState { eLevelCopper, eLevelSilver, eLevelGold }
+    public enum eQuestRewardState
+    {
+        eLevelCopper,
+        eLevelSilver,
+        eLevelGold,
+    }
 
     const int Opened = 2;
 
@@ -26,11 +31,14 @@ public sealed class QuestRewardInfo : Component
         var light = item.Child("Light").At(0, 42, 260, 220).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
         var chest = item.Child("Box").At(0, 42, 180, 160).Draw(Look.Chest(0, false));
-        return item.Add(new QuestRewardInfo
-        {
-            Chest = chest, Lock = item.Child("Lock").At(0, -68, width, 54),
-            Word = item.Child("Word").At(0, -118, width - 24, 42).Write("", Styles.Text.Sized(16) with { Wrap = true }),
-        });
+        return item.Add(
+            new QuestRewardInfo
+            {
+                Chest = chest,
+                Lock = item.Child("Lock").At(0, -68, width, 54),
+                Word = item.Child("Word").At(0, -118, width - 24, 42).Write("", Styles.Text.Sized(16) with { Wrap = true }),
+            }
+        );
     }
 
     public void Initialize(QuestRewardInfoData chest)
@@ -38,8 +46,10 @@ public sealed class QuestRewardInfo : Component
         QuestRewardState = (eQuestRewardState)chest.type;
         Chest.Sprite = Look.Chest(chest.type, chest.status == Opened);
         Word.Text = Refusals.Text(chest.status == Opened ? "quest.opened" : "quest.keys");
-        if (_keys.Length != chest.needKey) BuildKeys(chest.needKey);
-        for (var i = 0; i < _keys.Length; i++) _keys[i].Sprite = Look.KeyOfChest(i < chest.curKey);
+        if (_keys.Length != chest.needKey)
+            BuildKeys(chest.needKey);
+        for (var i = 0; i < _keys.Length; i++)
+            _keys[i].Sprite = Look.KeyOfChest(i < chest.curKey);
     }
 
     public void UpdateKeyStatus(int value) => _keys[value].Sprite = Look.KeyOfChest(isHeld: true);
@@ -47,7 +57,8 @@ public sealed class QuestRewardInfo : Component
     /// <summary>The new key comes to its place in the lock.</summary>
     public void ShowKeyAnimator(int value)
     {
-        if ((uint)value >= _keys.Length) return;
+        if ((uint)value >= _keys.Length)
+            return;
         UpdateKeyStatus(value);
         _keys[value].Owner.Get<StateMachine>()!.Play("Land");
         EffectPool.Instance.GetEffect(Effects.Sparkle, _keys[value].Owner, _keys[value].Owner).Play();
@@ -55,12 +66,23 @@ public sealed class QuestRewardInfo : Component
 
     void BuildKeys(int count)
     {
-        foreach (var old in Lock.Children.ToArray()) old.Destroy();
-        _keys = [.. Enumerable.Range(0, count).Select(place =>
-        {
-            var key = Lock.Child("Key").At((place - (count - 1) / 2f) * Step, 0).Draw(Look.KeyOfChest(false));
-            key.Owner.Add(new StateMachine { Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest") });
-            return key;
-        })];
+        foreach (var old in Lock.Children.ToArray())
+            old.Destroy();
+        _keys =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(place =>
+                {
+                    var key = Lock.Child("Key").At((place - (count - 1) / 2f) * Step, 0).Draw(Look.KeyOfChest(false));
+                    key.Owner.Add(
+                        new StateMachine
+                        {
+                            Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest"),
+                        }
+                    );
+                    return key;
+                }),
+        ];
     }
 }

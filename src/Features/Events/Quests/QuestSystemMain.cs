@@ -1,7 +1,9 @@
 /// <summary>The quest of the day: what is to be done, the chest that its keys open, and what is left of the day.</summary>
 public sealed class QuestSystemMain : Component
 {
-    const float Wide = 1120, High = 580, ListWide = 770;
+    const float Wide = 1120,
+        High = 580,
+        ListWide = 770;
 
     public required Label Name { get; init; }
 
@@ -23,15 +25,19 @@ public sealed class QuestSystemMain : Component
     public static void Build(ScenePlaces places)
     {
         var (scene, managers) = (places.Scene, places.Managers);
-        managers.Notices.OnQuestDone.To(static title => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.QuestCompleted, content = title }));
-        if (places.Board is not { } board) return;
+        managers.Notices.OnQuestDone.To(static title =>
+            NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.QuestCompleted, content = title })
+        );
+        if (places.Board is not { } board)
+            return;
         var item = scene.Child("Quests");
         var proxy = item.Add(new QuestSystemProxy { _QuestSystemRPC = managers.Requester, _QuestCollectRPC = managers.Requester });
         var box = QuestBoxWin.Build(scene, places.Coins);
         var dialog = Dialog.Build(scene, "quest.title", Wide, High, d => Fill(d, proxy, box, places.Coins));
         proxy._OnQuestDataEvent.To(dialog, static d =>
         {
-            if (!d.Owner.Active) d.Open();
+            if (!d.Owner.Active)
+                d.Open();
         });
         QuestItem.Hang(board, proxy);
         managers.Starter.OnStart.To(proxy, static p => p.Look());
@@ -47,11 +53,13 @@ public sealed class QuestSystemMain : Component
         Name.Text = about.name;
         Refresh.Restart(about.refreshTime);
         Bonus.Owner.Active = about.bonusTime > 0;
-        if (about.bonusTime > 0) Bonus.Restart(about.bonusTime);
+        if (about.bonusTime > 0)
+            Bonus.Restart(about.bonusTime);
         for (var i = 0; i < Tasks.Length; i++)
         {
             Tasks[i].Owner.Active = i < quest.QuestTaskList.Length;
-            if (Tasks[i].Owner.Active) Tasks[i].Initialize(quest.QuestTaskList[i]);
+            if (Tasks[i].Owner.Active)
+                Tasks[i].Initialize(quest.QuestTaskList[i]);
         }
 
         HideTask.Initialize(quest.QuestHideTaskData);
@@ -63,8 +71,14 @@ public sealed class QuestSystemMain : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var (left, right) = (-Wide / 2 + 46 + ListWide / 2, Wide / 2 - 146);
-        var rows = Enumerable.Range(0, 4).Select(place => panel.Child("Task").At(left, 118 - place * (TaskRow.Height + 12), ListWide, TaskRow.Height)).ToArray();
-        QuestTask[] tasks = [.. rows[..3].Select(static row => QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }))];
+        var rows = Enumerable
+            .Range(0, 4)
+            .Select(place => panel.Child("Task").At(left, 118 - place * (TaskRow.Height + 12), ListWide, TaskRow.Height))
+            .ToArray();
+        QuestTask[] tasks =
+        [
+            .. rows[..3].Select(static row => QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill })),
+        ];
         var open = rows[3].Child("Open").Fill();
         var hidden = QuestTask.Build(open, ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(rows[3]) });
         var chest = QuestRewardInfo.Build(panel, right, 16, 220);
@@ -74,13 +88,17 @@ public sealed class QuestSystemMain : Component
         var bonus = panel.Child("Bonus").At(right, -236, 220, 44);
         bonus.Draw(Look.Button(Tone.Red, 44));
         var bonusClock = bonus.Child("Clock").Fill(12, 2, 12, 2).Write("", Styles.Text.Sized(15));
-        var main = panel.Add(new QuestSystemMain
-        {
-            Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
-            Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
-            Bonus = bonus.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }),
-            Tasks = tasks, HideTask = hidden, Chest = chest,
-        });
+        var main = panel.Add(
+            new QuestSystemMain
+            {
+                Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
+                Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
+                Bonus = bonus.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }),
+                Tasks = tasks,
+                HideTask = hidden,
+                Chest = chest,
+            }
+        );
         main.Bonus.TimerStringFormat.To(bonusClock, static (label, left) => label.Text = Refusals.Format("quest.bonus", left));
         main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowAgain());
         var mask = panel.Child("Mask").Fill();
@@ -88,12 +106,22 @@ public sealed class QuestSystemMain : Component
         mask.Active = false;
         proxy._Mask = mask;
 
-        var collect = panel.Add(new QuestCollectReward { Chest = chest, Box = box, Coins = coins, _CollectStartPos = hidden.Owner });
-        foreach (var task in (QuestTask[])[.. tasks, hidden]) task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
+        var collect = panel.Add(
+            new QuestCollectReward
+            {
+                Chest = chest,
+                Box = box,
+                Coins = coins,
+                _CollectStartPos = hidden.Owner,
+            }
+        );
+        foreach (var task in (QuestTask[])[.. tasks, hidden])
+            task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
         proxy.OnAgain.To(main, static (m, quest) =>
         {
-            if (m.panelIsOpen) m.ShowQuestSystemMainUI(quest);
+            if (m.panelIsOpen)
+                m.ShowQuestSystemMainUI(quest);
         });
         proxy._OnQuestCollectRewardDataEvent.To(collect, static (c, got) => c.CollectReward(got));
         box._OnCheckQuestOver.To(collect, static c => c.CheckQuestOver());

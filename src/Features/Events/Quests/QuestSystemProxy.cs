@@ -37,15 +37,27 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public void CollectReward(string taskId)
     {
-        if (isCollecting) return;
+        if (isCollecting)
+            return;
         Wait(true);
         var quest = QuestMainData.QuestBaseData;
-        _QuestCollectRPC.Request("quests.collectReward", new() { ["questId"] = quest.questId, ["roundId"] = quest.roundId, ["taskId"] = taskId }, Take, error =>
-        {
-            WindowManager.Instance.Prompt(error.Message);
-            // The row already stands as collected; the server says how it really is.
-            ShowAgain();
-        }, finished: () => Wait(false));
+        _QuestCollectRPC.Request(
+            "quests.collectReward",
+            new()
+            {
+                ["questId"] = quest.questId,
+                ["roundId"] = quest.roundId,
+                ["taskId"] = taskId,
+            },
+            Take,
+            error =>
+            {
+                WindowManager.Instance.Prompt(error.Message);
+                // The row already stands as collected; the server says how it really is.
+                ShowAgain();
+            },
+            finished: () => Wait(false)
+        );
     }
 
     void Take(Dictionary<string, object?> reply)
@@ -69,26 +81,68 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         _OnQuestCollectRewardDataEvent.Raise(got);
     }
 
-    void Ask(Action shown) => _QuestSystemRPC.Request("quests.getList", [], reply =>
-    {
-        QuestMainData = Read(reply);
-        var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
-        var collects = Array.Exists(quest.QuestTaskList, static task => task.status == (int)QuestTask.eQuestTaskState.eCollect)
-            || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
-        OnItem.Raise(new(quest.QuestTaskList.Length > 0, chest.type, quest.QuestBaseData.refreshTime, chest.status, collects, chest.needKey - chest.curKey));
-        shown();
-    }, static error => error.Log());
+    void Ask(Action shown) =>
+        _QuestSystemRPC.Request(
+            "quests.getList",
+            [],
+            reply =>
+            {
+                QuestMainData = Read(reply);
+                var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
+                var collects =
+                    Array.Exists(quest.QuestTaskList, static task => task.status == (int)QuestTask.eQuestTaskState.eCollect)
+                    || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
+                OnItem.Raise(
+                    new(
+                        quest.QuestTaskList.Length > 0,
+                        chest.type,
+                        quest.QuestBaseData.refreshTime,
+                        chest.status,
+                        collects,
+                        chest.needKey - chest.curKey
+                    )
+                );
+                shown();
+            },
+            static error => error.Log()
+        );
 
     QuestMainData Read(Dictionary<string, object?> reply)
     {
-        var quest = new QuestBaseData(reply.Text("name"), reply.Int("bonusTime"), reply.Int("bonus"), reply.Int("refreshTime"), reply.Text("questId"), reply.Text("identifyKey"), reply.Text("roundId"));
+        var quest = new QuestBaseData(
+            reply.Text("name"),
+            reply.Int("bonusTime"),
+            reply.Int("bonus"),
+            reply.Int("refreshTime"),
+            reply.Text("questId"),
+            reply.Text("identifyKey"),
+            reply.Text("roundId")
+        );
         var (hidden, chest) = (reply.Map("hideTask"), reply.Map("box"));
         return new()
         {
             QuestBaseData = quest,
-            QuestTaskList = [.. reply.Maps("normalTasks").Select(task =>
-                new QuestTaskList(task.Text("taskId"), NameOf(task), task.Int("status"), task.Int("value"), task.Int("threshold"), task.Map("reward").Int("chip")))],
-            QuestHideTaskData = new(hidden.Text("taskId"), NameOf(hidden), hidden.Int("status"), hidden.Int("value"), hidden.Int("threshold"), hidden.Int("isLock") != 0),
+            QuestTaskList =
+            [
+                .. reply
+                    .Maps("normalTasks")
+                    .Select(task => new QuestTaskList(
+                        task.Text("taskId"),
+                        NameOf(task),
+                        task.Int("status"),
+                        task.Int("value"),
+                        task.Int("threshold"),
+                        task.Map("reward").Int("chip")
+                    )),
+            ],
+            QuestHideTaskData = new(
+                hidden.Text("taskId"),
+                NameOf(hidden),
+                hidden.Int("status"),
+                hidden.Int("value"),
+                hidden.Int("threshold"),
+                hidden.Int("isLock") != 0
+            ),
             QuestRewardInfoData = new(chest.Int("needKey"), chest.Int("curKey"), chest.Int("status"), chest.Int("type")),
         };
 
@@ -98,6 +152,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
     void Wait(bool isWaiting)
     {
         isCollecting = isWaiting;
-        if (_Mask is not null) _Mask.Active = isWaiting;
+        if (_Mask is not null)
+            _Mask.Active = isWaiting;
     }
 }

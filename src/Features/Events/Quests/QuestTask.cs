@@ -1,7 +1,12 @@
 /// <summary>A task's row.</summary>
 public class QuestTask : Component
 {
-    public enum eQuestTaskState { eProgressing, eCollect, eReceived }
+    public enum eQuestTaskState
+    {
+        eProgressing,
+        eCollect,
+        eReceived,
+    }
 
     public required Action<TaskState> Row { get; init; }
 
@@ -11,7 +16,8 @@ public class QuestTask : Component
 
     public eQuestTaskState QuestTaskState => (eQuestTaskState)_task.Stage;
 
-    public void Initialize(QuestTaskList task) => Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🪙", task.reward)));
+    public void Initialize(QuestTaskList task) =>
+        Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🪙", task.reward)));
 
     /// <summary>It counts as collected at once. What the server says comes after.</summary>
     public void CollectReward()
@@ -22,7 +28,8 @@ public class QuestTask : Component
 
     protected void Show(TaskState task) => Row(_task = task);
 
-    public static T Build<T>(SceneObject row, float width, Func<Action<TaskState>, T> make) where T : QuestTask
+    public static T Build<T>(SceneObject row, float width, Func<Action<TaskState>, T> make)
+        where T : QuestTask
     {
         T task = null!;
         return task = row.Add(make(TaskRow.Build(row, width, _ => task.CollectReward())));
@@ -32,7 +39,13 @@ public class QuestTask : Component
 /// <summary>The task that nobody sees before the chest is open.</summary>
 public sealed class QuestHideTask : QuestTask
 {
-    public enum eQuestHideTaskState { eProgressing, eCollect, eReceived, eLock }
+    public enum eQuestHideTaskState
+    {
+        eProgressing,
+        eCollect,
+        eReceived,
+        eLock,
+    }
 
     /// <summary>Stands in the row's place.</summary>
     public required SceneObject Lock { get; init; }
@@ -40,7 +53,8 @@ public sealed class QuestHideTask : QuestTask
     public void Initialize(QuestHideTaskData task)
     {
         (Lock.Active, Owner.Active) = (task.isLock, !task.isLock);
-        if (!task.isLock) Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🎁", 1)));
+        if (!task.isLock)
+            Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🎁", 1)));
     }
 
     public void CloseHideTask() => (Lock.Active, Owner.Active) = (true, false);

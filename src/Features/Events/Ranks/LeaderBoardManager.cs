@@ -2,14 +2,30 @@
 public record struct LeaderBoardRegalItemDate(string PicUrl, string Rank, string PlayerName, string Chip, string Country);
 
 /// <summary>A line of those who have won a jackpot.</summary>
-public record struct LeaderBoardJackpotItemDate(string PicUrl, string Country, string GameId, string Name, string Win, string Time, string Rank);
+public record struct LeaderBoardJackpotItemDate(
+    string PicUrl,
+    string Country,
+    string GameId,
+    string Name,
+    string Win,
+    string Time,
+    string Rank
+);
 
 /// <summary>One of the leaderboards: who has most in the house or in the player's country, or who has won the jackpots.</summary>
 public sealed class LeaderBoardManager : Component
 {
-    public enum LeaderBoardState { None, GloabalRegal, LocalRegal, JackpotHero }
+    public enum LeaderBoardState
+    {
+        None,
+        GloabalRegal,
+        LocalRegal,
+        JackpotHero,
+    }
 
-    public int _limitGlobalCount = 100, _limitLocalCount = 100, _limitJackpotCount = 100;
+    public int _limitGlobalCount = 100,
+        _limitLocalCount = 100,
+        _limitJackpotCount = 100;
 
     public required LeaderBoardState _state { get; init; }
 
@@ -20,53 +36,128 @@ public sealed class LeaderBoardManager : Component
     public float CurrentRank { get; private set; }
 
     /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
-    static bool IsRegistered => PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
+    static bool IsRegistered =>
+        PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
     public static void Build(SceneObject page, RpcRequester requester, LeaderBoardState board) =>
-        page.Add(new LeaderBoardManager { _state = board, _rpcRequester = requester, Board = RankListUIController.Board(page) });
+        page.Add(
+            new LeaderBoardManager
+            {
+                _state = board,
+                _rpcRequester = requester,
+                Board = RankListUIController.Board(page),
+            }
+        );
 
     public void StartGetGlobalRegal() => GetRegal("g", "global", _limitGlobalCount);
 
     public void StartGetLocalRegal() => GetRegal("l", "local", _limitLocalCount);
 
-    public void StartGetJackpotHero() => _rpcRequester.Request("leaderBoard.jp", [], reply =>
-    {
-        var own = reply.Map("player");
-        var best = own.Long("jpBestWin");
-        Show(reply.Maps("board").Take(_limitJackpotCount).Select(static row => new LeaderBoardJackpotItemDate(
-                row.Text("pic"), row.Text("countryCode"), row.Text("gameId"), row.Text("name"), row.Text("win"), row.Text("time"), row.Text("rank")))
-            .Select(static row => (row.PicUrl, Join(row.Name, row.Country, DateOf(row.Time)), row.Win)), own.Text("ranking"), best < 1 ? "--" : InThousands($"{best}"));
-    }, Tell);
+    public void StartGetJackpotHero() =>
+        _rpcRequester.Request(
+            "leaderBoard.jp",
+            [],
+            reply =>
+            {
+                var own = reply.Map("player");
+                var best = own.Long("jpBestWin");
+                Show(
+                    reply
+                        .Maps("board")
+                        .Take(_limitJackpotCount)
+                        .Select(static row => new LeaderBoardJackpotItemDate(
+                            row.Text("pic"),
+                            row.Text("countryCode"),
+                            row.Text("gameId"),
+                            row.Text("name"),
+                            row.Text("win"),
+                            row.Text("time"),
+                            row.Text("rank")
+                        ))
+                        .Select(static row => (row.PicUrl, Join(row.Name, row.Country, DateOf(row.Time)), row.Win)),
+                    own.Text("ranking"),
+                    best < 1 ? "--" : InThousands($"{best}")
+                );
+            },
+            Tell
+        );
 
     protected override void Shown()
     {
         switch (_state)
         {
-            case LeaderBoardState.GloabalRegal: StartGetGlobalRegal(); break;
-            case LeaderBoardState.LocalRegal: StartGetLocalRegal(); break;
-            case LeaderBoardState.JackpotHero: StartGetJackpotHero(); break;
+            case LeaderBoardState.GloabalRegal:
+                StartGetGlobalRegal();
+                break;
+            case LeaderBoardState.LocalRegal:
+                StartGetLocalRegal();
+                break;
+            case LeaderBoardState.JackpotHero:
+                StartGetJackpotHero();
+                break;
         }
     }
 
-    void GetRegal(string type, string place, int limit) => _rpcRequester.Request("leaderBoard.chip", new() { ["type"] = type, ["countryCode"] = Country }, reply =>
-        Show(reply.Maps("board").Take(limit).Select(static row => new LeaderBoardRegalItemDate(row.Text("pic"), row.Text("ranking"), row.Text("nickname"), row.Text("chip"), row.Text("countryCode")))
-            .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)), reply.Map("ranking").Text(place), InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")), Tell);
+    void GetRegal(string type, string place, int limit) =>
+        _rpcRequester.Request(
+            "leaderBoard.chip",
+            new() { ["type"] = type, ["countryCode"] = Country },
+            reply =>
+                Show(
+                    reply
+                        .Maps("board")
+                        .Take(limit)
+                        .Select(static row => new LeaderBoardRegalItemDate(
+                            row.Text("pic"),
+                            row.Text("ranking"),
+                            row.Text("nickname"),
+                            row.Text("chip"),
+                            row.Text("countryCode")
+                        ))
+                        .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)),
+                    reply.Map("ranking").Text(place),
+                    InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
+                ),
+            Tell
+        );
 
     void Show(IEnumerable<(string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
     {
         CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
         // A line doesn't say whose it is; the player's own is found by its place.
-        Board.Show([.. rows.Select((row, i) => new RankLine(i + 1, IsRegistered && i + 1 == CurrentRank ? player.Id : "", row.Name, row.Picture, InThousands(row.Amount)))],
-            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null, "rank.guest");
+        Board.Show(
+            [
+                .. rows.Select(
+                    (row, i) =>
+                        new RankLine(
+                            i + 1,
+                            IsRegistered && i + 1 == CurrentRank ? player.Id : "",
+                            row.Name,
+                            row.Picture,
+                            InThousands(row.Amount)
+                        )
+                ),
+            ],
+            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null,
+            "rank.guest"
+        );
     }
 
     static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;
 
-    static string DateOf(string milliseconds) => long.TryParse(milliseconds, out var time)
-        ? DateTimeOffset.FromUnixTimeMilliseconds(time).ToLocalTime().ToString(SystemProxy.Instance.LanguageCode == "en" ? "MM/dd/yy" : "yy/MM/dd", System.Globalization.CultureInfo.InvariantCulture) : "";
+    static string DateOf(string milliseconds) =>
+        long.TryParse(milliseconds, out var time)
+            ? DateTimeOffset
+                .FromUnixTimeMilliseconds(time)
+                .ToLocalTime()
+                .ToString(
+                    SystemProxy.Instance.LanguageCode == "en" ? "MM/dd/yy" : "yy/MM/dd",
+                    System.Globalization.CultureInfo.InvariantCulture
+                )
+            : "";
 
     /// <summary>A country stands as its two letters: not every system's pictures have flags.</summary>
     static string Join(params string[] parts) => string.Join("  ·  ", parts.Where(static part => part.Length > 0));

@@ -1,17 +1,48 @@
 /// <summary>One of the rankings that the server keeps.</summary>
 public sealed class RankItem
 {
-    public string Name = "", ShowName = "", GameID = "";
-    public int RankType, RoomID;
+    public string Name = "",
+        ShowName = "",
+        GameID = "";
+    public int RankType,
+        RoomID;
 }
 
 /// <summary>A line of a ranking. What is -1 is not there.</summary>
 public record struct RankDetailItem(
-    int Rank, string Uid, string NickName, string GameId, int Room, int Lv, int LvInc, double Gold, int GoldWin, int JPClass, int JPWin, int CreateTime, string ValueType, string Avatar)
+    int Rank,
+    string Uid,
+    string NickName,
+    string GameId,
+    int Room,
+    int Lv,
+    int LvInc,
+    double Gold,
+    int GoldWin,
+    int JPClass,
+    int JPWin,
+    int CreateTime,
+    string ValueType,
+    string Avatar
+)
 {
-    public static RankDetailItem Read(Dictionary<string, object?> row) => new(
-        row.Int("rank"), row.Text("uid"), row.Text("nickname"), row.Text("gameId"), row.Int("room"), row.Int("lv"), row.Int("lvInc"), Math.Floor(row.Number("gold")),
-        row.Int("goldWin"), row.Int("jpClass"), row.Int("jpWin"), row.Int("createTime"), "gold", row.Text("avatar"));
+    public static RankDetailItem Read(Dictionary<string, object?> row) =>
+        new(
+            row.Int("rank"),
+            row.Text("uid"),
+            row.Text("nickname"),
+            row.Text("gameId"),
+            row.Int("room"),
+            row.Int("lv"),
+            row.Int("lvInc"),
+            Math.Floor(row.Number("gold")),
+            row.Int("goldWin"),
+            row.Int("jpClass"),
+            row.Int("jpWin"),
+            row.Int("createTime"),
+            "gold",
+            row.Text("avatar")
+        );
 }
 
 /// <summary>Asks which rankings there are.</summary>
@@ -25,12 +56,30 @@ public sealed class RankList : Component
 
     public void OpenNormalLeaderBoard() => GetAPIRankList("/api/rank/getList", 0);
 
-    public void GetAPIRankList(string path, int rankType) => _rpcRequest.Request(path, "GET", null, null,
-        reply => SetRankItems([.. reply.Maps("data").Select(rank => new RankItem { Name = rank.Text("name"), ShowName = rank.Text("showName"), RankType = rankType })]), static error => WindowManager.Instance.Prompt(error.Message));
+    public void GetAPIRankList(string path, int rankType) =>
+        _rpcRequest.Request(
+            path,
+            "GET",
+            null,
+            null,
+            reply =>
+                SetRankItems([
+                    .. reply
+                        .Maps("data")
+                        .Select(rank => new RankItem
+                        {
+                            Name = rank.Text("name"),
+                            ShowName = rank.Text("showName"),
+                            RankType = rankType,
+                        }),
+                ]),
+            static error => WindowManager.Instance.Prompt(error.Message)
+        );
 
     public void SetRankItems(RankItem[] items)
     {
-        if (items.Length > 0) _rankListUiController.InitRankLists(_rankItems = items);
+        if (items.Length > 0)
+            _rankListUiController.InitRankLists(_rankItems = items);
     }
 }
 
@@ -52,7 +101,8 @@ public sealed class RankDetail : Component
 
     public void GetRankDetail()
     {
-        if (_rankItem.RankType != 0) return;
+        if (_rankItem.RankType != 0)
+            return;
         _rpcRequester.Request("/api/rank/getDetail", "GET", null, new() { ["name"] = _rankItem.Name }, Take, static _ => { });
     }
 
@@ -61,10 +111,17 @@ public sealed class RankDetail : Component
     void Take(Dictionary<string, object?> reply)
     {
         var (own, value) = (reply.Int("selfRank"), Math.Floor(reply.Number("selfValue")));
-        _myRankDetail = new() { Rank = own == 0 ? -1 : own, ValueType = reply.Text("valueType"), Gold = value };
+        _myRankDetail = new()
+        {
+            Rank = own == 0 ? -1 : own,
+            ValueType = reply.Text("valueType"),
+            Gold = value,
+        };
         RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];
         var player = PlayerProxy.Instance;
-        Board.Show([.. RankDetailItems.Select(static row => new RankLine(row.Rank, row.Uid, row.NickName, row.Avatar, $"{row.Gold:N0}"))],
-            _myRankDetail.Rank < 0 ? null : new(_myRankDetail.Rank, player.Id, player.Name, player.Pic, $"{_myRankDetail.Gold:N0}"));
+        Board.Show(
+            [.. RankDetailItems.Select(static row => new RankLine(row.Rank, row.Uid, row.NickName, row.Avatar, $"{row.Gold:N0}"))],
+            _myRankDetail.Rank < 0 ? null : new(_myRankDetail.Rank, player.Id, player.Name, player.Pic, $"{_myRankDetail.Gold:N0}")
+        );
     }
 }

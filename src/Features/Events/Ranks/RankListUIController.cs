@@ -1,7 +1,8 @@
 /// <summary>All boards of the house in one window, a page each: the server's rankings first, then who has most and who has won the jackpots.</summary>
 public sealed class RankListUIController : Component
 {
-    const float Wide = 980, High = 650;
+    const float Wide = 980,
+        High = 650;
 
     public required Dialog Dialog { get; init; }
 
@@ -22,13 +23,15 @@ public sealed class RankListUIController : Component
     public void InitRankLists(RankItem[] items)
     {
         Dialog.Open();
-        if (_isBuilt) return;
+        if (_isBuilt)
+            return;
         _isBuilt = true;
         Dialog.Pages([
             .. items.Select(item => (item.ShowName, (Recipe)(page => page.Add(Detail(page, item))))),
             ("rank.richest", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.GloabalRegal)),
             ("rank.country", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.LocalRegal)),
-            ("rank.heroes", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.JackpotHero))]);
+            ("rank.heroes", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.JackpotHero)),
+        ]);
     }
 
     /// <summary>A board that fills a page of this window.</summary>

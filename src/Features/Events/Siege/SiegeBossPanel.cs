@@ -18,24 +18,39 @@ public sealed class SiegeBossPanel : Component
         var boss = PetFigure.Build(stage, 0, -50, 250);
         stage.Child("Brows").At(0, 6, 120, 40).Draw(SiegeLook.Brows);
         var health = stage.Bar(Tone.Red, 0, 168, 340, 26);
-        return stage.Add(new SiegeBossPanel
-        {
-            Boss = boss, HealthBar = health, Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
-            Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
-            _SiegeStageItems = [.. Enumerable.Range(0, SiegeLook.Bosses.Length).Select(place => SiegeStageItem.Build(stage, (place - 2) * 50, -212))],
-        });
+        return stage.Add(
+            new SiegeBossPanel
+            {
+                Boss = boss,
+                HealthBar = health,
+                Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
+                Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
+                _SiegeStageItems =
+                [
+                    .. Enumerable.Range(0, SiegeLook.Bosses.Length).Select(place => SiegeStageItem.Build(stage, (place - 2) * 50, -212)),
+                ],
+            }
+        );
     }
 
     public void ShowUI()
     {
         var boss = SiegeProxy.Instance.siegeDetail.bossData;
         var pet = SiegeLook.Bosses[Math.Clamp(boss.round - 1, 0, SiegeLook.Bosses.Length - 1)];
-        if (Boss.Pet?.Id != pet.Id) Boss.Show(pet);
-        (Name.Text, Health.Text, HealthBar.FillAmount) = (boss.name, $"{boss.hpValue:N0} / {boss.hpThreshold:N0}", boss.hpValue / (float)Math.Max(1, boss.hpThreshold));
+        if (Boss.Pet?.Id != pet.Id)
+            Boss.Show(pet);
+        (Name.Text, Health.Text, HealthBar.FillAmount) = (
+            boss.name,
+            $"{boss.hpValue:N0} / {boss.hpThreshold:N0}",
+            boss.hpValue / (float)Math.Max(1, boss.hpThreshold)
+        );
         foreach (var (place, stage) in _SiegeStageItems.Index())
-            if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0)) stage.SetComplete();
-            else if (place + 1 == boss.round) stage.SetNow();
-            else stage.SetUnComplete();
+            if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0))
+                stage.SetComplete();
+            else if (place + 1 == boss.round)
+                stage.SetNow();
+            else
+                stage.SetUnComplete();
     }
 }
 

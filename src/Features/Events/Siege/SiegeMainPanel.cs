@@ -1,7 +1,8 @@
 /// <summary>The siege: the boss that all players storm together, and what the player can do against it today.</summary>
 public sealed class SiegeMainPanel : Component
 {
-    const float Wide = 1160, High = 650;
+    const float Wide = 1160,
+        High = 650;
 
     const string NoSiege = "520.001";
 
@@ -23,7 +24,8 @@ public sealed class SiegeMainPanel : Component
 
     public static void Build(ScenePlaces places)
     {
-        if ((places.Board ?? places.Shelf) is not { } side) return;
+        if ((places.Board ?? places.Shelf) is not { } side)
+            return;
         var (scene, managers) = (places.Scene, places.Managers);
         var item = scene.Child("Siege");
         var hint = item.Add(new HintHold());
@@ -38,30 +40,49 @@ public sealed class SiegeMainPanel : Component
         places.Themes.OnCheckSiege.To(proxy, static p => p.CheckCollect());
         managers.Notices.OnSiegeTaskEvent.To(proxy, static p =>
         {
-            if (p.isSiegeOpen) p.GetHint();
+            if (p.isSiegeOpen)
+                p.GetHint();
         });
         SiegeMainPanel? main = null;
         var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d, places));
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
-        dialog.OnOpen.To(dialog.Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Clip = SiegeSounds.March, Loops = true }), static march => march.Play());
+        dialog.OnOpen.To(
+            dialog.Owner.Add(
+                new AudioSource
+                {
+                    Group = HouseSounds.MusicGroup,
+                    Clip = SiegeSounds.March,
+                    Loops = true,
+                }
+            ),
+            static march => march.Play()
+        );
         dialog.OnClose.To(static () => ThemeListProxy.Instance.OpenBGM());
     }
 
     public void OpenMainPanel()
     {
         Reward.CloseRewardPanel();
-        Proxy._RpcRequester.Request("/api/siege/detail", "GET", null, null, reply =>
-        {
-            Proxy.SetDetail(reply);
-            OpenMainUI();
-        }, error =>
-        {
-            WindowManager.Instance.Alert(error.Message);
-            if (error.Code == NoSiege) Proxy.isSiegeOpen = false;
-            Dialog.Close();
-        });
+        Proxy._RpcRequester.Request(
+            "/api/siege/detail",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                Proxy.SetDetail(reply);
+                OpenMainUI();
+            },
+            error =>
+            {
+                WindowManager.Instance.Alert(error.Message);
+                if (error.Code == NoSiege)
+                    Proxy.isSiegeOpen = false;
+                Dialog.Close();
+            }
+        );
     }
 
     public void OpenMainUI()
@@ -80,13 +101,18 @@ public sealed class SiegeMainPanel : Component
         var panel = dialog.Panel;
         var boss = SiegeBossPanel.Build(panel);
         var left = panel.Child("Left").At(360, 234, 260, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
-        var main = panel.Add(new SiegeMainPanel
-        {
-            Dialog = dialog, Boss = boss, Tasks = SiegeTaskPanel.Build(panel), Reward = SiegeRewardPanel.Build(boss, places.Coins),
-            About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-            Own = panel.Child("Own").At(216, -270, 640, 30).Write("", Styles.Text.Sized(18)),
-            Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
-        });
+        var main = panel.Add(
+            new SiegeMainPanel
+            {
+                Dialog = dialog,
+                Boss = boss,
+                Tasks = SiegeTaskPanel.Build(panel),
+                Reward = SiegeRewardPanel.Build(boss, places.Coins),
+                About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
+                Own = panel.Child("Own").At(216, -270, 640, 30).Write("", Styles.Text.Sized(18)),
+                Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+            }
+        );
         main.Tasks.OnCollected.To(main.Reward, static r => r.OpenRewardPanel());
         main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
         return main;

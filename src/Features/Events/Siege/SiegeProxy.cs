@@ -1,70 +1,161 @@
 /// <summary>How the siege stands, and whether the player has a blow ready.</summary>
 public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 {
-    public record struct SiegeDetail(string eventId, string title, SiegeBossData bossData, string description, int totalDamages, List<SiegeTask> tasks, int lottery, int totalRound, string leaderboardUrl, bool close, int remaining);
+    public record struct SiegeDetail(
+        string eventId,
+        string title,
+        SiegeBossData bossData,
+        string description,
+        int totalDamages,
+        List<SiegeTask> tasks,
+        int lottery,
+        int totalRound,
+        string leaderboardUrl,
+        bool close,
+        int remaining
+    );
 
     public record struct SiegeBossData(int round, int hpValue, int hpThreshold, string name, string description1, string description2);
 
-    public record struct SiegeTask(string taskId, string title, int status, int threshold, int value, SiegeReward reward, int groupId, int lotteryCount, int damage);
+    public record struct SiegeTask(
+        string taskId,
+        string title,
+        int status,
+        int threshold,
+        int value,
+        SiegeReward reward,
+        int groupId,
+        int lotteryCount,
+        int damage
+    );
 
     public sealed class SiegeReward
     {
-        public int gold, diamond, chip, treasureLevel = -1;
+        public int gold,
+            diamond,
+            chip,
+            treasureLevel = -1;
     }
 
     /// <summary>What the last blow has brought.</summary>
     public sealed class HitReward
     {
-        public int score, lottery, gold, diamond, chip, treasureLevel = -1;
+        public int score,
+            lottery,
+            gold,
+            diamond,
+            chip,
+            treasureLevel = -1;
     }
 
-    bool _isSiegeOpen, _isSiegeHintOpen;
+    bool _isSiegeOpen,
+        _isSiegeHintOpen;
 
     public required RpcRequester _RpcRequester { get; init; }
 
     public required HintHold Hint { get; init; }
 
-    public readonly BoolEvent _SiegeBtnActive = new(), _SiegeHintActive = new(), _SiegeNotHintActive = new();
+    public readonly BoolEvent _SiegeBtnActive = new(),
+        _SiegeHintActive = new(),
+        _SiegeNotHintActive = new();
 
     public SiegeDetail siegeDetail { get; private set; }
 
     public HitReward hitReward { get; set; } = new();
 
-    public bool isSiegeOpen { get => _isSiegeOpen; set => _SiegeBtnActive.Raise(_isSiegeOpen = value); }
+    public bool isSiegeOpen
+    {
+        get => _isSiegeOpen;
+        set => _SiegeBtnActive.Raise(_isSiegeOpen = value);
+    }
 
-    public bool isSiegeHintOpen { get => _isSiegeHintOpen; set => ((_isSiegeHintOpen = value) ? _SiegeHintActive : _SiegeNotHintActive).Raise(value); }
+    public bool isSiegeHintOpen
+    {
+        get => _isSiegeHintOpen;
+        set => ((_isSiegeHintOpen = value) ? _SiegeHintActive : _SiegeNotHintActive).Raise(value);
+    }
 
     public void GetSiegeProxy() => CheckCollect();
 
-    public void CheckCollect() => _RpcRequester.Request("/api/siege/checkCollect", "GET", [], [], reply =>
-    {
-        isSiegeOpen = true;
-        if (reply.Flag("checkData")) GetHint();
-        else isSiegeHintOpen = false;
-    }, error =>
-    {
-        isSiegeOpen = false;
-        WindowManager.Instance.Alert(error.Message);
-    });
+    public void CheckCollect() =>
+        _RpcRequester.Request(
+            "/api/siege/checkCollect",
+            "GET",
+            [],
+            [],
+            reply =>
+            {
+                isSiegeOpen = true;
+                if (reply.Flag("checkData"))
+                    GetHint();
+                else
+                    isSiegeHintOpen = false;
+            },
+            error =>
+            {
+                isSiegeOpen = false;
+                WindowManager.Instance.Alert(error.Message);
+            }
+        );
 
     public void GetHint() => Hint.Show();
 
     public void SetDetail(Dictionary<string, object?> reply)
     {
-        if (reply.Map("detail") is not { } detail) return;
+        if (reply.Map("detail") is not { } detail)
+            return;
         var boss = detail.Map("bossData");
-        List<SiegeTask> tasks = [.. detail.Maps("tasks").Select(static task => new SiegeTask(task.Text("taskId"), task.Text("title"), task.Int("status"), task.Int("threshold"), task.Int("value"),
-            ReadReward(task.Map("reward")), task.Int("groupId"), task.Int("lotteryCount"), task.Int("damage")))];
+        List<SiegeTask> tasks =
+        [
+            .. detail
+                .Maps("tasks")
+                .Select(static task => new SiegeTask(
+                    task.Text("taskId"),
+                    task.Text("title"),
+                    task.Int("status"),
+                    task.Int("threshold"),
+                    task.Int("value"),
+                    ReadReward(task.Map("reward")),
+                    task.Int("groupId"),
+                    task.Int("lotteryCount"),
+                    task.Int("damage")
+                )),
+        ];
         isSiegeHintOpen = tasks.Exists(static task => task.status == 1);
-        siegeDetail = new(detail.Text("eventId"), detail.Text("title"),
-            boss is null ? default : new(boss.Int("round"), boss.Int("hpValue"), boss.Int("hpThreshold"), boss.Text("name"), boss.Text("description"), boss.Text("description2")),
-            detail.Text("description"), detail.Int("totalDamages"), tasks, detail.Int("lottery"), detail.Int("totalRound"), $"{detail.Text("leaderboardUrl")}?uid={PlayerProxy.Instance.Id}", detail.Flag("close"), detail.Int("remaining"));
+        siegeDetail = new(
+            detail.Text("eventId"),
+            detail.Text("title"),
+            boss is null
+                ? default
+                : new(
+                    boss.Int("round"),
+                    boss.Int("hpValue"),
+                    boss.Int("hpThreshold"),
+                    boss.Text("name"),
+                    boss.Text("description"),
+                    boss.Text("description2")
+                ),
+            detail.Text("description"),
+            detail.Int("totalDamages"),
+            tasks,
+            detail.Int("lottery"),
+            detail.Int("totalRound"),
+            $"{detail.Text("leaderboardUrl")}?uid={PlayerProxy.Instance.Id}",
+            detail.Flag("close"),
+            detail.Int("remaining")
+        );
     }
 
     public void ClearData() => (siegeDetail, hitReward) = (default, new());
 
-    public static SiegeReward ReadReward(Dictionary<string, object?>? reward) => reward is null ? new() : new()
-    {
-        gold = Math.Max(0, reward.Int("gold")), diamond = Math.Max(0, reward.Int("diamond")), chip = Math.Max(0, reward.Int("chip")), treasureLevel = reward.Map("treasure").Int("level"),
-    };
+    public static SiegeReward ReadReward(Dictionary<string, object?>? reward) =>
+        reward is null
+            ? new()
+            : new()
+            {
+                gold = Math.Max(0, reward.Int("gold")),
+                diamond = Math.Max(0, reward.Int("diamond")),
+                chip = Math.Max(0, reward.Int("chip")),
+                treasureLevel = reward.Map("treasure").Int("level"),
+            };
 }

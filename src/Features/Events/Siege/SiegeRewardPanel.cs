@@ -14,7 +14,14 @@ public sealed class SiegeRewardPanel : Component
     {
         var struck = boss.Owner.Child("Struck").At(0, 70, 400, 100).Write("", Styles.Title.Sized(62));
         struck.Owner.Active = false;
-        return boss.Owner.Add(new SiegeRewardPanel { Struck = struck, Boss = boss.Boss, Coins = coins });
+        return boss.Owner.Add(
+            new SiegeRewardPanel
+            {
+                Struck = struck,
+                Boss = boss.Boss,
+                Coins = coins,
+            }
+        );
     }
 
     public void OpenRewardPanel() => Run(Strike());
@@ -29,7 +36,8 @@ public sealed class SiegeRewardPanel : Component
         EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
         yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));
         OnStruck.Raise();
-        if (hit.chip > 0) Coins.Fly(Struck.Owner, hit.chip);
+        if (hit.chip > 0)
+            Coins.Fly(Struck.Owner, hit.chip);
         yield return Wait.Seconds(0.8);
         CloseRewardPanel();
     }

@@ -15,36 +15,70 @@ public sealed class SiegeTaskPanel : Component
     public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
-        return tasks = panel.Child("Tasks").Fill().Add(new SiegeTaskPanel
-        {
-            Tasks = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Siege.Length).Select(place =>
-            {
-                var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
-                return TaskRow.BuildHasty(row, 660, task => tasks.GetCollect(task.Id));
-            })],
-        });
+        return tasks = panel
+            .Child("Tasks")
+            .Fill()
+            .Add(
+                new SiegeTaskPanel
+                {
+                    Tasks =
+                    [
+                        .. Enumerable
+                            .Range(0, Zelk.Sheets.ThemeTasks.Siege.Length)
+                            .Select(place =>
+                            {
+                                var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
+                                return TaskRow.BuildHasty(row, 660, task => tasks.GetCollect(task.Id));
+                            }),
+                    ],
+                }
+            );
     }
 
     public void ShowUI()
     {
         foreach (var (row, task) in Tasks.Zip(Proxy.siegeDetail.tasks))
-            row(new(task.taskId, $"{task.title}   ⚔️ {task.damage:N0}", (TaskStage)task.status, task.value, task.threshold, [.. Reward.Read(new() { ["chip"] = task.reward.chip, ["diamond"] = task.reward.diamond })]));
+            row(
+                new(
+                    task.taskId,
+                    $"{task.title}   ⚔️ {task.damage:N0}",
+                    (TaskStage)task.status,
+                    task.value,
+                    task.threshold,
+                    [.. Reward.Read(new() { ["chip"] = task.reward.chip, ["diamond"] = task.reward.diamond })]
+                )
+            );
     }
 
     public void GetCollect(string taskId)
     {
-        if (_isCollecting) return;
+        if (_isCollecting)
+            return;
         _isCollecting = true;
-        Proxy._RpcRequester.Request("/api/siege/collectReward", new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId }, reply =>
-        {
-            var reward = SiegeProxy.ReadReward(reply.Map("reward"));
-            Proxy.hitReward = new() { score = reply.Int("score"), lottery = reply.Int("lottery"), gold = reward.gold, diamond = reward.diamond, chip = reward.chip, treasureLevel = reward.treasureLevel };
-            Proxy.SetDetail(reply);
-            OnCollected.Raise();
-        }, error =>
-        {
-            WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
-            ShowUI();
-        }, finished: () => _isCollecting = false);
+        Proxy._RpcRequester.Request(
+            "/api/siege/collectReward",
+            new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId },
+            reply =>
+            {
+                var reward = SiegeProxy.ReadReward(reply.Map("reward"));
+                Proxy.hitReward = new()
+                {
+                    score = reply.Int("score"),
+                    lottery = reply.Int("lottery"),
+                    gold = reward.gold,
+                    diamond = reward.diamond,
+                    chip = reward.chip,
+                    treasureLevel = reward.treasureLevel,
+                };
+                Proxy.SetDetail(reply);
+                OnCollected.Raise();
+            },
+            error =>
+            {
+                WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
+                ShowUI();
+            },
+            finished: () => _isCollecting = false
+        );
     }
 }

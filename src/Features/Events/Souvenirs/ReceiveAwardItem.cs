@@ -19,9 +19,19 @@ public sealed class ReceiveAwardItem : Component
     /// <summary>So many days before its end a souvenir is called late.</summary>
     public int _deadLineNum = 3;
 
-    public readonly SceneEvent _OnStart = new(), _OnInitialized = new(), _OnPhoneBind = new();
-    public readonly StringEvent _OnLastLogState = new(), _OnPid = new(), _OnGameName = new(), _OnActivityName = new(), _OnSendTime = new(), _OnExpireTime = new(), _OnRecordStatus = new(), _OnSendPid = new();
-    public readonly BoolEvent _OnCanExchange = new(), _OnNoticeTimeOut = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnInitialized = new(),
+        _OnPhoneBind = new();
+    public readonly StringEvent _OnLastLogState = new(),
+        _OnPid = new(),
+        _OnGameName = new(),
+        _OnActivityName = new(),
+        _OnSendTime = new(),
+        _OnExpireTime = new(),
+        _OnRecordStatus = new(),
+        _OnSendPid = new();
+    public readonly BoolEvent _OnCanExchange = new(),
+        _OnNoticeTimeOut = new();
     public readonly DoubleEvent _OnValue = new();
 
     ReceiveAwardProxy.EntityData _entityData;
@@ -48,12 +58,14 @@ public sealed class ReceiveAwardItem : Component
 
     public void ShowExpireTime() => ShowOrState(_entityData.ExpireTime, _OnExpireTime);
 
-    public void ShowRecordState() => _OnRecordStatus.Raise(SystemProxy.Instance.GetMultiLanguageData(_entityData.LastLogState).Replace("{0}", _entityData.SendTime));
+    public void ShowRecordState() =>
+        _OnRecordStatus.Raise(SystemProxy.Instance.GetMultiLanguageData(_entityData.LastLogState).Replace("{0}", _entityData.SendTime));
 
     /// <summary>Nothing is told of a souvenir without an end.</summary>
     public void CheckTimeOutNotice()
     {
-        if (DateTime.TryParse(_entityData.ExpireTime, CultureInfo.InvariantCulture, out var end)) _OnNoticeTimeOut.Raise((int)(end - Clock.Local.DateTime).TotalDays <= _deadLineNum);
+        if (DateTime.TryParse(_entityData.ExpireTime, CultureInfo.InvariantCulture, out var end))
+            _OnNoticeTimeOut.Raise((int)(end - Clock.Local.DateTime).TotalDays <= _deadLineNum);
     }
 
     public void SendPid() => _OnSendPid.Raise(_entityData.Pid);
@@ -62,7 +74,9 @@ public sealed class ReceiveAwardItem : Component
 
     void ShowOrState(string time, StringEvent told)
     {
-        if (time.Length > 0) told.Raise(time);
-        else ShowState();
+        if (time.Length > 0)
+            told.Raise(time);
+        else
+            ShowState();
     }
 }

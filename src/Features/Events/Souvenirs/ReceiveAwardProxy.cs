@@ -1,9 +1,24 @@
 /// <summary>The player's souvenirs, and the two steps by which one becomes gold.</summary>
 public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 {
-    public record struct EntityData(string Pid, string Type, string LastLogState, string GameName, string ActivityName, string Transform, string SendTime, string ExpireTime, double Value, string TelStatus);
+    public record struct EntityData(
+        string Pid,
+        string Type,
+        string LastLogState,
+        string GameName,
+        string ActivityName,
+        string Transform,
+        string SendTime,
+        string ExpireTime,
+        double Value,
+        string TelStatus
+    );
 
-    const string ListPath = "/api/entity/list", ChangePath = "/api/entity/changeGold", ConfirmPath = "/api/entity/changeGoldConfirm", First = "Get", More = "More";
+    const string ListPath = "/api/entity/list",
+        ChangePath = "/api/entity/changeGold",
+        ConfirmPath = "/api/entity/changeGoldConfirm",
+        First = "Get",
+        More = "More";
 
     const int UsualWait = 180;
 
@@ -13,9 +28,13 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     public readonly IntEvent _OnCaptchaTime = new();
 
     readonly int _limit = 20;
-    int _type, _offset, _nextUpdateTime = -1;
-    string _pid = "", _confirmCode = "";
-    bool _dateLimit, _callMore;
+    int _type,
+        _offset,
+        _nextUpdateTime = -1;
+    string _pid = "",
+        _confirmCode = "";
+    bool _dateLimit,
+        _callMore;
 
     public ReceiveAwardProxy()
     {
@@ -40,37 +59,53 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     public void GetEntityList()
     {
         var asked = _type;
-        GetRequest(ListPath, "POST", Page(0), null, reply =>
-        {
-            if (asked != _type)
+        GetRequest(
+            ListPath,
+            "POST",
+            Page(0),
+            null,
+            reply =>
             {
-                // The player has turned to the other list meanwhile.
-                GetEntityList();
-                return;
-            }
+                if (asked != _type)
+                {
+                    // The player has turned to the other list meanwhile.
+                    GetEntityList();
+                    return;
+                }
 
-            _entityDatas = Read(reply);
-            _offset = _entityDatas.Length;
-            _OnDataCount.Raise(_offset);
-        }, First);
+                _entityDatas = Read(reply);
+                _offset = _entityDatas.Length;
+                _OnDataCount.Raise(_offset);
+            },
+            First
+        );
     }
 
     public void MoreEntityList()
     {
         // A list that has not come yet has no next page.
-        if (_callMore || _dateLimit || _offset == 0) return;
+        if (_callMore || _dateLimit || _offset == 0)
+            return;
         _callMore = true;
         var asked = _type;
-        GetRequest(ListPath, "POST", Page(_offset), null, reply =>
-        {
-            if (asked != _type || !_callMore) return;
-            _callMore = false;
-            var more = Read(reply);
-            _dateLimit = more.Length == 0;
-            _entityDatas = [.. _entityDatas, .. more];
-            _offset += more.Length;
-            _OnDataCount.Raise(_entityDatas.Length);
-        }, More);
+        GetRequest(
+            ListPath,
+            "POST",
+            Page(_offset),
+            null,
+            reply =>
+            {
+                if (asked != _type || !_callMore)
+                    return;
+                _callMore = false;
+                var more = Read(reply);
+                _dateLimit = more.Length == 0;
+                _entityDatas = [.. _entityDatas, .. more];
+                _offset += more.Length;
+                _OnDataCount.Raise(_entityDatas.Length);
+            },
+            More
+        );
     }
 
     public void SetPid(string pid) => _pid = pid;
@@ -79,12 +114,35 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 
     public void CheckCaptchaTime() => _OnCaptchaTime.Raise(_nextUpdateTime);
 
-    public void EntityExchangeGold() => GetRequest(ChangePath, "POST", new() { ["pid"] = _pid }, null, reply => _nextUpdateTime = reply.Int("nextUpdateTime", UsualWait));
+    public void EntityExchangeGold() =>
+        GetRequest(ChangePath, "POST", new() { ["pid"] = _pid }, null, reply => _nextUpdateTime = reply.Int("nextUpdateTime", UsualWait));
 
-    public void EntityExchangeConfirm() => GetRequest(ConfirmPath, "POST", new() { ["pid"] = _pid, ["code"] = _confirmCode }, null, static _ => { });
+    public void EntityExchangeConfirm() =>
+        GetRequest(ConfirmPath, "POST", new() { ["pid"] = _pid, ["code"] = _confirmCode }, null, static _ => { });
 
-    Dictionary<string, object?> Page(int offset) => new() { ["type"] = _type, ["offset"] = offset, ["limit"] = _limit };
+    Dictionary<string, object?> Page(int offset) =>
+        new()
+        {
+            ["type"] = _type,
+            ["offset"] = offset,
+            ["limit"] = _limit,
+        };
 
-    static EntityData[] Read(Dictionary<string, object?> reply) => [.. reply.Maps("data").Select(one => new EntityData(one.Text("pid"), one.Text("type"), one.Text("lastLogState"), one.Text("gameName"),
-        one.Text("activityName"), one.Text("transform"), one.Text("clientSendTime"), one.Text("clientExpire"), one.Number("value"), reply.Text("telStatus")))];
+    static EntityData[] Read(Dictionary<string, object?> reply) =>
+        [
+            .. reply
+                .Maps("data")
+                .Select(one => new EntityData(
+                    one.Text("pid"),
+                    one.Text("type"),
+                    one.Text("lastLogState"),
+                    one.Text("gameName"),
+                    one.Text("activityName"),
+                    one.Text("transform"),
+                    one.Text("clientSendTime"),
+                    one.Text("clientExpire"),
+                    one.Number("value"),
+                    reply.Text("telStatus")
+                )),
+        ];
 }

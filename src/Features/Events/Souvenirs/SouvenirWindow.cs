@@ -1,7 +1,9 @@
 /// <summary>The souvenirs that the house keeps for the player, and those that have become gold.</summary>
 public static class SouvenirWindow
 {
-    const float Wide = 900, High = 600, Row = 112;
+    const float Wide = 900,
+        High = 600,
+        Row = 112;
 
     public static void Build(ScenePlaces places)
     {
@@ -23,7 +25,11 @@ public static class SouvenirWindow
             tabs[i].OnClick.To(proxy, p => p.GetEntityList(kind));
         }
 
-        panel.Child("About").At(0, -High / 2 + 62, Wide - 120, 48).Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold)).Speak("souvenir.about");
+        panel
+            .Child("About")
+            .At(0, -High / 2 + 62, Wide - 120, 48)
+            .Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold))
+            .Speak("souvenir.about");
         var code = CodeDialog(scene, proxy);
         Dialog? phone = null;
         var rows = panel.Rows<ReceiveAwardProxy.EntityData>(0, -18, Wide - 90, High - 240, Row, "souvenir.none", row =>
@@ -36,7 +42,8 @@ public static class SouvenirWindow
             });
             item._OnPhoneBind.To(() =>
             {
-                if (phone is null) (phone = PhoneBindPanel.Build(scene, managers.Requester)).OnClose.To(proxy, static p => p.GetEntityList());
+                if (phone is null)
+                    (phone = PhoneBindPanel.Build(scene, managers.Requester)).OnClose.To(proxy, static p => p.GetEntityList());
                 phone.Open();
             });
             return item.Initialize;
@@ -44,13 +51,16 @@ public static class SouvenirWindow
         proxy._OnDataCount.To(rows, static (r, count) =>
         {
             var now = ReceiveAwardProxy.Instance._entityDatas;
-            if (count > r.Records.Count && r.Records.Count > 0 && now[0] == r.Records[0]) r.Refresh(now);
-            else r.Show(now);
+            if (count > r.Records.Count && r.Records.Count > 0 && now[0] == r.Records[0])
+                r.Refresh(now);
+            else
+                r.Show(now);
         });
         var view = rows.Get<ScrollView>()!;
         view.OnScroll.To(_ =>
         {
-            if (view.Range.Y - view.Offset.Y < Row) proxy.MoreEntityList();
+            if (view.Range.Y - view.Offset.Y < Row)
+                proxy.MoreEntityList();
         });
         dialog.OnOpen.To(proxy, p => p.GetEntityList(tabs[1].IsOn ? 1 : 0));
         proxy.OnCodeSent.To(code, static c => c.Open());
@@ -68,17 +78,26 @@ public static class SouvenirWindow
         var value = row.Pill("🪙", width / 2 - 300, 14, 150);
         var change = row.Button("souvenir.change", Tone.Green, width / 2 - 112, 0, 200, 52, 17);
         var phone = row.Button("souvenir.phone", Tone.Indigo, width / 2 - 112, 0, 200, 52, 17);
-        var item = row.Add(new ReceiveAwardItem { _entityTypeLayouts = [.. SouvenirLook.Kinds.Select(static kind => new ReceiveAwardItem.EntityTypeLayout(kind))], _telStatusLayouts = [new(PhoneBindRequest.Verified)] });
+        var item = row.Add(
+            new ReceiveAwardItem
+            {
+                _entityTypeLayouts = [.. SouvenirLook.Kinds.Select(static kind => new ReceiveAwardItem.EntityTypeLayout(kind))],
+                _telStatusLayouts = [new(PhoneBindRequest.Verified)],
+            }
+        );
         var mayChange = false;
         item._OnStart.To(() => (mayChange, picture.Sprite) = (false, SouvenirLook.Picture("")));
-        foreach (var kind in item._entityTypeLayouts) kind.Layout.To(() => picture.Sprite = SouvenirLook.Picture(kind.Type));
+        foreach (var kind in item._entityTypeLayouts)
+            kind.Layout.To(() => picture.Sprite = SouvenirLook.Picture(kind.Type));
         item._telStatusLayouts[0].Layout.To(() => mayChange = true);
         item._OnCanExchange.To(isOpen => (change.Owner.Active, phone.Owner.Active) = (isOpen && mayChange, isOpen && !mayChange));
         item._OnGameName.To(game, static (label, text) => label.Text = text);
         item._OnActivityName.To(reason, static (label, text) => label.Text = text);
         item._OnValue.To(value, static (label, gold) => label.Text = $"{gold:N0}");
         item._OnExpireTime.To(state, static (label, time) => label.Text = Refusals.Format("souvenir.until", time));
-        item._OnNoticeTimeOut.To(state, static (label, isLate) => label.Style = label.Style with { Color = isLate ? Palette.Of(0xFF8A7A) : Palette.Gold });
+        item._OnNoticeTimeOut.To(state, static (label, isLate) =>
+            label.Style = label.Style with { Color = isLate ? Palette.Of(0xFF8A7A) : Palette.Gold }
+        );
         item._OnRecordStatus.To(state, static (label, text) => label.Text = text);
         item._OnCanExchange.To(item, static (i, isOpen) =>
         {

@@ -7,11 +7,17 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     public record struct Task(string TaskId, string Title, int Status, int Threshold, int Value, Reward Reward, int Type);
 
-    const string DetailPath = "/api/theme/task/detail", CheckPath = "/api/theme/task/checkCollect", CollectPath = "/api/theme/task/collectReward";
+    const string DetailPath = "/api/theme/task/detail",
+        CheckPath = "/api/theme/task/checkCollect",
+        CollectPath = "/api/theme/task/collectReward";
 
-    public readonly BoolEvent _OnEntranceActive = new(), _OnCheckCollectEvent = new();
-    public readonly IntEvent _OnTaskCount = new(), _OnPlayerEventPoint = new(), _OnGetEventPoint = new();
-    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new();
+    public readonly BoolEvent _OnEntranceActive = new(),
+        _OnCheckCollectEvent = new();
+    public readonly IntEvent _OnTaskCount = new(),
+        _OnPlayerEventPoint = new(),
+        _OnGetEventPoint = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _IsSpinning = new();
 
     Task[] _tasks = [];
 
@@ -24,13 +30,16 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
     public void EntranceActive(bool active)
     {
         _OnEntranceActive.Raise(active);
-        if (active) GetCheckCollect();
+        if (active)
+            GetCheckCollect();
     }
 
     public void ShowCollectEvent(bool show)
     {
-        if (show) Hint.Show();
-        else _OnCheckCollectEvent.Raise(false);
+        if (show)
+            Hint.Show();
+        else
+            _OnCheckCollectEvent.Raise(false);
     }
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
@@ -39,17 +48,38 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     public void GetCheckCollect() => GetRequest(CheckPath, "GET", [], [], reply => ShowCollectEvent(reply.Flag("checkData")));
 
-    public void GetTask(Task task) => GetRequest(CollectPath, "POST", new() { ["taskId"] = task.TaskId }, [], reply => Take(reply, _OnGetEventPoint));
+    public void GetTask(Task task) =>
+        GetRequest(CollectPath, "POST", new() { ["taskId"] = task.TaskId }, [], reply => Take(reply, _OnGetEventPoint));
 
     void Take(Dictionary<string, object?> reply, IntEvent points)
     {
-        _tasks = [.. reply.Maps("tasks").Select(static task =>
-        {
-            var reward = task.Map("reward");
-            return new Task(task.Text("taskId"), task.Text("title"), task.Int("status"), task.Int("threshold"), task.Int("value"),
-                new(Math.Floor(reward.Number("gold")), (float)reward.Number("diamond"), reward.Text("treasureType"), reward.Int("treasureLevel"), reward.Int("themeEventPoint"), reward.Number("chip")), task.Int("type"));
-        })];
-        if (!Array.Exists(_tasks, static task => task.Status == 1)) ShowCollectEvent(false);
+        _tasks =
+        [
+            .. reply
+                .Maps("tasks")
+                .Select(static task =>
+                {
+                    var reward = task.Map("reward");
+                    return new Task(
+                        task.Text("taskId"),
+                        task.Text("title"),
+                        task.Int("status"),
+                        task.Int("threshold"),
+                        task.Int("value"),
+                        new(
+                            Math.Floor(reward.Number("gold")),
+                            (float)reward.Number("diamond"),
+                            reward.Text("treasureType"),
+                            reward.Int("treasureLevel"),
+                            reward.Int("themeEventPoint"),
+                            reward.Number("chip")
+                        ),
+                        task.Int("type")
+                    );
+                }),
+        ];
+        if (!Array.Exists(_tasks, static task => task.Status == 1))
+            ShowCollectEvent(false);
         _OnTaskCount.Raise(_tasks.Length);
         points.Raise(reply.Map("playerData").Int("themeEventPoint"));
     }
@@ -58,11 +88,14 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 /// <summary>The window of the theme tasks.</summary>
 static class EventQuestWindow
 {
-    const float Wide = 960, High = 610, ListWide = 860;
+    const float Wide = 960,
+        High = 610,
+        ListWide = 860;
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board) return;
+        if (places.Board is not { } board)
+            return;
         var item = places.Scene.Child("Theme tasks");
         var hint = item.Add(new HintHold());
         var proxy = item.Add(new EventQuestProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
@@ -83,11 +116,16 @@ static class EventQuestWindow
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        var rows = Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Daily.Length).Select(place =>
-        {
-            var row = panel.Child("Task").At(0, 116 - place * (TaskRow.Height + 10), ListWide, TaskRow.Height);
-            return TaskRow.Build(row, ListWide, state => proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id)));
-        }).ToArray();
+        var rows = Enumerable
+            .Range(0, Zelk.Sheets.ThemeTasks.Daily.Length)
+            .Select(place =>
+            {
+                var row = panel.Child("Task").At(0, 116 - place * (TaskRow.Height + 10), ListWide, TaskRow.Height);
+                return TaskRow.Build(row, ListWide, state =>
+                    proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id))
+                );
+            })
+            .ToArray();
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
@@ -95,7 +133,19 @@ static class EventQuestWindow
         proxy._OnTaskCount.To(_ =>
         {
             foreach (var (row, task) in rows.Zip(proxy.GetTaskData()))
-                row(new(task.TaskId, task.Title, (TaskStage)task.Status, task.Value, task.Threshold, [new("⭐", task.Reward.ThemeEventPoint), .. Reward.Read(new() { ["chip"] = task.Reward.Chip, ["diamond"] = task.Reward.Diamond })]));
+                row(
+                    new(
+                        task.TaskId,
+                        task.Title,
+                        (TaskStage)task.Status,
+                        task.Value,
+                        task.Threshold,
+                        [
+                            new("⭐", task.Reward.ThemeEventPoint),
+                            .. Reward.Read(new() { ["chip"] = task.Reward.Chip, ["diamond"] = task.Reward.Diamond }),
+                        ]
+                    )
+                );
         });
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>

@@ -12,7 +12,8 @@ public sealed class HintHold : Component
     /// <summary>What comes while one is held is told with it.</summary>
     public void Show()
     {
-        if (!_holding.IsRunning) _holding.Start(Hold());
+        if (!_holding.IsRunning)
+            _holding.Start(Hold());
     }
 
     IEnumerator<Wait> Hold()
@@ -21,11 +22,13 @@ public sealed class HintHold : Component
         if (SceneCheck.CheckIsSlotSpinningState(false) && ThemeListProxy.IsExist())
         {
             ThemeListProxy.Instance.InSpinningState = true;
-            while (ThemeListProxy.Instance.InSpinningState) yield return Wait.Frame;
+            while (ThemeListProxy.Instance.InSpinningState)
+                yield return Wait.Frame;
         }
         else
         {
-            while (!SceneCheck.CheckInBetState()) yield return Wait.Frame;
+            while (!SceneCheck.CheckInBetState())
+                yield return Wait.Frame;
         }
 
         OnHint.Raise();

@@ -31,11 +31,14 @@ public sealed class CollectWordListController : Component
             CollectWordProxy.Instance.CallDetail(page);
             list.CheckPageStatus(page);
         });
-        list = panel.Add(new CollectWordListController
-        {
-            _dynamicPageController = tabs, _statusEvent = [new() { Status = 1 }, new() { Status = 2 }],
-            Rewards = panel.IconButton("📜", -panel.Size.X / 2 + 50, panel.Size.Y / 2 - 48, 34),
-        });
+        list = panel.Add(
+            new CollectWordListController
+            {
+                _dynamicPageController = tabs,
+                _statusEvent = [new() { Status = 1 }, new() { Status = 2 }],
+                Rewards = panel.IconButton("📜", -panel.Size.X / 2 + 50, panel.Size.Y / 2 - 48, 34),
+            }
+        );
         list._statusEvent[0]._Event.To(about, static a => a.Text = Refusals.Text("words.about"));
         list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
         list._SettedList.To(tabs, static t =>
@@ -56,7 +59,8 @@ public sealed class CollectWordListController : Component
         _SettedList.Raise();
     }
 
-    public void CheckPageStatus(int pageIndex) => Array.Find(_statusEvent, one => one.Status == _scrabbleLists[pageIndex].Status)?._Event.Raise();
+    public void CheckPageStatus(int pageIndex) =>
+        Array.Find(_statusEvent, one => one.Status == _scrabbleLists[pageIndex].Status)?._Event.Raise();
 
     public void OpenUrl() => _GotUrlEvent.Raise(CollectWordProxy.Instance.RewardWebUrl);
 }

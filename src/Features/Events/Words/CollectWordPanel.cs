@@ -3,7 +3,9 @@ using SkiaSharp;
 /// <summary>The wanted words as balls with letters, and the tasks that bring the letters.</summary>
 public sealed class CollectWordPanel : Component
 {
-    const float Wide = 1080, High = 664, ListWide = 960;
+    const float Wide = 1080,
+        High = 664,
+        ListWide = 960;
 
     public required CollectWordQuestItem[] _questItems { get; init; }
 
@@ -22,7 +24,8 @@ public sealed class CollectWordPanel : Component
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board) return;
+        if (places.Board is not { } board)
+            return;
         var item = places.Scene.Child("Words");
         var hint = item.Add(new HintHold());
         var proxy = item.Add(new CollectWordProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
@@ -34,7 +37,8 @@ public sealed class CollectWordPanel : Component
         places.Themes.OnScrabble.To(entrance, (e, isOn) =>
         {
             e.Owner.Active = isOn;
-            if (isOn) proxy.GetCollectWordProxy();
+            if (isOn)
+                proxy.GetCollectWordProxy();
         });
         places.Managers.Notices.OnScrabbleTaskEvent.To(proxy, static p => p.GetHint());
         var dialog = Dialog.Build(places.Scene, "words.title", Wide, High, Fill);
@@ -50,7 +54,8 @@ public sealed class CollectWordPanel : Component
         {
             var item = _questItems[i];
             item.Owner.Active = i < words.Length;
-            if (!item.Owner.Active) continue;
+            if (!item.Owner.Active)
+                continue;
             item.Owner.AnchoredPosition = new Vector2((i * 2 - words.Length + 1) * 244, 122);
             item.SetView(words[i]);
         }
@@ -60,11 +65,13 @@ public sealed class CollectWordPanel : Component
         {
             var (row, fill) = _taskItems[i];
             row.Active = i < open.Length;
-            if (row.Active) fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🧩", 1)));
+            if (row.Active)
+                fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🧩", 1)));
         }
 
         Tomorrow.Active = open.Length == 0;
-        if (detail.ScrabbBonusQuests is [var bonus, ..]) ShowBonus(bonus);
+        if (detail.ScrabbBonusQuests is [var bonus, ..])
+            ShowBonus(bonus);
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
     }
@@ -73,17 +80,22 @@ public sealed class CollectWordPanel : Component
     public IEnumerator<Wait> SetGotRewardKey()
     {
         (var got, Proxy.CollectRewards) = (Proxy.CollectRewards, new());
-        if (got.Key.Length == 0) yield break;
+        if (got.Key.Length == 0)
+            yield break;
         foreach (var row in got.AffectRow)
         {
-            if (Array.Find(_questItems, word => word.Id == row.Id) is not { } word) continue;
+            if (Array.Find(_questItems, word => word.Id == row.Id) is not { } word)
+                continue;
             word.Held = row.PlayerCollectContent;
-            if (Array.Exists(got.RewardList, reward => reward.Id == row.Id)) word.ClearThisQuest();
-            else word.ShowGotWordEffects(got.Key);
+            if (Array.Exists(got.RewardList, reward => reward.Id == row.Id))
+                word.ClearThisQuest();
+            else
+                word.ShowGotWordEffects(got.Key);
         }
 
         // The bar is seen full before it begins anew.
-        if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..]) ShowBonus(bonus with { value = grown.value });
+        if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..])
+            ShowBonus(bonus with { value = grown.value });
         yield return Wait.Seconds(0.9);
         foreach (var reward in got.RewardList)
         {
@@ -93,12 +105,17 @@ public sealed class CollectWordPanel : Component
         }
 
         // Once all of a hunt's words are whole, the list says so.
-        if (got.RewardList.Length > 0) Proxy.CallList();
-        else Proxy.RecallCurrentDetail();
+        if (got.RewardList.Length > 0)
+            Proxy.CallList();
+        else
+            Proxy.RecallCurrentDetail();
     }
 
     void ShowBonus(CollectWordProxy.ScrabbleBonusQuest bonus) =>
-        (Bonus.FillAmount, BonusText.Text) = (bonus.value / (float)Math.Max(1, bonus.threshold), $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}");
+        (Bonus.FillAmount, BonusText.Text) = (
+            bonus.value / (float)Math.Max(1, bonus.threshold),
+            $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}"
+        );
 
     static void Fill(Dialog dialog)
     {
@@ -107,26 +124,42 @@ public sealed class CollectWordPanel : Component
         var list = CollectWordListController.Build(panel, -ListWide / 2, High / 2 - 100);
         var clock = panel.Child("Left").At(385, High / 2 - 100, 190, 30).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         var bonus = panel.Bar(Tone.Violet, 0, -High / 2 + 44, ListWide, 30);
-        var main = panel.Add(new CollectWordPanel
-        {
-            _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
-            _taskItems = [.. Enumerable.Range(0, Zelk.Sheets.ThemeTasks.Words.Length).Select(place =>
+        var main = panel.Add(
+            new CollectWordPanel
             {
-                var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
-                return (row, TaskRow.BuildHasty(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
-            })],
-            Tomorrow = panel.Child("Tomorrow").At(0, -110, ListWide, 40).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold)).Speak("words.tomorrow").Owner,
-            Bonus = bonus, BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
-            Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
-        });
+                _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
+                _taskItems =
+                [
+                    .. Enumerable
+                        .Range(0, Zelk.Sheets.ThemeTasks.Words.Length)
+                        .Select(place =>
+                        {
+                            var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
+                            return (row, TaskRow.BuildHasty(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
+                        }),
+                ],
+                Tomorrow = panel
+                    .Child("Tomorrow")
+                    .At(0, -110, ListWide, 40)
+                    .Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold))
+                    .Speak("words.tomorrow")
+                    .Owner,
+                Bonus = bonus,
+                BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
+                Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+            }
+        );
         dialog.OnOpen.To(list, static l =>
         {
-            if (Proxy.ScrabbleListDatas.Length > 0) l.SetPageTitle();
-            else Proxy.CallList();
+            if (Proxy.ScrabbleListDatas.Length > 0)
+                l.SetPageTitle();
+            else
+                Proxy.CallList();
         });
         Proxy.OnList.To(list, static l =>
         {
-            if (l.Owner.ActiveInTree) l.SetPageTitle();
+            if (l.Owner.ActiveInTree)
+                l.SetPageTitle();
         });
         Proxy.OnDetail.To(main, static m => m.SetView());
         Proxy.OnNotCollected.To(main, static m => m.SetView());
@@ -141,7 +174,10 @@ public sealed class CollectWordQuestItem : Component
 
     const float Step = 74;
 
-    static readonly Controller Glad = new Controller().State("Rest").State("Got", new Clip(0.8f).Move(Motions.Pop(0.3f), length: 0.4f).Move(Motions.Swing(16), 0.4f)).AtEnd(from: "Got", to: "Rest");
+    static readonly Controller Glad = new Controller()
+        .State("Rest")
+        .State("Got", new Clip(0.8f).Move(Motions.Pop(0.3f), length: 0.4f).Move(Motions.Swing(16), 0.4f))
+        .AtEnd(from: "Got", to: "Rest");
 
     public required Image[] _wordBallImageItems { get; init; }
 
@@ -158,36 +194,48 @@ public sealed class CollectWordQuestItem : Component
 
     public string Id => _scrabbleQuest.Id;
 
-    public string[] Held { private get => _scrabbleQuest.PlayerCollectContent; set => _scrabbleQuest.PlayerCollectContent = value; }
+    public string[] Held
+    {
+        private get => _scrabbleQuest.PlayerCollectContent;
+        set => _scrabbleQuest.PlayerCollectContent = value;
+    }
 
     static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
-    {
-        var area = SKRect.Create(4, 4, 62, 62);
-        canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);
-        if (isHeld) canvas.FillDown(area, 31, Palette.Of(0xFFE680), Palette.Of(0xF08A10), Palette.Of(0x9A4A00));
-        else canvas.FillDown(area, 31, Palette.Of(0x4A4470), Palette.Of(0x221C40));
-        canvas.Fill(SKRect.Create(16, 9, 38, 18), 9, SKColors.White.WithAlpha(isHeld ? (byte)120 : (byte)30));
-        canvas.Line(area, 31, isHeld ? Palette.PaleGold : Palette.Of(0x6C6790), 2);
-        if (picture.Length > 0) canvas.Emoji(picture, 35, 35, 38);
-    })
-    { Margin = 6 });
+            {
+                var area = SKRect.Create(4, 4, 62, 62);
+                canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);
+                if (isHeld)
+                    canvas.FillDown(area, 31, Palette.Of(0xFFE680), Palette.Of(0xF08A10), Palette.Of(0x9A4A00));
+                else
+                    canvas.FillDown(area, 31, Palette.Of(0x4A4470), Palette.Of(0x221C40));
+                canvas.Fill(SKRect.Create(16, 9, 38, 18), 9, SKColors.White.WithAlpha(isHeld ? (byte)120 : (byte)30));
+                canvas.Line(area, 31, isHeld ? Palette.PaleGold : Palette.Of(0x6C6790), 2);
+                if (picture.Length > 0)
+                    canvas.Emoji(picture, 35, 35, 38);
+            }) { Margin = 6 });
 
     public static CollectWordQuestItem Build(SceneObject panel, float width, float height)
     {
         var item = panel.Child("Word").At(0, 0, width, height);
         item.Draw(Look.Well);
-        var balls = Enumerable.Range(0, Slots).Select(_ =>
-        {
-            var ball = item.Child("Ball").At(0, 20, 70, 70).Draw(Ball(false));
-            ball.Owner.Add(new StateMachine { Controller = Glad });
-            return ball;
-        }).ToArray();
-        return item.Add(new CollectWordQuestItem
-        {
-            _wordBallImageItems = balls, _wordTextItems = [.. balls.Select(static ball => ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)))],
-            Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
-            Terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
-        });
+        var balls = Enumerable
+            .Range(0, Slots)
+            .Select(_ =>
+            {
+                var ball = item.Child("Ball").At(0, 20, 70, 70).Draw(Ball(false));
+                ball.Owner.Add(new StateMachine { Controller = Glad });
+                return ball;
+            })
+            .ToArray();
+        return item.Add(
+            new CollectWordQuestItem
+            {
+                _wordBallImageItems = balls,
+                _wordTextItems = [.. balls.Select(static ball => ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)))],
+                Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
+                Terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
+            }
+        );
     }
 
     public void SetView(CollectWordProxy.ScrabbleQuest quest)
@@ -198,36 +246,47 @@ public sealed class CollectWordQuestItem : Component
         {
             var ball = _wordBallImageItems[i];
             ball.Owner.Active = i < letters.Length;
-            if (!ball.Owner.Active) continue;
+            if (!ball.Owner.Active)
+                continue;
             ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step, 20);
             Show(i, quest.IsRepeat ? i < Held.Length : Held.Contains(letters[i]));
         }
 
         Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
-        Terms.Text = quest.ShowReadyHand ? Refusals.Format("words.prizes", quest.ReadyHand) : quest.IsRepeat ? Refusals.Text("words.again") : "";
+        Terms.Text =
+            quest.ShowReadyHand ? Refusals.Format("words.prizes", quest.ReadyHand)
+            : quest.IsRepeat ? Refusals.Text("words.again")
+            : "";
     }
 
     /// <summary>The word is whole.</summary>
     public void ClearThisQuest()
     {
-        for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++) Light(i);
+        for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
+            Light(i);
     }
 
     public void ShowGotWordEffects(string key)
     {
         if (_scrabbleQuest.IsRepeat)
         {
-            if (Held.Length > 0 && Held[^1] == key) Light(Held.Length - 1);
+            if (Held.Length > 0 && Held[^1] == key)
+                Light(Held.Length - 1);
             return;
         }
 
         for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
-            if (_scrabbleQuest.CollectContent[i] == key) Light(i);
+            if (_scrabbleQuest.CollectContent[i] == key)
+                Light(i);
     }
 
     void Show(int slot, bool isHeld)
     {
-        var (ball, letter, content) = (_wordBallImageItems[slot], _wordTextItems[slot], _scrabbleQuest.IsRepeat && slot < Held.Length ? Held[slot] : _scrabbleQuest.CollectContent[slot]);
+        var (ball, letter, content) = (
+            _wordBallImageItems[slot],
+            _wordTextItems[slot],
+            _scrabbleQuest.IsRepeat && slot < Held.Length ? Held[slot] : _scrabbleQuest.CollectContent[slot]
+        );
         var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
         ball.Sprite = isPicture ? Ball(isHeld: true, content) : Ball(isHeld);
         ball.Color = isPicture && !isHeld ? Missing : SKColors.White;

@@ -5,16 +5,37 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public record struct ScrabbleTask(string Id, string Title, int Status, string Type, int Threshold, int Value, string? Content);
 
-    public record struct ScrabbleQuest(string Id, string Title, string Description, string[] CollectContent, string[] PlayerCollectContent, int Level, int Limit, bool Over, bool ShowReadyHand, int ReadyHand, bool IsRepeat);
+    public record struct ScrabbleQuest(
+        string Id,
+        string Title,
+        string Description,
+        string[] CollectContent,
+        string[] PlayerCollectContent,
+        int Level,
+        int Limit,
+        bool Over,
+        bool ShowReadyHand,
+        int ReadyHand,
+        bool IsRepeat
+    );
 
-    public record struct ScrabbleBonusQuest(string Id, string Title, string Description, int value, int threshold, bool Over, int receiptTimes);
+    public record struct ScrabbleBonusQuest(
+        string Id,
+        string Title,
+        string Description,
+        int value,
+        int threshold,
+        bool Over,
+        int receiptTimes
+    );
 
     public sealed class ScrabbleDetail
     {
         public ScrabbleTask[] ScrabbleTasks = [];
         public ScrabbleQuest[] ScrabbleQuests = [];
         public ScrabbleBonusQuest[] ScrabbBonusQuests = [];
-        public int Repeat, Remaining;
+        public int Repeat,
+            Remaining;
         public string WebUrl = "";
     }
 
@@ -33,10 +54,15 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         public RewardList[] RewardList = [];
     }
 
-    const string CheckPath = "/api/scrabble/checkCollect", ListPath = "/api/scrabble/list", DetailPath = "/api/scrabble/detail", CollectPath = "/api/scrabble/collectReward";
+    const string CheckPath = "/api/scrabble/checkCollect",
+        ListPath = "/api/scrabble/list",
+        DetailPath = "/api/scrabble/detail",
+        CollectPath = "/api/scrabble/collectReward";
 
-    public readonly SceneEvent _OpenPanel = new(), _IsSpinning = new();
-    public readonly BoolEvent _GotHintStatus = new(), _GotNotHintStatus = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _IsSpinning = new();
+    public readonly BoolEvent _GotHintStatus = new(),
+        _GotNotHintStatus = new();
 
     string _currentScrabbleId = "";
     int _currentDetailPage;
@@ -74,16 +100,23 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     }
 
     public void CheckCollect() => GetRequest(CheckPath, "GET", null, null, reply =>
-    {
-        if (reply.Flag("checkData")) CheckHold();
-        else _GotNotHintStatus.Raise(false);
-    });
+        {
+            if (reply.Flag("checkData"))
+                CheckHold();
+            else
+                _GotNotHintStatus.Raise(false);
+        });
 
     public void CallList() => GetRequest(ListPath, "GET", null, null, reply =>
-    {
-        ScrabbleListDatas = [.. reply.Maps("data").Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type")))];
-        RewardWebUrl = reply.Text("rewardWebUrl");
-    });
+        {
+            ScrabbleListDatas =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type"))),
+            ];
+            RewardWebUrl = reply.Text("rewardWebUrl");
+        });
 
     public void CallDetail(int pageIndex)
     {
@@ -101,32 +134,97 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
             (_currentScrabbleId, CurrentScrabbleType) = (asked.Id, asked.Type);
             GetScrabbleDetail = new()
             {
-                ScrabbleTasks = [.. reply.Maps("task").Select(static one => new ScrabbleTask(one.Text("id"), one.Text("title"), one.Int("status"), one.Text("type"), one.Int("threshold"), one.Int("value"), one.Has("content") ? one.Text("content") : null))],
-                ScrabbleQuests = [.. reply.Maps("quest").Select(static one => new ScrabbleQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.List<string>("collectContent"), one.List<string>("playerCollectContent"), one.Int("level"), one.Int("limit"), one.Flag("over"), one.Flag("showReadyHand"), one.Int("readyHand", 0), one.Flag("repeat")))],
-                ScrabbBonusQuests = [.. reply.Maps("bonusQuest").Select(static one => new ScrabbleBonusQuest(one.Text("id"), one.Text("title"), one.Text("description"), one.Int("value"), one.Int("threshold"), one.Flag("over"), one.Int("receiptTimes")))],
-                Repeat = reply.Int("repeat"), WebUrl = reply.Text("webUrl"), Remaining = reply.Int("remaining"),
+                ScrabbleTasks =
+                [
+                    .. reply
+                        .Maps("task")
+                        .Select(static one => new ScrabbleTask(
+                            one.Text("id"),
+                            one.Text("title"),
+                            one.Int("status"),
+                            one.Text("type"),
+                            one.Int("threshold"),
+                            one.Int("value"),
+                            one.Has("content") ? one.Text("content") : null
+                        )),
+                ],
+                ScrabbleQuests =
+                [
+                    .. reply
+                        .Maps("quest")
+                        .Select(static one => new ScrabbleQuest(
+                            one.Text("id"),
+                            one.Text("title"),
+                            one.Text("description"),
+                            one.List<string>("collectContent"),
+                            one.List<string>("playerCollectContent"),
+                            one.Int("level"),
+                            one.Int("limit"),
+                            one.Flag("over"),
+                            one.Flag("showReadyHand"),
+                            one.Int("readyHand", 0),
+                            one.Flag("repeat")
+                        )),
+                ],
+                ScrabbBonusQuests =
+                [
+                    .. reply
+                        .Maps("bonusQuest")
+                        .Select(static one => new ScrabbleBonusQuest(
+                            one.Text("id"),
+                            one.Text("title"),
+                            one.Text("description"),
+                            one.Int("value"),
+                            one.Int("threshold"),
+                            one.Flag("over"),
+                            one.Int("receiptTimes")
+                        )),
+                ],
+                Repeat = reply.Int("repeat"),
+                WebUrl = reply.Text("webUrl"),
+                Remaining = reply.Int("remaining"),
             };
             // Another page may still have something to collect.
-            if (!Array.Exists(GetScrabbleDetail.ScrabbleTasks, static task => task.Status == 1)) CheckCollect();
+            if (!Array.Exists(GetScrabbleDetail.ScrabbleTasks, static task => task.Status == 1))
+                CheckCollect();
         });
     }
 
     /// <summary>Nothing once the week is over, even in the middle of a show.</summary>
     public void RecallCurrentDetail()
     {
-        if (ScrabbleListDatas.Length > 0) CallDetail(CurrentPage);
+        if (ScrabbleListDatas.Length > 0)
+            CallDetail(CurrentPage);
     }
 
-    public void CallCollectReward(string taskId) => GetRequest(CollectPath, "POST", new() { ["taskId"] = taskId, ["scrabbleId"] = _currentScrabbleId }, null, reply =>
-    {
-        CollectRewards = new()
+    public void CallCollectReward(string taskId) =>
+        GetRequest(CollectPath, "POST", new() { ["taskId"] = taskId, ["scrabbleId"] = _currentScrabbleId }, null, reply =>
         {
-            Key = reply.Text("key"),
-            AffectRow = [.. reply.Maps("affectRow").Select(static one => new AffectRow(one.Text("id"), one.List<string>("playerCollectContent"), one.List<string>("collectContent")))],
-            AffectBonusQuestRow = [.. reply.Maps("affecctBonusQuest").Select(static one => new AffectBonusQuestRow(one.Text("id"), one.Int("threshold"), one.Int("value")))],
-            RewardList = [.. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type")))],
-        };
-    });
+            CollectRewards = new()
+            {
+                Key = reply.Text("key"),
+                AffectRow =
+                [
+                    .. reply
+                        .Maps("affectRow")
+                        .Select(static one => new AffectRow(
+                            one.Text("id"),
+                            one.List<string>("playerCollectContent"),
+                            one.List<string>("collectContent")
+                        )),
+                ],
+                AffectBonusQuestRow =
+                [
+                    .. reply
+                        .Maps("affecctBonusQuest")
+                        .Select(static one => new AffectBonusQuestRow(one.Text("id"), one.Int("threshold"), one.Int("value"))),
+                ],
+                RewardList =
+                [
+                    .. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type"))),
+                ],
+            };
+        });
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
 

@@ -1,17 +1,41 @@
-public enum eMailMainType { eMailMainTypeBanner, eMailMainTypeMsg }
+public enum eMailMainType
+{
+    eMailMainTypeBanner,
+    eMailMainTypeMsg,
+}
 
 /// <summary>What a message is: news, a gift of the house, or one that a player shares.</summary>
-public enum eMailMsgType { eMailMsgTypeAnnouncement, eMailTypeMsgGift, eMailTypeMsgShare, eMailTypeMsgNone }
+public enum eMailMsgType
+{
+    eMailMsgTypeAnnouncement,
+    eMailTypeMsgGift,
+    eMailTypeMsgShare,
+    eMailTypeMsgNone,
+}
 
 /// <summary>What its button does.</summary>
-public enum eMailClickState { eMailClickStateMsgAnnouncement, eMailClickTypeMsgOfficialGift, eMailClickTypeMsgShareGift, eMailClickTypeNone }
+public enum eMailClickState
+{
+    eMailClickStateMsgAnnouncement,
+    eMailClickTypeMsgOfficialGift,
+    eMailClickTypeMsgShareGift,
+    eMailClickTypeNone,
+}
 
-public enum eMailBannerClickState { eBannerClickStateBuy, eBannerClickStateWebView, eBannerClickStateBrowser, eBannerClickStateAppOpen, eBannerClickTypeNone }
+public enum eMailBannerClickState
+{
+    eBannerClickStateBuy,
+    eBannerClickStateWebView,
+    eBannerClickStateBrowser,
+    eBannerClickStateAppOpen,
+    eBannerClickTypeNone,
+}
 
 /// <summary>Something in the box, ordered by its date.</summary>
 public abstract class MailBase
 {
-    public string creDate = "", id = "";
+    public string creDate = "",
+        id = "";
 
     public abstract eMailMainType mainType { get; }
 }
@@ -19,16 +43,22 @@ public abstract class MailBase
 /// <summary>The player who shares a gift.</summary>
 public sealed class UserFrom
 {
-    public string mxid = "", nickname = "", pic = "";
+    public string mxid = "",
+        nickname = "",
+        pic = "";
 }
 
 public sealed class MailMsg : MailBase
 {
     public int class1;
-    public string refId = "", publishDate = "", eDate = "";
+    public string refId = "",
+        publishDate = "",
+        eDate = "";
     public bool isTop;
     public UserFrom? from;
-    public string title = "", body = "", pic = "";
+    public string title = "",
+        body = "",
+        pic = "";
     public GoData? go;
     public double chip;
     public float ticket;
@@ -40,11 +70,27 @@ public sealed class MailMsg : MailBase
         var (from, go, holds, published) = (told.Map("from"), told.Map("go"), told.Map("collect"), told.Text("publishDate"));
         return new()
         {
-            id = told.Text("id"), refId = told.Text("refId"), class1 = told.Int("class1"), publishDate = published, creDate = told.Text("creDate") is { Length: > 0 } made ? made : published, eDate = told.Text("eDate"),
-            isTop = told.Text("isTop") != "0", title = told.Text("title"), body = told.Text("body"), pic = told.Text("pic"),
+            id = told.Text("id"),
+            refId = told.Text("refId"),
+            class1 = told.Int("class1"),
+            publishDate = published,
+            creDate = told.Text("creDate") is { Length: > 0 } made ? made : published,
+            eDate = told.Text("eDate"),
+            isTop = told.Text("isTop") != "0",
+            title = told.Text("title"),
+            body = told.Text("body"),
+            pic = told.Text("pic"),
             go = go is null ? null : new() { url = go.Text("url"), path = go.Text("path") },
-            from = from is null ? null : new() { mxid = from.Text("mxid"), nickname = from.Text("nickname"), pic = from.Text("pic") },
-            chip = holds.Has("chip") ? Math.Floor(holds.Number("chip")) : 0, ticket = holds.Has("ticket") ? (float)holds.Number("ticket") : 0,
+            from = from is null
+                ? null
+                : new()
+                {
+                    mxid = from.Text("mxid"),
+                    nickname = from.Text("nickname"),
+                    pic = from.Text("pic"),
+                },
+            chip = holds.Has("chip") ? Math.Floor(holds.Number("chip")) : 0,
+            ticket = holds.Has("ticket") ? (float)holds.Number("ticket") : 0,
         };
     }
 }
@@ -52,7 +98,14 @@ public sealed class MailMsg : MailBase
 /// <summary>One store's offer on a banner.</summary>
 public sealed class Buy
 {
-    public string productId = "", currency = "", price = "", priceReport = "", pCoin = "", vipPoint = "", chip = "", ticket = "";
+    public string productId = "",
+        currency = "",
+        price = "",
+        priceReport = "",
+        pCoin = "",
+        vipPoint = "",
+        chip = "",
+        ticket = "";
 
     public static Buy Read(Dictionary<string, object?>? told)
     {
@@ -60,8 +113,14 @@ public sealed class Buy
         return new()
         {
             // What stands behind the last line tells the stores' offers apart.
-            productId = product.LastIndexOf('_') is > 0 and var end ? product[..end] : product, currency = told.Text("currency"), price = told.Text("price"), priceReport = told.Text("priceReport"),
-            pCoin = told.Text("pCoin"), vipPoint = told.Text("vipPoint"), chip = told.Text("chip"), ticket = told.Text("ticket"),
+            productId = product.LastIndexOf('_') is > 0 and var end ? product[..end] : product,
+            currency = told.Text("currency"),
+            price = told.Text("price"),
+            priceReport = told.Text("priceReport"),
+            pCoin = told.Text("pCoin"),
+            vipPoint = told.Text("vipPoint"),
+            chip = told.Text("chip"),
+            ticket = told.Text("ticket"),
         };
     }
 }
@@ -69,7 +128,12 @@ public sealed class Buy
 /// <summary>A picture that leads somewhere.</summary>
 public sealed class MailBanner : MailBase
 {
-    public string refId = "", pic = "", url = "", goUrl = "", goPath = "", path = "";
+    public string refId = "",
+        pic = "",
+        url = "",
+        goUrl = "",
+        goPath = "",
+        path = "";
 
     /// <summary>The number of a <see cref="eMailBannerClickState"/>.</summary>
     public string click = "";
@@ -79,13 +143,25 @@ public sealed class MailBanner : MailBase
 
     public override eMailMainType mainType => eMailMainType.eMailMainTypeBanner;
 
-    public eMailBannerClickState State => int.TryParse(click, out var number) && Enum.IsDefined((eMailBannerClickState)number) ? (eMailBannerClickState)number : eMailBannerClickState.eBannerClickTypeNone;
+    public eMailBannerClickState State =>
+        int.TryParse(click, out var number) && Enum.IsDefined((eMailBannerClickState)number)
+            ? (eMailBannerClickState)number
+            : eMailBannerClickState.eBannerClickTypeNone;
 
-    public static MailBanner Read(Dictionary<string, object?> told) => new()
-    {
-        id = told.Text("id"), refId = told.Text("id"), pic = told.Text("pic"), url = told.Text("url"), goUrl = told.Text("goUrl"), goPath = told.Text("goPath"), path = told.Text("path"),
-        creDate = told.Text("creDate"), click = told.Text("click"), buy = told.Map("buy") is { } offers ? [Buy.Read(offers.Map("google")), Buy.Read(offers.Map("apple"))] : [],
-    };
+    public static MailBanner Read(Dictionary<string, object?> told) =>
+        new()
+        {
+            id = told.Text("id"),
+            refId = told.Text("id"),
+            pic = told.Text("pic"),
+            url = told.Text("url"),
+            goUrl = told.Text("goUrl"),
+            goPath = told.Text("goPath"),
+            path = told.Text("path"),
+            creDate = told.Text("creDate"),
+            click = told.Text("click"),
+            buy = told.Map("buy") is { } offers ? [Buy.Read(offers.Map("google")), Buy.Read(offers.Map("apple"))] : [],
+        };
 }
 
 public sealed class MailBoxListResponse
@@ -99,8 +175,15 @@ public sealed class MailBoxListResponse
     public IEnumerable<MailBase> InOrder()
     {
         var (messages, banners) = (_msg ?? [], _banner ?? []);
-        return messages.Where(static message => message.isTop).OrderByDescending(static message => message.creDate, StringComparer.Ordinal)
-            .Concat(messages.Where(static message => !message.isTop).Concat<MailBase>(banners.Where(static banner => banner.pic.Length > 0)).OrderByDescending(static one => one.creDate, StringComparer.Ordinal));
+        return messages
+            .Where(static message => message.isTop)
+            .OrderByDescending(static message => message.creDate, StringComparer.Ordinal)
+            .Concat(
+                messages
+                    .Where(static message => !message.isTop)
+                    .Concat<MailBase>(banners.Where(static banner => banner.pic.Length > 0))
+                    .OrderByDescending(static one => one.creDate, StringComparer.Ordinal)
+            );
     }
 }
 

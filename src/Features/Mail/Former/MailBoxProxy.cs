@@ -1,14 +1,19 @@
 /// <summary>Where the box has its contents from, and pictures by their names.</summary>
 public sealed class MailBoxParameter
 {
-    public enum ControlType { OffLineTestData, OnlineNormal }
+    public enum ControlType
+    {
+        OffLineTestData,
+        OnlineNormal,
+    }
 
     public ControlType MailBoControlType = ControlType.OnlineNormal;
 
     /// <summary>For trials without a server.</summary>
     public MailBoxListResponse GetMailBoxResponse = new();
 
-    public Dictionary<string, Sprite> MailBoxIdentities { get; } = new() { ["OfficialGM"] = Look.Emoji("📣", 58), ["giftPic"] = Look.Emoji("🎁", 58) };
+    public Dictionary<string, Sprite> MailBoxIdentities { get; } =
+        new() { ["OfficialGM"] = Look.Emoji("📣", 58), ["giftPic"] = Look.Emoji("🎁", 58) };
 }
 
 /// <summary>The older of the two mailboxes: gifts of the house and of friends, news, and pictures that lead somewhere.</summary>
@@ -43,39 +48,70 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     public void Request()
     {
         _OnOpenPanel.Raise();
-        _RpcRequester.Request("box.getList", [], reply =>
-        {
-            var box = CurrentMailBoxResponse;
-            if (reply.GetValueOrDefault("msg") is not null) box._msg = [.. reply.Maps("msg").Select(MailMsg.Read)];
-            if (reply.GetValueOrDefault("banner") is not null) box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
-            _OnResponse.Raise(box);
-            _OnGreenHand.Raise(0);
-        }, static error => error.Log());
+        _RpcRequester.Request(
+            "box.getList",
+            [],
+            reply =>
+            {
+                var box = CurrentMailBoxResponse;
+                if (reply.GetValueOrDefault("msg") is not null)
+                    box._msg = [.. reply.Maps("msg").Select(MailMsg.Read)];
+                if (reply.GetValueOrDefault("banner") is not null)
+                    box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
+                _OnResponse.Raise(box);
+                _OnGreenHand.Raise(0);
+            },
+            static error => error.Log()
+        );
     }
 
     public void RequestClick(string id)
     {
         if (!IsTrial)
         {
-            _RpcRequester.Request("box.collect", new() { ["id"] = id }, reply =>
-                Tell(new(id, reply.Number("chipTotal"), (float)reply.Number("ticketTotal"), Math.Floor(reply.Number("chip")), (float)reply.Number("ticket"))), static error =>
-            {
-                error.Log();
-                WindowManager.Instance.Prompt(error.Message);
-            });
+            _RpcRequester.Request(
+                "box.collect",
+                new() { ["id"] = id },
+                reply =>
+                    Tell(
+                        new(
+                            id,
+                            reply.Number("chipTotal"),
+                            (float)reply.Number("ticketTotal"),
+                            Math.Floor(reply.Number("chip")),
+                            (float)reply.Number("ticket")
+                        )
+                    ),
+                static error =>
+                {
+                    error.Log();
+                    WindowManager.Instance.Prompt(error.Message);
+                }
+            );
         }
         else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)
         {
-            Tell(new(id, PlayerProxy.Instance.Chip + message.chip, PlayerProxy.Instance.Dimond + message.ticket, message.chip, message.ticket));
+            Tell(
+                new(
+                    id,
+                    PlayerProxy.Instance.Chip + message.chip,
+                    PlayerProxy.Instance.Dimond + message.ticket,
+                    message.chip,
+                    message.ticket
+                )
+            );
         }
     }
 
-    public void RemoveMail(string id) => CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
+    public void RemoveMail(string id) =>
+        CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
 
     void Tell(MailBoxCollectResponse got)
     {
         _OnCollectResponse.Raise(got);
-        if (got.chipTotal > 0) _OnChip.Raise(got.chipTotal);
-        if (got.ticketTotal > 0) _OnTicket.Raise(got.ticketTotal);
+        if (got.chipTotal > 0)
+            _OnChip.Raise(got.chipTotal);
+        if (got.ticketTotal > 0)
+            _OnTicket.Raise(got.ticketTotal);
     }
 }

@@ -1,7 +1,8 @@
 /// <summary>The older mailbox's window: messages and pictures in one column.</summary>
 public sealed class MailMainUIControl : Component
 {
-    const float Wide = 860, High = 620;
+    const float Wide = 860,
+        High = 620;
 
     readonly List<MailUIControl> _messages = [];
     readonly List<SceneObject> _rows = [];
@@ -37,7 +38,8 @@ public sealed class MailMainUIControl : Component
         {
             var row = (one is MailMsg ? MailSample : BannerSample).Spawn(Column);
             _rows.Add(row);
-            if (one is MailBanner banner) row.Get<BannerUIControl>()!.MailBannerSetting(banner);
+            if (one is MailBanner banner)
+                row.Get<BannerUIControl>()!.MailBannerSetting(banner);
             else if (row.Get<MailUIControl>() is { } message)
             {
                 message.MailMsgSetting((MailMsg)one);
@@ -48,7 +50,8 @@ public sealed class MailMainUIControl : Component
 
     public void ClearMailData()
     {
-        foreach (var row in _rows) row.Despawn();
+        foreach (var row in _rows)
+            row.Despawn();
         _rows.Clear();
         _messages.Clear();
     }
@@ -56,7 +59,8 @@ public sealed class MailMainUIControl : Component
     /// <summary>What was taken is gone.</summary>
     public void DoCollectResponse(MailBoxCollectResponse response)
     {
-        if (_messages.Find(message => message.MailId == response.id) is not { } row) return;
+        if (_messages.Find(message => message.MailId == response.id) is not { } row)
+            return;
         MailBoxProxy.Instance.RemoveMail(response.id);
         _messages.Remove(row);
         _rows.Remove(row.Owner);
@@ -71,11 +75,14 @@ public sealed class MailMainUIControl : Component
         var list = panel.List(0, -36, Wide - 92, High - 150);
         var none = panel.Child("None").At(0, -36, Wide - 160, 60).Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("mail.none").Owner;
         none.Active = false;
-        var window = panel.Add(new MailMainUIControl
-        {
-            Column = list.Content, MailSample = panel.Child("Messages").Add(new Pool { Template = "MailSample", Build = MailUIControl.Build }),
-            BannerSample = panel.Child("Banners").Add(new Pool { Template = "BannerSample", Build = BannerUIControl.Build }),
-        });
+        var window = panel.Add(
+            new MailMainUIControl
+            {
+                Column = list.Content,
+                MailSample = panel.Child("Messages").Add(new Pool { Template = "MailSample", Build = MailUIControl.Build }),
+                BannerSample = panel.Child("Banners").Add(new Pool { Template = "BannerSample", Build = BannerUIControl.Build }),
+            }
+        );
         window._OnHaveLetter.To(none, static (n, isEmpty) => n.Active = isEmpty);
         box._OnResponse.To(window, static (w, response) => w.OpenMailUI(response));
         box._OnCollectResponse.To(window, static (w, response) => w.DoCollectResponse(response));
@@ -95,7 +102,8 @@ public abstract class MailBaseUI : Component
 
     protected static void OpenURL(string url)
     {
-        if (url.Length > 0) PageReader.Open(url);
+        if (url.Length > 0)
+            PageReader.Open(url);
     }
 }
 
@@ -122,20 +130,33 @@ public sealed class MailUIControl : MailBaseUI
 
     public string MailId => _MsgData.id;
 
-    eMailClickState ClickState => _MsgData.class1 is >= 0 and < (int)eMailClickState.eMailClickTypeNone ? (eMailClickState)_MsgData.class1 : eMailClickState.eMailClickTypeNone;
+    eMailClickState ClickState =>
+        _MsgData.class1 is >= 0 and < (int)eMailClickState.eMailClickTypeNone
+            ? (eMailClickState)_MsgData.class1
+            : eMailClickState.eMailClickTypeNone;
 
     public static void Build(SceneObject row)
     {
         Begin(row, High);
-        var (collect, go) = (row.Button("mail.collect", Tone.Green, Wide / 2 - 84, 0, 132, 48, 17), row.Button("mail.go", Tone.Blue, Wide / 2 - 84, 0, 132, 48, 17));
-        var message = row.Add(new MailUIControl
-        {
-            Face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68), Game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image()),
-            Name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19)), Content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)),
-            Rewards = RewardStrip.Build(row, -66, -27, 360, 30), Collect = collect, Go = go,
-        });
+        var (collect, go) = (
+            row.Button("mail.collect", Tone.Green, Wide / 2 - 84, 0, 132, 48, 17),
+            row.Button("mail.go", Tone.Blue, Wide / 2 - 84, 0, 132, 48, 17)
+        );
+        var message = row.Add(
+            new MailUIControl
+            {
+                Face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68),
+                Game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image()),
+                Name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19)),
+                Content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)),
+                Rewards = RewardStrip.Build(row, -66, -27, 360, 30),
+                Collect = collect,
+                Go = go,
+            }
+        );
         message.Rewards.Owner.Get<RowLayout>()!.Across = Align.Start;
-        foreach (var button in (Button[])[collect, go]) button.OnClick.To(message, static m => m.RunEvent());
+        foreach (var button in (Button[])[collect, go])
+            button.OnClick.To(message, static m => m.RunEvent());
     }
 
     public void MailMsgSetting(MailMsg data)
@@ -144,7 +165,11 @@ public sealed class MailUIControl : MailBaseUI
         var isShared = data.class1 == (int)eMailMsgType.eMailTypeMsgShare;
         Face.SpriteBasicPicture = MailBoxProxy.Instance.GetGameSpriteFromMailParameter(data.class1 == 0 ? "OfficialGM" : "giftPic");
         Face.PhotoStickerUrl = isShared ? data.from?.pic ?? "" : data.pic;
-        (Game.Sprite, Name.Text, Content.Text) = (isShared ? MailBoxProxy.GetGameSprite(data.pic) : null, isShared ? data.from?.nickname ?? "" : data.title, data.body);
+        (Game.Sprite, Name.Text, Content.Text) = (
+            isShared ? MailBoxProxy.GetGameSprite(data.pic) : null,
+            isShared ? data.from?.nickname ?? "" : data.title,
+            data.body
+        );
         Rewards.Show(Reward.Read(new() { ["chip"] = data.chip, ["diamond"] = data.ticket }));
         Collect.Owner.Active = ClickState is eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift;
         Go.Owner.Active = ClickState == eMailClickState.eMailClickStateMsgAnnouncement && data.go is not null;
@@ -154,9 +179,15 @@ public sealed class MailUIControl : MailBaseUI
     {
         switch (ClickState)
         {
-            case eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift: MailBoxProxy.Instance.RequestClick(MailId); break;
-            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { url.Length: > 0 } link: OpenURL(link.url); break;
-            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { path.Length: > 0 } way: CallerProxy.Instance.Analysis(way.path); break;
+            case eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift:
+                MailBoxProxy.Instance.RequestClick(MailId);
+                break;
+            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { url.Length: > 0 } link:
+                OpenURL(link.url);
+                break;
+            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { path.Length: > 0 } way:
+                CallerProxy.Instance.Analysis(way.path);
+                break;
         }
     }
 }
@@ -182,11 +213,14 @@ public sealed class BannerUIControl : MailBaseUI
         var picture = row.Child("Picture").At((Picture.X - Wide) / 2 + 10, 0, Picture.X, Picture.Y);
         picture.Add(new Group { Clips = true, Rounding = 14 });
         var button = row.Button("", Tone.Gold, Wide / 2 - 214, -34, 240, 52, 18);
-        var banner = row.Add(new BannerUIControl
-        {
-            ShowPicture = NewsLook.Show(picture.Child("Image").Fill().Add(new Image()), static () => Picture), Button = button,
-            Name = row.Child("Name").At(Wide / 2 - 214, 30, 390, 60).Write("", Styles.Golden.Sized(23) with { Wrap = true }),
-        });
+        var banner = row.Add(
+            new BannerUIControl
+            {
+                ShowPicture = NewsLook.Show(picture.Child("Image").Fill().Add(new Image()), static () => Picture),
+                Button = button,
+                Name = row.Child("Name").At(Wide / 2 - 214, 30, 390, 60).Write("", Styles.Golden.Sized(23) with { Wrap = true }),
+            }
+        );
         button.OnClick.To(banner, static b => b.RunEvent());
     }
 
@@ -195,16 +229,23 @@ public sealed class BannerUIControl : MailBaseUI
         _BannerData = data;
         ShowPicture(data.pic);
         (Name.Text, Button.TextOf().Text) = data is { State: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
-            ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}") : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
+            ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
+            : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
     }
 
     public void RunEvent()
     {
         switch (_BannerData.State)
         {
-            case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]: CallerProxy.Instance.IAPClick(offer.productId, ""); break;
-            case eMailBannerClickState.eBannerClickStateWebView or eMailBannerClickState.eBannerClickStateBrowser: OpenURL(_BannerData.url); break;
-            case eMailBannerClickState.eBannerClickStateAppOpen: CallerProxy.Instance.Analysis(_BannerData.path); break;
+            case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]:
+                CallerProxy.Instance.IAPClick(offer.productId, "");
+                break;
+            case eMailBannerClickState.eBannerClickStateWebView or eMailBannerClickState.eBannerClickStateBrowser:
+                OpenURL(_BannerData.url);
+                break;
+            case eMailBannerClickState.eBannerClickStateAppOpen:
+                CallerProxy.Instance.Analysis(_BannerData.path);
+                break;
         }
     }
 }

@@ -8,7 +8,10 @@ public sealed class PetAlbum
 /// <summary>One of all pets that there are.</summary>
 public sealed class AlbumPetData
 {
-    public string type = "", id = "", name = "", no = "";
+    public string type = "",
+        id = "",
+        name = "",
+        no = "";
     public int level;
 
     /// <summary>How many the player has.</summary>
@@ -29,14 +32,28 @@ public sealed class PetSystemStepAlbum : PetAsk
 
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
-        if (!reply.ContainsKey("typeList")) return;
-        _PassDataToLayOut.Raise(new()
-        {
-            petList = [.. reply.Maps("typeList").Select(static pet => new AlbumPetData
+        if (!reply.ContainsKey("typeList"))
+            return;
+        _PassDataToLayOut.Raise(
+            new()
             {
-                type = pet.Text("type"), id = pet.Text("id"), name = pet.Text("name"), no = pet.Text("petNo"), level = pet.Int("level"), count = pet.Int("count"), isNew = pet.Flag("isNew"),
-            })],
-        });
+                petList =
+                [
+                    .. reply
+                        .Maps("typeList")
+                        .Select(static pet => new AlbumPetData
+                        {
+                            type = pet.Text("type"),
+                            id = pet.Text("id"),
+                            name = pet.Text("name"),
+                            no = pet.Text("petNo"),
+                            level = pet.Int("level"),
+                            count = pet.Int("count"),
+                            isNew = pet.Flag("isNew"),
+                        }),
+                ],
+            }
+        );
     }
 }
 
@@ -50,7 +67,8 @@ public sealed class PetSystemAlbumUI : Component
     PetAlbum _petAlbum = new();
     PetSystemBagData _itemList = new();
     PetSystemItemData? _chosenOne;
-    int _curPage, _maxPage;
+    int _curPage,
+        _maxPage;
 
     /// <summary>The places of a page.</summary>
     public required PetSystemItemCtrl[] EachItem { get; init; }
@@ -83,12 +101,21 @@ public sealed class PetSystemAlbumUI : Component
         var count = stage.Child("Count").At(0, -202, 300, 32);
         count.Draw(Look.Pill);
         var group = page.Child("Places").Add(new ToggleGroup());
-        var ui = page.Add(new PetSystemAlbumUI
-        {
-            EachItem = [.. Enumerable.Range(0, 12).Select(place => Slot(page, place, group))], MainPet = figure, Nobody = nobody, Name = name, Count = count.Child("Text").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(17)),
-            Page = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)), Less = page.Arrow(toLeft: true, 124, -292, 46), More = page.Arrow(toLeft: false, 344, -292, 46),
-        });
-        foreach (var slot in ui.EachItem) slot._OnPassDataEvent.To(ui, static (u, pet) => u.GetSelected(pet));
+        var ui = page.Add(
+            new PetSystemAlbumUI
+            {
+                EachItem = [.. Enumerable.Range(0, 12).Select(place => Slot(page, place, group))],
+                MainPet = figure,
+                Nobody = nobody,
+                Name = name,
+                Count = count.Child("Text").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(17)),
+                Page = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)),
+                Less = page.Arrow(toLeft: true, 124, -292, 46),
+                More = page.Arrow(toLeft: false, 344, -292, 46),
+            }
+        );
+        foreach (var slot in ui.EachItem)
+            slot._OnPassDataEvent.To(ui, static (u, pet) => u.GetSelected(pet));
         ui.Less.OnClick.To(ui, static u => u.UpdatePage("-"));
         ui.More.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
@@ -111,7 +138,10 @@ public sealed class PetSystemAlbumUI : Component
 
     public void PickUpItems(int cur)
     {
-        _itemList = new() { petSystemItemDatas = [.. _petAlbum.petList.Skip(cur * fixedCount).Take(Math.Min(fixedCount, EachItem.Length)).Select(Show)] };
+        _itemList = new()
+        {
+            petSystemItemDatas = [.. _petAlbum.petList.Skip(cur * fixedCount).Take(Math.Min(fixedCount, EachItem.Length)).Select(Show)],
+        };
         CloseItems();
         Page.Text = Refusals.Format("pets.page", cur + 1, Math.Max(1, _maxPage));
         SetItems();
@@ -120,7 +150,8 @@ public sealed class PetSystemAlbumUI : Component
 
     public void CloseItems()
     {
-        foreach (var slot in EachItem) slot.CloseItem();
+        foreach (var slot in EachItem)
+            slot.CloseItem();
     }
 
     public void SetItems()
@@ -137,7 +168,8 @@ public sealed class PetSystemAlbumUI : Component
     /// <summary>When nothing is chosen any more, the last one stays in sight.</summary>
     public void GetSelected(PetSystemItemData? data)
     {
-        if (data is null) return;
+        if (data is null)
+            return;
         _chosenOne = data;
         SetMainSelectedPet();
     }
@@ -146,8 +178,11 @@ public sealed class PetSystemAlbumUI : Component
     {
         var pet = _chosenOne is null ? null : Pets.Find(_chosenOne.id);
         (MainPet.Owner.Active, Nobody.Active) = (pet is not null, pet is null);
-        (Name.Text, Count.Text) = pet is null ? ("", Refusals.Text("pets.unknown")) : (_chosenOne!.name, Refusals.Format("pets.count", _chosenOne.count));
-        if (pet is not null && MainPet.Pet != pet) MainPet.Show(pet);
+        (Name.Text, Count.Text) = pet is null
+            ? ("", Refusals.Text("pets.unknown"))
+            : (_chosenOne!.name, Refusals.Format("pets.count", _chosenOne.count));
+        if (pet is not null && MainPet.Pet != pet)
+            MainPet.Show(pet);
     }
 
     /// <summary>There is no way past either end.</summary>
@@ -155,11 +190,27 @@ public sealed class PetSystemAlbumUI : Component
 
     public void UpdatePage(string method)
     {
-        _curPage += method switch { "+" => 1, "-" => -1, _ => 0 };
+        _curPage += method switch
+        {
+            "+" => 1,
+            "-" => -1,
+            _ => 0,
+        };
         PickUpItems(_curPage = Math.Clamp(_curPage, 0, Math.Max(0, _maxPage - 1)));
     }
 
-    static PetSystemItemData Show(AlbumPetData pet) => new() { type = pet.type, id = pet.id, name = pet.name, no = pet.no, level = pet.level, count = pet.count, isNew = pet.isNew, group = "pet" };
+    static PetSystemItemData Show(AlbumPetData pet) =>
+        new()
+        {
+            type = pet.type,
+            id = pet.id,
+            name = pet.name,
+            no = pet.no,
+            level = pet.level,
+            count = pet.count,
+            isNew = pet.isNew,
+            group = "pet",
+        };
 
     static PetSystemItemCtrl Slot(SceneObject page, int place, ToggleGroup group)
     {

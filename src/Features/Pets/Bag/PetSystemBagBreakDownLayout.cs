@@ -42,7 +42,8 @@ public sealed class PetSystemBagBreakDownLayout : Component
         _view.Toggle.Enabled = false;
     }
 
-    public void BreakDownClick() => _OnSendBreakDownEvent.Raise(new(_petSystemItemData.group, _petSystemItemData.id, _breakDownCount, _petSystemItemData.uniTag));
+    public void BreakDownClick() =>
+        _OnSendBreakDownEvent.Raise(new(_petSystemItemData.group, _petSystemItemData.id, _breakDownCount, _petSystemItemData.uniTag));
 
     void Fill(Dialog dialog)
     {

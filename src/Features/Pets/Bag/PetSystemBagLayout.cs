@@ -33,16 +33,25 @@ public sealed class PetSystemBagLayout : Component
         var stage = page.Child("Stage").At(398, -82, 318, 456);
         stage.Draw(Look.Well);
         stage.Glow("Light", 310, 280, Palette.Of(0x4A3A9A), 0, 78);
-        var layout = page.Add(new PetSystemBagLayout
-        {
-            Content = content, Figure = PetFigure.Build(stage, -8, 60, 160), Picture = stage.Thing(0, 70, 190), Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
-            Date = stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)), BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
-            Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19), Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
-        });
+        var layout = page.Add(
+            new PetSystemBagLayout
+            {
+                Content = content,
+                Figure = PetFigure.Build(stage, -8, 60, 160),
+                Picture = stage.Thing(0, 70, 190),
+                Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
+                Date = stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)),
+                BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
+                Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19),
+                Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
+            }
+        );
         layout.Hatch.OnClick.To(() => rooms.Enter("culture"));
         layout.Hunt.OnClick.To(() => rooms.Enter("treasureHunt"));
         PetSystemBagBreakDownLayout? dialog = null;
-        layout.BreakDown.OnClick.To(layout, l => (dialog ??= PetSystemBagBreakDownLayout.Build(rooms.Places.Scene, bag)).ShowUI(l._chosen!));
+        layout.BreakDown.OnClick.To(layout, l =>
+            (dialog ??= PetSystemBagBreakDownLayout.Build(rooms.Places.Scene, bag)).ShowUI(l._chosen!)
+        );
 
         var body = page.Add(new PetSystemBodyIntermediary());
         body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
@@ -84,7 +93,8 @@ public sealed class PetSystemBagLayout : Component
     {
         Content.Initialize(things);
         Name.Owner.Active = things.petSystemItemDatas.Count > 0;
-        if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0) Content.Choose(things.petSystemItemDatas[0].id);
+        if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0)
+            Content.Choose(things.petSystemItemDatas[0].id);
     }
 
     public void CheckBreakDownButton(PetSystemItemData? item)
@@ -92,13 +102,23 @@ public sealed class PetSystemBagLayout : Component
         _chosen = item;
         var pet = item is null ? null : Pets.Find(item.id);
         (Figure.Owner.Active, Picture.Owner.Active) = (pet is not null, item is not null && pet is null);
-        if (pet is not null && Figure.Pet != pet) Figure.Show(pet);
-        if (pet is null && item is not null) Picture.SetSprite(item.id);
-        Name.Text = pet?.Name ?? (item is null ? Refusals.Text("bag.choose") : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}");
+        if (pet is not null && Figure.Pet != pet)
+            Figure.Show(pet);
+        if (pet is null && item is not null)
+            Picture.SetSprite(item.id);
+        Name.Text = pet?.Name
+            ?? (item is null ? Refusals.Text("bag.choose") : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}");
         // What lasts has no date.
-        Date.Text = item is { expiredTimeStamp: > 0 } ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp)) : "";
-        (BreakDown.Owner.Active, Hatch.Owner.Active, Hunt.Owner.Active) = (item is { canBreakDown: true }, item is { group: not "pet", hasExpired: false }, item is { group: "pet" });
-        if (item is { canBreakDown: true }) BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
+        Date.Text = item is { expiredTimeStamp: > 0 }
+            ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp))
+            : "";
+        (BreakDown.Owner.Active, Hatch.Owner.Active, Hunt.Owner.Active) = (
+            item is { canBreakDown: true },
+            item is { group: not "pet", hasExpired: false },
+            item is { group: "pet" }
+        );
+        if (item is { canBreakDown: true })
+            BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
     }
 
     static void Choices(SceneObject page, float x, float y, string[] words, Action<int> chosen)

@@ -1,7 +1,8 @@
 /// <summary>What of the bag is asked for.</summary>
 public sealed class PetSystemBagBodyData
 {
-    public string group = "", sortType = "";
+    public string group = "",
+        sortType = "";
 
     /// <summary>-1 for all.</summary>
     public int level = -1;
@@ -32,25 +33,44 @@ public sealed class PetSystemBagProxy : PetAsk
     {
         var group = _currentPage = body.group;
         var fields = new Dictionary<string, object?> { ["group"] = body.group };
-        if (body.sortType.Length > 0) fields["sortType"] = body.sortType;
-        if (body.level >= 0) fields["level"] = body.level;
+        if (body.sortType.Length > 0)
+            fields["sortType"] = body.sortType;
+        if (body.level >= 0)
+            fields["level"] = body.level;
         Bag.Send(fields, reply =>
         {
             // Another group may have been chosen since; then its things come next.
-            if (group != _currentPage) CallApiPetSystemBag(new() { group = _currentPage });
+            if (group != _currentPage)
+                CallApiPetSystemBag(new() { group = _currentPage });
             else if (reply.ContainsKey("typeList"))
-                _OnPetSystemBagDataEvent.Raise(new() { petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))], displaySpecial = reply.Flag("displaySpecial") });
+                _OnPetSystemBagDataEvent.Raise(
+                    new()
+                    {
+                        petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))],
+                        displaySpecial = reply.Flag("displaySpecial"),
+                    }
+                );
         });
     }
 
     public void CallApiPetSystemBreakDown(PetSystemBreakDownBodyData body) =>
-        BreakDown.Send(new() { ["group"] = body.group, ["id"] = body.id, ["count"] = body.count, ["uniTag"] = body.uniTag }, reply =>
-        {
-            if (reply.Map("collect") is not { } got) return;
-            CallApiPetSystemBag(new() { group = _currentPage });
-            _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
-            _OnBreakDownEvent.Raise();
-        });
+        BreakDown.Send(
+            new()
+            {
+                ["group"] = body.group,
+                ["id"] = body.id,
+                ["count"] = body.count,
+                ["uniTag"] = body.uniTag,
+            },
+            reply =>
+            {
+                if (reply.Map("collect") is not { } got)
+                    return;
+                CallApiPetSystemBag(new() { group = _currentPage });
+                _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
+                _OnBreakDownEvent.Raise();
+            }
+        );
 }
 
 /// <summary>Gathers what is asked for: the buttons set a part of it each.</summary>
@@ -87,7 +107,8 @@ public sealed class PetSystemSortManager : Component
 
     public void SetSortType(int value)
     {
-        if (value >= 0 && value < Orders.Length) Sort = Orders[value];
+        if (value >= 0 && value < Orders.Length)
+            Sort = Orders[value];
     }
 
     public void FilterAndSortBagData()
@@ -97,13 +118,21 @@ public sealed class PetSystemSortManager : Component
         _OnPetSystemBagDataEvent.Raise(new() { petSystemItemDatas = things });
     }
 
-    public List<PetSystemItemData> FilterData(List<PetSystemItemData> items) => [.. items.Where(item => Filter == All || item.type == Filter)];
+    public List<PetSystemItemData> FilterData(List<PetSystemItemData> items) =>
+        [.. items.Where(item => Filter == All || item.type == Filter)];
 
     /// <summary>The highest level, the latest date or the largest number first.</summary>
     public void SortData(List<PetSystemItemData> items)
     {
-        Func<PetSystemItemData, int>? key = Sort switch { "level" => static item => item.level, "time" => static item => item.expiredTimeStamp, "count" => static item => item.count, _ => null };
-        if (key is null) return;
+        Func<PetSystemItemData, int>? key = Sort switch
+        {
+            "level" => static item => item.level,
+            "time" => static item => item.expiredTimeStamp,
+            "count" => static item => item.count,
+            _ => null,
+        };
+        if (key is null)
+            return;
         var sorted = items.OrderByDescending(key).ToArray();
         items.Clear();
         items.AddRange(sorted);

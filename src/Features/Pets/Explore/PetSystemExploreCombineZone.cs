@@ -1,7 +1,8 @@
 /// <summary>Makes stones of what was found.</summary>
 public sealed class PetSystemExploreCombineZone : PetAsk
 {
-    const float Wide = 676, High = 144;
+    const float Wide = 676,
+        High = 144;
 
     public required PetSystemExploreElementSet[] Sets { get; init; }
 
@@ -11,15 +12,28 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 
     public static PetSystemExploreCombineZone Build(SceneObject page, RpcRequester requester)
     {
-        var zone = page.Add(new PetSystemExploreCombineZone { _RpcRequester = requester, Sets = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreElementSet.Build(page.Child("Set").At(222, 74 - place * 156, Wide, High)))] });
-        foreach (var set in zone.Sets) set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
+        var zone = page.Add(
+            new PetSystemExploreCombineZone
+            {
+                _RpcRequester = requester,
+                Sets =
+                [
+                    .. Enumerable
+                        .Range(0, 3)
+                        .Select(place => PetSystemExploreElementSet.Build(page.Child("Set").At(222, 74 - place * 156, Wide, High))),
+                ],
+            }
+        );
+        foreach (var set in zone.Sets)
+            set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
         zone.ElementSetInit(new());
         return zone;
     }
 
     public void ElementSetInit(CombineZone zone)
     {
-        foreach (var set in Sets) set.Owner.Active = false;
+        foreach (var set in Sets)
+            set.Owner.Active = false;
         UpdateElementSet(zone);
     }
 
@@ -32,16 +46,18 @@ public sealed class PetSystemExploreCombineZone : PetAsk
         }
     }
 
-    public void AskExchangeGachaCoinAPI(CombineZoneAndGiftApiData data) => Exchange.Send(new() { ["type"] = data.attributeIndex, ["amount"] = data.amount }, reply =>
-    {
-        TypeEffect(data.attributeIndex);
-        _PassCombineZoneDataEvent.Raise(reply, "exchange");
-    });
+    public void AskExchangeGachaCoinAPI(CombineZoneAndGiftApiData data) =>
+        Exchange.Send(new() { ["type"] = data.attributeIndex, ["amount"] = data.amount }, reply =>
+        {
+            TypeEffect(data.attributeIndex);
+            _PassCombineZoneDataEvent.Raise(reply, "exchange");
+        });
 
     /// <summary>The new stones shine.</summary>
     public void TypeEffect(string type)
     {
-        if (Array.Find(Sets, set => set.Zone.attribute == type) is not { } set) return;
+        if (Array.Find(Sets, set => set.Zone.attribute == type) is not { } set)
+            return;
         EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone.Owner, set.Stone.Owner).Play();
         set.Stone.Owner.Get<StateMachine>()!.Play("Jump");
     }
@@ -52,7 +68,10 @@ public sealed class PetSystemExploreElementSet : Component
 {
     const int Slots = 3;
 
-    static readonly Controller Jumping = new Controller().State("Rest").State("Jump", new Clip(0.5f).Move(Motions.Pop(1.7f))).AtEnd(from: "Jump", to: "Rest");
+    static readonly Controller Jumping = new Controller()
+        .State("Rest")
+        .State("Jump", new Clip(0.5f).Move(Motions.Pop(1.7f)))
+        .AtEnd(from: "Jump", to: "Rest");
 
     readonly (SceneObject Place, PetSystemSpriteCtrl Picture, Label Amount)[] _slots = new (SceneObject, PetSystemSpriteCtrl, Label)[Slots];
 
@@ -67,7 +86,9 @@ public sealed class PetSystemExploreElementSet : Component
         var stone = row.Thing(20, 4, 70);
         stone._secKey = "Stone";
         stone.Owner.Add(new StateMachine { Controller = Jumping });
-        var set = row.Add(new PetSystemExploreElementSet { Stone = stone, Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make") });
+        var set = row.Add(
+            new PetSystemExploreElementSet { Stone = stone, Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make") }
+        );
         for (var slot = 0; slot < Slots; slot++)
         {
             var place = row.Child("Find").At(-286 + slot * 90, 0, 82, 112);
@@ -84,7 +105,8 @@ public sealed class PetSystemExploreElementSet : Component
         {
             var (place, picture, amount) = _slots[slot];
             place.Active = slot < set.elementSet.Count;
-            if (!place.Active) continue;
+            if (!place.Active)
+                continue;
             var find = set.elementSet[slot];
             picture.SetSprite(find.key);
             amount.Text = $"{find.amount:N0}";
@@ -115,11 +137,14 @@ public sealed class PetSystemExchangeZone : Component
     public static PetSystemExchangeZone Build(SceneObject parent, float x, float y, string? act = null)
     {
         var item = parent.Child("Stones").At(x, y, 240, 120);
-        var zone = item.Add(new PetSystemExchangeZone
-        {
-            Name = item.Child("Name").At(0, act is null ? 38 : 42, 236, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)), Number = item.Stepper(act is null ? 0 : -44, act is null ? 0 : -8, 148),
-            Confirm = act is null ? null : item.Button(act, Tone.Green, 84, -8, 104, 50, 18),
-        });
+        var zone = item.Add(
+            new PetSystemExchangeZone
+            {
+                Name = item.Child("Name").At(0, act is null ? 38 : 42, 236, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+                Number = item.Stepper(act is null ? 0 : -44, act is null ? 0 : -8, 148),
+                Confirm = act is null ? null : item.Button(act, Tone.Green, 84, -8, 104, 50, 18),
+            }
+        );
         zone.Number.OnChange.To(zone, static (z, number) => z.GetCurrentNum((int)number));
         zone.Confirm?.OnClick.To(zone, static z => z.CallDataForApi());
         return zone;
@@ -129,16 +154,24 @@ public sealed class PetSystemExchangeZone : Component
     public void SetExchangeZoneData(ExchangeZone zone)
     {
         attribute = zone.attribute;
-        Name.Text = attribute switch { "blue" => Refusals.Text("b252"), "red" => Refusals.Text("b253"), "green" => Refusals.Text("b254"), _ => "" };
+        Name.Text = attribute switch
+        {
+            "blue" => Refusals.Text("b252"),
+            "red" => Refusals.Text("b253"),
+            "green" => Refusals.Text("b254"),
+            _ => "",
+        };
         (Number.Min, Number.Max) = (0, Math.Max(0, zone.amount));
         Number.Value = Confirm is null ? 0 : Math.Min(1, Number.Max);
-        if (Confirm is not null) Confirm.Usable = zone.amount > 0;
+        if (Confirm is not null)
+            Confirm.Usable = zone.amount > 0;
     }
 
     public void GetCurrentNum(int finalNum)
     {
         currentExchangeNum = finalNum;
-        if (Confirm is null) CallDataForApi();
+        if (Confirm is null)
+            CallDataForApi();
     }
 
     public void CallDataForApi() => _PassApiReqEvent.Raise(new(attribute, currentExchangeNum));

@@ -15,7 +15,8 @@ sealed class PetSystemExploreUI : Component
 
     public required PetSystemExploreChest[] Buttons { get; init; }
 
-    public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(), _OnUpdateCombineZoneDataEvent = new();
+    public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(),
+        _OnUpdateCombineZoneDataEvent = new();
 
     public static void Build(SceneObject page, PetRooms rooms)
     {
@@ -34,12 +35,21 @@ sealed class PetSystemExploreUI : Component
         var held = stage.Child("Keys").At(0, -126, 110, 44);
         held.Draw(Look.Pill);
         held.Child("Key").At(-28, 0, 40, 40).Draw(Look.KeyOfChest(true));
-        var ui = page.Add(new PetSystemExploreUI
-        {
-            Way = bar.Owner.Parent!.Add(new GrowingBar { Bar = bar, Text = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) }),
-            Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)), Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
-            Buttons = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreChest.Build(stage, (place - 1) * 128, -190))],
-        });
+        var ui = page.Add(
+            new PetSystemExploreUI
+            {
+                Way = bar.Owner.Parent!.Add(
+                    new GrowingBar
+                    {
+                        Bar = bar,
+                        Text = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }),
+                    }
+                ),
+                Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)),
+                Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
+                Buttons = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreChest.Build(stage, (place - 1) * 128, -190))],
+            }
+        );
         foreach (var button in ui.Buttons)
         {
             button._OnPassMethodEvent.To(open, static (o, keys) => o.CallApi(keys));
@@ -76,14 +86,16 @@ sealed class PetSystemExploreUI : Component
         for (var i = 0; i < Buttons.Length; i++)
         {
             Buttons[i].Owner.Active = i < chest.collectMethod.Count;
-            if (i >= chest.collectMethod.Count) continue;
+            if (i >= chest.collectMethod.Count)
+                continue;
             Buttons[i].UpdateCollectMethod(chest.collectMethod[i]);
             Buttons[i].CheckBtnStatus(keys);
         }
     }
 
     /// <summary>What changes under the player's hand is changed in its place.</summary>
-    public void SetCombineZone(CombineZone zone) => (zone.UpdateMethod is "chest" or "exchange" ? _OnUpdateCombineZoneDataEvent : _OnPassCombineZoneDataEvent).Raise(zone);
+    public void SetCombineZone(CombineZone zone) =>
+        (zone.UpdateMethod is "chest" or "exchange" ? _OnUpdateCombineZoneDataEvent : _OnPassCombineZoneDataEvent).Raise(zone);
 
     public void ShowChestReward(ChestRewardDataList found, ChestRewardShow window)
     {
@@ -126,8 +138,10 @@ public sealed class PetSystemExploreChest : Component
 
     public void PassMethod()
     {
-        if (PlayerProxy.Instance.PetTreasureKey < _keyNeeded) _OnNoKeyEvent.Raise();
-        else _OnPassMethodEvent.Raise(_keyNeeded);
+        if (PlayerProxy.Instance.PetTreasureKey < _keyNeeded)
+            _OnNoKeyEvent.Raise();
+        else
+            _OnPassMethodEvent.Raise(_keyNeeded);
     }
 
     /// <summary>A way that needs no certain number needs one key at least.</summary>

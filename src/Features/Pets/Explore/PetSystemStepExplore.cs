@@ -9,7 +9,8 @@ public sealed class StepExploreData
 /// <summary>How far it is to the next key.</summary>
 public sealed class ExploreProgress
 {
-    public int exploreValue, exploreThreshold;
+    public int exploreValue,
+        exploreThreshold;
 
     /// <summary>A key was found since the player looked last.</summary>
     public bool showEffect;
@@ -72,7 +73,8 @@ public sealed class PetSystemStepExplore : PetAsk
     public readonly StepExploreDataEvent _OnPassStepExploreDataEvent = new();
 
     /// <summary>A key was found; there is something new to see.</summary>
-    public readonly SceneEvent _OnKeyEffectEvent = new(), _OnShowEffectEvent = new();
+    public readonly SceneEvent _OnKeyEffectEvent = new(),
+        _OnShowEffectEvent = new();
 
     Ask List => field ??= Get("explore/list");
 
@@ -82,28 +84,46 @@ public sealed class PetSystemStepExplore : PetAsk
     {
         if (result.Has("exploreValue") && result.Has("exploreThreshold"))
         {
-            exploreUIData.progress = new() { exploreValue = result.Int("exploreValue"), exploreThreshold = result.Int("exploreThreshold"), showEffect = result.Flag("exploreKeyShow") };
+            exploreUIData.progress = new()
+            {
+                exploreValue = result.Int("exploreValue"),
+                exploreThreshold = result.Int("exploreThreshold"),
+                showEffect = result.Flag("exploreKeyShow"),
+            };
             SetChsetAndCombineZone(result, "normal");
         }
 
-        if (result.Flag("exploreKeyShow")) _OnKeyEffectEvent.Raise();
-        if (result.Flag("exploreShow")) _OnShowEffectEvent.Raise();
+        if (result.Flag("exploreKeyShow"))
+            _OnKeyEffectEvent.Raise();
+        if (result.Flag("exploreShow"))
+            _OnShowEffectEvent.Raise();
     }
 
     /// <summary>Takes over what a reply tells; the rest stays as it was.</summary>
     public void SetChsetAndCombineZone(Dictionary<string, object?> DATA, string type)
     {
-        if (DATA.ContainsKey("collectMethod")) exploreUIData.chestData = new() { collectMethod = [.. DATA.Maps("collectMethod").Select(static way => new CollectMethod { objKey = way.Int("key"), method = way.Text("name") })] };
-        if (DATA.ContainsKey("boxList")) exploreUIData.combineZone = new() { elementSetList = [.. DATA.Maps("boxList").Select(Read)] };
+        if (DATA.ContainsKey("collectMethod"))
+            exploreUIData.chestData = new()
+            {
+                collectMethod =
+                [
+                    .. DATA.Maps("collectMethod")
+                        .Select(static way => new CollectMethod { objKey = way.Int("key"), method = way.Text("name") }),
+                ],
+            };
+        if (DATA.ContainsKey("boxList"))
+            exploreUIData.combineZone = new() { elementSetList = [.. DATA.Maps("boxList").Select(Read)] };
         exploreUIData.combineZone.UpdateMethod = type;
         _OnPassStepExploreDataEvent.Raise(exploreUIData);
     }
 
-    static ElementSet Read(Dictionary<string, object?> box) => new()
-    {
-        attributeIndex = box.Text("type"), elementSet = [.. box.Maps("content").Select(static find => new ElementSet.Element(find.Text("key"), find.Int("value")))],
-        exchangeZone = new() { attribute = box.Text("type"), amount = box.Int("max") },
-    };
+    static ElementSet Read(Dictionary<string, object?> box) =>
+        new()
+        {
+            attributeIndex = box.Text("type"),
+            elementSet = [.. box.Maps("content").Select(static find => new ElementSet.Element(find.Text("key"), find.Int("value")))],
+            exchangeZone = new() { attribute = box.Text("type"), amount = box.Int("max") },
+        };
 }
 
 /// <summary>Opens chests with keys.</summary>
@@ -118,11 +138,24 @@ public sealed class PetSystemExploreChestProxy : PetAsk
 
     public void AnalyzeApi(Dictionary<string, object?> result)
     {
-        if (!result.ContainsKey("reward")) return;
-        _OnPassChestRewardListEvent.Raise(new()
-        {
-            rewardList = [.. result.Maps("reward").Select(static one => new ChestRewardData { resource = "chest", key = one.Text("key"), value = one.Int("value") })],
-        });
+        if (!result.ContainsKey("reward"))
+            return;
+        _OnPassChestRewardListEvent.Raise(
+            new()
+            {
+                rewardList =
+                [
+                    .. result
+                        .Maps("reward")
+                        .Select(static one => new ChestRewardData
+                        {
+                            resource = "chest",
+                            key = one.Text("key"),
+                            value = one.Int("value"),
+                        }),
+                ],
+            }
+        );
         _OnSetChestAndCombineZoneEvent.Raise(result, "chest");
     }
 }

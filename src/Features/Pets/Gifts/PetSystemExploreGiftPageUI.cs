@@ -75,7 +75,8 @@ public sealed class PetSystemExploreGiftPageUI : Component
     /// <summary>Of each colour as many can be chosen as there are.</summary>
     public void SetGiftAmountValue(Dictionary<string, object?> data)
     {
-        foreach (var (zone, color) in Stones.Zip((string[])["blue", "red", "green"])) zone.SetExchangeZoneData(new() { attribute = color, amount = Math.Max(0, data.Int($"{color}Stone")) });
+        foreach (var (zone, color) in Stones.Zip((string[])["blue", "red", "green"]))
+            zone.SetExchangeZoneData(new() { attribute = color, amount = Math.Max(0, data.Int($"{color}Stone")) });
     }
 
     /// <summary>Another name is another player: who was found before is not meant any more.</summary>
@@ -83,8 +84,10 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public void CheckEmptyInert()
     {
-        if (_giftPlayerBaseInfo.name.Trim().Length == 0) WindowManager.Instance.Alert(Refusals.Text("petGift.who"));
-        else PassRecipientToApi();
+        if (_giftPlayerBaseInfo.name.Trim().Length == 0)
+            WindowManager.Instance.Alert(Refusals.Text("petGift.who"));
+        else
+            PassRecipientToApi();
     }
 
     public void PassRecipientToApi() => _OnCallGiftPlayerApiEvent.Raise(_inertName = _giftPlayerBaseInfo.name);
@@ -92,7 +95,8 @@ public sealed class PetSystemExploreGiftPageUI : Component
     /// <summary>Who was looked for before another name was written is not wanted any more.</summary>
     public void SetRecipientInfo(PlayerInfomation info)
     {
-        if (_giftPlayerBaseInfo.name != _inertName) return;
+        if (_giftPlayerBaseInfo.name != _inertName)
+            return;
         Choose(info);
         ShowRecipientInfo();
     }
@@ -103,29 +107,47 @@ public sealed class PetSystemExploreGiftPageUI : Component
     {
         switch (data.attributeIndex)
         {
-            case "blue": _giftGachaCoinSummary.BlueGachaCoinAmount = data.amount; break;
-            case "red": _giftGachaCoinSummary.RedGachaCoinAmount = data.amount; break;
-            case "green": _giftGachaCoinSummary.GreenGachaCoinAmount = data.amount; break;
+            case "blue":
+                _giftGachaCoinSummary.BlueGachaCoinAmount = data.amount;
+                break;
+            case "red":
+                _giftGachaCoinSummary.RedGachaCoinAmount = data.amount;
+                break;
+            case "green":
+                _giftGachaCoinSummary.GreenGachaCoinAmount = data.amount;
+                break;
         }
 
         Check();
     }
 
     /// <summary>What is about to be sent, in one line.</summary>
-    public string CovertSumToEx() => string.Join("  ", from stones in ((string Mark, int Count)[])
-        [("🔵", _giftGachaCoinSummary.BlueGachaCoinAmount), ("🔴", _giftGachaCoinSummary.RedGachaCoinAmount), ("🟢", _giftGachaCoinSummary.GreenGachaCoinAmount)] where stones.Count > 0 select $"{stones.Mark} {stones.Count}");
+    public string CovertSumToEx() =>
+        string.Join(
+            "  ",
+            from stones in ((string Mark, int Count)[])
+                [
+                    ("🔵", _giftGachaCoinSummary.BlueGachaCoinAmount),
+                    ("🔴", _giftGachaCoinSummary.RedGachaCoinAmount),
+                    ("🟢", _giftGachaCoinSummary.GreenGachaCoinAmount),
+                ]
+            where stones.Count > 0
+            select $"{stones.Mark} {stones.Count}"
+        );
 
     public void CallActionApi()
     {
         _giftGachaCoinSummary.Recipient = _giftPlayerBaseInfo.uid;
-        if (_giftGachaCoinSummary.Recipient.Length > 0) _OnCallGiftActionApiEvent.Raise(_giftGachaCoinSummary);
+        if (_giftGachaCoinSummary.Recipient.Length > 0)
+            _OnCallGiftActionApiEvent.Raise(_giftGachaCoinSummary);
     }
 
     /// <summary>The next gift begins with nobody and nothing.</summary>
     public void BackToFistPage()
     {
         _giftGachaCoinSummary = new();
-        foreach (var zone in Stones) zone.Number.Value = 0;
+        foreach (var zone in Stones)
+            zone.Number.Value = 0;
         NameField.Text = "";
         Choose(new());
     }
@@ -151,17 +173,29 @@ public sealed class PetSystemExploreGiftPageUI : Component
         nobody.Child("Words").At(0, 0, 500, 60).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)).Speak("petGift.who");
         var person = card.Child("Person").At(0, 100, 540, 100);
         person.Active = false;
-        var ui = page.Add(new PetSystemExploreGiftPageUI
-        {
-            Out = facts.Fact("📤", "petGift.out", -166, 0, 160), In = facts.Fact("📥", "petGift.in", 0, 0, 160), Left = facts.Fact("💎", "petGift.left", 166, 0, 160), NameField = field, Nobody = nobody, Person = person,
-            Face = person.Face(-96, 0, 84), Name = person.Child("Name").At(120, 0, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
-            Stones = [.. Enumerable.Range(0, 3).Select(place => Zone(card, place))], Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
-        });
-        foreach (var zone in ui.Stones) zone._PassApiReqEvent.To(ui, static (u, stones) => u.GetGiftGachaCoinData(stones));
+        var ui = page.Add(
+            new PetSystemExploreGiftPageUI
+            {
+                Out = facts.Fact("📤", "petGift.out", -166, 0, 160),
+                In = facts.Fact("📥", "petGift.in", 0, 0, 160),
+                Left = facts.Fact("💎", "petGift.left", 166, 0, 160),
+                NameField = field,
+                Nobody = nobody,
+                Person = person,
+                Face = person.Face(-96, 0, 84),
+                Name = person.Child("Name").At(120, 0, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
+                Stones = [.. Enumerable.Range(0, 3).Select(place => Zone(card, place))],
+                Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
+            }
+        );
+        foreach (var zone in ui.Stones)
+            zone._PassApiReqEvent.To(ui, static (u, stones) => u.GetGiftGachaCoinData(stones));
         field.OnChange.To(ui, static (u, name) => u.InertName(name));
         field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
         find.OnClick.To(ui, static u => u.CheckEmptyInert());
-        ui.Send.OnClick.To(ui, static u => WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, u.CovertSumToEx()), u.CallActionApi));
+        ui.Send.OnClick.To(ui, static u =>
+            WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, u.CovertSumToEx()), u.CallActionApi)
+        );
         ui.SetGiftAmountValue([]);
         ui.Out.Text = ui.In.Text = ui.Left.Text = "–";
         ui.Check();

@@ -1,14 +1,19 @@
 /// <summary>How many stones may be sent and received in a day, and how many were; -1 is no limit.</summary>
 public sealed class GiftGachaCoinUI
 {
-    public int giftMaxAmount, getMaxAmount, giftCurrentAmount, getCurrentAmount;
+    public int giftMaxAmount,
+        getMaxAmount,
+        giftCurrentAmount,
+        getCurrentAmount;
 }
 
 /// <summary>Stones for somebody.</summary>
 public sealed class GiftGachaCoinSummary
 {
     public string Recipient = "";
-    public int RedGachaCoinAmount, BlueGachaCoinAmount, GreenGachaCoinAmount;
+    public int RedGachaCoinAmount,
+        BlueGachaCoinAmount,
+        GreenGachaCoinAmount;
 
     public int Count => RedGachaCoinAmount + BlueGachaCoinAmount + GreenGachaCoinAmount;
 }
@@ -16,7 +21,9 @@ public sealed class GiftGachaCoinSummary
 /// <summary>Another player, with what has passed between him and this one.</summary>
 public sealed class PlayerInfomation
 {
-    public string name = "", uid = "", avatar = "";
+    public string name = "",
+        uid = "",
+        avatar = "";
     public int time;
     public string content = "";
 
@@ -52,16 +59,23 @@ public sealed class PetSystemExploreGiftProxy : PetAsk
 
     public void CallApi()
     {
-        if (GiftProxy.Instance.CheckSelfQualifications()) List.Send(null, AnalyzeApiData);
+        if (GiftProxy.Instance.CheckSelfQualifications())
+            List.Send(null, AnalyzeApiData);
     }
 
     public void AnalyzeApiData(Dictionary<string, object?> result)
     {
-        _OnPassApiDataEvent.Raise(new()
-        {
-            giftMaxAmount = result.Int("quotaSend", 0), getMaxAmount = result.Int("quotaReceive", 0), giftCurrentAmount = result.Int("currentSend", 0), getCurrentAmount = result.Int("currentReceive", 0),
-        });
-        if (result.Map("assetInfo") is { } assets) _OnPassCoinDataEvent.Raise(assets);
+        _OnPassApiDataEvent.Raise(
+            new()
+            {
+                giftMaxAmount = result.Int("quotaSend", 0),
+                getMaxAmount = result.Int("quotaReceive", 0),
+                giftCurrentAmount = result.Int("currentSend", 0),
+                getCurrentAmount = result.Int("currentReceive", 0),
+            }
+        );
+        if (result.Map("assetInfo") is { } assets)
+            _OnPassCoinDataEvent.Raise(assets);
     }
 }
 
@@ -74,7 +88,15 @@ public sealed class PetSystemExploreGiftPlayer : PetAsk
 
     public void CallApi(string nickName) => Find.Send(new() { ["nickname"] = nickName }, AnalyzeApiData);
 
-    public void AnalyzeApiData(Dictionary<string, object?> result) => _OnPassRecipientInfoEvent.Raise(new() { name = result.Text("nickname"), uid = result.Text("uid"), avatar = result.Text("avatar") });
+    public void AnalyzeApiData(Dictionary<string, object?> result) =>
+        _OnPassRecipientInfoEvent.Raise(
+            new()
+            {
+                name = result.Text("nickname"),
+                uid = result.Text("uid"),
+                avatar = result.Text("avatar"),
+            }
+        );
 }
 
 public sealed class PetSystemExploreGiftAction : PetAsk
@@ -85,11 +107,16 @@ public sealed class PetSystemExploreGiftAction : PetAsk
     Ask Gift => field ??= Post("giftSend");
 
     public void AskGachaGiftingApiData(GiftGachaCoinSummary data) =>
-        Gift.Send(new()
-        {
-            ["uid"] = data.Recipient,
-            ["blueStone"] = data.BlueGachaCoinAmount, ["redStone"] = data.RedGachaCoinAmount, ["greenStone"] = data.GreenGachaCoinAmount,
-        }, _ => WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise));
+        Gift.Send(
+            new()
+            {
+                ["uid"] = data.Recipient,
+                ["blueStone"] = data.BlueGachaCoinAmount,
+                ["redStone"] = data.RedGachaCoinAmount,
+                ["greenStone"] = data.GreenGachaCoinAmount,
+            },
+            _ => WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise)
+        );
 }
 
 /// <summary>To whom the player gave last.</summary>
@@ -117,13 +144,27 @@ static class PlayerLists
     /// <summary>Nothing is told of a reply without a list.</summary>
     public static void Tell(Dictionary<string, object?> reply, string type, PlayerInfoListEvent told)
     {
-        if (reply.GetValueOrDefault("data") is null) return;
-        told.Raise(new()
-        {
-            type = type, playerInfoList = [.. reply.Maps("data").Select(static row => new PlayerInfomation
+        if (reply.GetValueOrDefault("data") is null)
+            return;
+        told.Raise(
+            new()
             {
-                uid = row.Text("uid"), name = row.Text("nickname"), avatar = row.Text("avatar"), time = row.Int("time"), content = row.Text("content"), type = row.Text("type"),
-            })],
-        });
+                type = type,
+                playerInfoList =
+                [
+                    .. reply
+                        .Maps("data")
+                        .Select(static row => new PlayerInfomation
+                        {
+                            uid = row.Text("uid"),
+                            name = row.Text("nickname"),
+                            avatar = row.Text("avatar"),
+                            time = row.Int("time"),
+                            content = row.Text("content"),
+                            type = row.Text("type"),
+                        }),
+                ],
+            }
+        );
     }
 }

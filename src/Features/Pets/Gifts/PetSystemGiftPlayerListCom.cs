@@ -5,11 +5,25 @@ public sealed class PetSystemGiftPlayerListCom : Component
 
     public required Rows<PlayerInfomation> Rows { get; init; }
 
-    public static PetSystemGiftPlayerListCom Build(SceneObject page, string title, string nothing, float y, float height, PetSystemExploreGiftPageUI ui)
+    public static PetSystemGiftPlayerListCom Build(
+        SceneObject page,
+        string title,
+        string nothing,
+        float y,
+        float height,
+        PetSystemExploreGiftPageUI ui
+    )
     {
         var head = page.Child(title).At(-300, y + 14, Wide, 26);
         head.Write("", Styles.Golden.Sized(18)).Speak(title);
-        return head.Add(new PetSystemGiftPlayerListCom { Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row => PetSystemGiftPlayerElement.Build(row, Wide, ui).Init) });
+        return head.Add(
+            new PetSystemGiftPlayerListCom
+            {
+                Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row =>
+                    PetSystemGiftPlayerElement.Build(row, Wide, ui).Init
+                ),
+            }
+        );
     }
 
     public void PlayerListInit(PlayerInfoList list) => Rows.Show(list.playerInfoList);
@@ -29,10 +43,14 @@ public sealed class PetSystemGiftPlayerElement : Component
     public static PetSystemGiftPlayerElement Build(SceneObject row, float width, PetSystemExploreGiftPageUI ui)
     {
         row.Draw(Look.Tab(false));
-        var element = row.Add(new PetSystemGiftPlayerElement
-        {
-            Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name), Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)), Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
-        });
+        var element = row.Add(
+            new PetSystemGiftPlayerElement
+            {
+                Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name),
+                Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)),
+                Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
+            }
+        );
         row.Add(new Button()).OnClick.To(element, static e => e.Chosen());
         element._OnPassPlayerUIDEvent.To(ui, static (u, name) =>
         {
@@ -50,7 +68,12 @@ public sealed class PetSystemGiftPlayerElement : Component
     {
         _playerInfo = info;
         (Name.Text, Time.Text) = (info.name, UTC.GetDate(info.time));
-        Content.Text = info.type switch { "send" => $"📤 {info.content}", "receive" => $"📥 {info.content}", _ => "" };
+        Content.Text = info.type switch
+        {
+            "send" => $"📤 {info.content}",
+            "receive" => $"📥 {info.content}",
+            _ => "",
+        };
     }
 
     public void Chosen() => _OnPassPlayerUIDEvent.Raise(_playerInfo.name);

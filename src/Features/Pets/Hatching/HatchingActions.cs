@@ -13,21 +13,30 @@ public sealed class PetSystemStepDevelop : PetAsk
         _PassDataToLayOut.Raise(new() { productionList = new() { productionList = [.. reply.Maps("holeList").Select(Read)] } });
     }
 
-    static Production Read(Dictionary<string, object?> hole) => new()
-    {
-        unLockStatus = hole.Int("unLockStatus"),
-        singleHole = new()
+    static Production Read(Dictionary<string, object?> hole) =>
+        new()
         {
-            holeId = hole.Int("holeIndex"), title = hole.Text("title"), vipLimit = hole.Int("vipLimit"), unLock = new() { diamond = hole.Map("unLock") is { } price ? price.Int("diamond") : 0 },
-            status = hole.Int("status"), speed = hole.Int("speed"), used = hole.Flag("used"), seconds = hole.Int("seconds"), mixId = hole.Text("mixId"),
-        },
-    };
+            unLockStatus = hole.Int("unLockStatus"),
+            singleHole = new()
+            {
+                holeId = hole.Int("holeIndex"),
+                title = hole.Text("title"),
+                vipLimit = hole.Int("vipLimit"),
+                unLock = new() { diamond = hole.Map("unLock") is { } price ? price.Int("diamond") : 0 },
+                status = hole.Int("status"),
+                speed = hole.Int("speed"),
+                used = hole.Flag("used"),
+                seconds = hole.Int("seconds"),
+                mixId = hole.Text("mixId"),
+            },
+        };
 }
 
 /// <summary>Asks for eggs and nests, each with what may come of it together with the other one.</summary>
 public sealed class PetSystemDevelopChooseAction : PetAsk
 {
-    public readonly PetSystemBagDataEvent _OnPassEggListEvent = new(), _OnPassDiskListEvent = new();
+    public readonly PetSystemBagDataEvent _OnPassEggListEvent = new(),
+        _OnPassDiskListEvent = new();
 
     Ask Eggs => field ??= Post("culture/eggList");
 
@@ -38,24 +47,31 @@ public sealed class PetSystemDevelopChooseAction : PetAsk
     public void CallApi(Production chosen)
     {
         _wanted = chosen;
-        if (chosen.apiType == "disk") Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, Take);
-        else Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, Take);
+        if (chosen.apiType == "disk")
+            Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, Take);
+        else
+            Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, Take);
 
         // Another egg may have been chosen before the answer for this one came.
         void Take(Dictionary<string, object?> reply)
         {
-            if (_wanted != chosen && _wanted.apiType == chosen.apiType) CallApi(_wanted);
-            else AnalyzeApi(reply);
+            if (_wanted != chosen && _wanted.apiType == chosen.apiType)
+                CallApi(_wanted);
+            else
+                AnalyzeApi(reply);
         }
     }
 
     void AnalyzeApi(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("eggList")) _OnPassEggListEvent.Raise(Read(reply, "eggList", "egg"));
-        if (reply.ContainsKey("diskList")) _OnPassDiskListEvent.Raise(Read(reply, "diskList", "disk"));
+        if (reply.ContainsKey("eggList"))
+            _OnPassEggListEvent.Raise(Read(reply, "eggList", "egg"));
+        if (reply.ContainsKey("diskList"))
+            _OnPassDiskListEvent.Raise(Read(reply, "diskList", "disk"));
     }
 
-    static PetSystemBagData Read(Dictionary<string, object?> reply, string list, string group) => new() { petSystemItemDatas = [.. reply.Maps(list).Select(item => PetSystemItemData.Read(item, group))] };
+    static PetSystemBagData Read(Dictionary<string, object?> reply, string list, string group) =>
+        new() { petSystemItemDatas = [.. reply.Maps(list).Select(item => PetSystemItemData.Read(item, group))] };
 }
 
 public sealed class PetSystemDevelopHatchAction : PetAsk
@@ -65,42 +81,66 @@ public sealed class PetSystemDevelopHatchAction : PetAsk
 
     Ask Start => field ??= Post("culture/startHatch");
 
-    public void CallApi(Production chosen) => Start.Send(new() { ["holeIndex"] = chosen.singleHole.holeId, ["eggId"] = chosen.eggItem.id, ["diskId"] = chosen.diskItem.id }, reply =>
-    {
-        _UpdateHoleListUIEvent.Raise(reply);
-        _CloseHatchUIEvent.Raise();
-    });
+    public void CallApi(Production chosen) =>
+        Start.Send(
+            new()
+            {
+                ["holeIndex"] = chosen.singleHole.holeId,
+                ["eggId"] = chosen.eggItem.id,
+                ["diskId"] = chosen.diskItem.id,
+            },
+            reply =>
+            {
+                _UpdateHoleListUIEvent.Raise(reply);
+                _CloseHatchUIEvent.Raise();
+            }
+        );
 }
 
 public sealed class PetSystemDevelopInfoAction : PetAsk
 {
-    public readonly InfoPageDataEvent _PassInfoDataToUIEvent = new(), _PassUpdateInfoDataToUIEvent = new();
+    public readonly InfoPageDataEvent _PassInfoDataToUIEvent = new(),
+        _PassUpdateInfoDataToUIEvent = new();
 
     int _holeIndex;
 
     Ask Detail => field ??= Post("culture/detail");
 
     public void CallApi(Production place) => Detail.Send(new() { ["holeIndex"] = place.singleHole.holeId }, reply =>
-    {
-        _holeIndex = place.singleHole.holeId;
-        _PassInfoDataToUIEvent.Raise(Read(reply));
-    });
+        {
+            _holeIndex = place.singleHole.holeId;
+            _PassInfoDataToUIEvent.Raise(Read(reply));
+        });
 
     public void AnalyzeFromStrengthen(Dictionary<string, object?> reply) => _PassUpdateInfoDataToUIEvent.Raise(Read(reply));
 
-    InfoPageData Read(Dictionary<string, object?> reply) => new()
-    {
-        holeId = _holeIndex, mixId = reply.Text("mixId"), seconds = reply.Int("seconds", 0), potentialContent = reply.Text("potentialContent"), potential = reply.Int("potential", 0),
-        canStregnthen = reply.Flag("canStregnthen"), potentialGold = reply.Int("potentialGold", 0), manaStone = reply.Int("manaStone", 0), costDiamond = reply.Int("costDiamond", 0),
-        title = reply.Text("title"), vipLimit = reply.Int("vipLimit", 0), speed = reply.Int("speed", 0),
-    };
+    InfoPageData Read(Dictionary<string, object?> reply) =>
+        new()
+        {
+            holeId = _holeIndex,
+            mixId = reply.Text("mixId"),
+            seconds = reply.Int("seconds", 0),
+            potentialContent = reply.Text("potentialContent"),
+            potential = reply.Int("potential", 0),
+            canStregnthen = reply.Flag("canStregnthen"),
+            potentialGold = reply.Int("potentialGold", 0),
+            manaStone = reply.Int("manaStone", 0),
+            costDiamond = reply.Int("costDiamond", 0),
+            title = reply.Text("title"),
+            vipLimit = reply.Int("vipLimit", 0),
+            speed = reply.Int("speed", 0),
+        };
 }
 
 public sealed class PetSystemDevelopStrengthenAction : PetAsk
 {
     public readonly DictionaryEvent _UpdateInfoPage = new();
 
-    Ask Strengthen => field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen") { Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" } };
+    Ask Strengthen =>
+        field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen")
+        {
+            Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" },
+        };
 
     public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise);
 }
@@ -108,19 +148,30 @@ public sealed class PetSystemDevelopStrengthenAction : PetAsk
 /// <summary>Asks what it costs to open an egg now, or what comes back for one that is given up.</summary>
 public sealed class PetSystemDevelopPreviewAction : PetAsk
 {
-    public const string GiveUp = "culture/finishHatchPreview", Now = "culture/soonHatchPreview";
+    public const string GiveUp = "culture/finishHatchPreview",
+        Now = "culture/soonHatchPreview";
 
-    public readonly PreviewDataEvent _PassAbandonDataToLayOut = new(), _PassImmediateDataToLayOut = new();
+    public readonly PreviewDataEvent _PassAbandonDataToLayOut = new(),
+        _PassImmediateDataToLayOut = new();
 
     Ask AskGiveUp => field ??= Post(GiveUp);
 
     Ask AskNow => field ??= Post(Now);
 
-    public void CallApi(CallPreviewApiNeeded wish) => (wish.apiName == GiveUp ? AskGiveUp : AskNow).Send(new() { ["holeIndex"] = wish.holeIndex }, reply =>
-        (wish.apiName == GiveUp ? _PassAbandonDataToLayOut : _PassImmediateDataToLayOut).Raise(new()
-        {
-            runFunc = wish.runPreviewClickFunc, reward = new() { gold = reply.Map("reward") is { } reward ? reward.Int("gold") : 0, diamond = reply.Int("costDiamond", 0) },
-        }));
+    public void CallApi(CallPreviewApiNeeded wish) =>
+        (wish.apiName == GiveUp ? AskGiveUp : AskNow).Send(new() { ["holeIndex"] = wish.holeIndex }, reply => (
+                wish.apiName == GiveUp ? _PassAbandonDataToLayOut : _PassImmediateDataToLayOut
+            ).Raise(
+                new()
+                {
+                    runFunc = wish.runPreviewClickFunc,
+                    reward = new()
+                    {
+                        gold = reply.Map("reward") is { } reward ? reward.Int("gold") : 0,
+                        diamond = reply.Int("costDiamond", 0),
+                    },
+                }
+            ));
 }
 
 public sealed class PetSystemDevelopFinishAction : PetAsk
@@ -131,20 +182,31 @@ public sealed class PetSystemDevelopFinishAction : PetAsk
     Ask Finish => field ??= Post("culture/finishHatch");
 
     public void CallApi(CallPreviewApiNeeded wish) => Finish.Send(new() { ["holeIndex"] = wish.holeIndex, ["type"] = wish.type }, reply =>
-    {
-        if (reply.Map("reward") is { } reward)
         {
-            var pet = reward.Map("pet");
-            wish.runFinishFunc?.Invoke(new()
+            if (reply.Map("reward") is { } reward)
             {
-                petInfo = pet is null ? null : new() { id = pet.Text("petId"), type = pet.Text("type"), level = pet.Int("level") },
-                petUpgrade = reward.Flag("petUpgrade"), isNew = reward.Flag("isNew"), gold = reward.Int("gold"),
-            });
-        }
+                var pet = reward.Map("pet");
+                wish.runFinishFunc?.Invoke(
+                    new()
+                    {
+                        petInfo = pet is null
+                            ? null
+                            : new()
+                            {
+                                id = pet.Text("petId"),
+                                type = pet.Text("type"),
+                                level = pet.Int("level"),
+                            },
+                        petUpgrade = reward.Flag("petUpgrade"),
+                        isNew = reward.Flag("isNew"),
+                        gold = reward.Int("gold"),
+                    }
+                );
+            }
 
-        _UpdateHoleList.Raise(reply);
-        _CloseWindowAndInfoEvent.Raise();
-    });
+            _UpdateHoleList.Raise(reply);
+            _CloseWindowAndInfoEvent.Raise();
+        });
 }
 
 public sealed class PetSystemDevelopUnlockHoleAction : PetAsk
@@ -154,8 +216,8 @@ public sealed class PetSystemDevelopUnlockHoleAction : PetAsk
     Ask Unlock => field ??= Post("culture/unlock");
 
     public void CallApi(Production place) => Unlock.Send(new() { ["holeIndex"] = place.singleHole.holeId }, reply =>
-    {
-        Refusals.Prompt("b349");
-        _UpdateHoleListUIEvent.Raise(reply);
-    });
+        {
+            Refusals.Prompt("b349");
+            _UpdateHoleListUIEvent.Raise(reply);
+        });
 }

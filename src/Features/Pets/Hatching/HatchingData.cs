@@ -47,7 +47,8 @@ public sealed class InfoPageData : SingleHoleBase
     public bool canStregnthen;
 
     /// <summary>What the pet brings along, and what it costs, when the egg is strengthened once more.</summary>
-    public int potentialGold, manaStone;
+    public int potentialGold,
+        manaStone;
 
     public int costDiamond;
 }
@@ -63,7 +64,8 @@ public sealed class Production
     /// <summary>"egg" or "disk": what is asked for.</summary>
     public string apiType = "";
 
-    public PetSystemItemData eggItem = new(), diskItem = new();
+    public PetSystemItemData eggItem = new(),
+        diskItem = new();
     public RunFunc? runFunc;
 }
 
@@ -78,11 +80,18 @@ public sealed class DevelopUIData
 }
 
 /// <summary>One wish about a hatching egg. Each request has its own, so that no answer can do what another one asked for.</summary>
-public sealed record CallPreviewApiNeeded(int holeIndex, string type = "", string apiName = "", RunFunc? runPreviewClickFunc = null, RunFinishHatch? runFinishFunc = null);
+public sealed record CallPreviewApiNeeded(
+    int holeIndex,
+    string type = "",
+    string apiName = "",
+    RunFunc? runPreviewClickFunc = null,
+    RunFinishHatch? runFinishFunc = null
+);
 
 public sealed class RewardPreview
 {
-    public int gold, diamond;
+    public int gold,
+        diamond;
 }
 
 public sealed class PreviewData

@@ -1,7 +1,9 @@
 /// <summary>Chooses an egg, and a nest for it.</summary>
 public sealed class PetSystemDevelopHatchUI : Component
 {
-    const float Wide = 1000, High = 600, Best = 120;
+    const float Wide = 1000,
+        High = 600,
+        Best = 120;
 
     Production _prodData = new();
 
@@ -11,9 +13,12 @@ public sealed class PetSystemDevelopHatchUI : Component
     Image _bar = null!;
     Label _potential = null!;
     Button _start = null!;
-    PetSystemDevelopItemListUI _eggs = null!, _disks = null!;
+    PetSystemDevelopItemListUI _eggs = null!,
+        _disks = null!;
 
-    public readonly ProductionEvent _OnPassAPIReqEvent = new(), _OnShowAlertEvent = new(), _OnPassHatchAPIReqEvent = new();
+    public readonly ProductionEvent _OnPassAPIReqEvent = new(),
+        _OnShowAlertEvent = new(),
+        _OnPassHatchAPIReqEvent = new();
 
     public static PetSystemDevelopHatchUI Build(PetRooms rooms, PetSystemStepDevelop list)
     {
@@ -36,7 +41,8 @@ public sealed class PetSystemDevelopHatchUI : Component
     /// <summary>The best nest for an egg lies ready at once.</summary>
     public void UpdateData(PetSystemItemData item)
     {
-        if (item.group == "disk") _prodData.diskItem = item;
+        if (item.group == "disk")
+            _prodData.diskItem = item;
         else
         {
             _prodData.eggItem = item;
@@ -77,7 +83,8 @@ public sealed class PetSystemDevelopHatchUI : Component
         _start.OnClick.To(this, static p => p.ConfirmHatchReq());
         _eggs = PetSystemDevelopItemListUI.Build(panel, "nest.eggs", 160, 100, "nest.noEggs");
         _disks = PetSystemDevelopItemListUI.Build(panel, "nest.nests", 160, -126, "nest.noNests");
-        foreach (var things in (PetSystemDevelopItemListUI[])[_eggs, _disks]) things._PassDataEvent.To(this, static (p, item) => p.UpdateData(item!));
+        foreach (var things in (PetSystemDevelopItemListUI[])[_eggs, _disks])
+            things._PassDataEvent.To(this, static (p, item) => p.UpdateData(item!));
 
         var choose = panel.Add(new PetSystemDevelopChooseAction { _RpcRequester = requester });
         var hatch = panel.Add(new PetSystemDevelopHatchAction { _RpcRequester = requester });
@@ -103,7 +110,10 @@ public sealed class PetSystemDevelopItemListUI : Component
     public static PetSystemDevelopItemListUI Build(SceneObject panel, string title, float x, float y, string nothing)
     {
         panel.Child(title).At(x, y + 94, 600, 28).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak(title);
-        var list = panel.Child($"List {title}").At(x, y).Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(panel, x, y, 620, 156, nothing) });
+        var list = panel
+            .Child($"List {title}")
+            .At(x, y)
+            .Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(panel, x, y, 620, 156, nothing) });
         list.Content._OnPassSelectItemEvent.To(list, static (l, item) => l.UpdatePotentialValue(item));
         return list;
     }
@@ -116,7 +126,8 @@ public sealed class PetSystemDevelopItemListUI : Component
 
     public void UpdateDataHatchUI()
     {
-        if (_petSystemItemData is not null) _PassDataEvent.Raise(_petSystemItemData);
+        if (_petSystemItemData is not null)
+            _PassDataEvent.Raise(_petSystemItemData);
     }
 
     /// <summary>What was best for another egg counts no more.</summary>
@@ -124,6 +135,7 @@ public sealed class PetSystemDevelopItemListUI : Component
     {
         Content.Despawn();
         Content.Initialize(things);
-        if (things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best) Content.Choose(best.id);
+        if (things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best)
+            Content.Choose(best.id);
     }
 }

@@ -7,13 +7,22 @@ public sealed class PetSystemDevelopHoleElement : Component
 
     public required EggFigure Egg { get; init; }
 
-    public readonly ProductionEvent _OnCallInfoApiEvent = new(), _UnLockSpecialHoleEvent = new(), _OnPassProdDataToLayoutEvent = new();
-    public readonly StringEvent _OnTitleEvent = new(), _OnSpeedEvent = new(), _OnImmediateEvent = new();
-    public readonly IntEvent _OnVipLimitEvent = new(), _OnUnLockCostEvent = new(), _OnCountDownSecondsEvent = new();
-    public readonly BoolEvent _OnSpeedInfoEvent = new(), _OnButtonActiveEvent = new();
+    public readonly ProductionEvent _OnCallInfoApiEvent = new(),
+        _UnLockSpecialHoleEvent = new(),
+        _OnPassProdDataToLayoutEvent = new();
+    public readonly StringEvent _OnTitleEvent = new(),
+        _OnSpeedEvent = new(),
+        _OnImmediateEvent = new();
+    public readonly IntEvent _OnVipLimitEvent = new(),
+        _OnUnLockCostEvent = new(),
+        _OnCountDownSecondsEvent = new();
+    public readonly BoolEvent _OnSpeedInfoEvent = new(),
+        _OnButtonActiveEvent = new();
 
     /// <summary>There is an egg, or none; and the egg that there is has become ready.</summary>
-    public readonly SceneEvent _OnUsingEvent = new(), _OnNotUsingEvent = new(), _ZeroCountDownSecEvent = new();
+    public readonly SceneEvent _OnUsingEvent = new(),
+        _OnNotUsingEvent = new(),
+        _ZeroCountDownSecEvent = new();
 
     SingleHole Hole => _prodData.singleHole;
 
@@ -58,7 +67,8 @@ public sealed class PetSystemDevelopHoleElement : Component
         {
             timer.TimeReset(0);
             state.Text = "";
-            if (!view.IsClosed) Offer(Tone.Green, Refusals.Text("nest.put"));
+            if (!view.IsClosed)
+                Offer(Tone.Green, Refusals.Text("nest.put"));
         });
         view._OnUsingEvent.To(() => Offer(Tone.Indigo, Refusals.Text("nest.look")));
         view._OnCountDownSecondsEvent.To(timer, static (t, seconds) => t.Restart(seconds));
@@ -80,12 +90,16 @@ public sealed class PetSystemDevelopHoleElement : Component
     {
         _prodData = hole;
         InitBaseInfo(Hole);
-        if (Hole.unLock.diamond > 0) _OnUnLockCostEvent.Raise(Hole.unLock.diamond);
+        if (Hole.unLock.diamond > 0)
+            _OnUnLockCostEvent.Raise(Hole.unLock.diamond);
         HoleIsOpenOrNot(Hole.status);
         ChangeDestination(Hole.used);
-        if (!Hole.used) return;
-        if (Hole.seconds < 1) _ZeroCountDownSecEvent.Raise();
-        else _OnCountDownSecondsEvent.Raise(Hole.seconds);
+        if (!Hole.used)
+            return;
+        if (Hole.seconds < 1)
+            _ZeroCountDownSecEvent.Raise();
+        else
+            _OnCountDownSecondsEvent.Raise(Hole.seconds);
     }
 
     public void InitBaseInfo(SingleHoleBase hole)
@@ -94,8 +108,10 @@ public sealed class PetSystemDevelopHoleElement : Component
         _OnTitleEvent.Raise(hole.title);
         _OnVipLimitEvent.Raise(hole.vipLimit);
         _OnSpeedInfoEvent.Raise(hole.speed != 0);
-        if (hole.speed > 0) _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
-        else if (hole.speed < 0) _OnImmediateEvent.Raise(Refusals.Text("b277"));
+        if (hole.speed > 0)
+            _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
+        else if (hole.speed < 0)
+            _OnImmediateEvent.Raise(Refusals.Text("b277"));
     }
 
     public void HoleIsOpenOrNot(int status) => _OnButtonActiveEvent.Raise(status != Closed);
@@ -108,16 +124,33 @@ public sealed class PetSystemDevelopHoleElement : Component
 
     public void ChooseHole() => _OnPassProdDataToLayoutEvent.Raise(_prodData);
 
-    public void CallUnlockAPI() => WindowManager.Instance.Confirm(Refusals.Format("b352", Hole.unLock.diamond), Refusals.Text("b001"), Refusals.Text("b017"), () => _UnLockSpecialHoleEvent.Raise(_prodData));
+    public void CallUnlockAPI() =>
+        WindowManager.Instance.Confirm(Refusals.Format("b352", Hole.unLock.diamond), Refusals.Text("b001"), Refusals.Text("b017"), () =>
+            _UnLockSpecialHoleEvent.Raise(_prodData)
+        );
 
     /// <summary>Says why the place is closed.</summary>
-    public void CheckUnLockStatus() => WindowManager.Instance.Alert(_prodData.unLockStatus switch { 1 => Refusals.Text("b309"), 2 => Refusals.Text("b308"), 3 => Refusals.Text("b353"), _ => "" }, Refusals.Text("b189"));
+    public void CheckUnLockStatus() =>
+        WindowManager.Instance.Alert(
+            _prodData.unLockStatus switch
+            {
+                1 => Refusals.Text("b309"),
+                2 => Refusals.Text("b308"),
+                3 => Refusals.Text("b353"),
+                _ => "",
+            },
+            Refusals.Text("b189")
+        );
 
     void Press()
     {
-        if (IsClosed && Hole.unLock.diamond > 0) CallUnlockAPI();
-        else if (IsClosed) CheckUnLockStatus();
-        else if (Hole.used) CallInfoApi();
-        else ChooseHole();
+        if (IsClosed && Hole.unLock.diamond > 0)
+            CallUnlockAPI();
+        else if (IsClosed)
+            CheckUnLockStatus();
+        else if (Hole.used)
+            CallInfoApi();
+        else
+            ChooseHole();
     }
 }

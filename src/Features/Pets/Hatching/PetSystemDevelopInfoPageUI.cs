@@ -1,25 +1,37 @@
 /// <summary>An egg in its nest: how long it takes, how good it is, what helps; and at last, its opening.</summary>
 public sealed class PetSystemDevelopInfoPageUI : Component
 {
-    const float Wide = 820, High = 560, Best = 120;
+    const float Wide = 820,
+        High = 560,
+        Best = 120;
 
     public required Dialog Dialog { get; init; }
 
     EggFigure _figure = null!;
 
-    public readonly StringEvent _OnTitleEvent = new(), _OnPotentialContentEvent = new();
-    public readonly IntEvent _OnPotentialValueEvent = new(), _OnManaStoneEvent = new(), _OnCostDiamondEvent = new();
+    public readonly StringEvent _OnTitleEvent = new(),
+        _OnPotentialContentEvent = new();
+    public readonly IntEvent _OnPotentialValueEvent = new(),
+        _OnManaStoneEvent = new(),
+        _OnCostDiamondEvent = new();
 
     /// <summary>With the seconds that are left.</summary>
     public readonly IntEvent _OnTimeEvent = new();
 
     /// <summary>What can be done with the egg at present.</summary>
-    public readonly BoolEvent _OnStregthBtnStatusEvent = new(), _OnImmediateBtnEvent = new(), _OnAbandonEvent = new(), _OnOpenEggEvent = new();
+    public readonly BoolEvent _OnStregthBtnStatusEvent = new(),
+        _OnImmediateBtnEvent = new(),
+        _OnAbandonEvent = new(),
+        _OnOpenEggEvent = new();
 
     public readonly SceneEvent _HatchDoneEvent = new();
-    public readonly CallPreviewApiNeededEvent _AbandonPreviewAPIReqEvent = new(), _ImmediatePreviewAPIReqEvent = new(), _CallFinishApiEvent = new(), _CallStregthenApiEvent = new();
+    public readonly CallPreviewApiNeededEvent _AbandonPreviewAPIReqEvent = new(),
+        _ImmediatePreviewAPIReqEvent = new(),
+        _CallFinishApiEvent = new(),
+        _CallStregthenApiEvent = new();
     public readonly StregnthenPreviewDataEvent _StregthPreviewEvent = new();
-    public readonly DevFinalRewardEvent _ShowPetEffectEvent = new(), _OnGiveUpEvent = new();
+    public readonly DevFinalRewardEvent _ShowPetEffectEvent = new(),
+        _OnGiveUpEvent = new();
 
     public InfoPageData InfoPageData { get; private set; } = new();
 
@@ -41,7 +53,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         page._CallStregthenApiEvent.To(strengthen, static (s, wish) => s.CallApi(wish));
         page._StregthPreviewEvent.To(static next => PetSystemDevelopAlertWindowUI.SetStrengthenWindow(next));
         preview._PassAbandonDataToLayOut.To(static data => PetSystemDevelopAlertWindowUI.SetAbandonWindow(data));
-        preview._PassImmediateDataToLayOut.To(page, static (p, data) => PetSystemDevelopAlertWindowUI.SetImmediateWindow(data, p.InfoPageData.potential));
+        preview._PassImmediateDataToLayOut.To(page, static (p, data) =>
+            PetSystemDevelopAlertWindowUI.SetImmediateWindow(data, p.InfoPageData.potential)
+        );
         strengthen._UpdateInfoPage.To(details, static (d, reply) => d.AnalyzeFromStrengthen(reply));
         page._ShowPetEffectEvent.To(page, (p, reward) => PetSystemDevelopRewardEffectCtrl.Init(rooms.Places.Scene, p.InfoPageData, reward));
         page._OnGiveUpEvent.To(static reward => WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold)));
@@ -51,7 +65,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     /// <summary>An egg that is ready is opened without another word.</summary>
     public void InfoPageInit(InfoPageData data)
     {
-        if (data.seconds > 0) SetUp(data);
+        if (data.seconds > 0)
+            SetUp(data);
         else
         {
             InfoPageData = data;
@@ -62,7 +77,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     public void SetUp(InfoPageData data)
     {
         InfoPageData = data;
-        if (!Dialog.Owner.Active) Dialog.Open();
+        if (!Dialog.Owner.Active)
+            Dialog.Open();
         _OnTitleEvent.Raise(data.title);
         _OnPotentialContentEvent.Raise(data.potentialContent);
         _OnPotentialValueEvent.Raise(data.potential);
@@ -81,7 +97,10 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     public void OpenStregthenWindow()
     {
-        if (InfoPageData.canStregnthen) _StregthPreviewEvent.Raise(new(InfoPageData.manaStone, InfoPageData.potentialGold, InfoPageData.potential, SendStregthenAction));
+        if (InfoPageData.canStregnthen)
+            _StregthPreviewEvent.Raise(
+                new(InfoPageData.manaStone, InfoPageData.potentialGold, InfoPageData.potential, SendStregthenAction)
+            );
     }
 
     public void IsTimeUp(int seconds)
@@ -92,14 +111,16 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnImmediateBtnEvent.Raise(!isReady);
         _OnAbandonEvent.Raise(!isReady);
         _OnOpenEggEvent.Raise(isReady);
-        if (isReady) _HatchDoneEvent.Raise();
+        if (isReady)
+            _HatchDoneEvent.Raise();
     }
 
     public void TimeUpRealTime() => IsTimeUp(0);
 
     public void SendNormalAction() => SendFinishAction(new(InfoPageData.holeId, "normal", runFinishFunc: FinishHatch));
 
-    public void SendAbandonPreview() => SendPreview(_AbandonPreviewAPIReqEvent, PetSystemDevelopPreviewAction.GiveUp, "giveup", GiveUpHatch);
+    public void SendAbandonPreview() =>
+        SendPreview(_AbandonPreviewAPIReqEvent, PetSystemDevelopPreviewAction.GiveUp, "giveup", GiveUpHatch);
 
     public void SendImmediatePreview() => SendPreview(_ImmediatePreviewAPIReqEvent, PetSystemDevelopPreviewAction.Now, "soon", FinishHatch);
 
@@ -135,16 +156,30 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnTimeEvent.To(clock, static (c, seconds) =>
         {
             c.TimeReset(0);
-            if (seconds > 0) c.TimerStart(seconds);
+            if (seconds > 0)
+                c.TimerStart(seconds);
         });
         _HatchDoneEvent.To(time, static t => t.Text = Refusals.Text("nest.ready"));
         var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
         _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
-        bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(16) with { Outline = 2 }).Follow(_OnPotentialValueEvent, static potential => Refusals.Format("nest.potential", potential));
-        panel.Child("About").At(176, 40, 330, 52).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(_OnPotentialContentEvent);
+        bar.Owner.Parent!.Child("Text")
+            .Fill()
+            .Write("", Styles.Text.Sized(16) with { Outline = 2 })
+            .Follow(_OnPotentialValueEvent, static potential => Refusals.Format("nest.potential", potential));
+        panel
+            .Child("About")
+            .At(176, 40, 330, 52)
+            .Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold))
+            .Follow(_OnPotentialContentEvent);
 
-        var (open, stronger) = (panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27), panel.Button("", Tone.Violet, 176, -28, 310, 58, 20));
-        var (now, giveUp) = (panel.Button("", Tone.Blue, 176, -100, 310, 58, 20), panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16));
+        var (open, stronger) = (
+            panel.Button("nest.open", Tone.Gold, 176, -56, 310, 74, 27),
+            panel.Button("", Tone.Violet, 176, -28, 310, 58, 20)
+        );
+        var (now, giveUp) = (
+            panel.Button("", Tone.Blue, 176, -100, 310, 58, 20),
+            panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16)
+        );
         stronger.TextOf().Follow(_OnManaStoneEvent, static mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana}");
         now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Refusals.Text("nest.now")}   💎 {diamonds}");
         _OnStregthBtnStatusEvent.To(stronger, static (s, canGrow) => s.Usable = canGrow);
@@ -165,12 +200,15 @@ static class PetSystemDevelopAlertWindowUI
 
     public static void SetConfirmHatchWindow(Production chosen) => Ask(Refusals.Text("nest.begin"), chosen.runFunc);
 
-    public static void SetAbandonWindow(PreviewData data) => Ask(data.reward.gold > 0 ? Refusals.Format("nest.sureGold", data.reward.gold) : Refusals.Text("nest.sure"), data.runFunc);
+    public static void SetAbandonWindow(PreviewData data) =>
+        Ask(data.reward.gold > 0 ? Refusals.Format("nest.sureGold", data.reward.gold) : Refusals.Text("nest.sure"), data.runFunc);
 
     /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
-    public static void SetImmediateWindow(PreviewData data, int potential) => Ask(Refusals.Format(potential >= Sure ? "nest.pay" : "nest.payLow", data.reward.diamond), data.runFunc);
+    public static void SetImmediateWindow(PreviewData data, int potential) =>
+        Ask(Refusals.Format(potential >= Sure ? "nest.pay" : "nest.payLow", data.reward.diamond), data.runFunc);
 
-    public static void SetStrengthenWindow(StregnthenPreviewData next) => Ask(Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold), next.runFunc);
+    public static void SetStrengthenWindow(StregnthenPreviewData next) =>
+        Ask(Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold), next.runFunc);
 
     static void Ask(string question, RunFunc? next) => WindowManager.Instance.Confirm(question, () => next?.Invoke());
 }

@@ -5,7 +5,8 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
 {
     public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
     {
-        if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet) return;
+        if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet)
+            return;
         var item = scene.Cover("Birth");
         item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
     }
@@ -29,23 +30,36 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks)).Emit(40);
         item.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti)).Emit(reward.isNew || reward.petUpgrade ? 140 : 40);
         SceneObject[] shells = [item.Child("Top").At(0, -10, 234, 288), item.Child("Foot").At(0, -10, 234, 288)];
-        for (var half = 0; half < 2; half++) shells[half].Draw(NestLook.Shell(place.Egg, isTop: half == 0));
+        for (var half = 0; half < 2; half++)
+            shells[half].Draw(NestLook.Shell(place.Egg, isTop: half == 0));
         var born = PetFigure.Build(item, 0, -30, 300);
         born.Show(pet);
         var size = born.Owner.LocalScale;
         yield return Wait.For(Motions.Over(0.7, share =>
-        {
-            (shells[0].AnchoredPosition, shells[0].Angle) = (new Vector2(share * 300, -10 + 420 * share - 560 * share * share), -share * 150);
-            (shells[1].AnchoredPosition, shells[1].Angle) = (new Vector2(-share * 60, -10 - 420 * share * share), share * 30);
-            born.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
-            light.LocalScale = new Vector3(0.3f + share * 0.9f);
-        }));
-        foreach (var shell in shells) shell.Active = false;
+            {
+                (shells[0].AnchoredPosition, shells[0].Angle) = (
+                    new Vector2(share * 300, -10 + 420 * share - 560 * share * share),
+                    -share * 150
+                );
+                (shells[1].AnchoredPosition, shells[1].Angle) = (new Vector2(-share * 60, -10 - 420 * share * share), share * 30);
+                born.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
+                light.LocalScale = new Vector3(0.3f + share * 0.9f);
+            }));
+        foreach (var shell in shells)
+            shell.Active = false;
         egg.Owner.Active = false;
         born.Stroke();
         item.Child("Name").At(0, 262, 800, 80).Write(pet.Name, Styles.Title.Sized(64));
         item.Stars(pet.Level, 0, 206, 34);
-        item.Child("Text").At(0, -216, 1000, 36).Write($"{Refusals.Text(reward.petUpgrade ? "pets.better" : reward.isNew ? "pets.new" : "pets.again")}    🥇 +{reward.gold}", Styles.Text.Sized(23) with { Outline = 2 });
+        item.Child("Text")
+            .At(0, -216, 1000, 36)
+            .Write(
+                $"{Refusals.Text(reward.petUpgrade ? "pets.better" : reward.isNew ? "pets.new" : "pets.again")}    🥇 +{reward.gold}",
+                Styles.Text.Sized(23) with
+                {
+                    Outline = 2,
+                }
+            );
         var welcome = item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24);
         welcome.Key = Key.Escape;
         welcome.OnClick.To(item, static i => i.Destroy());

@@ -16,7 +16,12 @@ public sealed class PetSystemDevelopUI : Component
         var details = page.Add(new PetSystemDevelopInfoAction { _RpcRequester = requester });
         var finish = page.Add(new PetSystemDevelopFinishAction { _RpcRequester = requester });
         var unlock = page.Add(new PetSystemDevelopUnlockHoleAction { _RpcRequester = requester });
-        var ui = page.Add(new PetSystemDevelopUI { Holes = [.. Enumerable.Range(0, 4).Select(place => PetSystemDevelopHoleElement.Build(page, (place - 1.5f) * Step, place))] });
+        var ui = page.Add(
+            new PetSystemDevelopUI
+            {
+                Holes = [.. Enumerable.Range(0, 4).Select(place => PetSystemDevelopHoleElement.Build(page, (place - 1.5f) * Step, place))],
+            }
+        );
         var picker = PetSystemDevelopHatchUI.Build(rooms, list);
         var info = PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
         foreach (var hole in ui.Holes)
@@ -45,11 +50,17 @@ public sealed class PetSystemDevelopUI : Component
             hole.Init(place);
         }
 
-        OnNext.Raise(list.productionList.Where(static place => place.singleHole is { used: true, seconds: > 0 }).Select(static place => place.singleHole.seconds).DefaultIfEmpty().Min());
+        OnNext.Raise(
+            list.productionList.Where(static place => place.singleHole is { used: true, seconds: > 0 })
+                .Select(static place => place.singleHole.seconds)
+                .DefaultIfEmpty()
+                .Min()
+        );
     }
 
     public void DespawnAllHoles()
     {
-        foreach (var hole in Holes) hole.Owner.Active = false;
+        foreach (var hole in Holes)
+            hole.Owner.Active = false;
     }
 }

@@ -2,7 +2,9 @@
 public sealed class TrasureHuntListDataArray
 {
     public List<SingleTreasureHunt> dataList = [];
-    public string rewardUrl = "", rewardRecord = "", rewardContent = "";
+    public string rewardUrl = "",
+        rewardRecord = "",
+        rewardContent = "";
 }
 
 public sealed class SingleTreasureHunt
@@ -33,7 +35,9 @@ public sealed class HuntGroup
         get
         {
             var hunters = petList.Count(static hunter => hunter.petId.Length > 0);
-            return treasure.type == Treasure.Waiting && hunters > 0 ? (treasure.collectTreshold - treasure.collectValue + hunters - 1) / hunters : 0;
+            return treasure.type == Treasure.Waiting && hunters > 0
+                ? (treasure.collectTreshold - treasure.collectValue + hunters - 1) / hunters
+                : 0;
         }
     }
 }
@@ -51,13 +55,18 @@ public sealed class Hunter
 
 public sealed class Treasure
 {
-    public const int Available = 1, Done = 2, Waiting = 3;
+    public const int Available = 1,
+        Done = 2,
+        Waiting = 3;
 
     public ChestHuntApiNeeded apiNeeded = new();
     public string treasureType = "";
 
     /// <summary><see cref="type"/> is 0 where nobody hunts.</summary>
-    public int treasureLevel, type, collectTreshold, collectValue;
+    public int treasureLevel,
+        type,
+        collectTreshold,
+        collectValue;
 
     /// <summary>What is in it.</summary>
     public int chip;
@@ -66,7 +75,8 @@ public sealed class Treasure
 /// <summary>What a hunt has brought.</summary>
 public sealed class HuntRewardInfo
 {
-    public string content = "", petId = "";
+    public string content = "",
+        petId = "";
     public Treasure treasure = new();
 }
 
@@ -94,7 +104,13 @@ public sealed class PetSystemStepTreasureHunt : PetAsk
     {
         if (reply.ContainsKey("list"))
         {
-            _treaureHuntUIData = new() { dataList = [.. reply.Maps("list").Select(ReadHunt)], rewardUrl = reply.Text("rewardUrl"), rewardRecord = reply.Text("rewardRecord"), rewardContent = reply.Text("rewardContent") };
+            _treaureHuntUIData = new()
+            {
+                dataList = [.. reply.Maps("list").Select(ReadHunt)],
+                rewardUrl = reply.Text("rewardUrl"),
+                rewardRecord = reply.Text("rewardRecord"),
+                rewardContent = reply.Text("rewardContent"),
+            };
         }
 
         _PassDataToLayOut.Raise(_treaureHuntUIData);
@@ -103,20 +119,46 @@ public sealed class PetSystemStepTreasureHunt : PetAsk
     static SingleTreasureHunt ReadHunt(Dictionary<string, object?> hunt)
     {
         var names = new ChestHuntApiNeeded(hunt.Text("treasureHuntId"), hunt.Int("level"));
-        return new() { apiNeeded = names, pic = hunt.Text("pic"), running = hunt.Flag("running"), title = hunt.Text("title"), huntGroup = [.. hunt.Maps("group").Select(group => ReadGroup(group, names with { groupId = group.Text("groupId") }))] };
+        return new()
+        {
+            apiNeeded = names,
+            pic = hunt.Text("pic"),
+            running = hunt.Flag("running"),
+            title = hunt.Text("title"),
+            huntGroup = [.. hunt.Maps("group").Select(group => ReadGroup(group, names with { groupId = group.Text("groupId") }))],
+        };
     }
 
-    static HuntGroup ReadGroup(Dictionary<string, object?> group, ChestHuntApiNeeded names) => new()
-    {
-        apiNeeded = names, isUsed = group.Map("treasure") is not null, treasure = group.Map("treasure") is { } treasure ? ReadTreasure(treasure, names with { level = 0 }) : new(),
-        petList = [.. group.Maps("petList").Select(seat => new Hunter { petId = seat.Text("petId"), name = seat.Text("name"), apiNeeded = names with { seatNo = seat.Int("seatNo"), petId = seat.Text("petId") } })],
-    };
+    static HuntGroup ReadGroup(Dictionary<string, object?> group, ChestHuntApiNeeded names) =>
+        new()
+        {
+            apiNeeded = names,
+            isUsed = group.Map("treasure") is not null,
+            treasure = group.Map("treasure") is { } treasure ? ReadTreasure(treasure, names with { level = 0 }) : new(),
+            petList =
+            [
+                .. group
+                    .Maps("petList")
+                    .Select(seat => new Hunter
+                    {
+                        petId = seat.Text("petId"),
+                        name = seat.Text("name"),
+                        apiNeeded = names with { seatNo = seat.Int("seatNo"), petId = seat.Text("petId") },
+                    }),
+            ],
+        };
 
-    static Treasure ReadTreasure(Dictionary<string, object?> treasure, ChestHuntApiNeeded names) => new()
-    {
-        apiNeeded = names, treasureLevel = treasure.Int("treasureLevel"), treasureType = treasure.Text("treasureType"), type = treasure.Int("type"),
-        collectTreshold = treasure.Int("collectTreshold"), collectValue = treasure.Int("collectValue"), chip = treasure.Int("chip", 0),
-    };
+    static Treasure ReadTreasure(Dictionary<string, object?> treasure, ChestHuntApiNeeded names) =>
+        new()
+        {
+            apiNeeded = names,
+            treasureLevel = treasure.Int("treasureLevel"),
+            treasureType = treasure.Text("treasureType"),
+            type = treasure.Int("type"),
+            collectTreshold = treasure.Int("collectTreshold"),
+            collectValue = treasure.Int("collectValue"),
+            chip = treasure.Int("chip", 0),
+        };
 }
 
 /// <summary>Opens the bag for a free place: who goes?</summary>
@@ -147,11 +189,21 @@ public sealed class PetSystemTreasureHuntPetGoAction : PetAsk
     public void GetPositionData(ChestHuntApiNeeded seat) => _pos = seat;
 
     public void CallApi(PetSystemItemData pet) =>
-        Go.Send(new() { ["treasureHuntId"] = _pos.treasureHuntId, ["groupId"] = _pos.groupId, ["seatNo"] = _pos.seatNo, ["petId"] = pet.id, ["uniTag"] = pet.uniTag }, reply =>
-        {
-            _UpdateMainUIEvent.Raise(reply);
-            _ApiBackEvent.Raise();
-        });
+        Go.Send(
+            new()
+            {
+                ["treasureHuntId"] = _pos.treasureHuntId,
+                ["groupId"] = _pos.groupId,
+                ["seatNo"] = _pos.seatNo,
+                ["petId"] = pet.id,
+                ["uniTag"] = pet.uniTag,
+            },
+            reply =>
+            {
+                _UpdateMainUIEvent.Raise(reply);
+                _ApiBackEvent.Raise();
+            }
+        );
 }
 
 /// <summary>Opens a chest that is full.</summary>
@@ -162,16 +214,27 @@ public sealed class PetSystemTreasureHuntChestCollectAction : PetAsk
 
     Ask Collect => field ??= Post("treasureHunt/collect");
 
-    public void CallApi(ChestHuntApiNeeded chest) => Collect.Send(new() { ["treasureHuntId"] = chest.treasureHuntId, ["groupId"] = chest.groupId }, AnalyzeApi);
+    public void CallApi(ChestHuntApiNeeded chest) =>
+        Collect.Send(new() { ["treasureHuntId"] = chest.treasureHuntId, ["groupId"] = chest.groupId }, AnalyzeApi);
 
     public void AnalyzeApi(Dictionary<string, object?> reply)
     {
         var (got, treasure) = (reply.Map("collect"), reply.Map("collect").Map("treasure"));
-        _OnRewardWindowEvent.Raise(new()
-        {
-            content = reply.Text("content"), petId = reply.Text("petId"),
-            treasure = treasure is null ? new() : new() { treasureType = treasure.Text("treasureType"), treasureLevel = treasure.Int("treasureLevel"), chip = got.Int("chip", 0) },
-        });
+        _OnRewardWindowEvent.Raise(
+            new()
+            {
+                content = reply.Text("content"),
+                petId = reply.Text("petId"),
+                treasure = treasure is null
+                    ? new()
+                    : new()
+                    {
+                        treasureType = treasure.Text("treasureType"),
+                        treasureLevel = treasure.Int("treasureLevel"),
+                        chip = got.Int("chip", 0),
+                    },
+            }
+        );
         _UpdateMainUIEvent.Raise(reply);
     }
 }

@@ -20,10 +20,13 @@ sealed class PetSystemTreasureHuntElement : Component
         var name = item.Child("Name").At(0, 202, 290, 34);
         name.Draw(Look.Pill);
         var places = item.Child("Hunters").Fill();
-        var hunt = item.Add(new PetSystemTreasureHuntElement
-        {
-            Hunters = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))], Chest = PetSystemTreasureHuntElementChest.Build(item),
-        });
+        var hunt = item.Add(
+            new PetSystemTreasureHuntElement
+            {
+                Hunters = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))],
+                Chest = PetSystemTreasureHuntElementChest.Build(item),
+            }
+        );
         hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
         name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent);
         return hunt;
@@ -41,7 +44,8 @@ sealed class PetSystemTreasureHuntElement : Component
         {
             var hunter = Hunters[i];
             hunter.Owner.Active = i < count && (!isOver || group.petList[i].petId.Length > 0);
-            if (!hunter.Owner.Active) continue;
+            if (!hunter.Owner.Active)
+                continue;
             hunter.Owner.AnchoredPosition = new Vector2((i - (count - 1) / 2f) * 108, 6);
             hunter.Init(group.petList[i], isWalking: !isOver);
         }
@@ -53,7 +57,15 @@ sealed class PetSystemTreasureHuntElement : Component
 /// <summary>A hunter on its way, or the place for one.</summary>
 public sealed class PetSystemTreasureHuntElementHunter : Component
 {
-    static readonly Controller Walking = new Controller().State("Rest").State("Walk", new Clip(0.9f, loops: true).Move(Motions.Swing(4)).Move(Motions.Slide(0, 0, 0, 7, Eases.Hump), length: 0.45f).Move(Motions.Slide(0, 0, 0, 7, Eases.Hump), 0.45f, 0.45f));
+    static readonly Controller Walking = new Controller()
+        .State("Rest")
+        .State(
+            "Walk",
+            new Clip(0.9f, loops: true)
+                .Move(Motions.Swing(4))
+                .Move(Motions.Slide(0, 0, 0, 7, Eases.Hump), length: 0.45f)
+                .Move(Motions.Slide(0, 0, 0, 7, Eases.Hump), 0.45f, 0.45f)
+        );
 
     ChestHuntApiNeeded _apiNeeded = new();
 
@@ -89,8 +101,10 @@ public sealed class PetSystemTreasureHuntElementHunter : Component
         Pet.Owner.Active = pet is not null;
         _OnAddPetBtnEvent.Raise(pet is null);
         _OnPetNameEvent.Raise(hunter.name);
-        if (pet is null) return;
-        if (Pet.Pet != pet) Pet.Show(pet);
+        if (pet is null)
+            return;
+        if (Pet.Pet != pet)
+            Pet.Show(pet);
         Steps.Play(isWalking ? "Walk" : "Rest");
     }
 

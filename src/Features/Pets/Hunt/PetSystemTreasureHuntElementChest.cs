@@ -1,19 +1,27 @@
 /// <summary>The chest that fills while they walk.</summary>
 public sealed class PetSystemTreasureHuntElementChest : Component
 {
-    const string Rest = "Rest", Shake = "Shake";
+    const string Rest = "Rest",
+        Shake = "Shake";
 
-    static readonly Controller Moves = new Controller().State(Rest).State(Shake, new Clip(1.6f, loops: true).Move(Motions.Shake(5), length: 0.5f));
+    static readonly Controller Moves = new Controller()
+        .State(Rest)
+        .State(Shake, new Clip(1.6f, loops: true).Move(Motions.Shake(5), length: 0.5f));
 
     Treasure _treasure = new();
 
     /// <summary>It is full, it was opened, it fills, or nobody hunts for it.</summary>
-    public readonly SceneEvent _OnChestAvailableEvent = new(), _OnChestDoneEvent = new(), _OnChestWaitEvent = new(), _OnChestDisableEvent = new();
+    public readonly SceneEvent _OnChestAvailableEvent = new(),
+        _OnChestDoneEvent = new(),
+        _OnChestWaitEvent = new(),
+        _OnChestDisableEvent = new();
 
-    public readonly IntEvent _OnCollectValueEvent = new(), _OnTreasureLevelEvent = new();
+    public readonly IntEvent _OnCollectValueEvent = new(),
+        _OnTreasureLevelEvent = new();
 
     /// <summary>With the chips in it, and with the minutes that are left.</summary>
-    public readonly IntEvent OnPrize = new(), OnMinutes = new();
+    public readonly IntEvent OnPrize = new(),
+        OnMinutes = new();
 
     public readonly ChestHuntApiNeededEvent _CallApiDataEvent = new();
 
@@ -28,11 +36,18 @@ public sealed class PetSystemTreasureHuntElementChest : Component
         // As much of it is seen as has been found.
         var full = box.Child("Full").Fill().Draw(Look.Chest(0, isOpen: false));
         full.Fill = FillKind.FromBottom;
-        chest._OnTreasureLevelEvent.To(level => (empty.Sprite, full.Sprite) = (Look.Chest(level - 1, isOpen: false), Look.Chest(level - 1, chest._treasure.type == Treasure.Done)));
+        chest._OnTreasureLevelEvent.To(level =>
+            (empty.Sprite, full.Sprite) = (
+                Look.Chest(level - 1, isOpen: false),
+                Look.Chest(level - 1, chest._treasure.type == Treasure.Done)
+            )
+        );
 
         var bar = item.Bar(Tone.Green, 62, -8, 190, 24);
         var trough = bar.Owner.Parent!;
-        var way = trough.Add(new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) });
+        var way = trough.Add(
+            new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) }
+        );
         chest._OnCollectValueEvent.To(value =>
         {
             var (id, goal) = (chest._treasure.apiNeeded.treasureHuntId, chest._treasure.collectTreshold);
@@ -40,7 +55,10 @@ public sealed class PetSystemTreasureHuntElementChest : Component
             full.FillAmount = value / Math.Max(1f, goal);
         });
 
-        item.Child("Prize").At(62, 34, 200, 40).Write("", Styles.Golden.Sized(25)).Follow(chest.OnPrize, static chips => chips > 0 ? $"🪙 {chips:N0}" : "");
+        item.Child("Prize")
+            .At(62, 34, 200, 40)
+            .Write("", Styles.Golden.Sized(25))
+            .Follow(chest.OnPrize, static chips => chips > 0 ? $"🪙 {chips:N0}" : "");
         var word = item.Child("Word").At(62, -40, 208, 40).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold));
         word.Follow(chest.OnMinutes, static left => left > 0 ? Refusals.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
         var open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18);
@@ -70,7 +88,15 @@ public sealed class PetSystemTreasureHuntElementChest : Component
         OnPrize.Raise(treasure.chip);
         OnMinutes.Raise(minutesLeft);
         _OnCollectValueEvent.Raise(treasure.collectValue);
-        (treasure.type switch { Treasure.Available => _OnChestAvailableEvent, Treasure.Done => _OnChestDoneEvent, Treasure.Waiting => _OnChestWaitEvent, _ => _OnChestDisableEvent }).Raise();
+        (
+            treasure.type switch
+            {
+                Treasure.Available => _OnChestAvailableEvent,
+                Treasure.Done => _OnChestDoneEvent,
+                Treasure.Waiting => _OnChestWaitEvent,
+                _ => _OnChestDisableEvent,
+            }
+        ).Raise();
     }
 
     public void PassCollectAPIData() => _CallApiDataEvent.Raise(_treasure.apiNeeded);

@@ -25,13 +25,21 @@ sealed class PetSystemTreasureHuntUI : Component
         var list = page.Add(new PetSystemTreasureHuntPetListAction());
         var go = page.Add(new PetSystemTreasureHuntPetGoAction { _RpcRequester = requester });
         var collect = page.Add(new PetSystemTreasureHuntChestCollectAction { _RpcRequester = requester });
-        var ui = page.Add(new PetSystemTreasureHuntUI { Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))], Rules = page.IconButton("📖", 532, 168, 30), Record = page.IconButton("🧾", 490, 168, 30) });
+        var ui = page.Add(
+            new PetSystemTreasureHuntUI
+            {
+                Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))],
+                Rules = page.IconButton("📖", 532, 168, 30),
+                Record = page.IconButton("🧾", 490, 168, 30),
+            }
+        );
         ui.Rules.OnClick.To(ui, static u => u.PassRewardStr());
         ui.Record.OnClick.To(ui, static u => u.PassRecordStr());
         ui.MainUIUpdate(new());
         foreach (var hunt in ui.Hunts)
         {
-            foreach (var hunter in hunt.Hunters) hunter._CallApiDataEvent.To(list, static (l, seat) => l.CallApi(seat));
+            foreach (var hunter in hunt.Hunters)
+                hunter._CallApiDataEvent.To(list, static (l, seat) => l.CallApi(seat));
             hunt.Chest._CallApiDataEvent.To(collect, static (c, chest) => c.CallApi(chest));
         }
 
@@ -51,7 +59,16 @@ sealed class PetSystemTreasureHuntUI : Component
         collect._UpdateMainUIEvent.To(step, static (s, reply) => s.AnalyzeApiData(reply));
         step._PassDataToLayOut.To(ui, static (u, hunts) => u.MainUIUpdate(hunts));
         step._PassDataToLayOut.To(rooms.OnNextTreasure, static (told, hunts) =>
-            told.Raise(60 * hunts.dataList.SelectMany(static hunt => hunt.huntGroup).Select(static group => group.MinutesLeft).Where(static minutes => minutes > 0).DefaultIfEmpty().Min()));
+            told.Raise(
+                60
+                    * hunts
+                        .dataList.SelectMany(static hunt => hunt.huntGroup)
+                        .Select(static group => group.MinutesLeft)
+                        .Where(static minutes => minutes > 0)
+                        .DefaultIfEmpty()
+                        .Min()
+            )
+        );
         page.WhenShown(() =>
         {
             step.CallApi();
@@ -76,7 +93,8 @@ sealed class PetSystemTreasureHuntUI : Component
         for (var i = 0; i < Hunts.Length; i++)
         {
             Hunts[i].Owner.Active = i < data.dataList.Count;
-            if (i < data.dataList.Count) Hunts[i].Init(data.dataList[i]);
+            if (i < data.dataList.Count)
+                Hunts[i].Init(data.dataList[i]);
         }
     }
 
@@ -103,14 +121,16 @@ sealed class PetSystemTreasureHuntUI : Component
             content._OnIsSelectEvent.To(send, static (s, isChosen) => s.Usable = isChosen);
             send.OnClick.To(() =>
             {
-                if (chosen is not null) go.CallApi(chosen);
+                if (chosen is not null)
+                    go.CallApi(chosen);
             });
         });
         bag._OnPetSystemBagDataEvent.To(pets =>
         {
             dialog.Open();
             content.Initialize(pets);
-            if (pets.petSystemItemDatas.Count > 0) content.Choose(pets.petSystemItemDatas[0].id);
+            if (pets.petSystemItemDatas.Count > 0)
+                content.Choose(pets.petSystemItemDatas[0].id);
         });
         go._ApiBackEvent.To(dialog, static d => d.Close());
     }

@@ -5,8 +5,11 @@ public sealed class EggFigure : Component, IFrame
 {
     const float Rocking = 0.7f;
 
-    Image _egg = null!, _back = null!, _front = null!;
-    SceneObject _crack = null!, _light = null!;
+    Image _egg = null!,
+        _back = null!,
+        _front = null!;
+    SceneObject _crack = null!,
+        _light = null!;
     double _next;
 
     /// <summary>Something wants to come out.</summary>
@@ -25,7 +28,16 @@ public sealed class EggFigure : Component, IFrame
         var picture = egg.Add(new Image());
         var crack = egg.Child("Crack").Fill();
         crack.Draw(NestLook.Crack);
-        return item.Add(new EggFigure { _back = back, _light = light, _egg = picture, _crack = crack, _front = item.Child("Front").At(0, -62, 200, 96).Add(new Image()) });
+        return item.Add(
+            new EggFigure
+            {
+                _back = back,
+                _light = light,
+                _egg = picture,
+                _crack = crack,
+                _front = item.Child("Front").At(0, -62, 200, 96).Add(new Image()),
+            }
+        );
     }
 
     /// <summary>Either may be missing.</summary>
@@ -33,7 +45,8 @@ public sealed class EggFigure : Component, IFrame
     {
         IsReady = isReady;
         Shell.Active = egg.Length > 0;
-        if (egg.Length > 0) _egg.Sprite = NestLook.Egg(egg);
+        if (egg.Length > 0)
+            _egg.Sprite = NestLook.Egg(egg);
         _crack.Active = _light.Active = isReady;
         var element = Pets.Read(nest).Element;
         (_back.Sprite, _front.Sprite) = (NestLook.Nest(element, isFront: false), NestLook.Nest(element, isFront: true));
@@ -41,12 +54,15 @@ public sealed class EggFigure : Component, IFrame
 
     public void EachFrame()
     {
-        if (!Shell.Active) return;
+        if (!Shell.Active)
+            return;
         var now = Clock.Now;
         var since = (float)(now - _next);
-        if (since > Rocking) _next = now + (IsReady ? 0.35 : 2 + World.Chance.Unit() * 3);
+        if (since > Rocking)
+            _next = now + (IsReady ? 0.35 : 2 + World.Chance.Unit() * 3);
         Shell.Angle = since is > 0 and < Rocking ? MathF.Sin(since * 26) * (Rocking - since) * (IsReady ? 14 : 8) : 0;
-        if (!IsReady) return;
+        if (!IsReady)
+            return;
         var pulse = 1 + 0.08f * MathF.Sin((float)now * 4);
         _light.LocalScale = new Vector3(pulse, pulse, 1);
     }

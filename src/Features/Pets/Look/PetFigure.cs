@@ -6,21 +6,47 @@ using Zelk.Sheets;
 /// </summary>
 public sealed class PetFigure : Component, IFrame
 {
-    const float Reach = 5.5f, Patience = 3, Greeting = 0.9f;
+    const float Reach = 5.5f,
+        Patience = 3,
+        Greeting = 0.9f;
 
-    static readonly BurstStyle Hearts = new() { Sprite = Look.Emoji("💗", 30), Size = 30, Life = 1.3f, Speed = 170, Spread = 50, Gravity = 60, Spin = 0.1f };
+    static readonly BurstStyle Hearts = new()
+    {
+        Sprite = Look.Emoji("💗", 30),
+        Size = 30,
+        Life = 1.3f,
+        Speed = 170,
+        Spread = 50,
+        Gravity = 60,
+        Spin = 0.1f,
+    };
 
     // Looked up by name once, not in every frame.
-    readonly Sprite _openMouth = PetLook.Mouth(true), _closedMouth = PetLook.Mouth(false);
-    readonly Image[] _ears = new Image[2], _sights = new Image[2], _paws = new Image[2], _feet = new Image[2];
+    readonly Sprite _openMouth = PetLook.Mouth(true),
+        _closedMouth = PetLook.Mouth(false);
+    readonly Image[] _ears = new Image[2],
+        _sights = new Image[2],
+        _paws = new Image[2],
+        _feet = new Image[2];
     readonly SceneObject[] _lids = new SceneObject[2];
 
-    SceneObject _whole = null!, _joy = null!, _eyes = null!;
-    Image _body = null!, _tail = null!, _mouth = null!;
+    SceneObject _whole = null!,
+        _joy = null!,
+        _eyes = null!;
+    Image _body = null!,
+        _tail = null!,
+        _mouth = null!;
     Burst _hearts = null!;
     AudioSource _voice = null!;
-    Vector2 _gaze, _goal, _lastPointer;
-    double _born, _nextBlink, _nextGlance, _nextTwitch, _lastMove = -99, _gladUntil = -1;
+    Vector2 _gaze,
+        _goal,
+        _lastPointer;
+    double _born,
+        _nextBlink,
+        _nextGlance,
+        _nextTwitch,
+        _lastMove = -99,
+        _gladUntil = -1;
     float _lean;
 
     public Pet? Pet { get; private set; }
@@ -44,7 +70,12 @@ public sealed class PetFigure : Component, IFrame
         for (var i = 0; i < 2; i++)
         {
             var (side, ear) = (i * 2 - 1, _ears[i].Owner);
-            (_ears[i].Sprite, _sights[i].Sprite, _paws[i].Sprite, _feet[i].Sprite) = (PetLook.Ear(pet), PetLook.Iris(pet.Element), PetLook.Paw(pet), PetLook.Foot(pet));
+            (_ears[i].Sprite, _sights[i].Sprite, _paws[i].Sprite, _feet[i].Sprite) = (
+                PetLook.Ear(pet),
+                PetLook.Iris(pet.Element),
+                PetLook.Paw(pet),
+                PetLook.Foot(pet)
+            );
             (ear.AnchoredPosition, ear.LocalScale) = (new Vector2(side * across, up - PetLook.High / 2), new Vector3(-side, 1, 1));
             ear.SiblingIndex = isBehind ? 1 : int.MaxValue;
         }
@@ -58,12 +89,14 @@ public sealed class PetFigure : Component, IFrame
         _born = Clock.Now;
         _gladUntil = Clock.Now + 1.4;
         _hearts.Emit(6);
-        if (Pet is not null) _voice.PlayOnce(PetSounds.VoiceOf(Pet));
+        if (Pet is not null)
+            _voice.PlayOnce(PetSounds.VoiceOf(Pet));
     }
 
     public void EachFrame()
     {
-        if (Pet is null) return;
+        if (Pet is null)
+            return;
         var now = Clock.Now;
         var isGlad = now < _gladUntil;
         Watch(now);
@@ -82,7 +115,8 @@ public sealed class PetFigure : Component, IFrame
         _whole.Angle = -_gaze.X * 0.5f;
         _tail.Owner.Angle = MathF.Sin((float)now * (isGlad ? 15 : 3.2f)) * (isGlad ? 16 : 8);
         var twitch = now - _nextTwitch is > 0 and < 0.3 ? MathF.Sin((float)(now - _nextTwitch) * 42) * 9 : 0;
-        if (now > _nextTwitch + 0.3) _nextTwitch = now + 1.5 + World.Chance.Unit() * 4;
+        if (now > _nextTwitch + 0.3)
+            _nextTwitch = now + 1.5 + World.Chance.Unit() * 4;
         for (var i = 0; i < 2; i++)
         {
             var side = 1 - i * 2;
@@ -96,7 +130,8 @@ public sealed class PetFigure : Component, IFrame
     void Watch(double now)
     {
         var pointer = World.Input.Pointer;
-        if (pointer != _lastPointer) (_lastPointer, _lastMove) = (pointer, now);
+        if (pointer != _lastPointer)
+            (_lastPointer, _lastMove) = (pointer, now);
         if (now - _lastMove < Patience)
         {
             var eyes = _eyes.Position;
@@ -114,9 +149,11 @@ public sealed class PetFigure : Component, IFrame
 
     void Blink(double now)
     {
-        if (now > _nextBlink + 0.16) _nextBlink = now + (World.Chance.Unit() < 0.2 ? 0.12 : 1.8 + World.Chance.Unit() * 3);
+        if (now > _nextBlink + 0.16)
+            _nextBlink = now + (World.Chance.Unit() < 0.2 ? 0.12 : 1.8 + World.Chance.Unit() * 3);
         var open = now < _nextBlink ? 1 : Math.Max(0.06f, MathF.Abs((float)(now - _nextBlink) / 0.08f - 1));
-        foreach (var lid in _lids) lid.LocalScale = new Vector3(1, open, 1);
+        foreach (var lid in _lids)
+            lid.LocalScale = new Vector3(1, open, 1);
     }
 
     void Assemble(SceneObject item)
@@ -126,7 +163,8 @@ public sealed class PetFigure : Component, IFrame
         _voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         _whole = item.Child("Whole").Fill();
         _tail = Part(_whole, "Tail", PetLook.TailX, PetLook.TailY, PetLook.TailSize, 0.08f, 0.16f);
-        for (var i = 0; i < 2; i++) _ears[i] = Part(_whole, "Ear", 0, 40, PetLook.EarSize, 0.5f, 0.06f);
+        for (var i = 0; i < 2; i++)
+            _ears[i] = Part(_whole, "Ear", 0, 40, PetLook.EarSize, 0.5f, 0.06f);
         _body = Part(_whole, "Body", 0, -PetLook.High / 2, new(PetLook.Wide, PetLook.High), 0.5f, 0);
         var body = _body.Owner;
         (_eyes, _joy) = (body.Child("Eyes").At(0, 12, 150, 60), body.Child("Joy").At(0, 12, 150, 60));

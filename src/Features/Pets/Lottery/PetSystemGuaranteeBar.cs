@@ -17,10 +17,17 @@ public sealed class PetSystemGuaranteeBar : Component
         item.Draw(Look.Well);
         item.Child("Egg").At(-220, 0, 88, 108).Draw(NestLook.Egg("egg-red-3"));
         var view = item.Add(new PetSystemGuaranteeBar());
-        item.Child("About").At(44, 38, 410, 50).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)).Follow(view._OnDescriptionEvent);
+        item.Child("About")
+            .At(44, 38, 410, 50)
+            .Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold))
+            .Follow(view._OnDescriptionEvent);
         var fill = item.Bar(Tone.Gold, 44, -14, 400, 30);
         var trough = fill.Owner.Parent!;
-        trough.Child("Value").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }).Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
+        trough
+            .Child("Value")
+            .Fill()
+            .Write("", Styles.Text.Sized(17) with { Outline = 2 })
+            .Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
         view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, view.bar.guaranteeThreshold));
         var take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23);
         take.OnClick.To(view._OnClickMeEvent, static wanted => wanted.Raise());

@@ -15,14 +15,23 @@ public sealed class PetSystemLotteryConsume : Component
         item.Draw(Look.Well);
         item.Child("Word").At(0, 104, 500, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("lottery.choose");
         var group = item.Add(new ToggleGroup());
-        var consume = item.Add(new PetSystemLotteryConsume
-        {
-            Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
-            Methods = item.Add(new PetSystemLotteryLotteryMethod { Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))] }),
-        });
+        var consume = item.Add(
+            new PetSystemLotteryConsume
+            {
+                Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
+                Methods = item.Add(
+                    new PetSystemLotteryLotteryMethod
+                    {
+                        Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))],
+                    }
+                ),
+            }
+        );
         consume.LayoutInit(new());
-        foreach (var type in consume.Types) type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
-        foreach (var draw in consume.Methods.Draws) draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
+        foreach (var type in consume.Types)
+            type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
+        foreach (var draw in consume.Methods.Draws)
+            draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
         return consume;
     }
 
@@ -32,7 +41,8 @@ public sealed class PetSystemLotteryConsume : Component
         for (var i = 0; i < Types.Length; i++)
         {
             Types[i].Owner.Active = i < machine.typeList.Count;
-            if (i < machine.typeList.Count) Types[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
+            if (i < machine.typeList.Count)
+                Types[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
         }
 
         SetMachineMethod(machine.typeList.Find(type => type.type == _type));
@@ -40,7 +50,8 @@ public sealed class PetSystemLotteryConsume : Component
 
     public void SetMachineMethod(MachineTypeDetail? type)
     {
-        if (type is not null) _type = type.type;
+        if (type is not null)
+            _type = type.type;
         Methods.SetNDraw(type);
     }
 }
@@ -53,7 +64,8 @@ public sealed class PetSystemLotteryLotteryMethod : Component
     public void SetNDraw(MachineTypeDetail? type)
     {
         DrawDespawn();
-        if (type is null) return;
+        if (type is null)
+            return;
         foreach (var (draw, way) in Draws.Zip(type.machineConditionConsumeDataList))
         {
             draw.Owner.Active = true;
@@ -63,7 +75,8 @@ public sealed class PetSystemLotteryLotteryMethod : Component
 
     public void DrawDespawn()
     {
-        foreach (var draw in Draws) draw.Owner.Active = false;
+        foreach (var draw in Draws)
+            draw.Owner.Active = false;
     }
 }
 
@@ -86,11 +99,23 @@ public sealed class PetSystemLotteryTypeSelect : Component
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
         off.Draw(Look.Tab(false));
         on.Draw(Look.Tab(true));
-        var select = item.Add(new PetSystemLotteryTypeSelect
-        {
-            Toggle = item.Add(new Toggle { OffLook = off, OnLook = on, Group = group }), Stones = [.. Enumerable.Range(0, 3).Select(_ => item.Child("Stone"))], Name = item.Child("Name").At(0, -29, 116, 26).Write("", Styles.Text.Sized(17)),
-        });
-        foreach (var stone in select.Stones) stone.Add(new Image());
+        var select = item.Add(
+            new PetSystemLotteryTypeSelect
+            {
+                Toggle = item.Add(
+                    new Toggle
+                    {
+                        OffLook = off,
+                        OnLook = on,
+                        Group = group,
+                    }
+                ),
+                Stones = [.. Enumerable.Range(0, 3).Select(_ => item.Child("Stone"))],
+                Name = item.Child("Name").At(0, -29, 116, 26).Write("", Styles.Text.Sized(17)),
+            }
+        );
+        foreach (var stone in select.Stones)
+            stone.Add(new Image());
         select.Toggle.OnClick.To(select, static s => s.SelectedType());
         return select;
     }
@@ -123,8 +148,16 @@ public sealed class PetSystemLotteryNDraw : Component
     {
         var button = parent.Button("", Tone.Green, x, y, 250, 72, 21);
         button.TextOf().Owner.At(-46, 1, 124, 54);
-        var draw = button.Owner.Add(new PetSystemLotteryNDraw { Button = button, Cost = button.Owner.Child("Cost").At(84, 1, 52, 40).Write("", Styles.Text.Sized(22)), Stones = [.. Enumerable.Range(0, 3).Select(_ => button.Owner.Child("Stone"))] });
-        foreach (var stone in draw.Stones) stone.Add(new Image());
+        var draw = button.Owner.Add(
+            new PetSystemLotteryNDraw
+            {
+                Button = button,
+                Cost = button.Owner.Child("Cost").At(84, 1, 52, 40).Write("", Styles.Text.Sized(22)),
+                Stones = [.. Enumerable.Range(0, 3).Select(_ => button.Owner.Child("Stone"))],
+            }
+        );
+        foreach (var stone in draw.Stones)
+            stone.Add(new Image());
         button.OnClick.To(draw, static d => d.PassCountToAPI());
         return draw;
     }

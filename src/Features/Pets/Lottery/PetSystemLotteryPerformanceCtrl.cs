@@ -1,7 +1,8 @@
 /// <summary>Lets the drawn eggs roll out, one after the other.</summary>
 public sealed class PetSystemLotteryPerformanceCtrl : Component
 {
-    const int Columns = 5, Most = 10;
+    const int Columns = 5,
+        Most = 10;
 
     readonly List<PetSystemItemCtrl> _lotteryScriptList = [];
 
@@ -16,8 +17,15 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         var item = scene.Cover("Drawn eggs");
         item.Glow("Light", 1000, 620, Palette.Of(0x9A5A10));
         item.Child("Title").At(0, 270, 900, 64).Write("", Styles.Title.Sized(46)).Speak("lottery.got");
-        var show = item.Add(new PetSystemLotteryPerformanceCtrl { Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))] });
-        foreach (var place in show.Places) place.Toggle.Enabled = false;
+        var show = item.Add(
+            new PetSystemLotteryPerformanceCtrl
+            {
+                Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))],
+            }
+        );
+        foreach (var place in show.Places)
+            place.Toggle.Enabled = false;
         var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24);
         close.Key = Key.Escape;
         close.OnClick.To(item, static i => i.Active = false);
@@ -48,24 +56,28 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public void Despawn()
     {
-        foreach (var place in Places) place.CloseItem();
+        foreach (var place in Places)
+            place.CloseItem();
         _lotteryScriptList.Clear();
     }
 
     IEnumerator<Wait> Roll(float size)
     {
-        foreach (var egg in _lotteryScriptList) egg.Owner.LocalScale = Vector3.Zero;
-        if (_trigger == "skill") EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
+        foreach (var egg in _lotteryScriptList)
+            egg.Owner.LocalScale = Vector3.Zero;
+        if (_trigger == "skill")
+            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
         foreach (var egg in _lotteryScriptList.ToArray())
         {
             Sound.PlayOnce(egg.PetSystemItemData.level == Zelk.Sheets.Pets.MostLevel ? HouseSounds.LevelUp : PetSounds.Plop);
             Run(Motions.Over(0.4, share =>
-            {
-                egg.Owner.LocalScale = new Vector3(size * Math.Max(0.01f, Eases.Back(share)));
-                egg.Owner.Angle = (1 - share) * 200;
-            }));
+                {
+                    egg.Owner.LocalScale = new Vector3(size * Math.Max(0.01f, Eases.Back(share)));
+                    egg.Owner.Angle = (1 - share) * 200;
+                }));
             // A good one makes itself heard.
-            if (egg.PetSystemItemData.level > 1) EffectPool.Instance.GetEffect(Effects.Sparkle, egg.Owner, Owner).Play();
+            if (egg.PetSystemItemData.level > 1)
+                EffectPool.Instance.GetEffect(Effects.Sparkle, egg.Owner, Owner).Play();
             yield return Wait.Seconds(egg.PetSystemItemData.level > 1 ? 0.35 : 0.14);
         }
     }

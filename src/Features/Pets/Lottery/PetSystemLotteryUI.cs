@@ -14,15 +14,24 @@ public sealed class PetSystemLotteryUI : Component
         var list = page.Add(new PetSystemStepLottery { _RpcRequester = requester });
         var run = page.Add(new PetSystemLotteryRun { _RpcRequester = requester });
         var group = page.Child("Machines").Add(new ToggleGroup());
-        var ui = page.Add(new PetSystemLotteryUI { Machines = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryMachineElement.Build(page, -424 + place * 260, group))] });
+        var ui = page.Add(
+            new PetSystemLotteryUI
+            {
+                Machines =
+                [
+                    .. Enumerable.Range(0, 2).Select(place => PetSystemLotteryMachineElement.Build(page, -424 + place * 260, group)),
+                ],
+            }
+        );
         var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
         var bar = PetSystemGuaranteeBar.Build(page, 270, -234);
         var show = PetSystemLotteryPerformanceCtrl.Build(rooms.Places.Scene);
-        foreach (var machine in ui.Machines) machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
-        {
-            u._open = data.machinceClass;
-            consume.LayoutInit(data);
-        });
+        foreach (var machine in ui.Machines)
+            machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
+            {
+                u._open = data.machinceClass;
+                consume.LayoutInit(data);
+            });
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         ui._OnSetGuaranteeBarEvent.To(bar, static (b, value) => b.SetValue(value));
         bar._OnChoseGuaranteeEvent.To(run, static (r, wish) => r.CallApi(wish));
@@ -46,10 +55,12 @@ public sealed class PetSystemLotteryUI : Component
         for (var i = 0; i < Machines.Length; i++)
         {
             Machines[i].Owner.Active = i < data.machineDataList.Count;
-            if (i < data.machineDataList.Count) Machines[i].Init(data.machineDataList[i]);
+            if (i < data.machineDataList.Count)
+                Machines[i].Init(data.machineDataList[i]);
         }
 
-        if (data.machineDataList.Count > 0) (Array.Find(Machines, machine => machine.Owner.Active && machine.Data.machinceClass == _open) ?? Machines[0]).Open();
+        if (data.machineDataList.Count > 0)
+            (Array.Find(Machines, machine => machine.Owner.Active && machine.Data.machinceClass == _open) ?? Machines[0]).Open();
     }
 }
 
@@ -72,11 +83,21 @@ public sealed class PetSystemLotteryMachineElement : Component
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
         off.Draw(Look.Well);
         on.Draw(LotteryLook.Chosen);
-        var machine = item.Add(new PetSystemLotteryMachineElement
-        {
-            Toggle = item.Add(new Toggle { OffLook = off, OnLook = on, Group = group }), Picture = item.Child("Picture").At(0, 24).Draw(LotteryLook.Machine("egg")),
-            Title = item.Child("Title").At(0, -192, 226, 40).Write("", Styles.Golden.Sized(24)),
-        });
+        var machine = item.Add(
+            new PetSystemLotteryMachineElement
+            {
+                Toggle = item.Add(
+                    new Toggle
+                    {
+                        OffLook = off,
+                        OnLook = on,
+                        Group = group,
+                    }
+                ),
+                Picture = item.Child("Picture").At(0, 24).Draw(LotteryLook.Machine("egg")),
+                Title = item.Child("Title").At(0, -192, 226, 40).Write("", Styles.Golden.Sized(24)),
+            }
+        );
         machine.Toggle.OnClick.To(machine, static m => m.PassMachinceData());
         item.Active = false;
         return machine;

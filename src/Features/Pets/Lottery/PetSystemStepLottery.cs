@@ -1,13 +1,15 @@
 /// <summary>How far it is to an egg that is certain to be of the best.</summary>
 public sealed class GuaranteeBar
 {
-    public int guaranteeValue, guaranteeThreshold;
+    public int guaranteeValue,
+        guaranteeThreshold;
     public string gachaValueDescription = "";
 
     public static GuaranteeBar Read(Dictionary<string, object?> reply)
     {
         var bar = new GuaranteeBar { gachaValueDescription = reply.Text("gachaValueDescription") };
-        if (reply.Has("guaranteeValue") && reply.Has("guaranteeThreshold")) (bar.guaranteeValue, bar.guaranteeThreshold) = (reply.Int("guaranteeValue"), reply.Int("guaranteeThreshold"));
+        if (reply.Has("guaranteeValue") && reply.Has("guaranteeThreshold"))
+            (bar.guaranteeValue, bar.guaranteeThreshold) = (reply.Int("guaranteeValue"), reply.Int("guaranteeThreshold"));
         return bar;
     }
 }
@@ -27,13 +29,15 @@ public sealed class MachineDataList
 public sealed class MachineData
 {
     public List<MachineTypeDetail> typeList = [];
-    public string machinceClass = "", title = "";
+    public string machinceClass = "",
+        title = "";
 }
 
 /// <summary>The eggs of one colour that a machine has, or of "all".</summary>
 public sealed class MachineTypeDetail
 {
-    public string type = "", machinceClass = "";
+    public string type = "",
+        machinceClass = "";
     public List<MachineConditionConsumeData> machineConditionConsumeDataList = [];
 }
 
@@ -60,16 +64,35 @@ public sealed class PetSystemStepLottery : PetAsk
 
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
-        _PassDataToLayOut.Raise(new() { guaranteeBar = GuaranteeBar.Read(reply), machineDataList = new() { machineDataList = [.. reply.Maps("lotteryMachine").Select(ReadMachine)] } });
+        _PassDataToLayOut.Raise(
+            new()
+            {
+                guaranteeBar = GuaranteeBar.Read(reply),
+                machineDataList = new() { machineDataList = [.. reply.Maps("lotteryMachine").Select(ReadMachine)] },
+            }
+        );
     }
 
-    static MachineData ReadMachine(Dictionary<string, object?> machine) => new()
-    {
-        machinceClass = machine.Text("class"), title = machine.Text("title"), typeList = [.. machine.Maps("typeList").Select(type => new MachineTypeDetail
+    static MachineData ReadMachine(Dictionary<string, object?> machine) =>
+        new()
         {
-            type = type.Text("type"), machinceClass = machine.Text("class"), machineConditionConsumeDataList = [.. type.Maps("data").Select(static way => new MachineConditionConsumeData(way.Int("count"), way.Int("cost")))],
-        })],
-    };
+            machinceClass = machine.Text("class"),
+            title = machine.Text("title"),
+            typeList =
+            [
+                .. machine
+                    .Maps("typeList")
+                    .Select(type => new MachineTypeDetail
+                    {
+                        type = type.Text("type"),
+                        machinceClass = machine.Text("class"),
+                        machineConditionConsumeDataList =
+                        [
+                            .. type.Maps("data").Select(static way => new MachineConditionConsumeData(way.Int("count"), way.Int("cost"))),
+                        ],
+                    }),
+            ],
+        };
 }
 
 /// <summary>Draws eggs.</summary>
@@ -84,15 +107,42 @@ public sealed class PetSystemLotteryRun : PetAsk
     Ask Draw => field ??= Post("lotteryRun");
 
     public void CallApi(RunLotteryAPINeeded data) =>
-        Draw.Send(new() { ["count"] = data.count, ["type"] = data.type, ["class"] = data.machineClass, ["guarantee"] = data.guarantee }, reply =>
-        {
-            _OnLotteryTriggerEvent.Raise(data.guarantee ? "skill" : "normal");
-            AnalyzeApi(reply);
-        });
+        Draw.Send(
+            new()
+            {
+                ["count"] = data.count,
+                ["type"] = data.type,
+                ["class"] = data.machineClass,
+                ["guarantee"] = data.guarantee,
+            },
+            reply =>
+            {
+                _OnLotteryTriggerEvent.Raise(data.guarantee ? "skill" : "normal");
+                AnalyzeApi(reply);
+            }
+        );
 
     void AnalyzeApi(Dictionary<string, object?> reply)
     {
-        if (reply.ContainsKey("reward")) _OnPassRewardListEvent.Raise(new() { petSystemItemDatas = [.. reply.Maps("reward").Select(static egg => new PetSystemItemData { level = egg.Int("level"), type = egg.Text("type"), id = egg.Text("id"), count = 1, group = "egg" })] });
+        if (reply.ContainsKey("reward"))
+            _OnPassRewardListEvent.Raise(
+                new()
+                {
+                    petSystemItemDatas =
+                    [
+                        .. reply
+                            .Maps("reward")
+                            .Select(static egg => new PetSystemItemData
+                            {
+                                level = egg.Int("level"),
+                                type = egg.Text("type"),
+                                id = egg.Text("id"),
+                                count = 1,
+                                group = "egg",
+                            }),
+                    ],
+                }
+            );
         _OnUpdateGuaranteeBar.Raise(GuaranteeBar.Read(reply));
     }
 }

@@ -9,7 +9,13 @@ public sealed class SingleReward : Component
     {
         item.Size = new Vector2(104, 124);
         item.Draw(Look.Well);
-        return item.Add(new SingleReward { Picture = item.Thing(0, 16, 76), Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)) });
+        return item.Add(
+            new SingleReward
+            {
+                Picture = item.Thing(0, 16, 76),
+                Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)),
+            }
+        );
     }
 
     public void Init(ChestRewardData data)
@@ -45,10 +51,27 @@ public sealed class ChestRewardShow : Component
         var chest = item.Child("Chest").At(0, 206, 216, 192).Draw(Look.Chest(0, isOpen: true));
         var title = item.Child("Title").At(0, 78, 900, 56).Write("", Styles.Golden.Sized(38));
         var rows = item.Child("Rows").At(0, -94, 820, 264);
-        rows.Add(new GridLayout { Cell = new(104, 124), Columns = 7, Spacing = new(12, 12), Across = Align.Middle });
+        rows.Add(
+            new GridLayout
+            {
+                Cell = new(104, 124),
+                Columns = 7,
+                Spacing = new(12, 12),
+                Across = Align.Middle,
+            }
+        );
         var pool = item.Child("Rewards").Add(new Pool { Template = "Reward", Build = static one => SingleReward.Build(one) });
         item.Active = false;
-        var show = item.Add(new ChestRewardShow { _prefabObjectPool = pool, Rows = rows, Chest = chest, Title = title, Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
+        var show = item.Add(
+            new ChestRewardShow
+            {
+                _prefabObjectPool = pool,
+                Rows = rows,
+                Chest = chest,
+                Title = title,
+                Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            }
+        );
         var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 62);
         close.Key = Key.Escape;
         close.OnClick.To(show, static s => s.Close());
@@ -80,14 +103,16 @@ public sealed class ChestRewardShow : Component
 
     public void Despawn()
     {
-        foreach (var view in _scriptList) view.Despawn();
+        foreach (var view in _scriptList)
+            view.Despawn();
         _scriptList.Clear();
     }
 
     /// <summary>They come one after the other.</summary>
     IEnumerator<Wait> Spread()
     {
-        foreach (var view in _scriptList) view.Owner.LocalScale = Vector3.Zero;
+        foreach (var view in _scriptList)
+            view.Owner.LocalScale = Vector3.Zero;
         foreach (var view in _scriptList.ToArray())
         {
             Run(Motions.Over(0.3, share => view.Owner.LocalScale = new Vector3(Math.Max(0.01f, Eases.Back(share)))));
@@ -97,7 +122,8 @@ public sealed class ChestRewardShow : Component
 
     void Close()
     {
-        foreach (var view in _scriptList) view.Owner.LocalScale = Vector3.One;
+        foreach (var view in _scriptList)
+            view.Owner.LocalScale = Vector3.One;
         Despawn();
         Owner.Active = false;
     }

@@ -5,7 +5,8 @@ public class PetBaseInfo
     public string type = "";
 
     public string id = "";
-    public int level, count;
+    public int level,
+        count;
 
     /// <summary>"pet", "egg" or "disk", which is a nest.</summary>
     public string group = "";
@@ -26,14 +27,27 @@ public sealed class PetSystemItemData : PetBaseInfo
     /// <summary>Tells stacks of the same thing apart.</summary>
     public string uniTag = "";
 
-    public string name = "", no = "";
-    public bool hasExpired, isNew;
+    public string name = "",
+        no = "";
+    public bool hasExpired,
+        isNew;
 
-    public static PetSystemItemData Read(Dictionary<string, object?> item, string? group = null) => new()
-    {
-        type = item.Text("type"), id = item.Text("id"), level = item.Int("level"), count = item.Int("count"), group = group ?? item.Text("group"), mana = item.Int("mana"), potential = item.Int("potential"),
-        expiredDate = item.Text("expiredDate"), expiredTimeStamp = item.Int("expireTimestamp"), uniTag = item.Text("uniTag"), canBreakDown = item.Flag("canBreakDown"), hasExpired = item.Flag("hasExpired"),
-    };
+    public static PetSystemItemData Read(Dictionary<string, object?> item, string? group = null) =>
+        new()
+        {
+            type = item.Text("type"),
+            id = item.Text("id"),
+            level = item.Int("level"),
+            count = item.Int("count"),
+            group = group ?? item.Text("group"),
+            mana = item.Int("mana"),
+            potential = item.Int("potential"),
+            expiredDate = item.Text("expiredDate"),
+            expiredTimeStamp = item.Int("expireTimestamp"),
+            uniTag = item.Text("uniTag"),
+            canBreakDown = item.Flag("canBreakDown"),
+            hasExpired = item.Flag("hasExpired"),
+        };
 }
 
 public sealed class PetSystemBagData
@@ -64,15 +78,25 @@ public sealed class ChestRewardDataList
 public sealed class PetItemInMail
 {
     public List<PetBaseInfo> playerPetDataList = [];
-    public int redStone, greenStone, blueStone;
+    public int redStone,
+        greenStone,
+        blueStone;
     public List<PetCollection> petCollectionList = [];
 
-    public static PetItemInMail Read(Dictionary<string, object?> holds) => new()
-    {
-        playerPetDataList = [.. holds.Maps("playerPetData").Select(static one => PetSystemItemData.Read(one, one.Text("class")))],
-        petCollectionList = [.. holds.Maps("petCollection").Select(static one => new ChestRewardData { key = one.Text("key"), value = one.Int("value") })],
-        redStone = holds.Int("redStone"), greenStone = holds.Int("greenStone"), blueStone = holds.Int("blueStone"),
-    };
+    public static PetItemInMail Read(Dictionary<string, object?> holds) =>
+        new()
+        {
+            playerPetDataList = [.. holds.Maps("playerPetData").Select(static one => PetSystemItemData.Read(one, one.Text("class")))],
+            petCollectionList =
+            [
+                .. holds
+                    .Maps("petCollection")
+                    .Select(static one => new ChestRewardData { key = one.Text("key"), value = one.Int("value") }),
+            ],
+            redStone = holds.Int("redStone"),
+            greenStone = holds.Int("greenStone"),
+            blueStone = holds.Int("blueStone"),
+        };
 }
 
 /// <summary>With the chosen thing, or with none.</summary>

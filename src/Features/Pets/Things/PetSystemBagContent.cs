@@ -23,21 +23,48 @@ public sealed class PetSystemBagContent : Component
         var view = parent.List(x, y, width, height);
         view.Content.Get<RowLayout>()!.Remove();
         var columns = (int)((width - 32 + Gap) / (PetSystemItemCtrl.Size.X + Gap));
-        view.Content.Add(new GridLayout { Cell = PetSystemItemCtrl.Size, Columns = columns, FitsHeight = true, Across = Align.Start, Spacing = new(Gap, Gap), Left = 4, Top = 6, Bottom = 6 });
+        view.Content.Add(
+            new GridLayout
+            {
+                Cell = PetSystemItemCtrl.Size,
+                Columns = columns,
+                FitsHeight = true,
+                Across = Align.Start,
+                Spacing = new(Gap, Gap),
+                Left = 4,
+                Top = 6,
+                Bottom = 6,
+            }
+        );
         var none = parent.Child("Nothing").At(x, y, width - 60, 90);
         none.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(nothing);
         none.Active = false;
         PetSystemBagContent content = null!;
-        var pool = parent.Child("Things").Add(new Pool
-        {
-            Template = "Thing",
-            Build = item => PetSystemItemCtrl.Build(item)._OnPassDataEvent.To(chosen =>
+        var pool = parent
+            .Child("Things")
+            .Add(
+                new Pool
+                {
+                    Template = "Thing",
+                    Build = item =>
+                        PetSystemItemCtrl
+                            .Build(item)
+                            ._OnPassDataEvent.To(chosen =>
+                            {
+                                content._OnPassSelectItemEvent.Raise(chosen);
+                                content.IsSelect();
+                            }),
+                }
+            );
+        return content = view.Owner.Add(
+            new PetSystemBagContent
             {
-                content._OnPassSelectItemEvent.Raise(chosen);
-                content.IsSelect();
-            }),
-        });
-        return content = view.Owner.Add(new PetSystemBagContent { _prefabObjectPool = pool, View = view, ToggleGroup = view.Owner.Add(new ToggleGroup()), Nothing = none });
+                _prefabObjectPool = pool,
+                View = view,
+                ToggleGroup = view.Owner.Add(new ToggleGroup()),
+                Nothing = none,
+            }
+        );
     }
 
     /// <summary>What was chosen before stays so, as far as it is still there.</summary>
@@ -55,14 +82,18 @@ public sealed class PetSystemBagContent : Component
 
         Nothing.Active = _items.Count == 0;
         _OnPassSelectItemEvent.Raise(null);
-        if (last is not null) _items.Find(item => item.PetSystemItemData.id == last.id && item.PetSystemItemData.uniTag == last.uniTag)?.ChangeToggleStatus(true);
+        if (last is not null)
+            _items
+                .Find(item => item.PetSystemItemData.id == last.id && item.PetSystemItemData.uniTag == last.uniTag)
+                ?.ChangeToggleStatus(true);
         IsSelect();
     }
 
     /// <summary>Until it is known what there is, nothing is said of it either.</summary>
     public void Despawn()
     {
-        foreach (var item in _items) item.Despawn();
+        foreach (var item in _items)
+            item.Despawn();
         _items.Clear();
         Nothing.Active = false;
     }
@@ -71,7 +102,8 @@ public sealed class PetSystemBagContent : Component
 
     public void GetSelectItem()
     {
-        if (ToggleGroup.Chosen?.Owner.Get<PetSystemItemCtrl>() is { } item) _OnPassSelectItemEvent.Raise(item.PetSystemItemData);
+        if (ToggleGroup.Chosen?.Owner.Get<PetSystemItemCtrl>() is { } item)
+            _OnPassSelectItemEvent.Raise(item.PetSystemItemData);
     }
 
     public void IsSelect() => _OnIsSelectEvent.Raise(ToggleGroup.Chosen is not null);

@@ -38,12 +38,20 @@ public sealed class PetSystemItemCtrl : Component
         var picture = thing.Thing(0, 0, 88);
         var (fresh, cold) = (item.Child("New").At(46, 50, 18, 18), item.Emoji("❄️", -42, 48, 24));
         fresh.Draw(EntranceLook.Dot);
-        var view = item.Add(new PetSystemItemCtrl
-        {
-            Toggle = item.Add(new Toggle { OffLook = off, OnLook = on }), Picture = picture, Ground = ground, Shade = thing.Add(new Group()), NewMark = fresh, ColdMark = cold,
-            Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
-        });
-        for (var star = 0; star < view._stars.Length; star++) view._stars[star] = item.Emoji("⭐", -44 + star * 17, -50, 15);
+        var view = item.Add(
+            new PetSystemItemCtrl
+            {
+                Toggle = item.Add(new Toggle { OffLook = off, OnLook = on }),
+                Picture = picture,
+                Ground = ground,
+                Shade = thing.Add(new Group()),
+                NewMark = fresh,
+                ColdMark = cold,
+                Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
+            }
+        );
+        for (var star = 0; star < view._stars.Length; star++)
+            view._stars[star] = item.Emoji("⭐", -44 + star * 17, -50, 15);
         view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
         return view;
     }
@@ -58,7 +66,8 @@ public sealed class PetSystemItemCtrl : Component
         Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
         Picture.SetSprite(itemData.id);
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
-        for (var star = 0; star < _stars.Length; star++) _stars[star].Active = star < itemData.level;
+        for (var star = 0; star < _stars.Length; star++)
+            _stars[star].Active = star < itemData.level;
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
     }
@@ -67,8 +76,10 @@ public sealed class PetSystemItemCtrl : Component
 
     public void CheckSelect(bool select)
     {
-        if (select) PassData();
-        else _OnPassDataEvent.Raise(null);
+        if (select)
+            PassData();
+        else
+            _OnPassDataEvent.Raise(null);
     }
 
     public void PassData() => _OnPassDataEvent.Raise(PetSystemItemData);
@@ -85,9 +96,17 @@ public sealed class PetSystemItemCtrl : Component
     }
 
     static Sprite GroundOf(bool isChosen) => Look.Get($"pet thing {isChosen}", () => new Sprite(60, 60, canvas =>
-    {
-        canvas.FillDown(SKRect.Create(1, 1, 58, 58), 12, isChosen ? [Palette.Of(0xFFC94A), Palette.Of(0xE07A12)] : [Palette.Of(0x57479F), Palette.Of(0x33276B)]);
-        canvas.Line(SKRect.Create(2, 2, 56, 56), 11, isChosen ? Palette.PaleGold : Palette.Gold.WithAlpha(90), isChosen ? 2.5f : 1.5f);
-    })
-    { Borders = new Borders(16) });
+            {
+                canvas.FillDown(
+                    SKRect.Create(1, 1, 58, 58),
+                    12,
+                    isChosen ? [Palette.Of(0xFFC94A), Palette.Of(0xE07A12)] : [Palette.Of(0x57479F), Palette.Of(0x33276B)]
+                );
+                canvas.Line(
+                    SKRect.Create(2, 2, 56, 56),
+                    11,
+                    isChosen ? Palette.PaleGold : Palette.Gold.WithAlpha(90),
+                    isChosen ? 2.5f : 1.5f
+                );
+            }) { Borders = new Borders(16) });
 }

@@ -5,8 +5,19 @@ static class PetThing
 {
     static readonly Dictionary<string, string> Marks = new()
     {
-        ["shell"] = "🐚", ["drop"] = "💧", ["pearl"] = "🦪", ["ember"] = "🔥", ["chili"] = "🌶️", ["feather"] = "🪶", ["leaf"] = "🍃", ["acorn"] = "🌰", ["clover"] = "🍀",
-        ["chip"] = "🪙", ["gold"] = "🥇", ["diamond"] = "💎", ["manaStone"] = "🔮",
+        ["shell"] = "🐚",
+        ["drop"] = "💧",
+        ["pearl"] = "🦪",
+        ["ember"] = "🔥",
+        ["chili"] = "🌶️",
+        ["feather"] = "🪶",
+        ["leaf"] = "🍃",
+        ["acorn"] = "🌰",
+        ["clover"] = "🍀",
+        ["chip"] = "🪙",
+        ["gold"] = "🥇",
+        ["diamond"] = "💎",
+        ["manaStone"] = "🔮",
     };
 
     public static Sprite Of(string id) =>
@@ -18,7 +29,15 @@ static class PetThing
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
     /// <summary>What one colour is called, or "all" of them.</summary>
-    public static string NameOf(string color) => color switch { Pets.Blue => Refusals.Text("b260"), Pets.Red => Refusals.Text("b261"), Pets.Green => Refusals.Text("b262"), "all" => Refusals.Text("b263"), _ => "" };
+    public static string NameOf(string color) =>
+        color switch
+        {
+            Pets.Blue => Refusals.Text("b260"),
+            Pets.Red => Refusals.Text("b261"),
+            Pets.Green => Refusals.Text("b262"),
+            "all" => Refusals.Text("b263"),
+            _ => "",
+        };
 
     /// <summary>A place for such a picture, in which it keeps its shape.</summary>
     public static PetSystemSpriteCtrl Thing(this SceneObject parent, float x, float y, float size)
@@ -29,7 +48,8 @@ static class PetThing
 
     public static void Stars(this SceneObject parent, int level, float x, float y, float size)
     {
-        for (var star = 0; star < level; star++) parent.Emoji("⭐", x + (star - (level - 1) / 2f) * size * 1.12f, y, size);
+        for (var star = 0; star < level; star++)
+            parent.Emoji("⭐", x + (star - (level - 1) / 2f) * size * 1.12f, y, size);
     }
 }
 

@@ -1,11 +1,23 @@
 /// <summary>A conversation as players see it: what was said, and a line to answer on.</summary>
 static class ChatBox
 {
-    const float Foot = 62, SendWide = 130, IconsWide = 92;
+    const float Foot = 62,
+        SendWide = 130,
+        IconsWide = 92;
     const int LongestText = 200;
 
     /// <param name="openPlayer">Told the uid of a face that is pressed.</param>
-    public static void Build<T>(SceneObject parent, Conversation<T> talk, float x, float y, float width, float height, string nothing, Action<string> openPlayer) where T : Conversation<T>
+    public static void Build<T>(
+        SceneObject parent,
+        Conversation<T> talk,
+        float x,
+        float y,
+        float width,
+        float height,
+        string nothing,
+        Action<string> openPlayer
+    )
+        where T : Conversation<T>
     {
         var page = height - Foot;
         var rows = parent.MeasuredRows<ChatRoomData>(x, y + Foot / 2, width, page, nothing, row =>
@@ -22,7 +34,8 @@ static class ChatBox
         talk.OnChange.To(Show);
         talk.OnChatRoomEvent.To(said =>
         {
-            if (!parent.ActiveInTree) return;
+            if (!parent.ActiveInTree)
+                return;
             var isOwn = said.uid == PlayerProxy.Instance.Id;
             fresh.Owner.Active = !isOwn && !rows.IsAtEnd;
             rows.Grow(follows: isOwn);
@@ -32,11 +45,13 @@ static class ChatBox
 
         void Show()
         {
-            if (parent.ActiveInTree) rows.Show(talk.ChatRoomDataList, talk.Heights);
+            if (parent.ActiveInTree)
+                rows.Show(talk.ChatRoomDataList, talk.Heights);
         }
     }
 
-    static void Answer<T>(SceneObject foot, Conversation<T> talk) where T : Conversation<T>
+    static void Answer<T>(SceneObject foot, Conversation<T> talk)
+        where T : Conversation<T>
     {
         var width = foot.Size.X;
         foot.IconButton("😀", -width / 2 + 24, 0, 36).OnClick.To(talk, static t => t.InitEmojiMessage());

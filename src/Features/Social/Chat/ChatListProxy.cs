@@ -1,8 +1,13 @@
 /// <summary>One of the player's conversations.</summary>
 public sealed class ChatListData
 {
-    public string uid = "", nickName = "", avatar = "", lastMessage = "", topicId = "";
-    public int time, readTime;
+    public string uid = "",
+        nickName = "",
+        avatar = "",
+        lastMessage = "",
+        topicId = "";
+    public int time,
+        readTime;
 
     /// <summary>Something there is new.</summary>
     public bool redDot;
@@ -42,56 +47,88 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     public void UpdateChatList(string topicId) => rpcGetChatList(topicId);
 
     /// <param name="topicId">The conversation that is open, and so has been read.</param>
-    public void rpcGetChatList(string? topicId) => RpcRequester.Request("/api/chat/list", "GET", null, null, reply =>
-    {
-        var list = ChatListMain.ChatList;
-        OnChatDeleteEvent.Raise();
-        list.Clear();
-        if (reply.GetValueOrDefault("chatList") is null)
-        {
-            OnRedDotEvent.Raise(false);
-            return;
-        }
-
-        foreach (var chat in reply.Maps("chatList"))
-        {
-            var topic = chat.Text("topicId");
-            list.Add(new ChatListData
+    public void rpcGetChatList(string? topicId) =>
+        RpcRequester.Request(
+            "/api/chat/list",
+            "GET",
+            null,
+            null,
+            reply =>
             {
-                uid = chat.Text("uid"), nickName = chat.Text("nickname"), avatar = chat.Text("avatar"), lastMessage = chat.Text("lastMessage"), topicId = topic,
-                time = chat.Int("time", 0), readTime = chat.Int("readTime", 0), redDot = topic != topicId && chat.Flag("redDot"), showType = list.Count % 2,
-            });
-        }
+                var list = ChatListMain.ChatList;
+                OnChatDeleteEvent.Raise();
+                list.Clear();
+                if (reply.GetValueOrDefault("chatList") is null)
+                {
+                    OnRedDotEvent.Raise(false);
+                    return;
+                }
 
-        OnCountEvent.Raise(list.Count);
-        OnChatListMainEvent.Raise(ChatListMain);
-        OnRedDotEvent.Raise(list.Exists(static chat => chat.redDot));
-    }, null);
+                foreach (var chat in reply.Maps("chatList"))
+                {
+                    var topic = chat.Text("topicId");
+                    list.Add(
+                        new ChatListData
+                        {
+                            uid = chat.Text("uid"),
+                            nickName = chat.Text("nickname"),
+                            avatar = chat.Text("avatar"),
+                            lastMessage = chat.Text("lastMessage"),
+                            topicId = topic,
+                            time = chat.Int("time", 0),
+                            readTime = chat.Int("readTime", 0),
+                            redDot = topic != topicId && chat.Flag("redDot"),
+                            showType = list.Count % 2,
+                        }
+                    );
+                }
+
+                OnCountEvent.Raise(list.Count);
+                OnChatListMainEvent.Raise(ChatListMain);
+                OnRedDotEvent.Raise(list.Exists(static chat => chat.redDot));
+            },
+            null
+        );
 
     public void rpcChatDelete(ChatListElement row)
     {
         var chat = row.ChatListData;
-        RpcRequester.Request("/api/chat/delete", new() { ["topicId"] = chat.topicId }, _ =>
-        {
-            chat.isDelete = true;
-            // It may show another one by now.
-            if (row.ChatListData == chat) row.ShowDeleteType();
-            OnDeleted.Raise(chat);
-        }, null);
+        RpcRequester.Request(
+            "/api/chat/delete",
+            new() { ["topicId"] = chat.topicId },
+            _ =>
+            {
+                chat.isDelete = true;
+                // It may show another one by now.
+                if (row.ChatListData == chat)
+                    row.ShowDeleteType();
+                OnDeleted.Raise(chat);
+            },
+            null
+        );
     }
 }
 
 /// <summary>One conversation in the list.</summary>
 public sealed class ChatListElement : Component
 {
-    public enum eChatShowType { odd, even }
+    public enum eChatShowType
+    {
+        odd,
+        even,
+    }
 
-    public readonly StringEvent OnNickName = new(), OnMessage = new(), OnAvatar = new(), OnTime = new();
+    public readonly StringEvent OnNickName = new(),
+        OnMessage = new(),
+        OnAvatar = new(),
+        OnTime = new();
 
     /// <summary>With the other's uid.</summary>
-    public readonly StringEvent OnOpenPlayerInfo = new(), OnPrivateChatEvent = new();
+    public readonly StringEvent OnOpenPlayerInfo = new(),
+        OnPrivateChatEvent = new();
 
-    public readonly BoolEvent OnRedPoint = new(), OnDeleteEvent = new();
+    public readonly BoolEvent OnRedPoint = new(),
+        OnDeleteEvent = new();
     public readonly SceneEvent<ChatListElement> OnChatDelete = new();
 
     public ChatListData ChatListData { get; private set; } = new();
@@ -117,7 +154,8 @@ public sealed class ChatListElement : Component
 
     public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(ChatListData.uid);
 
-    public void DeleteChat() => WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
+    public void DeleteChat() =>
+        WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
 
     public void ShowDeleteType() => OnDeleteEvent.Raise(true);
 }

@@ -1,5 +1,6 @@
 /// <summary>Offers something to send to whichever conversation has asked for it.</summary>
-public abstract class ChatPicker<T> : MonoSingleton<T> where T : ChatPicker<T>
+public abstract class ChatPicker<T> : MonoSingleton<T>
+    where T : ChatPicker<T>
 {
     public required RpcRequester RpcRequester { get; init; }
 
@@ -50,7 +51,8 @@ public sealed class PhraseProxy : ChatPicker<PhraseProxy>
     public void Initialize(CahtRoomSendMessage data)
     {
         ChatRoomSendMessage = data;
-        for (var i = 0; i < OnInitPhraseEvent.Length; i++) OnInitPhraseEvent[i].Raise(new PhraseInfo(i, PlayerProxy.Instance.PlayerPhrase.phraseInfo[i] ?? ""));
+        for (var i = 0; i < OnInitPhraseEvent.Length; i++)
+            OnInitPhraseEvent[i].Raise(new PhraseInfo(i, PlayerProxy.Instance.PlayerPhrase.phraseInfo[i] ?? ""));
         OnShowUIEvent.Raise(true);
     }
 
@@ -62,7 +64,8 @@ public sealed class PhraseProxy : ChatPicker<PhraseProxy>
 /// <summary>One of the player's own texts.</summary>
 public sealed class PhraseElement : Component
 {
-    public readonly StringEvent OnPhraseEvent = new(), OnSendPhrase = new();
+    public readonly StringEvent OnPhraseEvent = new(),
+        OnSendPhrase = new();
 
     /// <summary>Whether there is something to send.</summary>
     public readonly BoolEvent OnInitElementUIEvent = new();
@@ -80,7 +83,8 @@ public sealed class PhraseElement : Component
 
     public void SavePhrase(string msg)
     {
-        if (msg == _info.message) return;
+        if (msg == _info.message)
+            return;
         _info = _info with { message = msg };
         OnPhraseEvent.Raise(msg);
         OnSavePhraseEvent.Raise(_info);

@@ -10,7 +10,8 @@ public sealed class ChatRoomFrame : Component
         set
         {
             field = value;
-            if (value) UpdatePlayerLastTimeStamp();
+            if (value)
+                UpdatePlayerLastTimeStamp();
         }
     }
 
@@ -20,13 +21,16 @@ public sealed class ChatRoomFrame : Component
     public void recvChatRoomMessage(ChatRoomData data)
     {
         _last = data.timeStamp;
-        if (IsSeen) UpdatePlayerLastTimeStamp();
-        else if (PlayerProxy.Instance.ChatRoomLastTimeStamp < data.timeStamp) OnGreenHandEvent.Raise();
+        if (IsSeen)
+            UpdatePlayerLastTimeStamp();
+        else if (PlayerProxy.Instance.ChatRoomLastTimeStamp < data.timeStamp)
+            OnGreenHandEvent.Raise();
     }
 
     public void UpdatePlayerLastTimeStamp()
     {
-        if (_last == 0) return;
+        if (_last == 0)
+            return;
         PlayerProxy.Instance.ChatRoomLastTimeStamp = _last;
         Debug.LogFormat("[Log][ChatRoom] UpdatePlayerLastTimeStamp timestamp = {0}", _last);
     }

@@ -2,9 +2,13 @@
 public sealed class ChatRoomLiteProxy : Component
 {
     const string Sample = "ChatRoomLiteMessageSample";
-    const float Gap = 8, Least = 150;
+    const float Gap = 8,
+        Least = 150;
 
-    static readonly Controller Coming = new Controller().State("Seen", new Clip(0.3f).Move(Motions.Slide(0, -14), length: 0.3f).Move(Motions.Fade(0, 1), length: 0.3f));
+    static readonly Controller Coming = new Controller().State(
+        "Seen",
+        new Clip(0.3f).Move(Motions.Slide(0, -14), length: 0.3f).Move(Motions.Fade(0, 1), length: 0.3f)
+    );
 
     public int maxMessage = 2;
 
@@ -15,30 +19,38 @@ public sealed class ChatRoomLiteProxy : Component
         var item = scene.Child("Chat").At(place.X, place.Y, place.Width, ChatRoomLiteMessageItem.High);
         item.Add(new Group { Touchable = false, Layer = 9 });
         item.Add(new RowLayout { Spacing = new(Gap, 0), Across = Align.Start });
-        var lines = scene.Child("Chat lines").Add(new Pool
-        {
-            Template = Sample,
-            Build = static line =>
-            {
-                ChatRoomLiteMessageItem.Build(line);
-                line.Add(new StateMachine { Controller = Coming });
-            },
-        });
+        var lines = scene
+            .Child("Chat lines")
+            .Add(
+                new Pool
+                {
+                    Template = Sample,
+                    Build = static line =>
+                    {
+                        ChatRoomLiteMessageItem.Build(line);
+                        line.Add(new StateMachine { Controller = Coming });
+                    },
+                }
+            );
         return item.Add(new ChatRoomLiteProxy { Lines = lines });
     }
 
     public void ShowChatLite(ChatRoomData chatRoomData)
     {
-        if (SharedInformationProxy.Instance.IsChatLite != 1) return;
-        while (Owner.Children.Count >= maxMessage) Owner.Children[0].Despawn();
+        if (SharedInformationProxy.Instance.IsChatLite != 1)
+            return;
+        while (Owner.Children.Count >= maxMessage)
+            Owner.Children[0].Despawn();
         var line = Lines.Spawn(Owner).Get<ChatRoomLiteMessageItem>()!;
         line.Initialize(chatRoomData);
         // The newest line gets the room that it wants, the others what is left.
         var left = Owner.Size.X - line.Fit(Owner.Size.X);
         for (var i = Owner.Children.Count - 2; i >= 0; i--)
         {
-            if (left - Gap < Least) Owner.Children[i].Despawn();
-            else left -= Gap + Owner.Children[i].Get<ChatRoomLiteMessageItem>()!.Fit(left - Gap);
+            if (left - Gap < Least)
+                Owner.Children[i].Despawn();
+            else
+                left -= Gap + Owner.Children[i].Get<ChatRoomLiteMessageItem>()!.Fit(left - Gap);
         }
     }
 }
@@ -48,7 +60,9 @@ public sealed class ChatRoomLiteMessageItem : Component
 {
     public const float High = 24;
 
-    const float Edge = 12, Gap = 8, LongestName = 120;
+    const float Edge = 12,
+        Gap = 8,
+        LongestName = 120;
 
     public required Label Name { get; init; }
 
@@ -59,18 +73,25 @@ public sealed class ChatRoomLiteMessageItem : Component
     public static void Build(SceneObject line)
     {
         line.Draw(EntranceLook.Note);
-        line.Add(new ChatRoomLiteMessageItem
-        {
-            Name = Hang(line, "Name").Write("", Styles.Left.Sized(15).Colored(Palette.Gold) with { Smallest = 15 }),
-            Text = Hang(line, "Text").Write("", Styles.Left.Sized(15) with { Smallest = 15 }),
-            Emoji = Hang(line, "Emoji").Add(new Image()),
-        });
+        line.Add(
+            new ChatRoomLiteMessageItem
+            {
+                Name = Hang(line, "Name").Write("", Styles.Left.Sized(15).Colored(Palette.Gold) with { Smallest = 15 }),
+                Text = Hang(line, "Text").Write("", Styles.Left.Sized(15) with { Smallest = 15 }),
+                Emoji = Hang(line, "Emoji").Add(new Image()),
+            }
+        );
     }
 
     public void Initialize(ChatRoomData chatRoomData)
     {
         Name.Text = chatRoomData.nickname;
-        Text.Text = chatRoomData.type switch { "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message), "1" or "3" => "📷", _ => "" };
+        Text.Text = chatRoomData.type switch
+        {
+            "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),
+            "1" or "3" => "📷",
+            _ => "",
+        };
         Emoji.Sprite = chatRoomData.type == "2" ? EmojiContent.Find(chatRoomData.message) : null;
     }
 
@@ -87,5 +108,6 @@ public sealed class ChatRoomLiteMessageItem : Component
 
     static SceneObject Hang(SceneObject line, string name) => line.Child(name).Corner(0, 0.5f);
 
-    static void Put(SceneObject item, float x, float width) => (item.AnchoredPosition, item.Size) = (new Vector2(x, 0), new Vector2(width, High));
+    static void Put(SceneObject item, float x, float width) =>
+        (item.AnchoredPosition, item.Size) = (new Vector2(x, 0), new Vector2(width, High));
 }

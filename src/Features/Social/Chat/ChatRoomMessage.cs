@@ -3,15 +3,33 @@ using SkiaSharp;
 /// <summary>How a message looks: the player's own on the right, all others on the left.</summary>
 public enum eChatRoomMessage
 {
-    eSelf_Message, eOther_Message, eSelf_Emoji, eOther_Emoji, eSelf_Pic, eOther_Pic, eSelf_Pic_S, eOther_Pic_S, eSelf_V_Pic, eOther_V_Pic, eSelf_V_Pic_S, eOther_V_Pic_S,
+    eSelf_Message,
+    eOther_Message,
+    eSelf_Emoji,
+    eOther_Emoji,
+    eSelf_Pic,
+    eOther_Pic,
+    eSelf_Pic_S,
+    eOther_Pic_S,
+    eSelf_V_Pic,
+    eOther_V_Pic,
+    eSelf_V_Pic_S,
+    eOther_V_Pic_S,
 }
 
 /// <summary>One message in its row. Filling it sets the row's height.</summary>
 public sealed class ChatRoomMessage : Component
 {
-    const float Face = 46, Beside = 66, Edge = 14, HeadHigh = 26, LargestShare = 0.62f, LinkHigh = 34;
+    const float Face = 46,
+        Beside = 66,
+        Edge = 14,
+        HeadHigh = 26,
+        LargestShare = 0.62f,
+        LinkHigh = 34;
 
-    static readonly Vector2 Across = new(320, 180), Upright = new(150, 266), Small = new(0.5f);
+    static readonly Vector2 Across = new(320, 180),
+        Upright = new(150, 266),
+        Small = new(0.5f);
 
     ChatRoomData _said = new();
 
@@ -49,22 +67,25 @@ public sealed class ChatRoomMessage : Component
         var link = bubble.Button("community.more", Tone.Blue, 0, 0, 150, LinkHigh - 4, 14);
         link.Owner.Corner(0, 0);
         link.Owner.AnchoredPosition = new Vector2(14, 8);
-        var message = row.Add(new ChatRoomMessage
-        {
-            Avatar = TalksPage.Photo(face, Face),
-            Head = Hang(row, "Head", Beside, 4, wide - Beside - Edge, 20).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
-            Bubble = bubble.Draw(Ground(false)),
-            Text = bubble.Child("Text").Fill(14, 7, 14, 7).Write("", Styles.Left.Sized(18) with { Wrap = true, Down = Align.Start }),
-            Emoji = Hang(row, "Emoji", Beside, HeadHigh, 64, 64).Add(new Image()),
-            Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = NoPhoto }),
-            Link = link,
-        });
+        var message = row.Add(
+            new ChatRoomMessage
+            {
+                Avatar = TalksPage.Photo(face, Face),
+                Head = Hang(row, "Head", Beside, 4, wide - Beside - Edge, 20).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
+                Bubble = bubble.Draw(Ground(false)),
+                Text = bubble.Child("Text").Fill(14, 7, 14, 7).Write("", Styles.Left.Sized(18) with { Wrap = true, Down = Align.Start }),
+                Emoji = Hang(row, "Emoji", Beside, HeadHigh, 64, 64).Add(new Image()),
+                Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = NoPhoto }),
+                Link = link,
+            }
+        );
         face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
         link.OnClick.To(message, static m => m.OnClickLink());
         return message;
     }
 
-    public static string TimeOf(long timeStamp) => DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime.ToString("t", World.Current.Device.Culture);
+    public static string TimeOf(long timeStamp) =>
+        DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime.ToString("t", World.Current.Device.Culture);
 
     public void Initialize(ChatRoomData data)
     {
@@ -74,9 +95,11 @@ public sealed class ChatRoomMessage : Component
         Head.Text = IsOwn ? time : $"{data.nickname}   {time}";
         Head.Style = Head.Style with { Across = IsOwn ? Align.End : Align.Start };
         Avatar.Owner.Parent!.Active = !IsOwn;
-        if (!IsOwn) Avatar.PhotoStickerUrl = data.avatar;
+        if (!IsOwn)
+            Avatar.PhotoStickerUrl = data.avatar;
         var (box, size) = Fill();
-        foreach (var item in (SceneObject[])[Bubble.Owner, Emoji.Owner, Photo.Owner.Parent!]) item.Active = item == box;
+        foreach (var item in (SceneObject[])[Bubble.Owner, Emoji.Owner, Photo.Owner.Parent!])
+            item.Active = item == box;
         box.Size = size;
         box.AnchoredPosition = new Vector2(IsOwn ? Owner.Size.X - size.X - Edge : Beside, -HeadHigh);
         Owner.Size = new Vector2(Owner.Size.X, HeadHigh + size.Y + 10);
@@ -86,7 +109,8 @@ public sealed class ChatRoomMessage : Component
 
     public void OnClickLink()
     {
-        if (_said.link.Length > 0) PageReader.Open(_said.link);
+        if (_said.link.Length > 0)
+            PageReader.Open(_said.link);
     }
 
     /// <summary>A kind of message that this game doesn't know looks like the one before.</summary>
@@ -119,7 +143,12 @@ public sealed class ChatRoomMessage : Component
             default:
                 Photo.PhotoStickerUrl = _said.message;
                 var photo = SetChatRoomMessage < eChatRoomMessage.eSelf_V_Pic ? Across : Upright;
-                return (Photo.Owner.Parent!, SetChatRoomMessage is eChatRoomMessage.eSelf_Pic_S or eChatRoomMessage.eOther_Pic_S or >= eChatRoomMessage.eSelf_V_Pic_S ? photo * Small : photo);
+                return (
+                    Photo.Owner.Parent!,
+                    SetChatRoomMessage is eChatRoomMessage.eSelf_Pic_S or eChatRoomMessage.eOther_Pic_S or >= eChatRoomMessage.eSelf_V_Pic_S
+                        ? photo * Small
+                        : photo
+                );
         }
     }
 
@@ -133,11 +162,12 @@ public sealed class ChatRoomMessage : Component
     static Sprite NoPhoto => Look.Get("no photo", static () => new Sprite(4, 4, static _ => { }));
 
     static Sprite Ground(bool isOwn) => Look.Get($"chat bubble {isOwn}", () => new Sprite(48, 40, canvas =>
-    {
-        var area = SKRect.Create(1, 1, 46, 38);
-        if (isOwn) canvas.FillDown(area, 15, Palette.Of(0x2F7D3A), Palette.Of(0x1C5A2A));
-        else canvas.FillDown(area, 15, Palette.Of(0x4A2C7C), Palette.Of(0x38205F));
-        canvas.Line(area, 15, SKColors.White.WithAlpha(36), 1);
-    })
-    { Borders = new Borders(17) });
+            {
+                var area = SKRect.Create(1, 1, 46, 38);
+                if (isOwn)
+                    canvas.FillDown(area, 15, Palette.Of(0x2F7D3A), Palette.Of(0x1C5A2A));
+                else
+                    canvas.FillDown(area, 15, Palette.Of(0x4A2C7C), Palette.Of(0x38205F));
+                canvas.Line(area, 15, SKColors.White.WithAlpha(36), 1);
+            }) { Borders = new Borders(17) });
 }

@@ -2,7 +2,9 @@
 public sealed class ChatRoomTitleData
 {
     public string title = "";
-    public int id, startTime, endTime;
+    public int id,
+        startTime,
+        endTime;
 }
 
 /// <summary>The room in which all players talk.</summary>
@@ -10,13 +12,15 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 {
     public readonly SceneEvent<ChatRoomTitleData> OnTitle = new();
     public readonly BoolEvent OnShowLoadingUIEvent = new();
-    public readonly SceneEvent OnStartChatRoomEvent = new(), OnCloseChatRoomEvent = new();
+    public readonly SceneEvent OnStartChatRoomEvent = new(),
+        OnCloseChatRoomEvent = new();
     public readonly ReadToInfoEvent OnReadToEvent = new();
 
     public override ChatKind Kind => ChatKind.Lobby;
 
     /// <summary>Opens the room. It opens without a notice, too.</summary>
-    public void Initialize() => RpcRequester.Request("/api/chat/pintop", "GET", null, null, reply => Open(reply.Map("pintop")), _ => Open(null));
+    public void Initialize() =>
+        RpcRequester.Request("/api/chat/pintop", "GET", null, null, reply => Open(reply.Map("pintop")), _ => Open(null));
 
     public void SendChatroomPhoto(string url) => rpcSendMessage(Address(url, "1"));
 
@@ -25,7 +29,8 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 
     public override void recvChatRoomMessage(ChatRoomData data)
     {
-        if (FriendBlackProxy.Has(data.uid)) return;
+        if (FriendBlackProxy.Has(data.uid))
+            return;
         data.smallPic |= PlayerProxy.Instance.SmallPic;
         base.recvChatRoomMessage(data);
     }

@@ -23,7 +23,12 @@ public sealed class ChatSend(RpcRequester requester)
 {
     const double Pause = 2;
 
-    static readonly Dictionary<string, string> Refused = new() { ["073.008"] = "a1151", ["073.009"] = "a116", ["073.100"] = "a119" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["073.008"] = "a1151",
+        ["073.009"] = "a116",
+        ["073.100"] = "a119",
+    };
 
     double _freeAt;
 
@@ -33,7 +38,8 @@ public sealed class ChatSend(RpcRequester requester)
 
     public void Send(CahtRoomSendMessage data)
     {
-        if (string.IsNullOrEmpty(data.message)) return;
+        if (string.IsNullOrEmpty(data.message))
+            return;
         if (IsCountingDown)
         {
             Refusals.Prompt("a073");
@@ -48,18 +54,30 @@ public sealed class ChatSend(RpcRequester requester)
 
         // Two quick presses are not two messages.
         _freeAt = World.Current.Clock.Real + Pause;
-        requester.Request("/api/chat/send", new()
-        {
-            ["uid"] = data.uid, ["class1"] = data.class1, ["topicId"] = data.topicId, ["message"] = EmojiChecker.Emoji(data.message), ["type"] = data.type,
-        }, _ =>
-        {
-            OnSent.Raise();
-            if (data.type is "1" or "3") Refusals.Prompt("a030");
-        }, error =>
-        {
-            _freeAt = 0;
-            if (Refused.TryGetValue(error.Code, out var key)) Refusals.Prompt(key);
-            else error.Log();
-        });
+        requester.Request(
+            "/api/chat/send",
+            new()
+            {
+                ["uid"] = data.uid,
+                ["class1"] = data.class1,
+                ["topicId"] = data.topicId,
+                ["message"] = EmojiChecker.Emoji(data.message),
+                ["type"] = data.type,
+            },
+            _ =>
+            {
+                OnSent.Raise();
+                if (data.type is "1" or "3")
+                    Refusals.Prompt("a030");
+            },
+            error =>
+            {
+                _freeAt = 0;
+                if (Refused.TryGetValue(error.Code, out var key))
+                    Refusals.Prompt(key);
+                else
+                    error.Log();
+            }
+        );
     }
 }

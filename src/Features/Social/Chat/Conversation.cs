@@ -1,7 +1,8 @@
 /// <summary>
 /// One chat, seen or not: what was said there, and a way to answer. Every scene has one of each kind; what it holds goes on to the next scene's.
 /// </summary>
-public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Conversation<T>
+public abstract class Conversation<T> : MonoSingleton<T>, IChatView
+    where T : Conversation<T>
 {
     public required RpcRequester RpcRequester { get; init; }
 
@@ -18,7 +19,8 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
     public readonly SceneEvent OnChange = new();
 
     /// <summary>The pickers send to this conversation.</summary>
-    public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(), OnInitPhraseEvent = new();
+    public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(),
+        OnInitPhraseEvent = new();
 
     string _asked = "";
 
@@ -36,7 +38,8 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
 
     public virtual void recvChatRoomMessage(ChatRoomData data)
     {
-        if (!IsOpen(data.topicId)) return;
+        if (!IsOpen(data.topicId))
+            return;
         ChatRoomDataList.Add(data);
         OnChatRoomEvent.Raise(data);
     }
@@ -59,12 +62,20 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView where T : Co
     {
         DestroyChatRoomDataList();
         _asked = uid;
-        RpcRequester.Request("/api/chat/topicId", "GET", null, new() { ["uid"] = uid }, reply =>
-        {
-            if (_asked != uid) return;
-            _asked = "";
-            answered(reply);
-        }, null);
+        RpcRequester.Request(
+            "/api/chat/topicId",
+            "GET",
+            null,
+            new() { ["uid"] = uid },
+            reply =>
+            {
+                if (_asked != uid)
+                    return;
+                _asked = "";
+                answered(reply);
+            },
+            null
+        );
     }
 
     void Show(List<ChatRoomData> messages, List<ScrollElementInfo> heights)

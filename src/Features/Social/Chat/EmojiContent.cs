@@ -4,10 +4,20 @@ public sealed class EmojiContent : FacePage
     public const string ItemName = "Img_Emoji_Item";
 
     /// <summary>By page and place.</summary>
-    public static EmojiSpriteParameter Faces { get; } = new()
-    {
-        emojiMain = [.. Zelk.Sheets.Emojis.Pages.Select(static (page, number) => new EmojiSpriteMain($"{number}", [.. page.Select(static (face, place) => new EmojiSpriteData($"{place}", Look.Emoji(face, 58)))]))],
-    };
+    public static EmojiSpriteParameter Faces { get; } =
+        new()
+        {
+            emojiMain =
+            [
+                .. Zelk.Sheets.Emojis.Pages.Select(
+                    static (page, number) =>
+                        new EmojiSpriteMain(
+                            $"{number}",
+                            [.. page.Select(static (face, place) => new EmojiSpriteData($"{place}", Look.Emoji(face, 58)))]
+                        )
+                ),
+            ],
+        };
 
     protected override string Template => ItemName;
 

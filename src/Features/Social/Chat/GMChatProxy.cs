@@ -3,7 +3,11 @@ public sealed class GMChatData
 {
     public const string Online = "online";
 
-    public string nickName = "", topicId = "", status = "", avatar = "", uid = "";
+    public string nickName = "",
+        topicId = "",
+        status = "",
+        avatar = "",
+        uid = "";
     public bool redDot;
 }
 
@@ -18,9 +22,13 @@ public class GMChatDataMainEvent : SceneEvent<GMChatDataMain>;
 public sealed class GMChatProxy : Conversation<GMChatProxy>
 {
     /// <summary>With the conversation's topic.</summary>
-    public readonly StringEvent OnListenTopic = new(), OnDestroyTopic = new(), OnCloseEvent = new(), OnReadToEvent = new();
+    public readonly StringEvent OnListenTopic = new(),
+        OnDestroyTopic = new(),
+        OnCloseEvent = new(),
+        OnReadToEvent = new();
 
-    public readonly GMChatDataMainEvent OnGMChatDataMainEvent = new(), OnGMUpdateStatusEvent = new();
+    public readonly GMChatDataMainEvent OnGMChatDataMainEvent = new(),
+        OnGMUpdateStatusEvent = new();
     public readonly BoolEvent OnRedDotEvent = new();
 
     /// <summary>The player wants to be helped.</summary>
@@ -43,10 +51,12 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     {
         DestroyTopic();
         (currentGM, data.redDot) = (data, false);
-        if (data.topicId.Length == 0) return;
+        if (data.topicId.Length == 0)
+            return;
         AskLog(data.uid, reply =>
         {
-            foreach (var said in reply.Maps("chatLog")) ChatRoomDataBaseProxy.Instance.HandleGMChatChange(said);
+            foreach (var said in reply.Maps("chatLog"))
+                ChatRoomDataBaseProxy.Instance.HandleGMChatChange(said);
             OnListenTopic.Raise(data.topicId);
             OnReadToEvent.Raise(data.topicId);
         });
@@ -54,7 +64,8 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
 
     public void DestroyTopic()
     {
-        if (currentGM is not { } left) return;
+        if (currentGM is not { } left)
+            return;
         OnDestroyTopic.Raise(left.topicId);
         OnReadToEvent.Raise(left.topicId);
         currentGM = null;
@@ -63,24 +74,42 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
 
     public void Close()
     {
-        if (currentGM is { } open) OnCloseEvent.Raise(open.topicId);
+        if (currentGM is { } open)
+            OnCloseEvent.Raise(open.topicId);
     }
 
     protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == currentGM?.topicId;
 
     /// <summary>To nobody while no conversation is open.</summary>
-    protected override CahtRoomSendMessage Address(string message, string type) => new(currentGM is null ? "" : message, currentGM?.topicId ?? "", "1", currentGM?.uid, type);
+    protected override CahtRoomSendMessage Address(string message, string type) =>
+        new(currentGM is null ? "" : message, currentGM?.topicId ?? "", "1", currentGM?.uid, type);
 
-    void _rpcGetGMList(string? topicId, GMChatDataMainEvent told) => RpcRequester.Request("/api/chat/gm", "GET", null, null, reply =>
-    {
-        var agents = GMChatDataMain.listGMChatData;
-        agents.Clear();
-        agents.AddRange(reply.Maps("data").Select(agent => new GMChatData
-        {
-            topicId = agent.Text("topicId"), nickName = agent.Text("name"), avatar = agent.Text("avatar"), uid = agent.Text("uid"), status = agent.Text("status"),
-            redDot = agent.Text("topicId") != topicId && agent.Flag("redDot"),
-        }));
-        told.Raise(GMChatDataMain);
-        OnRedDotEvent.Raise(agents.Exists(static agent => agent.redDot));
-    }, null);
+    void _rpcGetGMList(string? topicId, GMChatDataMainEvent told) =>
+        RpcRequester.Request(
+            "/api/chat/gm",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                var agents = GMChatDataMain.listGMChatData;
+                agents.Clear();
+                agents.AddRange(
+                    reply
+                        .Maps("data")
+                        .Select(agent => new GMChatData
+                        {
+                            topicId = agent.Text("topicId"),
+                            nickName = agent.Text("name"),
+                            avatar = agent.Text("avatar"),
+                            uid = agent.Text("uid"),
+                            status = agent.Text("status"),
+                            redDot = agent.Text("topicId") != topicId && agent.Flag("redDot"),
+                        })
+                );
+                told.Raise(GMChatDataMain);
+                OnRedDotEvent.Raise(agents.Exists(static agent => agent.redDot));
+            },
+            null
+        );
 }

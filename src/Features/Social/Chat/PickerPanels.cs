@@ -1,13 +1,27 @@
 /// <summary>The faces and the player's own texts, over the line on which he answers.</summary>
 static class PickerPanels
 {
-    const float Cell = 52, FacesWide = 472, FacesHigh = 222, PhraseWide = 560, PhraseHigh = 52;
-    const int Columns = 8, AboveDialogs = 62, LongestText = 200;
+    const float Cell = 52,
+        FacesWide = 472,
+        FacesHigh = 222,
+        PhraseWide = 560,
+        PhraseHigh = 52;
+    const int Columns = 8,
+        AboveDialogs = 62,
+        LongestText = 200;
 
     /// <summary>Brings the faces' buttons into the scene.</summary>
     public static void AddTemplates(SceneObject parent)
     {
-        var pool = parent.Child(EmojiContent.ItemName).Add(new Pool { Template = EmojiContent.ItemName, Build = static item => FaceItem.Build(item, new EmojiSpriteElement(), Cell - 8) });
+        var pool = parent
+            .Child(EmojiContent.ItemName)
+            .Add(
+                new Pool
+                {
+                    Template = EmojiContent.ItemName,
+                    Build = static item => FaceItem.Build(item, new EmojiSpriteElement(), Cell - 8),
+                }
+            );
         parent.Add(new GameObjectSubPool { SubPools = [pool.Owner] });
     }
 
@@ -15,14 +29,23 @@ static class PickerPanels
     public static void Build(SceneObject parent, float left, float foot)
     {
         Faces(Open(parent, EmojiMessageProxy.Instance, left, foot, FacesWide, FacesHigh));
-        Phrases(Open(parent, PhraseProxy.Instance, left, foot, PhraseWide, PhraseProxy.Instance.OnInitPhraseEvent.Length * PhraseHigh + 78));
+        Phrases(
+            Open(parent, PhraseProxy.Instance, left, foot, PhraseWide, PhraseProxy.Instance.OnInitPhraseEvent.Length * PhraseHigh + 78)
+        );
     }
 
     static void Faces(SceneObject panel)
     {
         var picker = EmojiMessageProxy.Instance;
         var item = panel.Child("Page").At(0, -26, Columns * Cell, FacesHigh - 70);
-        item.Add(new GridLayout { Cell = new(Cell - 4), Columns = Columns, Spacing = new(4, 2) });
+        item.Add(
+            new GridLayout
+            {
+                Cell = new(Cell - 4),
+                Columns = Columns,
+                Spacing = new(4, 2),
+            }
+        );
         var content = item.Add(new EmojiContent { _emojiSpriteParameter = EmojiContent.Faces });
         content.OnChosen.To(picker, static (p, face) => p.SendEmojiMessage(face));
         picker.OnCreateEvent.To(content, static (c, page) => c.Initialize(page));
@@ -39,7 +62,11 @@ static class PickerPanels
     static void Phrases(SceneObject panel)
     {
         var picker = PhraseProxy.Instance;
-        panel.Child("Title").At(0, panel.Size.Y / 2 - 32, PhraseWide - 60, 30).Write("", Styles.Golden.Sized(20)).Speak("community.phrases");
+        panel
+            .Child("Title")
+            .At(0, panel.Size.Y / 2 - 32, PhraseWide - 60, 30)
+            .Write("", Styles.Golden.Sized(20))
+            .Speak("community.phrases");
         for (var i = 0; i < picker.OnInitPhraseEvent.Length; i++)
         {
             var y = panel.Size.Y / 2 - 80 - i * PhraseHigh;
@@ -58,7 +85,8 @@ static class PickerPanels
     }
 
     /// <summary>A panel that closes when something is sent, or at a press beside it.</summary>
-    static SceneObject Open<T>(SceneObject parent, ChatPicker<T> picker, float left, float foot, float width, float height) where T : ChatPicker<T>
+    static SceneObject Open<T>(SceneObject parent, ChatPicker<T> picker, float left, float foot, float width, float height)
+        where T : ChatPicker<T>
     {
         var room = parent.Child($"{typeof(T).Name} panel").Fill();
         room.Add(new Group { Layer = AboveDialogs });

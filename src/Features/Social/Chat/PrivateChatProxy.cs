@@ -1,7 +1,10 @@
 /// <summary>With whom the player talks.</summary>
 public sealed class PrivateChatData
 {
-    public string nickName = "", topicId = "", avatar = "", uid = "";
+    public string nickName = "",
+        topicId = "",
+        avatar = "",
+        uid = "";
 }
 
 public class PrivateChatDataEvent : SceneEvent<PrivateChatData>;
@@ -10,7 +13,9 @@ public class PrivateChatDataEvent : SceneEvent<PrivateChatData>;
 public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
 {
     /// <summary>With the conversation's topic.</summary>
-    public readonly StringEvent OnlistenTopic = new(), OnCloseEvent = new(), OnReadToEvent = new();
+    public readonly StringEvent OnlistenTopic = new(),
+        OnCloseEvent = new(),
+        OnReadToEvent = new();
 
     /// <summary>With the other's uid.</summary>
     public readonly StringEvent OnOpenPlayerInfo = new();
@@ -33,7 +38,8 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
             OnlistenTopic.Raise(partner.topicId);
             OnStartPrivateChatEvent.Raise(partner);
             OnReadToEvent.Raise(partner.topicId);
-            foreach (var said in reply.Maps("chatLog")) ChatRoomDataBaseProxy.Instance.HandlePrivateChatChange(said);
+            foreach (var said in reply.Maps("chatLog"))
+                ChatRoomDataBaseProxy.Instance.HandlePrivateChatChange(said);
         });
     }
 
@@ -55,5 +61,6 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
 
     protected override bool IsOpen(string topicId) => topicId.Length == 0 || topicId == PrivateChatData.topicId;
 
-    protected override CahtRoomSendMessage Address(string message, string type) => new(message, PrivateChatData.topicId, "2", PrivateChatData.uid, type);
+    protected override CahtRoomSendMessage Address(string message, string type) =>
+        new(message, PrivateChatData.topicId, "2", PrivateChatData.uid, type);
 }

@@ -1,7 +1,8 @@
 /// <summary>What the player has read.</summary>
 public sealed class ReadToInfo
 {
-    public string class1 = "", topicId = "";
+    public string class1 = "",
+        topicId = "";
 }
 
 public class ReadToInfoEvent : SceneEvent<ReadToInfo>;
@@ -15,8 +16,15 @@ public sealed class ReadToProxy : MonoSingleton<ReadToProxy>
 
     public void SendPrivateReadTo(string topicId) => _sendReadTo(new ReadToInfo { class1 = "2", topicId = topicId });
 
-    public void _sendReadTo(ReadToInfo info) => RpcRequester.Request("/api/chat/readTo", new() { ["class1"] = info.class1, ["topicId"] = info.topicId }, reply =>
-    {
-        if (reply.Has("light")) OnLightEvent.Raise(reply.Map("light") ?? []);
-    }, null);
+    public void _sendReadTo(ReadToInfo info) =>
+        RpcRequester.Request(
+            "/api/chat/readTo",
+            new() { ["class1"] = info.class1, ["topicId"] = info.topicId },
+            reply =>
+            {
+                if (reply.Has("light"))
+                    OnLightEvent.Raise(reply.Map("light") ?? []);
+            },
+            null
+        );
 }

@@ -5,24 +5,38 @@ using Zelk.Sheets;
 public sealed class SwearWordsParameter
 {
     /// <summary>The house's own, from the game's texts.</summary>
-    public static readonly SwearWordsParameter Rude = new() { Words = [.. Texts.All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal)).Select(static row => row.Value)] };
+    public static readonly SwearWordsParameter Rude = new()
+    {
+        Words = [.. Texts.All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal)).Select(static row => row.Value)],
+    };
 
     /// <summary>Each in the order of the game's languages; empty where a language has none.</summary>
     public required string[][] Words { get; init; }
 
-    IEnumerable<string> InLanguage => Words.Select(static word => word.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Texts.Languages, SystemProxy.Instance.LanguageCode))) ?? "").Where(static word => word.Length > 0);
+    IEnumerable<string> InLanguage =>
+        Words
+            .Select(static word =>
+                word.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Texts.Languages, SystemProxy.Instance.LanguageCode))) ?? ""
+            )
+            .Where(static word => word.Length > 0);
 
-    public bool CheckSwearWords(string? str) => !string.IsNullOrEmpty(str) && InLanguage.Any(word => str.Contains(word, StringComparison.InvariantCultureIgnoreCase));
+    public bool CheckSwearWords(string? str) =>
+        !string.IsNullOrEmpty(str) && InLanguage.Any(word => str.Contains(word, StringComparison.InvariantCultureIgnoreCase));
 
     /// <summary>What may be read of a text.</summary>
     public string Clean(string text)
     {
-        if (CheckSwearWords(text)) Filter(ref text);
+        if (CheckSwearWords(text))
+            Filter(ref text);
         return text;
     }
 
     public void Filter(ref string text)
     {
-        foreach (var word in InLanguage) text = Regex.Replace(text, word, "*", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant).Replace('"', '〃').Replace('\\', '＼');
+        foreach (var word in InLanguage)
+            text = Regex
+                .Replace(text, word, "*", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)
+                .Replace('"', '〃')
+                .Replace('\\', '＼');
     }
 }

@@ -9,11 +9,19 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 
     public void Initialize() => rpcGetFriendList();
 
-    public void rpcGetFriendList() => RpcRequester.Request("/api/friend/list", "GET", null, null, reply =>
-    {
-        FriendListMain.Read(reply);
-        OnFriendListMainEvent.Raise(FriendListMain);
-    }, null);
+    public void rpcGetFriendList() =>
+        RpcRequester.Request(
+            "/api/friend/list",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                FriendListMain.Read(reply);
+                OnFriendListMainEvent.Raise(FriendListMain);
+            },
+            null
+        );
 
     public bool CheckIsFreiend(string uid) => FriendListMain.Has(uid);
 }
@@ -21,7 +29,15 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 /// <summary>The list of friends as its page shows it, and how it grows.</summary>
 public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 {
-    static readonly Dictionary<string, string> Refused = new() { ["017.002"] = "07004", ["017.004"] = "a093", ["017.005"] = "a078", ["017.006"] = "a094", ["017.007"] = "a093", ["017.008"] = "a095" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["017.002"] = "07004",
+        ["017.004"] = "a093",
+        ["017.005"] = "a078",
+        ["017.006"] = "a094",
+        ["017.007"] = "a093",
+        ["017.008"] = "a095",
+    };
 
     public required RpcRequester RpcRequester { get; init; }
 
@@ -40,15 +56,25 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 
     public void UploadList() => rpcGetFriendList(static () => { });
 
-    public void rpcGetFriendList(Action runEvent) => RpcRequester.Request("/api/friend/list", "GET", null, null, reply =>
-    {
-        FriendListMain.Read(reply);
-        OnFriendListMainEvent.Raise(FriendListMain);
-        runEvent();
-    }, null);
+    public void rpcGetFriendList(Action runEvent) =>
+        RpcRequester.Request(
+            "/api/friend/list",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                FriendListMain.Read(reply);
+                OnFriendListMainEvent.Raise(FriendListMain);
+                runEvent();
+            },
+            null
+        );
 
     public void rpcFriendAction(FriendAddorRemoveData data) =>
-        AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, _ => OnFriendActionBackEvent.Raise());
+        AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, _ =>
+            OnFriendActionBackEvent.Raise()
+        );
 }
 
 /// <summary>Says whom the player wants as a friend, by name or by uid.</summary>
@@ -56,7 +82,8 @@ public sealed class FriendListAddorRemove : Component
 {
     readonly FriendAddorRemoveData _data = new() { type = eAddFriendType.ID };
 
-    public readonly SceneEvent OnAddListInitEvent = new(), OnActionBackEvent = new();
+    public readonly SceneEvent OnAddListInitEvent = new(),
+        OnActionBackEvent = new();
     public readonly SceneEvent<FriendAddorRemoveData> OnFriendAddorRemoveDataEvent = new();
 
     /// <summary>He wants to see the other first.</summary>
@@ -70,12 +97,14 @@ public sealed class FriendListAddorRemove : Component
 
     public void SetAddFriendType_NickName(bool check)
     {
-        if (check) _data.type = eAddFriendType.NickName;
+        if (check)
+            _data.type = eAddFriendType.NickName;
     }
 
     public void SetAddFriendType_ID(bool check)
     {
-        if (check) _data.type = eAddFriendType.ID;
+        if (check)
+            _data.type = eAddFriendType.ID;
     }
 
     public void SetValue(string value) => _data.value = value;
@@ -90,12 +119,21 @@ public sealed class FriendListAddorRemove : Component
 /// <summary>One friend in the list.</summary>
 public sealed class FriendListElement : Component
 {
-    public enum eFriendShowType { onlien, offline }
+    public enum eFriendShowType
+    {
+        onlien,
+        offline,
+    }
 
     /// <summary>What is nearer than this, in the unit of <see cref="CheckLastLoginTime"/>, is told exactly.</summary>
     const int Long = 4;
 
-    public readonly StringEvent OnNickName = new(), OnAvatar = new(), OnLevel = new(), OnRoom = new(), OnGame = new(), OnWinType = new();
+    public readonly StringEvent OnNickName = new(),
+        OnAvatar = new(),
+        OnLevel = new(),
+        OnRoom = new(),
+        OnGame = new(),
+        OnWinType = new();
     public readonly IntEvent OnVip = new();
     public readonly DoubleEvent OnWinScore = new();
 
@@ -105,7 +143,10 @@ public sealed class FriendListElement : Component
     /// <summary>With the seconds since then.</summary>
     public readonly IntEvent OnLastLogin = new();
 
-    public readonly BoolEvent OnAwardEvent = new(), OnBlockedEvent = new(), OnOfflineOverEvent = new(), OnOfflineTimeEvent = new();
+    public readonly BoolEvent OnAwardEvent = new(),
+        OnBlockedEvent = new(),
+        OnOfflineOverEvent = new(),
+        OnOfflineTimeEvent = new();
 
     /// <summary>With the uid.</summary>
     public readonly StringEvent OnOpenPlayerInfoEvent = new();
@@ -117,8 +158,10 @@ public sealed class FriendListElement : Component
     public void Initialize(FriendData data)
     {
         FriendData = data;
-        if (Status == eFriendShowType.offline) OnLastLogin.Raise(UTC.GetPeriodTime(data.lastLogin));
-        else OnStatus.Raise(data.status.Split('_')[0]);
+        if (Status == eFriendShowType.offline)
+            OnLastLogin.Raise(UTC.GetPeriodTime(data.lastLogin));
+        else
+            OnStatus.Raise(data.status.Split('_')[0]);
         OnNickName.Raise(data.nickName);
         OnLevel.Raise($"{data.level}");
         OnAvatar.Raise(data.avatar);
@@ -145,6 +188,8 @@ public sealed class FriendListElement : Component
     public void OpenPlayerInfo() => OnOpenPlayerInfoEvent.Raise(FriendData.uid);
 
     /// <summary>Some wins are named after the symbol that filled the window.</summary>
-    static string NameOfWin(FriendData data) => data.winType.Split('_') is [_, var symbol, ..]
-        ? SystemProxy.Instance.GetAllPlateMultiLanguageData($"game{data.gameId}_{SystemProxy.Instance.GetSymbolName(symbol)}") : Refusals.Text(data.winType);
+    static string NameOfWin(FriendData data) =>
+        data.winType.Split('_') is [_, var symbol, ..]
+            ? SystemProxy.Instance.GetAllPlateMultiLanguageData($"game{data.gameId}_{SystemProxy.Instance.GetSymbolName(symbol)}")
+            : Refusals.Text(data.winType);
 }

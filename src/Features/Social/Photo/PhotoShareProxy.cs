@@ -1,6 +1,10 @@
 using SlotModule;
 
-public enum ePhotoShareType { eHorizontal, eVertical }
+public enum ePhotoShareType
+{
+    eHorizontal,
+    eVertical,
+}
 
 /// <summary>Takes a picture of the game, which the player can show in the lobby's chat or keep.</summary>
 public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
@@ -12,7 +16,8 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     public ePhotoShareType ShareType;
 
     /// <summary>Of the picture's sides.</summary>
-    public float photoX = 1280, photoY = 720;
+    public float photoX = 1280,
+        photoY = 720;
 
     public int quality = 75;
     public string fileTitle = "Zelk";
@@ -35,14 +40,18 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
 
     public Texture? Texture { get; private set; }
 
-    string _ScreenshotPath => Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), $"{fileTitle}.png");
+    string _ScreenshotPath =>
+        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), $"{fileTitle}.png");
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
     /// <summary>The part of a screen that the picture shows, from its lower left corner.</summary>
     public (int X, int Y, int Width, int Height) Cut(int width, int height)
     {
-        var (wide, high) = ShareType == ePhotoShareType.eHorizontal ? (Math.Min(width, (int)(photoX / photoY * height)), height) : (width, Math.Min(height, (int)(photoY / photoX * width)));
+        var (wide, high) =
+            ShareType == ePhotoShareType.eHorizontal
+                ? (Math.Min(width, (int)(photoX / photoY * height)), height)
+                : (width, Math.Min(height, (int)(photoY / photoX * width)));
         return ((width - wide) / 2, (height - high) / 2, wide, high);
     }
 
@@ -56,8 +65,10 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     /// <summary>The camera was pressed.</summary>
     public void Screenshot()
     {
-        if (AutoSpiner.IsExist()) AutoSpiner.Instance.Stop();
-        if (!AutoSpiner.IsExist() || SceneCheck.CheckIsSlotSpinningState(true)) OnStartCaptureScreen.Raise();
+        if (AutoSpiner.IsExist())
+            AutoSpiner.Instance.Stop();
+        if (!AutoSpiner.IsExist() || SceneCheck.CheckIsSlotSpinningState(true))
+            OnStartCaptureScreen.Raise();
         CaptureScreen();
     }
 
@@ -73,13 +84,17 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     }
 
     /// <summary>Only takes the picture, and hands it over.</summary>
-    public void CaptureGreetingsScreen(Action<Texture> taken) => World.Capture(screen =>
-    {
-        var picture = RePixel(screen);
-        if (picture != screen) screen.Dispose();
-        if (this.Exists()) taken(picture);
-        else picture.Dispose();
-    });
+    public void CaptureGreetingsScreen(Action<Texture> taken) =>
+        World.Capture(screen =>
+        {
+            var picture = RePixel(screen);
+            if (picture != screen)
+                screen.Dispose();
+            if (this.Exists())
+                taken(picture);
+            else
+                picture.Dispose();
+        });
 
     public void Initialize()
     {
@@ -98,26 +113,45 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
             return;
         }
 
-        if (Texture is not { } picture) return;
+        if (Texture is not { } picture)
+            return;
         ShowShareBtn(false);
         picture.Resize(Sent, Sent, small =>
         {
-            using (small) RpcRequester.Request("/api/chat/uploadImg", new() { ["img"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}" }, reply =>
-            {
-                if (AppsFlyerProxy.IsExist()) AppsFlyerProxy.Instance.AppFlyerEvent("af_share_to_chatroom", "af_hall_type", Seat.Room, "af_game_type", Seat.GameId, "af_machine_index", Seat.Number);
-                Report("share");
-                OnSendPhotoMessageEvent.Raise(reply.Text("url"));
-            }, _ => ShowShareBtn(true));
+            using (small)
+                RpcRequester.Request(
+                    "/api/chat/uploadImg",
+                    new() { ["img"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}" },
+                    reply =>
+                    {
+                        if (AppsFlyerProxy.IsExist())
+                            AppsFlyerProxy.Instance.AppFlyerEvent(
+                                "af_share_to_chatroom",
+                                "af_hall_type",
+                                Seat.Room,
+                                "af_game_type",
+                                Seat.GameId,
+                                "af_machine_index",
+                                Seat.Number
+                            );
+                        Report("share");
+                        OnSendPhotoMessageEvent.Raise(reply.Text("url"));
+                    },
+                    _ => ShowShareBtn(true)
+                );
         });
     }
 
     public void SavePicture()
     {
-        if (Texture is not { } picture) return;
+        if (Texture is not { } picture)
+            return;
         Report("save");
         Debug.Log("Begin ShareImage !");
         var kept = DroMelGamesAndroid.ShareImage(_ScreenshotPath, picture);
-        WindowManager.Instance.Prompt(kept.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(kept)!) : Refusals.Text("pictureLost"));
+        WindowManager.Instance.Prompt(
+            kept.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(kept)!) : Refusals.Text("pictureLost")
+        );
     }
 
     public void ShowShareBtn(bool show) => OnUpLoadEvent.Raise(show);
@@ -130,6 +164,18 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
 
     static void Report(string action)
     {
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_share_to_chatroom", 0, "fb_hall_type", Seat.Room, "fb_game_type", Seat.GameId, "fb_machine_index", Seat.Number, "fb_share_action", action);
+        if (FacebookProxy.IsExist())
+            FacebookProxy.Instance.FBEvent(
+                "fb_share_to_chatroom",
+                0,
+                "fb_hall_type",
+                Seat.Room,
+                "fb_game_type",
+                Seat.GameId,
+                "fb_machine_index",
+                Seat.Number,
+                "fb_share_action",
+                action
+            );
     }
 }

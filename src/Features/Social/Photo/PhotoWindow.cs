@@ -4,14 +4,36 @@ using Note = Zelk.Engine.Tone;
 /// <summary>The camera in a game, and the picture that it has taken.</summary>
 static class PhotoWindow
 {
-    const float Wide = 820, High = 620, PhotoWide = 704;
+    const float Wide = 820,
+        High = 620,
+        PhotoWide = 704;
 
-    static readonly AudioClip Shutter = Synth.Clip("shutter", 0.25f,
-    [
-        new Note(0, 0.03f, 3) { Wave = Wave.Noise, Dull = 5000, Decay = 120, Volume = 0.6f }, new Note(0.08f, 0.05f, 3) { Wave = Wave.Noise, Dull = 3000, Decay = 80, Volume = 0.5f },
-    ], Loud.Click);
+    static readonly AudioClip Shutter = Synth.Clip(
+        "shutter",
+        0.25f,
+        [
+            new Note(0, 0.03f, 3)
+            {
+                Wave = Wave.Noise,
+                Dull = 5000,
+                Decay = 120,
+                Volume = 0.6f,
+            },
+            new Note(0.08f, 0.05f, 3)
+            {
+                Wave = Wave.Noise,
+                Dull = 3000,
+                Decay = 80,
+                Volume = 0.5f,
+            },
+        ],
+        Loud.Click
+    );
 
-    static readonly Controller Flash = new Controller().State("Flash", new Clip(0.5f).Move(Motions.Fade(0.9f, 0), length: 0.45f).At(0.49f, static item => item.Active = false));
+    static readonly Controller Flash = new Controller().State(
+        "Flash",
+        new Clip(0.5f).Move(Motions.Fade(0.9f, 0), length: 0.45f).At(0.49f, static item => item.Active = false)
+    );
 
     public static void Build(ScenePlaces places, ChatRoomProxy lobby, OtherProfileInfoRequest player)
     {
@@ -43,8 +65,10 @@ static class PhotoWindow
         var post = dialog.Panel.Button("photo.post", Tone.Green, 150, -High / 2 + 58, 290, 56, 20);
         post.OnClick.To(() =>
         {
-            if (photo.CheckSendChat()) photo.UploadPicture();
-            else player.CheckCommunity();
+            if (photo.CheckSendChat())
+                photo.UploadPicture();
+            else
+                player.CheckCommunity();
         });
         photo.OnUpLoadEvent.To(post, static (b, may) => b.Usable = may);
         dialog.OnOpen.To(photo, static p => p.ShowShareBtn(true));

@@ -19,7 +19,14 @@ public sealed class BootChooseItem : Component
     public static BootChooseItem Build(SceneObject row, TextField address)
     {
         var button = row.At(0, 0, 490, 56).Button("", Tone.Indigo, 0, 0, 470, 50, 20);
-        var item = row.Add(new BootChooseItem { _text = button.TextOf(), _inputField = address, Color = row.Child("Color").At(-204, 0, 24, 24).Draw(Look.Knob) });
+        var item = row.Add(
+            new BootChooseItem
+            {
+                _text = button.TextOf(),
+                _inputField = address,
+                Color = row.Child("Color").At(-204, 0, 24, 24).Draw(Look.Knob),
+            }
+        );
         button.OnClick.To(item, static i => i.Choose());
         return item;
     }
@@ -28,7 +35,8 @@ public sealed class BootChooseItem : Component
     {
         (ServerIndex, ServerType) = (index, server.serverType);
         _text.Text = $"{server.serverInformation.title}  ·  {ServerType}";
-        if (SKColor.TryParse(server.serverInformation.hex, out var color)) Color.Color = color;
+        if (SKColor.TryParse(server.serverInformation.hex, out var color))
+            Color.Color = color;
     }
 
     public void Click()
@@ -52,7 +60,9 @@ public sealed class BootChooseItem : Component
 
     void Choose()
     {
-        if (_inputField.Text.Length > 0) SpecificUriClick();
-        else Click();
+        if (_inputField.Text.Length > 0)
+            SpecificUriClick();
+        else
+            Click();
     }
 }

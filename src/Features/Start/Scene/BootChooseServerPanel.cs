@@ -4,7 +4,8 @@ public sealed class BootChooseServerPanel : Component
     /// <summary>A server was chosen.</summary>
     public readonly SceneEvent _OnGiveServer = new();
 
-    public readonly SceneEvent _OpenPanel = new(), _ClosePanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     public required SceneObject ItemRoot { get; init; }
 
@@ -14,7 +15,9 @@ public sealed class BootChooseServerPanel : Component
     {
         var dialog = Dialog.Build(parent, "login.servers", 660, 460);
         var list = dialog.Panel.List(0, 6, 540, 210);
-        var panel = parent.Add(new BootChooseServerPanel { ItemRoot = list.Content!, Address = dialog.Panel.Field("login.address", 0, -146, 540) });
+        var panel = parent.Add(
+            new BootChooseServerPanel { ItemRoot = list.Content!, Address = dialog.Panel.Field("login.address", 0, -146, 540) }
+        );
         panel._OpenPanel.To(dialog, static d => d.Open());
         panel._ClosePanel.To(dialog, static d => d.Close());
         return panel;
@@ -34,7 +37,8 @@ public sealed class BootChooseServerPanel : Component
 
     public void ClosePanel()
     {
-        foreach (var item in ItemRoot.FindAll<BootChooseItem>(hiddenToo: true)) item.Owner.Destroy();
+        foreach (var item in ItemRoot.FindAll<BootChooseItem>(hiddenToo: true))
+            item.Owner.Destroy();
         _ClosePanel.Raise();
     }
 

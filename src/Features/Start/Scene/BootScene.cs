@@ -60,26 +60,40 @@ public static class BootScene
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
         boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
         var entries = SeatEntries.Build(item, managers);
-        boot._OnLastWinDataEvent.To(lastWin => BetReconnectProxy.Of((TableRoomEntry)entries.Of((int)GameTypeSwitch.GameType.TableGame)!)
-            .SetLastWin(lastWin));
-        foreach (var entry in entries.All) entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        boot._OnLastWinDataEvent.To(lastWin =>
+            BetReconnectProxy.Of((TableRoomEntry)entries.Of((int)GameTypeSwitch.GameType.TableGame)!).SetLastWin(lastWin)
+        );
+        foreach (var entry in entries.All)
+            entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
         foreach (var toSeat in (SceneEvent[])[boot._MachinEntry, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
         {
             toSeat.To(managers.ShortCuter, s =>
             {
-                if (entries.Of(PlayerProxy.Instance.GetGameType) is { } entry) entry.Return();
-                else s.GoTo("lobby");
+                if (entries.Of(PlayerProxy.Instance.GetGameType) is { } entry)
+                    entry.Return();
+                else
+                    s.GoTo("lobby");
             });
         }
 
         var page = item.Add(new LoadingPage { _bootParameter = Parameter });
         page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Refusals.Text(key));
-        SceneEventBase[] moments = [boot._OnGetCountryCode, boot._OnGateList, boot._OnSharedInformation, boot._OnInit, boot._OnSavePushToken, boot._OnLobbyLoginEvent];
+        SceneEventBase[] moments =
+        [
+            boot._OnGetCountryCode,
+            boot._OnGateList,
+            boot._OnSharedInformation,
+            boot._OnInit,
+            boot._OnSavePushToken,
+            boot._OnLobbyLoginEvent,
+        ];
         for (var i = 0; i < moments.Length; i++)
         {
             var share = Steps[i];
-            if (moments[i] is SceneEvent plain) plain.To(Tell);
-            else ((StringEvent)moments[i]).To(_ => Tell());
+            if (moments[i] is SceneEvent plain)
+                plain.To(Tell);
+            else
+                ((StringEvent)moments[i]).To(_ => Tell());
 
             void Tell()
             {

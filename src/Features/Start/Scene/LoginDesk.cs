@@ -12,16 +12,32 @@ public sealed class LoginDesk : Component
     const string Consent = "hasAgreed";
 
     readonly Dictionary<LoginPage, SceneObject> _pages = [];
-    string _news = "", _board = "", _boardLink = "";
+    string _news = "",
+        _board = "",
+        _boardLink = "";
 
     static SharedInformationProxy Shared => SharedInformationProxy.Instance;
 
-    public static LoginDesk Build(SceneObject parent, LoadingScreen screen, Bootstraper boot, CheckVertivication check, RpcRequester requester)
+    public static LoginDesk Build(
+        SceneObject parent,
+        LoadingScreen screen,
+        Bootstraper boot,
+        CheckVertivication check,
+        RpcRequester requester
+    )
     {
         var item = parent.Child("Login").Fill();
         var policy = item.Add(new RulePrivacyPolicy { _RpcRequester = requester });
         var phone = item.Add(new LoginPhone { _rpcRequester = requester });
-        var desk = item.Add(new LoginDesk { Screen = screen, Boot = boot, Check = check, Policy = policy });
+        var desk = item.Add(
+            new LoginDesk
+            {
+                Screen = screen,
+                Boot = boot,
+                Check = check,
+                Policy = policy,
+            }
+        );
         LoginPages.Build(item, desk, phone);
 
         check._OnLoginCheckCode.To(desk, static d => d.Open(LoginPage.Captcha));
@@ -53,17 +69,22 @@ public sealed class LoginDesk : Component
     /// <summary>Shows one page in place of the bar.</summary>
     public void Open(LoginPage page)
     {
-        foreach (var (name, item) in _pages) item.Active = name == page;
+        foreach (var (name, item) in _pages)
+            item.Active = name == page;
         Screen.ShowBar(false);
         Screen.WindowTop = _pages[page].FindObject("Frame") is { } frame ? frame.Size.Y / 2 : 0;
-        if (page is LoginPage.Register or LoginPage.Captcha) Check.GetVerifyCode();
-        if (page == LoginPage.News) _pages[page].Find<Label>(hiddenToo: true)!.Text = _news;
-        if (page == LoginPage.Board) _pages[page].Find<Label>(hiddenToo: true)!.Text = _board;
+        if (page is LoginPage.Register or LoginPage.Captcha)
+            Check.GetVerifyCode();
+        if (page == LoginPage.News)
+            _pages[page].Find<Label>(hiddenToo: true)!.Text = _news;
+        if (page == LoginPage.Board)
+            _pages[page].Find<Label>(hiddenToo: true)!.Text = _board;
     }
 
     public void Close()
     {
-        foreach (var item in _pages.Values) item.Active = false;
+        foreach (var item in _pages.Values)
+            item.Active = false;
         Screen.WindowTop = 0;
         Screen.ShowBar(true);
     }
@@ -77,8 +98,10 @@ public sealed class LoginDesk : Component
     public void Choose(string type)
     {
         Shared.LoginType = type;
-        if (World.Store.GetInt(Consent) == 1) GoOn();
-        else Policy.OpenPanel();
+        if (World.Store.GetInt(Consent) == 1)
+            GoOn();
+        else
+            Policy.OpenPanel();
     }
 
     /// <summary>Who comes by another service for the first time has to be known there before our own servers are asked.</summary>
@@ -86,7 +109,8 @@ public sealed class LoginDesk : Component
     {
         Close();
         Boot.IsSelectLogin();
-        if (PlayerProxy.Instance.AlreadyLogin || Shared.LoginType is not ("fb" or "apple")) Check.InitLogin(fast);
+        if (PlayerProxy.Instance.AlreadyLogin || Shared.LoginType is not ("fb" or "apple"))
+            Check.InitLogin(fast);
     }
 
     public void AskToAgree() => Policy.OpenPanel();
@@ -123,8 +147,10 @@ public sealed class LoginDesk : Component
     /// <summary>Who only mistyped something for his new account goes on with the form, and gets a new picture.</summary>
     void Failed()
     {
-        if (this[LoginPage.Register].Active) Open(LoginPage.Register);
-        else StartOver();
+        if (this[LoginPage.Register].Active)
+            Open(LoginPage.Register);
+        else
+            StartOver();
     }
 
     void Agreed()
@@ -142,17 +168,25 @@ public sealed class LoginDesk : Component
 
     void Refused()
     {
-        if (Check.isNeedToAgree) LogoutProxy.Instance.LogoutToBoot();
-        else OpenChoice();
+        if (Check.isNeedToAgree)
+            LogoutProxy.Instance.LogoutToBoot();
+        else
+            OpenChoice();
     }
 
     void GoOn()
     {
         switch (Shared.LoginType)
         {
-            case "zelk": Open(LoginPage.Account); break;
-            case "tel": Open(LoginPage.Phone); break;
-            default: SignIn(fast: true); break;
+            case "zelk":
+                Open(LoginPage.Account);
+                break;
+            case "tel":
+                Open(LoginPage.Phone);
+                break;
+            default:
+                SignIn(fast: true);
+                break;
         }
     }
 }

@@ -1,9 +1,21 @@
-public enum LoginPage { Choice, Account, Register, Captcha, Phone, Forgotten, Terms, News, Board }
+public enum LoginPage
+{
+    Choice,
+    Account,
+    Register,
+    Captcha,
+    Phone,
+    Forgotten,
+    Terms,
+    News,
+    Board,
+}
 
 /// <summary>The looks of the login's pages.</summary>
 static class LoginPages
 {
-    const float Wide = 420, Row = 58;
+    const float Wide = 420,
+        Row = 58;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -17,7 +29,8 @@ static class LoginPages
         Forgotten(parent, desk);
         Terms(parent, desk);
         Message(parent, desk, LoginPage.News, "login.news", "login.goOn", static d => d.NewsRead());
-        var link = Message(parent, desk, LoginPage.Board, "login.news", "login.goOn", static d => d.BoardRead()).Button("b002", Tone.Indigo, 0, -82, 180, 46, 18);
+        var link = Message(parent, desk, LoginPage.Board, "login.news", "login.goOn", static d => d.BoardRead())
+            .Button("b002", Tone.Indigo, 0, -82, 180, 46, 18);
         link.Owner.Active = false;
         link.OnClick.To(desk, static d => d.OpenBoardLink());
         desk.Check._OnServiceConnect.To(link.Owner, static l => l.Active = true);
@@ -41,8 +54,10 @@ static class LoginPages
     {
         var row = page.Child("Services").At(0, -284, 0, 44);
         row.Add(new RowLayout { FitsWidth = true, Spacing = new(16, 0) });
-        if (FacebookProxy.Service is not NoFacebook) row.Button("Facebook", Tone.Indigo, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("fb"));
-        if (AppleLoginProxy.Service is not null) row.Button("Apple", Tone.Grey, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("apple"));
+        if (FacebookProxy.Service is not NoFacebook)
+            row.Button("Facebook", Tone.Indigo, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("fb"));
+        if (AppleLoginProxy.Service is not null)
+            row.Button("Apple", Tone.Grey, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("apple"));
         row.Button("login.readTerms", Tone.Violet, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.ReadTerms());
     }
 

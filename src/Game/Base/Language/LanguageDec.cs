@@ -3,19 +3,98 @@ using System.Globalization;
 /// <summary>A language as the device reports it.</summary>
 public enum SystemLanguage
 {
-    Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch, English, Estonian, Faroese, Finnish,
-    French, German, Greek, Hebrew, Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian, Norwegian,
-    Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese,
-    ChineseSimplified, ChineseTraditional, Unknown,
+    Afrikaans,
+    Arabic,
+    Basque,
+    Belarusian,
+    Bulgarian,
+    Catalan,
+    Chinese,
+    Czech,
+    Danish,
+    Dutch,
+    English,
+    Estonian,
+    Faroese,
+    Finnish,
+    French,
+    German,
+    Greek,
+    Hebrew,
+    Hungarian,
+    Icelandic,
+    Indonesian,
+    Italian,
+    Japanese,
+    Korean,
+    Latvian,
+    Lithuanian,
+    Norwegian,
+    Polish,
+    Portuguese,
+    Romanian,
+    Russian,
+    SerboCroatian,
+    Slovak,
+    Slovenian,
+    Spanish,
+    Swedish,
+    Thai,
+    Turkish,
+    Ukrainian,
+    Vietnamese,
+    ChineseSimplified,
+    ChineseTraditional,
+    Unknown,
 }
 
 /// <summary>A language as the game names it: the same, and one more.</summary>
 public enum DromelSystemLanguage
 {
-    Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch, English, Estonian, Faroese, Finnish,
-    French, German, Greek, Hebrew, Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian, Norwegian,
-    Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese,
-    ChineseSimplified, ChineseTraditional, Malaysia, Unknown,
+    Afrikaans,
+    Arabic,
+    Basque,
+    Belarusian,
+    Bulgarian,
+    Catalan,
+    Chinese,
+    Czech,
+    Danish,
+    Dutch,
+    English,
+    Estonian,
+    Faroese,
+    Finnish,
+    French,
+    German,
+    Greek,
+    Hebrew,
+    Hungarian,
+    Icelandic,
+    Indonesian,
+    Italian,
+    Japanese,
+    Korean,
+    Latvian,
+    Lithuanian,
+    Norwegian,
+    Polish,
+    Portuguese,
+    Romanian,
+    Russian,
+    SerboCroatian,
+    Slovak,
+    Slovenian,
+    Spanish,
+    Swedish,
+    Thai,
+    Turkish,
+    Ukrainian,
+    Vietnamese,
+    ChineseSimplified,
+    ChineseTraditional,
+    Malaysia,
+    Unknown,
 }
 
 public class DromelSystemLanguageEvent : SceneEvent<DromelSystemLanguage>;
@@ -26,36 +105,115 @@ public static class LanguageDec
     /// <summary>In the order of <see cref="DromelSystemLanguage"/>; Chinese alone has none.</summary>
     static readonly string?[] CountryCodes =
     [
-        "ZA", "SA", "EU", "BY", "BG", "CA", null, "CZ", "DK", "NL", "EN", "EE", "FO", "FI",
-        "FR", "DE", "GR", "IL", "HU", "IS", "ID", "IT", "JP", "KR", "LV", "LT", "NO",
-        "PL", "PT", "RO", "RU", "RS", "SK", "SI", "ES", "SE", "TH", "TR", "UA", "VN",
-        "CN", "TW", "MY", "EN",
+        "ZA",
+        "SA",
+        "EU",
+        "BY",
+        "BG",
+        "CA",
+        null,
+        "CZ",
+        "DK",
+        "NL",
+        "EN",
+        "EE",
+        "FO",
+        "FI",
+        "FR",
+        "DE",
+        "GR",
+        "IL",
+        "HU",
+        "IS",
+        "ID",
+        "IT",
+        "JP",
+        "KR",
+        "LV",
+        "LT",
+        "NO",
+        "PL",
+        "PT",
+        "RO",
+        "RU",
+        "RS",
+        "SK",
+        "SI",
+        "ES",
+        "SE",
+        "TH",
+        "TR",
+        "UA",
+        "VN",
+        "CN",
+        "TW",
+        "MY",
+        "EN",
     ];
 
     /// <summary>The languages' names in the system's cultures, in the order of <see cref="SystemLanguage"/>.</summary>
     static readonly string[] Cultures =
     [
-        "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi",
-        "fr", "de", "el", "he", "hu", "is", "id", "it", "ja", "ko", "lv", "lt", "nb",
-        "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
+        "af",
+        "ar",
+        "eu",
+        "be",
+        "bg",
+        "ca",
+        "zh",
+        "cs",
+        "da",
+        "nl",
+        "en",
+        "et",
+        "fo",
+        "fi",
+        "fr",
+        "de",
+        "el",
+        "he",
+        "hu",
+        "is",
+        "id",
+        "it",
+        "ja",
+        "ko",
+        "lv",
+        "lt",
+        "nb",
+        "pl",
+        "pt",
+        "ro",
+        "ru",
+        "sr",
+        "sk",
+        "sl",
+        "es",
+        "sv",
+        "th",
+        "tr",
+        "uk",
+        "vi",
     ];
 
-    public static DromelSystemLanguage TransformLanguageEnum(SystemLanguage language) => language switch
-    {
-        SystemLanguage.Chinese => DromelSystemLanguage.ChineseTraditional,
-        >= 0 and < SystemLanguage.Unknown => (DromelSystemLanguage)language,
-        _ => DromelSystemLanguage.Unknown,
-    };
+    public static DromelSystemLanguage TransformLanguageEnum(SystemLanguage language) =>
+        language switch
+        {
+            SystemLanguage.Chinese => DromelSystemLanguage.ChineseTraditional,
+            >= 0 and < SystemLanguage.Unknown => (DromelSystemLanguage)language,
+            _ => DromelSystemLanguage.Unknown,
+        };
 
     public static DromelSystemLanguage AvailableLanguage(SystemLanguage language) => TransformLanguageEnum(language);
 
     /// <summary>The nearest of the four languages that the texts are written in.</summary>
-    public static SystemLanguage _AvailableLanguage(SystemLanguage language) => language switch
-    {
-        SystemLanguage.Chinese => SystemLanguage.ChineseTraditional,
-        SystemLanguage.Spanish or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional => language,
-        _ => SystemLanguage.English,
-    };
+    public static SystemLanguage _AvailableLanguage(SystemLanguage language) =>
+        language switch
+        {
+            SystemLanguage.Chinese => SystemLanguage.ChineseTraditional,
+            SystemLanguage.Spanish or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional => language,
+            _ => SystemLanguage.English,
+        };
 
     public static DromelSystemLanguage GetDromelLanguageByLanguageCode(string languageCode) =>
         GetDromelLanguageByCountryCode(languageCode.ToUpperInvariant());
@@ -63,44 +221,51 @@ public static class LanguageDec
     public static DromelSystemLanguage GetDromelLanguageByCountryCode(string CountryCode) =>
         Array.IndexOf(CountryCodes, CountryCode) is >= 0 and var found ? (DromelSystemLanguage)found : DromelSystemLanguage.English;
 
-    public static SystemLanguage Language(string? LanguageCode) => LanguageCode switch
-    {
-        "TW" or "tw" => SystemLanguage.ChineseTraditional,
-        "CN" or "cn" => SystemLanguage.ChineseSimplified,
-        "ES" or "es" => SystemLanguage.Spanish,
-        _ => SystemLanguage.English,
-    };
+    public static SystemLanguage Language(string? LanguageCode) =>
+        LanguageCode switch
+        {
+            "TW" or "tw" => SystemLanguage.ChineseTraditional,
+            "CN" or "cn" => SystemLanguage.ChineseSimplified,
+            "ES" or "es" => SystemLanguage.Spanish,
+            _ => SystemLanguage.English,
+        };
 
     /// <summary>The code that is stored for a device's language.</summary>
-    public static string LanguageCode(SystemLanguage Language) => Language switch
-    {
-        SystemLanguage.English => "en",
-        SystemLanguage.Spanish => "es",
-        SystemLanguage.ChineseSimplified => "cn",
-        _ => "tw",
-    };
+    public static string LanguageCode(SystemLanguage Language) =>
+        Language switch
+        {
+            SystemLanguage.English => "en",
+            SystemLanguage.Spanish => "es",
+            SystemLanguage.ChineseSimplified => "cn",
+            _ => "tw",
+        };
 
     public static string LanguageCode(DromelSystemLanguage Language) => (CountryCodes[(int)Language] ?? "TW").ToLowerInvariant();
 
     /// <summary>The country that a device of that language most likely stands in.</summary>
-    public static string CountryOf(SystemLanguage language) => language switch
-    {
-        SystemLanguage.Basque or SystemLanguage.Catalan => "ES",
-        SystemLanguage.Chinese => "TW",
-        SystemLanguage.English => "US",
-        SystemLanguage.Unknown => "zz-US",
-        _ => CountryCodes[(int)TransformLanguageEnum(language)]!,
-    };
+    public static string CountryOf(SystemLanguage language) =>
+        language switch
+        {
+            SystemLanguage.Basque or SystemLanguage.Catalan => "ES",
+            SystemLanguage.Chinese => "TW",
+            SystemLanguage.English => "US",
+            SystemLanguage.Unknown => "zz-US",
+            _ => CountryCodes[(int)TransformLanguageEnum(language)]!,
+        };
 
     public static SystemLanguage OfCulture(CultureInfo culture)
     {
-        if (culture.Name.Length == 0) return SystemLanguage.English;
+        if (culture.Name.Length == 0)
+            return SystemLanguage.English;
         if (culture.TwoLetterISOLanguageName == "zh")
         {
-            if (culture.Name.Contains("Hans") || culture.Name is "zh-CN" or "zh-SG") return SystemLanguage.ChineseSimplified;
+            if (culture.Name.Contains("Hans") || culture.Name is "zh-CN" or "zh-SG")
+                return SystemLanguage.ChineseSimplified;
             return culture.Name == "zh" ? SystemLanguage.Chinese : SystemLanguage.ChineseTraditional;
         }
 
-        return Array.IndexOf(Cultures, culture.TwoLetterISOLanguageName) is >= 0 and var found ? (SystemLanguage)found : SystemLanguage.Unknown;
+        return Array.IndexOf(Cultures, culture.TwoLetterISOLanguageName) is >= 0 and var found
+            ? (SystemLanguage)found
+            : SystemLanguage.Unknown;
     }
 }

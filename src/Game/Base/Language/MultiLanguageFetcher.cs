@@ -13,12 +13,14 @@ public sealed class MultiLanguageFetcher : Component
 
     protected override void Started()
     {
-        if (!IsAlreadyFetch) Fetch(_Key);
+        if (!IsAlreadyFetch)
+            Fetch(_Key);
     }
 
     public string Fetch(string key)
     {
-        if (string.IsNullOrEmpty(key)) return "";
+        if (string.IsNullOrEmpty(key))
+            return "";
         if (Wording.Keeper is not { } texts)
         {
             Debug.LogError("[WARRING] No SystemProxy in this scene.");
@@ -26,7 +28,8 @@ public sealed class MultiLanguageFetcher : Component
         }
 
         var text = texts.GetMultiLanguageData(key);
-        if (text.Length == 0) Debug.LogError($"GameObject's multiLanguage is Error : {Owner.Name} _Key : [{_Key}]");
+        if (text.Length == 0)
+            Debug.LogError($"GameObject's multiLanguage is Error : {Owner.Name} _Key : [{_Key}]");
         text = Fill(text);
         TextDelivery.Deliver(this, _OnFetch, text);
         return text;
@@ -36,7 +39,8 @@ public sealed class MultiLanguageFetcher : Component
 
     public void InvokeFetchAfterCheck(string key)
     {
-        if (_Key.Length > 0) return;
+        if (_Key.Length > 0)
+            return;
         _Key = key;
         Fetch(key);
     }
@@ -51,7 +55,8 @@ public sealed class MultiLanguageFetcher : Component
 
     public void DynamicFetch(string newKey)
     {
-        if (string.IsNullOrEmpty(newKey) || _MultiLanguageTextParameter.Length == 0) return;
+        if (string.IsNullOrEmpty(newKey) || _MultiLanguageTextParameter.Length == 0)
+            return;
         var table = _MultiLanguageTextParameter[0];
         Fetch(_defaultKey != 0 ? table.GetSecondValue(newKey) : table.GetValue(newKey));
     }
@@ -63,10 +68,11 @@ public sealed class MultiLanguageFetcher : Component
     /// <summary>Variables stand between two straight apostrophes, such as <c>'$ROOM_TYPE$1'</c>.</summary>
     string Fill(string text)
     {
-        for (var open = text.IndexOf('\''); open >= 0;)
+        for (var open = text.IndexOf('\''); open >= 0; )
         {
             var close = text.IndexOf('\'', open + 1);
-            if (close < 0) break;
+            if (close < 0)
+                break;
             var value = ValueOf(text[(open + 1)..close]);
             text = text[..open] + value + text[(close + 1)..];
             open = text.IndexOf('\'', open + value.Length);
@@ -83,7 +89,8 @@ public sealed class MultiLanguageFetcher : Component
             var number = variable[^1] - '0';
             if (variable.StartsWith("$ROOM_TYPE") || variable.StartsWith("$GAME_TYPE"))
             {
-                if (number >= 1 && number <= _MultiLanguageTextParameter.Length) table = _MultiLanguageTextParameter[number - 1];
+                if (number >= 1 && number <= _MultiLanguageTextParameter.Length)
+                    table = _MultiLanguageTextParameter[number - 1];
                 variable = variable[..^2];
             }
         }
@@ -108,8 +115,10 @@ static class TextDelivery
     /// <summary>A scene that listens gets the text; otherwise it goes on the object's own label.</summary>
     public static void Deliver(Component from, StringEvent told, string text)
     {
-        if (told.StoredCount == 0 && from.Get<Label>() is { } label) label.Text = text;
-        else told.Raise(text);
+        if (told.StoredCount == 0 && from.Get<Label>() is { } label)
+            label.Text = text;
+        else
+            told.Raise(text);
     }
 }
 
@@ -130,7 +139,8 @@ public sealed class GameAllOfKindMultilanguageTransform : Component
 
     public void InvokeFetch(string key)
     {
-        if (string.IsNullOrEmpty(key)) return;
+        if (string.IsNullOrEmpty(key))
+            return;
         if (Wording.Keeper is not { } texts)
         {
             Debug.LogError("[WARRING] No SystemProxy in this scene.");
@@ -138,7 +148,8 @@ public sealed class GameAllOfKindMultilanguageTransform : Component
         }
 
         var text = texts.GetAllPlateMultiLanguageData(key);
-        if (text.Length == 0) Debug.LogError($"All Plate is Not Found :  _Key : [{key}]");
+        if (text.Length == 0)
+            Debug.LogError($"All Plate is Not Found :  _Key : [{key}]");
         TextDelivery.Deliver(this, _OnFetch, text);
     }
 }
@@ -165,7 +176,8 @@ public sealed class MultiLanguageObjControl : Component
         }
 
         foreach (var (name, image) in _Target)
-            if (image is not null && name.Length > 0) image.Sprite = _spriteParameter.GetSpriteFromSpriteList(name);
+            if (image is not null && name.Length > 0)
+                image.Sprite = _spriteParameter.GetSpriteFromSpriteList(name);
         _OnNext.Raise();
     }
 }

@@ -1,10 +1,21 @@
 /// <summary>Texts by key, one for each language.</summary>
 public sealed class MultiLanguageParameter
 {
-    public SystemLanguage[] Langues = [SystemLanguage.English, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseSimplified, SystemLanguage.Spanish];
+    public SystemLanguage[] Langues =
+    [
+        SystemLanguage.English,
+        SystemLanguage.ChineseTraditional,
+        SystemLanguage.ChineseSimplified,
+        SystemLanguage.Spanish,
+    ];
 
     public DromelSystemLanguage[] DromelLangues =
-        [DromelSystemLanguage.English, DromelSystemLanguage.ChineseTraditional, DromelSystemLanguage.ChineseSimplified, DromelSystemLanguage.Spanish];
+    [
+        DromelSystemLanguage.English,
+        DromelSystemLanguage.ChineseTraditional,
+        DromelSystemLanguage.ChineseSimplified,
+        DromelSystemLanguage.Spanish,
+    ];
 
     public IReadOnlyDictionary<string, string[]> Table { get; init; } = new Dictionary<string, string[]>();
 
@@ -44,7 +55,12 @@ public sealed class MultiLanguageKeyTypeParameter
     public KeyTable[] _Table = [];
 
     public string GetValue(string type, string index) =>
-        Array.Find(_Table, row => row.Type == type).Key is { } values && int.TryParse(index, out var place) && place >= 0 && place < values.Length ? values[place] : index;
+        Array.Find(_Table, row => row.Type == type).Key is { } values
+        && int.TryParse(index, out var place)
+        && place >= 0
+        && place < values.Length
+            ? values[place]
+            : index;
 }
 
 /// <summary>The name of each language's pack.</summary>
@@ -54,11 +70,14 @@ public sealed class MultiLanguageServerKeyParameter
 
     public KeyTable[] _Table =
     [
-        new(DromelSystemLanguage.English, "en-US"), new(DromelSystemLanguage.ChineseTraditional, "zh-TW"),
-        new(DromelSystemLanguage.ChineseSimplified, "zh-CN"), new(DromelSystemLanguage.Spanish, "es"),
+        new(DromelSystemLanguage.English, "en-US"),
+        new(DromelSystemLanguage.ChineseTraditional, "zh-TW"),
+        new(DromelSystemLanguage.ChineseSimplified, "zh-CN"),
+        new(DromelSystemLanguage.Spanish, "es"),
     ];
 
-    public string GetLanguageServerKey(DromelSystemLanguage language) => Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
+    public string GetLanguageServerKey(DromelSystemLanguage language) =>
+        Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
 
     public DromelSystemLanguage[] GetLanguageLists() => [.. _Table.Where(static row => row.android).Select(static row => row.Langues)];
 }
@@ -71,6 +90,8 @@ public static class GameTexts
     /// <summary>Shown while something loads.</summary>
     public static readonly MultiLanguageParameter Tips = new()
     {
-        Table = Zelk.Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal)).ToDictionary(static text => text.Key, static text => text.Value),
+        Table = Zelk
+            .Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal))
+            .ToDictionary(static text => text.Key, static text => text.Value),
     };
 }

@@ -6,7 +6,10 @@ using Zelk.Sheets;
 public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 {
     public MultiLanguageServerKeyParameter _MultiLanguageServerKeyParameter = new();
-    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new() { _Table = [new("{room_name}", [.. Rooms.All.Select(static room => $"hall{room.Number}")])] };
+    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new()
+    {
+        _Table = [new("{room_name}", [.. Rooms.All.Select(static room => $"hall{room.Number}")])],
+    };
     public MultiLanguageParameter _MultiLanguageParameter = GameTexts.Table;
     public MultiLanguageParameter? _AllPlateMultiLanguageParameter = GameTexts.Table;
     public MultiLanguageTextParameter? _SymbolNameParameter;
@@ -22,7 +25,8 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     public string __(string key, bool isAnalyticText, params object[] args)
     {
         var text = I18n.Instance.__(key);
-        if (isAnalyticText) text = AnalyticTextString(text, args);
+        if (isAnalyticText)
+            text = AnalyticTextString(text, args);
         return text.Replace("\\n", "\n");
     }
 
@@ -44,18 +48,26 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     /// <summary>Fills the placeholders in their order; one that has no argument stays.</summary>
     public string AnalyticTextString(string text, params object[] args)
     {
-        var placeholders = text.Split('{').Skip(1).Where(static piece => piece.Contains('}')).Select(static piece => $"{{{piece[..(piece.IndexOf('}') + 1)]}").ToArray();
+        var placeholders = text.Split('{')
+            .Skip(1)
+            .Where(static piece => piece.Contains('}'))
+            .Select(static piece => $"{{{piece[..(piece.IndexOf('}') + 1)]}")
+            .ToArray();
         for (var i = 0; i < Math.Min(args.Length, placeholders.Length); i++)
             text = ReplaceValue(text, placeholders[i], Convert.ToString(args[i], CultureInfo.CurrentCulture) ?? "");
         return text;
     }
 
-    public string ReplaceValue(string text, string placeholder, string value) => text.Replace(placeholder, placeholder switch
-    {
-        "{game_name}" => I18n.Instance.__(GetGameKey(value)),
-        "{room_name}" => I18n.Instance.__(_KeyTypeParameter.GetValue(placeholder, value)),
-        _ => value,
-    });
+    public string ReplaceValue(string text, string placeholder, string value) =>
+        text.Replace(
+            placeholder,
+            placeholder switch
+            {
+                "{game_name}" => I18n.Instance.__(GetGameKey(value)),
+                "{room_name}" => I18n.Instance.__(_KeyTypeParameter.GetValue(placeholder, value)),
+                _ => value,
+            }
+        );
 }
 
 /// <summary>Tells the scene when its languages may be loaded.</summary>

@@ -23,7 +23,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     readonly RoutineSlot _slide;
     SceneObject[] _pages = [];
     SceneObject[] LightBacks = [];
-    SceneObject? _first, _last;
+    SceneObject? _first,
+        _last;
     int _Page;
     float _gripped;
     double timer_f;
@@ -41,12 +42,15 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         get => _Page;
         set
         {
-            if (_pages.Length == 0) return;
-            if (value < -1 || value > _pages.Length) value -= GoHome();
+            if (_pages.Length == 0)
+                return;
+            if (value < -1 || value > _pages.Length)
+                value -= GoHome();
             _Page = value;
             Lit((value + _pages.Length) % _pages.Length);
             timer_f = 0;
-            if (_pages.Length > 1) _slide.Replace(Slide());
+            if (_pages.Length > 1)
+                _slide.Replace(Slide());
         }
     }
 
@@ -55,8 +59,10 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     {
         Reset();
         _pages = [.. PageRoot!.Children];
-        if (_pages.Length == 0) return;
-        for (var i = 0; i < _pages.Length; i++) Place(_pages[i], i);
+        if (_pages.Length == 0)
+            return;
+        for (var i = 0; i < _pages.Length; i++)
+            Place(_pages[i], i);
         if (_pages.Length > 1)
         {
             // The row runs on past both ends onto a likeness of the page that comes next there.
@@ -78,18 +84,23 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         _first?.DestroyNow();
         _last?.DestroyNow();
         (_first, _last, _pages, _Page, timer_f) = (null, null, [], 0, 0);
-        foreach (var back in LightBacks) back.Despawn();
+        foreach (var back in LightBacks)
+            back.Despawn();
         LightBacks = [];
-        if (LightSampleItem is null) return;
-        foreach (var light in Light) light.Owner.Despawn();
+        if (LightSampleItem is null)
+            return;
+        foreach (var light in Light)
+            light.Owner.Despawn();
         Light = [];
     }
 
     public void EachFrame()
     {
-        if (_pages.Length < 2) return;
+        if (_pages.Length < 2)
+            return;
         timer_f = _slide.IsRunning ? 0 : timer_f + Clock.Delta;
-        if (timer_f >= NewsPlayDuration) Page++;
+        if (timer_f >= NewsPlayDuration)
+            Page++;
     }
 
     protected override void DragBegin(Vector2 point)
@@ -111,13 +122,19 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     {
         var x = PageRoot!.AnchoredPosition.X;
         var (moved, page) = (x - _gripped, -x / Step);
-        Page = (int)(Math.Abs(moved) < MouseClickRange ? MathF.Round(page) : moved < 0 ? MathF.Ceiling(page) : MathF.Floor(page));
+        Page = (int)(
+            Math.Abs(moved) < MouseClickRange ? MathF.Round(page)
+            : moved < 0 ? MathF.Ceiling(page)
+            : MathF.Floor(page)
+        );
     }
 
     IEnumerator<Wait> Slide()
     {
         var from = PageRoot!.AnchoredPosition.X;
-        yield return Wait.For(Motions.Over(PageChangeDuration, t => PageRoot.AnchoredPosition = new Vector2(from + (-Step * _Page - from) * t, 0)));
+        yield return Wait.For(
+            Motions.Over(PageChangeDuration, t => PageRoot.AnchoredPosition = new Vector2(from + (-Step * _Page - from) * t, 0))
+        );
         GoHome();
         OnPage.Raise(_Page);
     }
@@ -136,7 +153,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
     void Lit(int page)
     {
-        for (var i = 0; i < Light.Length; i++) Light[i].Enabled = i == page;
+        for (var i = 0; i < Light.Length; i++)
+            Light[i].Enabled = i == page;
     }
 
     void Place(SceneObject page, int at) => page.AnchoredPosition = new Vector2(Step * at, 0);

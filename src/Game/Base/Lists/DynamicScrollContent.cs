@@ -15,7 +15,11 @@ public sealed class DynamicScrollContent : Component
 
     public int ElementCount { get; set; }
 
-    public ScrollView ScrollRect { get => scrollRect ??= Get<ScrollView>()!; set => scrollRect = value; }
+    public ScrollView ScrollRect
+    {
+        get => scrollRect ??= Get<ScrollView>()!;
+        set => scrollRect = value;
+    }
 
     float Scrolled => 1 - ScrollRect.DownPosition;
 
@@ -50,17 +54,20 @@ public sealed class DynamicScrollContent : Component
 
     public void ClearAllItems()
     {
-        foreach (var row in _rows) row.Owner.Despawn();
+        foreach (var row in _rows)
+            row.Owner.Despawn();
         _rows.Clear();
     }
 
     public void SpawnElements(float position)
     {
-        if (ElementCount == 0 || !Owner.ActiveInTree) return;
+        if (ElementCount == 0 || !Owner.ActiveInTree)
+            return;
         var (first, count) = RowWindow.Fixed(ElementCount, elementHeight, ScrollRect.Owner.Size.Y, position);
         for (var i = first; i < Math.Min(first + count, ElementCount); i++)
         {
-            if (Has(i)) continue;
+            if (Has(i))
+                continue;
             var row = TemplateOf(i).Spawn(ScrollRect.Content).Get<DynamicScrollElement>()!;
             _rows.Add(row);
             row.Index = i;
@@ -68,7 +75,8 @@ public sealed class DynamicScrollContent : Component
 
         for (var i = _rows.Count - 1; i >= 0; i--)
         {
-            if (_rows[i].Index >= first && _rows[i].Index <= first + count && count > 0) continue;
+            if (_rows[i].Index >= first && _rows[i].Index <= first + count && count > 0)
+                continue;
             _rows[i].Owner.Despawn();
             _rows.RemoveAt(i);
         }
@@ -77,7 +85,8 @@ public sealed class DynamicScrollContent : Component
     bool Has(int index)
     {
         foreach (var row in _rows)
-            if (row.Index == index) return true;
+            if (row.Index == index)
+                return true;
         return false;
     }
 
@@ -118,7 +127,8 @@ public sealed class DynamicScrollPrefabSwitcher : Component
 
     public void SetPrefab(string groupName)
     {
-        if (_dynamicScrollPrefabs.First(groupName, static g => g.GroupName) is not { } group || _dynamicScrollContent is not { } list) return;
+        if (_dynamicScrollPrefabs.First(groupName, static g => g.GroupName) is not { } group || _dynamicScrollContent is not { } list)
+            return;
         list.elementPrefab = group.elementPrefab;
         list.SetGameObjects(group._constPrefabs, group._otherPrefabs);
     }
@@ -136,6 +146,7 @@ public sealed class DynamicScrollElementRefresh : Component
     public void Refresh()
     {
         foreach (var part in Owner.FindAll<Component>())
-            if (part.GetType().Name == _component) part.Owner.Send(_methodInfo);
+            if (part.GetType().Name == _component)
+                part.Owner.Send(_methodInfo);
     }
 }

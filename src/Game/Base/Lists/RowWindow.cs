@@ -5,7 +5,8 @@ static class RowWindow
     /// <param name="scrolled">0 at the top, 1 at the bottom.</param>
     public static (int First, int Count) Fixed(int rows, float rowHeight, float viewHeight, float scrolled)
     {
-        if (rowHeight <= 0) return (0, 0);
+        if (rowHeight <= 0)
+            return (0, 0);
         var above = (rowHeight * rows - viewHeight) * scrolled;
         var first = Math.Max(0, (int)MathF.Ceiling(above / rowHeight) - 1);
         return (first, (int)(viewHeight / rowHeight) + 1);
@@ -26,7 +27,8 @@ static class RowWindow
         for (var i = rows.Count - 1; i >= 0; i--)
         {
             height += rows[i].height;
-            if (height >= sum) return i;
+            if (height >= sum)
+                return i;
         }
 
         return 0;

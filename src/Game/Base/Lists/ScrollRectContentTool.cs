@@ -43,7 +43,8 @@ public sealed class ScrollRectContentTool : Component
 
     public void ClearAllItems()
     {
-        foreach (var row in _rows) row.Owner.Despawn();
+        foreach (var row in _rows)
+            row.Owner.Despawn();
         _rows.Clear();
     }
 
@@ -73,12 +74,14 @@ public sealed class ScrollRectContentTool : Component
     public void SpawnElements(float position)
     {
         var heights = ScrollRectElementToolList;
-        if (heights.Count == 0) return;
+        if (heights.Count == 0)
+            return;
         var (low, bottom) = RowWindow.Measured(heights, CurContentSize, scrollRect.Owner.Size.Y, position);
         var offset = 0f;
         for (var i = 0; i <= bottom; offset += heights[i++].height)
         {
-            if (i < low) continue;
+            if (i < low)
+                continue;
             if (RowAt(i) is { } known)
             {
                 known.UpdateElementHeight(offset);
@@ -92,7 +95,8 @@ public sealed class ScrollRectContentTool : Component
 
         for (var i = _rows.Count - 1; i >= 0; i--)
         {
-            if (_rows[i].Index >= low && _rows[i].Index <= bottom) continue;
+            if (_rows[i].Index >= low && _rows[i].Index <= bottom)
+                continue;
             _rows[i].Owner.Despawn();
             _rows.RemoveAt(i);
         }
@@ -101,7 +105,8 @@ public sealed class ScrollRectContentTool : Component
     DynamicScrollElement? RowAt(int index)
     {
         foreach (var row in _rows)
-            if (row.Index == index) return row;
+            if (row.Index == index)
+                return row;
         return null;
     }
 
@@ -128,7 +133,8 @@ public sealed class DynamicScrollElementManager : Component
     void Measure(int? index)
     {
         var row = _elementPrefab!.Spawn(_root).Get<DynamicScrollElement>()!;
-        if (index is { } number) row.Index = number;
+        if (index is { } number)
+            row.Index = number;
         _OnDynamicScrollElementEvent.Raise(row);
         var height = row.GetObjectVec2().Y;
         ScrollRectContentTool.UpdateElement(new ScrollElementInfo { height = height });

@@ -12,7 +12,8 @@ public sealed class ScrollRectExpansion : Component, IFrame
 
     public void EachFrame()
     {
-        if (CloudRootParent is null || ChildRoot is null || ChildRoot.Size.X == 0) return;
+        if (CloudRootParent is null || ChildRoot is null || ChildRoot.Size.X == 0)
+            return;
         var moved = -ChildRoot.AnchoredPosition.X;
         Fade(RightBlackCloud, ChildRoot.Size.X > CloudRootParent.Size.X + moved + 0.5f);
         Fade(LeftBlackCloud, moved >= LeftGate);
@@ -20,9 +21,11 @@ public sealed class ScrollRectExpansion : Component, IFrame
 
     void Fade(Image? cloud, bool shown)
     {
-        if (cloud is null) return;
+        if (cloud is null)
+            return;
         var step = CloudFadeInOutDuration > 0 ? (float)Clock.Delta / CloudFadeInOutDuration : 1;
         var alpha = Math.Clamp(cloud.Alpha + (shown ? step : -step), 0, 1);
-        if (alpha != cloud.Alpha) cloud.Alpha = alpha;
+        if (alpha != cloud.Alpha)
+            cloud.Alpha = alpha;
     }
 }

@@ -10,7 +10,11 @@ public sealed class ScrollViewPositionController : Component
 
     public ScrollViewPositionController() => _slide = new RoutineSlot(this);
 
-    public ScrollView scrollRect { get => field ??= Get<ScrollView>()!; set; }
+    public ScrollView scrollRect
+    {
+        get => field ??= Get<ScrollView>()!;
+        set;
+    }
 
     public void Play(float value) => _slide.Replace(Slide(Math.Clamp(scrollRect.AcrossPosition + onceValue * value, 0, 1)));
 

@@ -1,7 +1,13 @@
 /// <summary>Shows what <see cref="DebugLogProxy"/> has kept, to look through and to copy from.</summary>
 public sealed class ConsoleView : Component
 {
-    public enum eLogType { DebugLog, SpecLog, BundleHashLog, TmpLog }
+    public enum eLogType
+    {
+        DebugLog,
+        SpecLog,
+        BundleHashLog,
+        TmpLog,
+    }
 
     public TextField? _InputSearchString;
     public readonly SceneEvent _OnCloseEvent = new();
@@ -14,19 +20,21 @@ public sealed class ConsoleView : Component
         set
         {
             field = value;
-            if (Owner is { ActiveInTree: true }) Follow();
+            if (Owner is { ActiveInTree: true })
+                Follow();
         }
     }
 
     static DebugLogProxy Captured => DebugLogProxy.Instance;
 
-    List<Log> Current => logType switch
-    {
-        eLogType.SpecLog => Captured.GetSpecLog(),
-        eLogType.BundleHashLog => Captured.GetBundleHashLog(),
-        eLogType.TmpLog => Captured.GetTempLog(),
-        _ => Captured.GetDebugLog(),
-    };
+    List<Log> Current =>
+        logType switch
+        {
+            eLogType.SpecLog => Captured.GetSpecLog(),
+            eLogType.BundleHashLog => Captured.GetBundleHashLog(),
+            eLogType.TmpLog => Captured.GetTempLog(),
+            _ => Captured.GetDebugLog(),
+        };
 
     protected override void Shown() => Follow();
 
@@ -40,7 +48,8 @@ public sealed class ConsoleView : Component
     public void SetTmpLog()
     {
         logType = eLogType.DebugLog;
-        if (_InputSearchString is not { Text: { Length: > 0 } wanted }) return;
+        if (_InputSearchString is not { Text: { Length: > 0 } wanted })
+            return;
         Captured.GetTmpLog(wanted);
         logType = eLogType.TmpLog;
     }

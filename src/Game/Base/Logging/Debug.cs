@@ -12,12 +12,14 @@ public static class Debug
 
     public static void Log(object? message, object? context = null)
     {
-        if (DeveloperTools.AreOn) World.Current.Log.Info(Text(message));
+        if (DeveloperTools.AreOn)
+            World.Current.Log.Info(Text(message));
     }
 
     public static void LogFormat(string format, params object?[] args)
     {
-        if (DeveloperTools.AreOn) Log(string.Format(format, args));
+        if (DeveloperTools.AreOn)
+            Log(string.Format(format, args));
     }
 
     public static void LogWarning(object? message, object? context = null) { }

@@ -13,7 +13,14 @@ public sealed class DebugConsole : Component
     public required SceneObject Window { get; init; }
 
     public static void AddHashToList(string name, string hash) =>
-        logsHash.Add(new Log { message = $"[]{name}, Hash: {hash}", stackTrace = "", type = LogKind.Info });
+        logsHash.Add(
+            new Log
+            {
+                message = $"[]{name}, Hash: {hash}",
+                stackTrace = "",
+                type = LogKind.Info,
+            }
+        );
 
     public void Show() => Window.Active = !Window.Active;
 
@@ -33,10 +40,21 @@ public sealed class DebugConsole : Component
         World.Keys.Pressed.Remove(Toggle);
     }
 
-    void Take(LogEntry entry) => World.MainThread.Post(() => logs.Add(new Log { message = entry.Message, stackTrace = entry.Stack, type = entry.Kind }));
+    void Take(LogEntry entry) =>
+        World.MainThread.Post(() =>
+            logs.Add(
+                new Log
+                {
+                    message = entry.Message,
+                    stackTrace = entry.Stack,
+                    type = entry.Kind,
+                }
+            )
+        );
 
     void Toggle(Key key)
     {
-        if (key == toggleKey) Show();
+        if (key == toggleKey)
+            Show();
     }
 }

@@ -3,7 +3,10 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
 {
     const string SpecialTag = "Plate Error";
 
-    static readonly List<Log> logs = [], Speclogs = [], Hashlogs = [], Templogs = [];
+    static readonly List<Log> logs = [],
+        Speclogs = [],
+        Hashlogs = [],
+        Templogs = [];
 
     public readonly SceneEvent _OnCloseEvent = new();
     public readonly SceneEvent _OnShowEvent = new();
@@ -40,25 +43,42 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
 
     public void ClearTmpLog() => Templogs.Clear();
 
-    public void AddHashLog(string name, string hash) => Hashlogs.Add(new Log { message = name, stackTrace = hash, type = LogKind.Info });
+    public void AddHashLog(string name, string hash) =>
+        Hashlogs.Add(
+            new Log
+            {
+                message = name,
+                stackTrace = hash,
+                type = LogKind.Info,
+            }
+        );
 
     public void HandleLog(string message, string stackTrace, LogKind type)
     {
-        if (type == LogKind.Warning || !isShowLog) return;
-        var log = new Log { message = message, stackTrace = stackTrace, type = type };
+        if (type == LogKind.Warning || !isShowLog)
+            return;
+        var log = new Log
+        {
+            message = message,
+            stackTrace = stackTrace,
+            type = type,
+        };
         logs.Add(log);
         var open = message.IndexOf('[');
         var close = message.IndexOf(']');
-        if (open >= 0 && close > open && message.AsSpan(open + 1, close - open - 1).SequenceEqual(SpecialTag)) Speclogs.Add(log);
+        if (open >= 0 && close > open && message.AsSpan(open + 1, close - open - 1).SequenceEqual(SpecialTag))
+            Speclogs.Add(log);
         TrimExcessLogs();
     }
 
     public void TrimExcessLogs()
     {
         var excess = logs.Count - maxLogs;
-        if (!restrictLogCount || excess < 1) return;
+        if (!restrictLogCount || excess < 1)
+            return;
         logs.RemoveRange(0, excess);
-        if (Speclogs.Count > maxLogs) Speclogs.RemoveRange(0, Speclogs.Count - maxLogs);
+        if (Speclogs.Count > maxLogs)
+            Speclogs.RemoveRange(0, Speclogs.Count - maxLogs);
     }
 
     /// <summary>Collects every message that holds the text.</summary>

@@ -1,7 +1,12 @@
 /// <summary>Writes a prepared message to the log.</summary>
 public sealed class DebugTyper : Component
 {
-    public enum MessageType { Log, Warning, Error }
+    public enum MessageType
+    {
+        Log,
+        Warning,
+        Error,
+    }
 
     public MessageType _Type;
     public string _Message = "";
@@ -17,9 +22,15 @@ public sealed class DebugTyper : Component
     {
         switch (_Type)
         {
-            case MessageType.Log: Debug.Log(text); break;
-            case MessageType.Warning: Debug.LogWarning(text); break;
-            case MessageType.Error: Debug.LogError(text); break;
+            case MessageType.Log:
+                Debug.Log(text);
+                break;
+            case MessageType.Warning:
+                Debug.LogWarning(text);
+                break;
+            case MessageType.Error:
+                Debug.LogError(text);
+                break;
         }
     }
 }

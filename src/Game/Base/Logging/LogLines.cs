@@ -3,7 +3,8 @@ using SkiaSharp;
 /// <summary>The lines of a console: a long list of messages, of which only those in view exist.</summary>
 public sealed class LogLines : Component, IFrame
 {
-    const float LeastHeight = 88, LineHeight = 18;
+    const float LeastHeight = 88,
+        LineHeight = 18;
     const int LineLength = 130;
 
     readonly List<Log> _lines = [];
@@ -32,19 +33,21 @@ public sealed class LogLines : Component, IFrame
     public void EachFrame()
     {
         var state = State();
-        if (state == _seen) return;
+        if (state == _seen)
+            return;
         _seen = state;
         Fill();
     }
 
     public static string TextOf(Log log) => log.type == LogKind.Error ? $"{log.message}\n{log.stackTrace}" : log.message;
 
-    public static SKColor ColorOf(LogKind type) => type switch
-    {
-        LogKind.Error or LogKind.Exception => SKColors.Red,
-        LogKind.Warning => new SKColor(255, 235, 4),
-        _ => SKColors.White,
-    };
+    public static SKColor ColorOf(LogKind type) =>
+        type switch
+        {
+            LogKind.Error or LogKind.Exception => SKColors.Red,
+            LogKind.Warning => new SKColor(255, 235, 4),
+            _ => SKColors.White,
+        };
 
     void Fill()
     {
@@ -52,7 +55,8 @@ public sealed class LogLines : Component, IFrame
         foreach (var source in _sources)
         {
             for (var i = 0; i < source.Count; i++)
-                if (!collapse || i == 0 || source[i].message != source[i - 1].message) _lines.Add(source[i]);
+                if (!collapse || i == 0 || source[i].message != source[i - 1].message)
+                    _lines.Add(source[i]);
         }
 
         List.ClearAllItems();
@@ -63,9 +67,11 @@ public sealed class LogLines : Component, IFrame
     /// <summary>A guess that is quick: a label that needs more makes its letters a little smaller.</summary>
     float HeightOf(Log log)
     {
-        if (HasColumns) return LeastHeight;
+        if (HasColumns)
+            return LeastHeight;
         var lines = 0;
-        foreach (var line in TextOf(log).AsSpan().EnumerateLines()) lines += 1 + line.Length / LineLength;
+        foreach (var line in TextOf(log).AsSpan().EnumerateLines())
+            lines += 1 + line.Length / LineLength;
         return Math.Max(LeastHeight, lines * LineHeight + 12);
     }
 
@@ -77,7 +83,8 @@ public sealed class LogLines : Component, IFrame
         {
             state.Add(source.GetHashCode());
             state.Add(source.Count);
-            if (source.Count > 0) state.Add(source[^1].message);
+            if (source.Count > 0)
+                state.Add(source[^1].message);
         }
 
         return state.ToHashCode();

@@ -34,17 +34,23 @@ public sealed class ImageControl : Component
     {
         set
         {
-            if (ImageSample.Length > 0) value = Math.Clamp(value, 0, ImageSample.Length - 1);
+            if (ImageSample.Length > 0)
+                value = Math.Clamp(value, 0, ImageSample.Length - 1);
             var sample = GetImageSample(value);
             var target = TargetItem!;
             target.Owner.Active = ImageSample.Length == 0 || sample is not null;
-            if (!target.Owner.Active) return;
+            if (!target.Owner.Active)
+                return;
             target.Sprite = _parameter is null ? sample : _parameter.GetSpriteFromSpriteList($"{value}");
             InvokeSprite();
-            if (sample is null) return;
-            foreach (var item in _targetItems) item.Sprite = sample;
-            if (FitTextureSize) target.Owner.Size = sample.Size * ScaleSize;
-            else if (FitCustomSize && value < CustomWidthHeight.Length) target.Owner.Size = CustomWidthHeight[value];
+            if (sample is null)
+                return;
+            foreach (var item in _targetItems)
+                item.Sprite = sample;
+            if (FitTextureSize)
+                target.Owner.Size = sample.Size * ScaleSize;
+            else if (FitCustomSize && value < CustomWidthHeight.Length)
+                target.Owner.Size = CustomWidthHeight[value];
         }
     }
 

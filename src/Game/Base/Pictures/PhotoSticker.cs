@@ -40,7 +40,8 @@ public sealed class PhotoSticker : Component
         {
             if (string.IsNullOrEmpty(value))
             {
-                if (SpriteBasicPicture is null) return;
+                if (SpriteBasicPicture is null)
+                    return;
                 _PhotoLinkUrl = "";
                 Cancel();
                 SetSprite(SpriteBasicPicture);
@@ -49,18 +50,21 @@ public sealed class PhotoSticker : Component
 
             _PhotoLinkUrl = value;
             WaitLoading = !Owner.ActiveInTree;
-            if (!WaitLoading) StartLoadTexture(value);
+            if (!WaitLoading)
+                StartLoadTexture(value);
         }
     }
 
     protected override void Shown()
     {
-        if (WaitLoading && _PhotoLinkUrl.Length > 0) PhotoStickerUrl = _PhotoLinkUrl;
+        if (WaitLoading && _PhotoLinkUrl.Length > 0)
+            PhotoStickerUrl = _PhotoLinkUrl;
     }
 
     protected override void Hidden()
     {
-        if (_request is not null) WaitLoading = true;
+        if (_request is not null)
+            WaitLoading = true;
         Cancel();
     }
 
@@ -75,12 +79,14 @@ public sealed class PhotoSticker : Component
 
         if (_request is not null)
         {
-            if (!canCancelLastRequest) return;
+            if (!canCancelLastRequest)
+                return;
             Cancel();
         }
 
         // What was seen here before may be another player's.
-        if (SpriteBasicPicture is not null) SetSprite(SpriteBasicPicture);
+        if (SpriteBasicPicture is not null)
+            SetSprite(SpriteBasicPicture);
         ShowMask();
         _loading = address;
         _request = RemotePictures.Load(address, Ended);
@@ -89,7 +95,8 @@ public sealed class PhotoSticker : Component
     /// <summary>Shows a picture that is already here; false when it is not.</summary>
     public bool GetCacheTexture(string address)
     {
-        if (RemotePictures.Get(address) is not { } picture) return false;
+        if (RemotePictures.Get(address) is not { } picture)
+            return false;
         SetSprite(picture);
         isFinish = true;
         _OnFinishLoadEvent.Raise();
@@ -100,7 +107,8 @@ public sealed class PhotoSticker : Component
 
     public void DesMaskObject()
     {
-        if (SelfLoadingImage is not null) SelfLoadingImage.Active = false;
+        if (SelfLoadingImage is not null)
+            SelfLoadingImage.Active = false;
         _objMask?.Despawn();
         _objMask = null;
     }
@@ -108,7 +116,8 @@ public sealed class PhotoSticker : Component
     /// <summary>Asks for the picture to be seen large.</summary>
     public void ShowPicture(string address)
     {
-        if (string.IsNullOrEmpty(address)) return;
+        if (string.IsNullOrEmpty(address))
+            return;
         _PhotoLinkUrl = address;
         _OnPhotoSticker.Raise(address);
     }
@@ -123,9 +132,11 @@ public sealed class PhotoSticker : Component
     {
         _request = null;
         DesMaskObject();
-        if (picture is not null) GetCacheTexture(_loading);
+        if (picture is not null)
+            GetCacheTexture(_loading);
         _OnFinishLoadEvent.Raise();
-        if (_PhotoLinkUrl.Length > 0 && _PhotoLinkUrl != _loading) StartLoadTexture(_PhotoLinkUrl);
+        if (_PhotoLinkUrl.Length > 0 && _PhotoLinkUrl != _loading)
+            StartLoadTexture(_PhotoLinkUrl);
     }
 
     void Cancel()
@@ -143,7 +154,12 @@ public sealed class PhotoSticker : Component
             return;
         }
 
-        if (_objMask is not null || !GameObjectPool.IsExist() || GameObjectPool.Instance.GetGameObject(WaitPanel, Owner, Owner) is not { } panel) return;
+        if (
+            _objMask is not null
+            || !GameObjectPool.IsExist()
+            || GameObjectPool.Instance.GetGameObject(WaitPanel, Owner, Owner) is not { } panel
+        )
+            return;
         panel.Pivot = Owner.Pivot;
         panel.Size = Owner.Size;
         if (panel.Get<Image>() is { } image)

@@ -12,13 +12,16 @@ public sealed class PictureControl : Component
     public void OpenSelectPanel() => OpenSelectPanel(-1);
 
     /// <param name="maxSize">What the longer side may measure; -1 for any.</param>
-    public void OpenSelectPanel(int maxSize) => World.Device.ChoosePicture(Wording.Of("choosePicture"), file => Take(file, maxSize), OnCannotAsk.Raise);
+    public void OpenSelectPanel(int maxSize) =>
+        World.Device.ChoosePicture(Wording.Of("choosePicture"), file => Take(file, maxSize), OnCannotAsk.Raise);
 
     public void Take(string file, int maxSize = -1) => Texture.Load(file, maxSize, texture =>
-    {
-        if (texture is null) WindowManager.Instance.Prompt(Wording.Of("a056"));
-        else if (!this.Exists() || Run(Hand(texture)) is null) texture.Dispose();
-    });
+        {
+            if (texture is null)
+                WindowManager.Instance.Prompt(Wording.Of("a056"));
+            else if (!this.Exists() || Run(Hand(texture)) is null)
+                texture.Dispose();
+        });
 
     IEnumerator<Wait> Hand(Texture texture)
     {

@@ -6,7 +6,8 @@ public sealed class SpriteAtlasLoader : Component
 
     protected override void Started()
     {
-        if (Get<Image>() is { } image) image.Sprite = _SpriteAtlas?.GetSpriteFromSpriteList(_SpriteName);
+        if (Get<Image>() is { } image)
+            image.Sprite = _SpriteAtlas?.GetSpriteFromSpriteList(_SpriteName);
     }
 }
 
@@ -19,7 +20,8 @@ public sealed class ImageSpriteOverrider : Component
 
     public void Override(Texture texture)
     {
-        if (_Image is not null) _Image.Override = texture.ToSprite();
+        if (_Image is not null)
+            _Image.Override = texture.ToSprite();
     }
 }
 

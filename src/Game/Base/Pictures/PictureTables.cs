@@ -18,11 +18,13 @@ public sealed class BasicSpriteParameter
     public string? GetDescriptionKey(string key) => Array.Find(Sprites, entry => entry._key == key).DescriptionKey;
 
     /// <summary>The first picture whose key occurs in the text.</summary>
-    public Sprite? GetSpriteContentKey(string text) => Array.Find(Sprites, entry => text.Contains(entry._key, StringComparison.Ordinal))._sprite;
+    public Sprite? GetSpriteContentKey(string text) =>
+        Array.Find(Sprites, entry => text.Contains(entry._key, StringComparison.Ordinal))._sprite;
 }
 
 /// <summary>Things by kind and key. Where no kind is named, the kind "Title" is meant.</summary>
-public sealed class KindTable<T> where T : class
+public sealed class KindTable<T>
+    where T : class
 {
     const string Default = "Title";
 
@@ -32,7 +34,8 @@ public sealed class KindTable<T> where T : class
 
     public void Add(string kind, string key, T? value)
     {
-        if (Of(kind) is not { } entries) _kinds.Add((kind, entries = []));
+        if (Of(kind) is not { } entries)
+            _kinds.Add((kind, entries = []));
         entries.Add((key, value));
     }
 
@@ -45,10 +48,10 @@ public sealed class KindTable<T> where T : class
         entries[entry] = (entries[entry].Key, value);
     }
 
-    public T? Get(int kind, int entry) => kind >= 0 && kind < _kinds.Count && entry >= 0 && entry < _kinds[kind].Entries.Count ? _kinds[kind].Entries[entry].Value : null;
+    public T? Get(int kind, int entry) =>
+        kind >= 0 && kind < _kinds.Count && entry >= 0 && entry < _kinds[kind].Entries.Count ? _kinds[kind].Entries[entry].Value : null;
 
-    public T? Get(string kind, string key) =>
-        kind.Length == 0 || key.Length == 0 ? null : Of(kind)?.Find(entry => entry.Key == key).Value;
+    public T? Get(string kind, string key) => kind.Length == 0 || key.Length == 0 ? null : Of(kind)?.Find(entry => entry.Key == key).Value;
 
     public T? Get(string key) => Get(Default, key);
 

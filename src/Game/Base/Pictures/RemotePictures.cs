@@ -1,7 +1,8 @@
 /// <summary>Pictures from the web by address: each is fetched once, however many show it.</summary>
 public static class RemotePictures
 {
-    const int LargestFile = 8 << 20, LongestSide = 4096;
+    const int LargestFile = 8 << 20,
+        LongestSide = 4096;
 
     static readonly SpriteCache Kept = new();
     static readonly Dictionary<string, Fetch> Running = [];
@@ -19,7 +20,8 @@ public static class RemotePictures
 
         public void Dispose()
         {
-            if (!Running.TryGetValue(address, out var fetch) || !fetch.Waiting.Remove(this) || fetch.Waiting.Count > 0) return;
+            if (!Running.TryGetValue(address, out var fetch) || !fetch.Waiting.Remove(this) || fetch.Waiting.Count > 0)
+                return;
             fetch.Transfer?.Dispose();
             Running.Remove(address);
         }
@@ -45,7 +47,8 @@ public static class RemotePictures
         }
 
         fetch.Transfer = World.Current.Http.Send(new HttpRequest(address) { LongestReply = LargestFile }, transfer =>
-            End(address, fetch, transfer.Error.Length == 0 ? Sprite.Decode(transfer.Bytes, LongestSide) : null));
+            End(address, fetch, transfer.Error.Length == 0 ? Sprite.Decode(transfer.Bytes, LongestSide) : null)
+        );
         return request;
     }
 
@@ -54,10 +57,14 @@ public static class RemotePictures
 
     static void End(string address, Fetch fetch, Sprite? picture)
     {
-        if (Running.GetValueOrDefault(address) != fetch) return;
+        if (Running.GetValueOrDefault(address) != fetch)
+            return;
         Running.Remove(address);
-        if (picture is not null) Kept.Keep(address, picture);
-        else World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}, or one that is too large");
-        foreach (var request in fetch.Waiting.ToArray()) request.Done(picture);
+        if (picture is not null)
+            Kept.Keep(address, picture);
+        else
+            World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}, or one that is too large");
+        foreach (var request in fetch.Waiting.ToArray())
+            request.Done(picture);
     }
 }

@@ -23,7 +23,8 @@ public sealed class SpriteCache
         foreach (var (cache, pictures) in All.Zip(loose))
         {
             foreach (var (name, picture) in pictures)
-                if (picture.TryGetTarget(out var sprite)) cache.Keep(name, sprite);
+                if (picture.TryGetTarget(out var sprite))
+                    cache.Keep(name, sprite);
         }
     }
 

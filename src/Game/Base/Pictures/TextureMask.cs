@@ -17,9 +17,11 @@ public class TextureMask : Component
     protected override void Started()
     {
         var middle = new Vector2(0.5f);
-        if (Owner.AnchorMin != middle || Owner.AnchorMax != middle) return;
+        if (Owner.AnchorMin != middle || Owner.AnchorMax != middle)
+            return;
         CreateTexture();
-        foreach (var rect in aryRect) AddMask(rect);
+        foreach (var rect in aryRect)
+            AddMask(rect);
     }
 
     public void CreateTexture()
@@ -32,7 +34,8 @@ public class TextureMask : Component
 
     public virtual void AddMask(Vector4 rect)
     {
-        if (texture is null) return;
+        if (texture is null)
+            return;
         var (x, y, width, height) = (Even(rect.X), Even(rect.Y), Even(rect.Z), Even(rect.W));
         var (halfWidth, halfHeight) = (width / 2 + gradients, height / 2 + gradients);
         var levels = Levels(halfWidth, halfHeight);
@@ -40,7 +43,8 @@ public class TextureMask : Component
         {
             for (var column = 0; column < halfWidth; column++)
             {
-                if (levels[column, row] is not (> 0 and var level)) continue;
+                if (levels[column, row] is not (> 0 and var level))
+                    continue;
                 var color = Mix(Math.Min(1, level / (gradients + 1f)));
                 Set(x - halfWidth + column, y - halfHeight + row, color);
                 Set(x + halfWidth - 1 - column, y - halfHeight + row, color);
@@ -65,7 +69,8 @@ public class TextureMask : Component
             var across = 0;
             for (var column = 0; column < width; column++)
             {
-                if (!IsInside(column, row, width, height)) continue;
+                if (!IsInside(column, row, width, height))
+                    continue;
                 levels[column, row] = Math.Min(++across, ++up[column]);
             }
         }
@@ -75,16 +80,23 @@ public class TextureMask : Component
 
     void Set(int x, int y, SKColor color)
     {
-        if (x >= 0 && y >= 0 && x < texture!.Width && y < texture.Height) texture[x, y] = color;
+        if (x >= 0 && y >= 0 && x < texture!.Width && y < texture.Height)
+            texture[x, y] = color;
     }
 
-    SKColor Mix(float share) => (SKColor)new SKColorF(
-        colorBackground.Red + (colorMask.Red - colorBackground.Red) * share, colorBackground.Green + (colorMask.Green - colorBackground.Green) * share,
-        colorBackground.Blue + (colorMask.Blue - colorBackground.Blue) * share, colorBackground.Alpha + (colorMask.Alpha - colorBackground.Alpha) * share);
+    SKColor Mix(float share) =>
+        (SKColor)
+            new SKColorF(
+                colorBackground.Red + (colorMask.Red - colorBackground.Red) * share,
+                colorBackground.Green + (colorMask.Green - colorBackground.Green) * share,
+                colorBackground.Blue + (colorMask.Blue - colorBackground.Blue) * share,
+                colorBackground.Alpha + (colorMask.Alpha - colorBackground.Alpha) * share
+            );
 
     void Apply()
     {
-        if (Get<Image>() is { } image) image.Sprite = texture!.ToSprite();
+        if (Get<Image>() is { } image)
+            image.Sprite = texture!.ToSprite();
     }
 
     static int Even(float value) => (int)value is var whole && whole % 2 != 0 ? whole + 1 : whole;
@@ -94,7 +106,8 @@ public sealed class TextureMask_Circle : TextureMask
 {
     protected override bool IsInside(int column, int row, int halfWidth, int halfHeight)
     {
-        float x = (column - halfWidth) / (float)halfWidth, y = (row - halfHeight) / (float)halfHeight;
+        float x = (column - halfWidth) / (float)halfWidth,
+            y = (row - halfHeight) / (float)halfHeight;
         return x * x + y * y <= 1;
     }
 }
@@ -111,8 +124,10 @@ public sealed class TextureMask_RoundedRectangle : TextureMask
 
     protected override bool IsInside(int column, int row, int halfWidth, int halfHeight)
     {
-        if (column > rounded - 2 || row > rounded - 1) return true;
-        int x = rounded - 1 - column, y = rounded - row;
+        if (column > rounded - 2 || row > rounded - 1)
+            return true;
+        int x = rounded - 1 - column,
+            y = rounded - row;
         return x * x + y * y <= rounded * rounded;
     }
 }

@@ -10,7 +10,8 @@ public sealed class GameObjectPool : MonoSingleton<GameObjectPool>
         base.Created();
         _sourceGameObject.Collect(Owner);
         foreach (var sub in World.Scenes.FindAll<GameObjectSubPool>())
-            foreach (var root in sub.SubPools) _sourceGameObject.Collect(root);
+        foreach (var root in sub.SubPools)
+            _sourceGameObject.Collect(root);
         IsInit = true;
     }
 
@@ -25,7 +26,8 @@ public sealed class GameObjectPool : MonoSingleton<GameObjectPool>
 
     static SceneObject? Found(string name, SceneObject? item)
     {
-        if (item is null) Debug.LogErrorFormat("GameObject {0} not found", name);
+        if (item is null)
+            Debug.LogErrorFormat("GameObject {0} not found", name);
         return item;
     }
 }

@@ -12,50 +12,62 @@ public static class Reply
 
     public static long Long(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.GetLong(reply, key);
 
-    public static double Number(this Dictionary<string, object?>? reply, string key) => reply is null ? -1 : JsonValueCheck.Getdouble(reply, key);
+    public static double Number(this Dictionary<string, object?>? reply, string key) =>
+        reply is null ? -1 : JsonValueCheck.Getdouble(reply, key);
 
     public static bool Flag(this Dictionary<string, object?>? reply, string key) => reply is not null && JsonValueCheck.GetBool(reply, key);
 
     /// <summary>With a value of its own for a key that is not there at all.</summary>
-    public static int Int(this Dictionary<string, object?>? reply, string key, int missing) => reply?.ContainsKey(key) is true ? reply.Int(key) : missing;
+    public static int Int(this Dictionary<string, object?>? reply, string key, int missing) =>
+        reply?.ContainsKey(key) is true ? reply.Int(key) : missing;
 
-    public static double Number(this Dictionary<string, object?>? reply, string key, double missing) => reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
+    public static double Number(this Dictionary<string, object?>? reply, string key, double missing) =>
+        reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
 
-    public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) => reply?.GetValueOrDefault(key) as Dictionary<string, object?>;
+    public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) =>
+        reply?.GetValueOrDefault(key) as Dictionary<string, object?>;
 
-    public static T[] List<T>(this Dictionary<string, object?>? reply, string key) => reply.Has(key) ? JsonValueCheck.GetArray<T>(reply!, key)! : [];
+    public static T[] List<T>(this Dictionary<string, object?>? reply, string key) =>
+        reply.Has(key) ? JsonValueCheck.GetArray<T>(reply!, key)! : [];
 
-    public static Dictionary<string, object?>[] Maps(this Dictionary<string, object?>? reply, string key) => reply.List<Dictionary<string, object?>>(key);
+    public static Dictionary<string, object?>[] Maps(this Dictionary<string, object?>? reply, string key) =>
+        reply.List<Dictionary<string, object?>>(key);
 
     /// <summary>Takes the value over where there is one.</summary>
     public static void Take(this Dictionary<string, object?> reply, string key, ref int field)
     {
-        if (reply.Has(key)) field = reply.Int(key);
+        if (reply.Has(key))
+            field = reply.Int(key);
     }
 
     public static void Take(this Dictionary<string, object?> reply, string key, ref long field)
     {
-        if (reply.Has(key)) field = reply.Long(key);
+        if (reply.Has(key))
+            field = reply.Long(key);
     }
 
     public static void Take(this Dictionary<string, object?> reply, string key, ref float field)
     {
-        if (reply.Has(key)) field = (float)reply.Number(key);
+        if (reply.Has(key))
+            field = (float)reply.Number(key);
     }
 
     public static void Take(this Dictionary<string, object?> reply, string key, ref double field)
     {
-        if (reply.Has(key)) field = reply.Number(key);
+        if (reply.Has(key))
+            field = reply.Number(key);
     }
 
     public static void Take(this Dictionary<string, object?> reply, string key, ref bool field)
     {
-        if (reply.Has(key)) field = reply.Flag(key);
+        if (reply.Has(key))
+            field = reply.Flag(key);
     }
 
     /// <summary>For a text, being empty is a value too.</summary>
     public static void Take(this Dictionary<string, object?> reply, string key, ref string field)
     {
-        if (reply.ContainsKey(key)) field = reply.Text(key);
+        if (reply.ContainsKey(key))
+            field = reply.Text(key);
     }
 }

@@ -4,7 +4,8 @@ public abstract class MonoSingletonBase : Component;
 /// A manager of which a scene has one. The first registers itself; a second one says so in the log and lives on
 /// unregistered.
 /// </summary>
-public abstract class MonoSingleton<T> : MonoSingletonBase where T : MonoSingleton<T>
+public abstract class MonoSingleton<T> : MonoSingletonBase
+    where T : MonoSingleton<T>
 {
     public static T Instance => Single<T>.Holder!;
 
@@ -15,4 +16,5 @@ public abstract class MonoSingleton<T> : MonoSingletonBase where T : MonoSinglet
     protected override void Destroyed() => Single<T>.Free();
 }
 
-public abstract class GameBaseProxy<ChildType> : MonoSingleton<ChildType> where ChildType : GameBaseProxy<ChildType>;
+public abstract class GameBaseProxy<ChildType> : MonoSingleton<ChildType>
+    where ChildType : GameBaseProxy<ChildType>;

@@ -2,7 +2,8 @@
 /// A manager that outlives its scene. A copy that a later scene brings stays, and carries that scene's listeners: what
 /// the survivor raises reaches them through the copy.
 /// </summary>
-public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : MonoSingletonDontDestroy<T>
+public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase
+    where T : MonoSingletonDontDestroy<T>
 {
     public static T Instance => Single<T>.Holder!;
 
@@ -10,8 +11,10 @@ public abstract class MonoSingletonDontDestroy<T> : MonoSingletonBase where T : 
 
     protected override void Created()
     {
-        if (IsExist()) UpdateEvent();
-        else Single<T>.TakeForGood((T)this, SceneUnloaded);
+        if (IsExist())
+            UpdateEvent();
+        else
+            Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
 
     protected override void Destroyed() => Single<T>.GiveUp((T)this, SceneUnloaded);

@@ -1,5 +1,6 @@
 /// <summary>A manager that outlives its scene and is told of every scene change. A copy that a later scene brings destroys itself.</summary>
-public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase where T : MonoSingletonDontDestroyOnLoad<T>
+public abstract class MonoSingletonDontDestroyOnLoad<T> : MonoSingletonBase
+    where T : MonoSingletonDontDestroyOnLoad<T>
 {
     public static T Instance => Single<T>.Holder!;
 

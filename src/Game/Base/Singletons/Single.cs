@@ -11,17 +11,21 @@ public sealed class Singles
     }
 
     /// <summary>The manager that serves as this; null when there is none.</summary>
-    public static T? Find<T>() where T : class
+    public static T? Find<T>()
+        where T : class
     {
-        if (!World.IsRunning) return null;
+        if (!World.IsRunning)
+            return null;
         foreach (var place in World.Current.Of<Singles>()._places)
-            if (place.Holder is T found && place.Holder.Exists()) return found;
+            if (place.Holder is T found && place.Holder.Exists())
+                return found;
         return null;
     }
 }
 
 /// <summary>Where one kind of manager has its only instance. The place ends with its world.</summary>
-static class Single<T> where T : Component
+static class Single<T>
+    where T : Component
 {
     sealed class Own : Singles.Place;
 
@@ -59,7 +63,8 @@ static class Single<T> where T : Component
     /// <summary>Ends what <see cref="TakeForGood"/> began; a copy has nothing to end.</summary>
     public static void GiveUp(T manager, Action<Scene> unloaded)
     {
-        if (Holder != manager) return;
+        if (Holder != manager)
+            return;
         Free();
         World.Current.Scenes.Unloaded.Remove(unloaded);
         World.Current.Scenes.Unloaded.Remove(LetGo);
@@ -69,6 +74,7 @@ static class Single<T> where T : Component
 
     static void LetGo(Scene ended)
     {
-        if (Holder is { } survivor) SurvivorEvents.LetGo(survivor);
+        if (Holder is { } survivor)
+            SurvivorEvents.LetGo(survivor);
     }
 }

@@ -14,7 +14,8 @@ public sealed class PlayerMemory
         get => _uid;
         set
         {
-            if (_uid.Length > 0 && value != _uid) _own.Clear();
+            if (_uid.Length > 0 && value != _uid)
+                _own.Clear();
             _uid = value;
         }
     }
@@ -24,10 +25,12 @@ public sealed class PlayerMemory
 
     public static PlayerMemory Current => World.Current.Of<PlayerMemory>();
 
-    public static T Of<T>() where T : class, new()
+    public static T Of<T>()
+        where T : class, new()
     {
         var own = Current._own;
-        if (own.TryGetValue(typeof(T), out var found)) return (T)found;
+        if (own.TryGetValue(typeof(T), out var found))
+            return (T)found;
         var made = new T();
         own.Add(typeof(T), made);
         return made;

@@ -10,12 +10,14 @@ public interface IRecordKeeper
 }
 
 /// <summary>Values that tell when they change.</summary>
-public abstract class RecordKeeper<T> : MonoSingleton<T>, IRecordKeeper where T : RecordKeeper<T>
+public abstract class RecordKeeper<T> : MonoSingleton<T>, IRecordKeeper
+    where T : RecordKeeper<T>
 {
     /// <summary>Stores a value and tells of it, when it is another one.</summary>
     protected static void Change<V>(ref V field, V value, SceneEvent<V>? told = null)
     {
-        if (EqualityComparer<V>.Default.Equals(field, value)) return;
+        if (EqualityComparer<V>.Default.Equals(field, value))
+            return;
         field = value;
         told?.Raise(value);
     }
@@ -54,6 +56,7 @@ public sealed class RecordKeepers
 
     public void Each(Action<IRecordKeeper> act)
     {
-        foreach (var keeper in _all.ToArray()) act(keeper);
+        foreach (var keeper in _all.ToArray())
+            act(keeper);
     }
 }

@@ -10,7 +10,8 @@ public static class Refusals
     /// <summary>Says a key's text in passing; nothing where there is none.</summary>
     public static void Prompt(string key)
     {
-        if (Text(key) is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
+        if (Text(key) is { Length: > 0 } text)
+            WindowManager.Instance.Prompt(text);
     }
 
     /// <summary>The key's text with its placeholders filled.</summary>

@@ -16,7 +16,8 @@ public sealed class StringToArrayItems : Component
 
     public void SetString(string content)
     {
-        if (content == _originString) return;
+        if (content == _originString)
+            return;
         DespawnItems();
         _originString = content;
         foreach (var part in content.Split(_splitKey, StringSplitOptions.RemoveEmptyEntries))
@@ -31,7 +32,8 @@ public sealed class StringToArrayItems : Component
 
     public void DespawnItems()
     {
-        foreach (var item in _items) item.Despawn();
+        foreach (var item in _items)
+            item.Despawn();
         _items.Clear();
     }
 }

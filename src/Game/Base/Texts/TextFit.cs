@@ -8,14 +8,20 @@ public static class TextFit
     public static IEnumerable<string> Characters(string text)
     {
         var walk = StringInfo.GetTextElementEnumerator(text);
-        while (walk.MoveNext()) yield return walk.GetTextElement();
+        while (walk.MoveNext())
+            yield return walk.GetTextElement();
     }
 
     public static int Weight(string text) => Encoding.UTF8.GetByteCount(text);
 
     /// <summary>Each half of a character that takes two counts as much as a Chinese one.</summary>
     /// <param name="wide">What a Chinese one counts.</param>
-    public static int WeightOfCharacter(string character, int wide = 3) => character.Sum(c => c < 0x80 ? 1 : c < 0x800 ? 2 : wide);
+    public static int WeightOfCharacter(string character, int wide = 3) =>
+        character.Sum(c =>
+            c < 0x80 ? 1
+            : c < 0x800 ? 2
+            : wide
+        );
 }
 
 /// <summary>Shows as much of a text as an object is wide.</summary>
@@ -35,8 +41,7 @@ public sealed class TextWidth : Component
         _uiText!.Text = StripLengthWithSuffix(message);
     }
 
-    public int CalculateLengthOfText(string? message) =>
-        string.IsNullOrEmpty(message) ? 0 : (int)TextFit.Characters(message).Sum(Advance);
+    public int CalculateLengthOfText(string? message) => string.IsNullOrEmpty(message) ? 0 : (int)TextFit.Characters(message).Sum(Advance);
 
     public string StripLengthWithSuffix(string input) =>
         CalculateLengthOfText(input) <= _maxWidth ? input : StripLength(input, _maxWidth - suffixWidth) + _suffix;
@@ -51,7 +56,8 @@ public sealed class TextWidth : Component
             var next = sum + Advance(character);
             if (next > maxWidth)
             {
-                if (next - maxWidth <= maxWidth - sum) taken.Append(character);
+                if (next - maxWidth <= maxWidth - sum)
+                    taken.Append(character);
                 break;
             }
 
@@ -81,7 +87,8 @@ public sealed class TextLength : Component
         foreach (var character in TextFit.Characters(message))
         {
             sum += TextFit.WeightOfCharacter(character);
-            if (sum > _length) return taken + _suffix;
+            if (sum > _length)
+                return taken + _suffix;
             taken.Append(character);
         }
 
@@ -97,7 +104,8 @@ public sealed class TextWrap : Component
 
     public void Initialize(string message) => _uiText!.Text = TextFit.Weight(message) > _lineLength ? _Wrap(message) : message;
 
-    public void ChatRoomInitialize(string message) => _uiText!.Text = TextFit.Weight(message) > _lineLength ? _ChatRoomWrap(message) : message;
+    public void ChatRoomInitialize(string message) =>
+        _uiText!.Text = TextFit.Weight(message) > _lineLength ? _ChatRoomWrap(message) : message;
 
     /// <summary>A wide character that fills the line begins the next one.</summary>
     public string _Wrap(string message) => Wrap(message, wide: 3, wideBeginsLine: true);
@@ -112,11 +120,14 @@ public sealed class TextWrap : Component
         {
             var weight = TextFit.WeightOfCharacter(character, wide);
             sum += weight;
-            if (sum < _lineLength) lines.Append(character);
+            if (sum < _lineLength)
+                lines.Append(character);
             else
             {
-                if (wideBeginsLine && weight >= wide) lines.Append('\n').Append(character);
-                else lines.Append(character).Append('\n');
+                if (wideBeginsLine && weight >= wide)
+                    lines.Append('\n').Append(character);
+                else
+                    lines.Append(character).Append('\n');
                 sum = 0;
             }
         }
@@ -132,6 +143,7 @@ public sealed class TextColorCtrl : Component
 
     public void Color(string hex)
     {
-        if (_text is not null && MarkedText.TryColor(hex, out var color)) _text.Color = color;
+        if (_text is not null && MarkedText.TryColor(hex, out var color))
+            _text.Color = color;
     }
 }

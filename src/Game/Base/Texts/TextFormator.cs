@@ -8,15 +8,31 @@ public sealed class TextFormator : Component
 
     float _float;
 
-    public string Format { get => _Format; set => _Format = value; }
+    public string Format
+    {
+        get => _Format;
+        set => _Format = value;
+    }
 
-    public int Int { set => Raise(value); }
+    public int Int
+    {
+        set => Raise(value);
+    }
 
-    public double Double { set => Raise(value); }
+    public double Double
+    {
+        set => Raise(value);
+    }
 
-    public long Long { set => Raise(value); }
+    public long Long
+    {
+        set => Raise(value);
+    }
 
-    public string String { set => Raise(value); }
+    public string String
+    {
+        set => Raise(value);
+    }
 
     public float Float
     {
@@ -27,11 +43,20 @@ public sealed class TextFormator : Component
         }
     }
 
-    public string? StringComma { set => Int = value is null ? 0 : int.Parse(value, CultureInfo.InvariantCulture); }
+    public string? StringComma
+    {
+        set => Int = value is null ? 0 : int.Parse(value, CultureInfo.InvariantCulture);
+    }
 
-    public CultureInfo Language { set => _OnFormat.Raise(value.EnglishName); }
+    public CultureInfo Language
+    {
+        set => _OnFormat.Raise(value.EnglishName);
+    }
 
-    public ErrorInfo Error { set => _OnFormat.Raise($"Code: {value.Code}, Message{value.Message}"); }
+    public ErrorInfo Error
+    {
+        set => _OnFormat.Raise($"Code: {value.Code}, Message{value.Message}");
+    }
 
     public void SetStringFormatWithFloat(string format)
     {

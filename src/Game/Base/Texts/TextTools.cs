@@ -20,7 +20,10 @@ public sealed class TextError : Component
 {
     public readonly StringEvent _OnError = new();
 
-    public ErrorInfo ErrorInfo { set => _OnError.Raise($"Code: {value.Code} Message: {value.Message}"); }
+    public ErrorInfo ErrorInfo
+    {
+        set => _OnError.Raise($"Code: {value.Code} Message: {value.Message}");
+    }
 }
 
 /// <summary>Turns a written \n into a line break.</summary>
@@ -38,7 +41,8 @@ public sealed class ToggleSetting : Component
 
     public void Trigger(bool toggle)
     {
-        if (toggle) _OnToggle.Raise(true);
+        if (toggle)
+            _OnToggle.Raise(true);
     }
 }
 
@@ -59,7 +63,8 @@ public sealed class TransformChildrenChangeCount : Component
 
     void Tell()
     {
-        if (Owner.Children.Count == _told) return;
+        if (Owner.Children.Count == _told)
+            return;
         _told = Owner.Children.Count;
         _OnChildrenCount.Raise(_told);
     }

@@ -25,7 +25,8 @@ public sealed class TextTypeControl : Component
 
     public void UpdateTextType()
     {
-        if (parameter?.GetValue(SelectType) is not { _key: not null } look) return;
+        if (parameter?.GetValue(SelectType) is not { _key: not null } look)
+            return;
         var (colors, outline) = (look._colorData, look._outlineData);
         text.Style = text.Style with
         {

@@ -1,10 +1,24 @@
 using SkiaSharp;
 
-public enum GradientMode { Local, GlobalTextArea, GlobalFullRect }
+public enum GradientMode
+{
+    Local,
+    GlobalTextArea,
+    GlobalFullRect,
+}
 
-public enum GradientDirection { Vertical, Horizontal }
+public enum GradientDirection
+{
+    Vertical,
+    Horizontal,
+}
 
-public enum ColorMode { Override, Additive, Multiply }
+public enum ColorMode
+{
+    Override,
+    Additive,
+    Multiply,
+}
 
 public struct ColorData
 {

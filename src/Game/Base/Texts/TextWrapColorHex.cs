@@ -47,7 +47,8 @@ public sealed class TextWrapColorHex : Component
         var reduce = steps > 0 ? Math.Max(1, 255 / steps) : 255;
         for (var alpha = 255; alpha >= 1; alpha -= reduce)
         {
-            _uiText!.Text = _ColorAdd(_nickname, $"{_NameColor}{alpha:x2}") + _SplitChar + _ColorAdd(_message, $"{_MessageColor}{alpha:x2}");
+            _uiText!.Text =
+                _ColorAdd(_nickname, $"{_NameColor}{alpha:x2}") + _SplitChar + _ColorAdd(_message, $"{_MessageColor}{alpha:x2}");
             yield return Wait.Seconds(Clock.Delta);
         }
     }

@@ -1,7 +1,13 @@
 /// <summary>How long ago something was, in its largest unit.</summary>
 public static class Ages
 {
-    static readonly (long Seconds, string Key)[] Units = [(7 * 86400, "time0006"), (86400, "time0003"), (3600, "time0002"), (0, "time0001")];
+    static readonly (long Seconds, string Key)[] Units =
+    [
+        (7 * 86400, "time0006"),
+        (86400, "time0003"),
+        (3600, "time0002"),
+        (0, "time0001"),
+    ];
 
     public static string Of(long timeStamp)
     {

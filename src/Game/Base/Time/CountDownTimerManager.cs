@@ -3,8 +3,15 @@ public class CountDownTimerManager : Component
 {
     public enum CountDownType
     {
-        UseDefault, TransformToHour, TransformToMinute, TransformToSecond, TransformToFormat, TransformToFormatMinute,
-        TransformToFormatHoursAndMinute, TransformBeginDay, TransformBeginHour,
+        UseDefault,
+        TransformToHour,
+        TransformToMinute,
+        TransformToSecond,
+        TransformToFormat,
+        TransformToFormatMinute,
+        TransformToFormatHoursAndMinute,
+        TransformBeginDay,
+        TransformBeginHour,
     }
 
     public CountDownType _CountDownType;
@@ -31,15 +38,28 @@ public class CountDownTimerManager : Component
 
     public bool IsPass { get; private set; }
 
-    public int CountDownTime { get => (int)_countDownTime; set => _countDownTime = value; }
+    public int CountDownTime
+    {
+        get => (int)_countDownTime;
+        set => _countDownTime = value;
+    }
 
-    public float CountDownTimeFloat { get => (float)_countDownTime; set => _countDownTime = value; }
+    public float CountDownTimeFloat
+    {
+        get => (float)_countDownTime;
+        set => _countDownTime = value;
+    }
 
-    public double CountDownTimeDouble { get => _countDownTime; set => _countDownTime = value; }
+    public double CountDownTimeDouble
+    {
+        get => _countDownTime;
+        set => _countDownTime = value;
+    }
 
     public void Play()
     {
-        if (_run.IsRunning || _countDownTime <= 0 || !Owner.ActiveInTree) return;
+        if (_run.IsRunning || _countDownTime <= 0 || !Owner.ActiveInTree)
+            return;
         IsPass = false;
         _run.Start(CountDown());
     }
@@ -76,7 +96,8 @@ public class CountDownTimerManager : Component
     public void TimerStop()
     {
         _time = 0;
-        if (_timerText is not null && _timerText.Owner.Parent is { } parent) parent.Active = false;
+        if (_timerText is not null && _timerText.Owner.Parent is { } parent)
+            parent.Active = false;
     }
 
     public void TimerStopWithClose() => _time = 0;
@@ -89,7 +110,8 @@ public class CountDownTimerManager : Component
 
     public void TimerKill()
     {
-        if (!_run.IsRunning) return;
+        if (!_run.IsRunning)
+            return;
         _run.Stop();
         _time = 0;
         IsPass = true;
@@ -99,21 +121,25 @@ public class CountDownTimerManager : Component
     public void ShowTextValue(int n)
     {
         var parts = new TimeParts(n);
-        TimerFormat.Raise(_CountDownType switch
-        {
-            CountDownType.TransformToHour => n / 3600,
-            CountDownType.TransformToMinute => n / 60,
-            _ => n,
-        });
-        TimerStringFormat.Raise(_CountDownType switch
-        {
-            CountDownType.TransformToFormat => TimeParts.Show(_format, parts.AllHours, parts.MinutesOfHour, parts.SecondsOfMinute),
-            CountDownType.TransformToFormatMinute => TimeParts.Show(_format2, parts.AllMinutes, parts.SecondsOfMinute),
-            CountDownType.TransformToFormatHoursAndMinute => TimeParts.Show(_format2, parts.AllHours, parts.MinutesOfHour),
-            CountDownType.TransformBeginDay => parts.DaysAndClock,
-            CountDownType.TransformBeginHour => parts.Clock,
-            _ => "",
-        });
+        TimerFormat.Raise(
+            _CountDownType switch
+            {
+                CountDownType.TransformToHour => n / 3600,
+                CountDownType.TransformToMinute => n / 60,
+                _ => n,
+            }
+        );
+        TimerStringFormat.Raise(
+            _CountDownType switch
+            {
+                CountDownType.TransformToFormat => TimeParts.Show(_format, parts.AllHours, parts.MinutesOfHour, parts.SecondsOfMinute),
+                CountDownType.TransformToFormatMinute => TimeParts.Show(_format2, parts.AllMinutes, parts.SecondsOfMinute),
+                CountDownType.TransformToFormatHoursAndMinute => TimeParts.Show(_format2, parts.AllHours, parts.MinutesOfHour),
+                CountDownType.TransformBeginDay => parts.DaysAndClock,
+                CountDownType.TransformBeginHour => parts.Clock,
+                _ => "",
+            }
+        );
     }
 
     IEnumerator<Wait> CountDown()
@@ -126,13 +152,14 @@ public class CountDownTimerManager : Component
         do
         {
             remaining = _time - (Clock.Real - start);
-            if (remaining > 0) Tell(remaining);
+            if (remaining > 0)
+                Tell(remaining);
             yield return Wait.Frame;
-        }
-        while (remaining > 0);
+        } while (remaining > 0);
 
         _run.Stop();
-        if (!IsPass) _OnStop.Raise();
+        if (!IsPass)
+            _OnStop.Raise();
         _OnTimeEnd.Raise();
     }
 
@@ -140,7 +167,8 @@ public class CountDownTimerManager : Component
     void Tell(double remaining)
     {
         var tenths = (int)(remaining * 10);
-        if (tenths == _shown) return;
+        if (tenths == _shown)
+            return;
         var (whole, last) = (tenths / 10, _shown / 10);
         var isFirst = _shown < 0;
         _shown = tenths;
@@ -150,10 +178,14 @@ public class CountDownTimerManager : Component
             _timerText.Text = TimeParts.Show(_format, parts.HoursOfDay, parts.MinutesOfHour, parts.SecondsOfMinute, parts.Tenths);
         }
 
-        if (whole == last && !isFirst) return;
-        if (_isShareTime) _shareTimeData.DoShareTime(whole);
-        if (TimerFormat.StoredCount > 0 || TimerStringFormat.StoredCount > 0) ShowTextValue(whole);
-        if (whole == last) return;
+        if (whole == last && !isFirst)
+            return;
+        if (_isShareTime)
+            _shareTimeData.DoShareTime(whole);
+        if (TimerFormat.StoredCount > 0 || TimerStringFormat.StoredCount > 0)
+            ShowTextValue(whole);
+        if (whole == last)
+            return;
         _OnTimer.Raise();
         _OnTimerVal.Raise(whole);
     }
@@ -185,7 +217,8 @@ public sealed class CountDownTimerCondition : Component
 
     public void ConditionEvent(int time)
     {
-        if (_condition >= time && (time != 0 || _stopCall)) _OnConditionEvent.Raise(time);
+        if (_condition >= time && (time != 0 || _stopCall))
+            _OnConditionEvent.Raise(time);
     }
 
     public void ConditionEvent(double time) => ConditionEvent((int)Math.Round(time));

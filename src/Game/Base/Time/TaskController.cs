@@ -28,6 +28,7 @@ public sealed class TaskController : Component
 
     static IEnumerator<Wait> RunAll(Task[] tasks)
     {
-        foreach (var task in tasks) yield return Wait.For(task.DoTask());
+        foreach (var task in tasks)
+            yield return Wait.For(task.DoTask());
     }
 }

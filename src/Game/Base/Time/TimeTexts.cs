@@ -3,41 +3,55 @@ using System.Globalization;
 /// <summary>Writes a duration in full, from its largest unit that is not empty down to the seconds.</summary>
 public sealed class TextCompleteTime : Component
 {
-    public string dayIndex = "time0007", hourIndex = "time0008", minIndex = "time0009", secIndex = "time0010";
+    public string dayIndex = "time0007",
+        hourIndex = "time0008",
+        minIndex = "time0009",
+        secIndex = "time0010";
     public readonly StringEvent OnTimeSet = new();
 
     public void SetCompleteTime(long seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
-        OnTimeSet.Raise(time switch
-        {
-            { Days: > 0 } => Wording.Format(dayIndex, time.Days, time.Hours, time.Minutes, time.Seconds),
-            { Hours: > 0 } => Wording.Format(hourIndex, time.Hours, time.Minutes, time.Seconds),
-            { Minutes: > 0 } => Wording.Format(minIndex, time.Minutes, time.Seconds),
-            _ => Wording.Format(secIndex, time.Seconds),
-        });
+        OnTimeSet.Raise(
+            time switch
+            {
+                { Days: > 0 } => Wording.Format(dayIndex, time.Days, time.Hours, time.Minutes, time.Seconds),
+                { Hours: > 0 } => Wording.Format(hourIndex, time.Hours, time.Minutes, time.Seconds),
+                { Minutes: > 0 } => Wording.Format(minIndex, time.Minutes, time.Seconds),
+                _ => Wording.Format(secIndex, time.Seconds),
+            }
+        );
     }
 }
 
 /// <summary>Writes what is left of a time in its largest unit. Its object's formatter takes the unit's text, and the number follows.</summary>
 public sealed class TextRemainTime : Component
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Week = 7 * Day;
+    const int Minute = 60,
+        Hour = 60 * Minute,
+        Day = 24 * Hour,
+        Week = 7 * Day;
 
-    public string minIndex = "time0001", hourIndex = "time0002", dayIndex = "time0003", weekIndex = "time0006";
+    public string minIndex = "time0001",
+        hourIndex = "time0002",
+        dayIndex = "time0003",
+        weekIndex = "time0006";
 
     /// <summary>Never more days than these; 0 for no limit.</summary>
     public int checkDay;
 
     public readonly StringEvent OnTimeSet = new();
-    public readonly LongEvent OnDayEvent = new(), OnHourEvent = new(), OnMinEvent = new();
+    public readonly LongEvent OnDayEvent = new(),
+        OnHourEvent = new(),
+        OnMinEvent = new();
 
     public void SetRemainTime(long seconds) => SetRemainWeekTime(seconds, false);
 
     /// <param name="check">Weeks count as a unit, too.</param>
     public void SetRemainWeekTime(long seconds, bool check)
     {
-        if (Get<TextFormator>() is not { } formator) return;
+        if (Get<TextFormator>() is not { } formator)
+            return;
         var (key, value, told) = seconds switch
         {
             >= Week when check => (weekIndex, seconds / Week, null),
@@ -55,14 +69,23 @@ public sealed class TextRemainTime : Component
 public sealed class TimeTransDuration : Component
 {
     static readonly (long Seconds, string Format)[] Units =
-        [(360 * 86400, "{0}年前"), (30 * 86400, "{0}月前"), (86400, "{0}天前"), (3600, "{0}小時前"), (60, "{0}分前"), (1, "{0}秒前")];
+    [
+        (360 * 86400, "{0}年前"),
+        (30 * 86400, "{0}月前"),
+        (86400, "{0}天前"),
+        (3600, "{0}小時前"),
+        (60, "{0}分前"),
+        (1, "{0}秒前"),
+    ];
 
     public readonly StringEvent OnSetTime = new();
 
     public void GetDiffTime(string timeStamp)
     {
-        if (timeStamp.Length == 0) OnSetTime.Raise("");
-        else GetDiffTime(long.Parse(timeStamp, CultureInfo.InvariantCulture));
+        if (timeStamp.Length == 0)
+            OnSetTime.Raise("");
+        else
+            GetDiffTime(long.Parse(timeStamp, CultureInfo.InvariantCulture));
     }
 
     public void GetDiffTime(long lastTimeStamp)
@@ -91,8 +114,10 @@ public sealed class TextRealTime : Component, IFrame
     public void EachFrame()
     {
         var now = Clock.Local;
-        if (now.Minute == _minute) return;
+        if (now.Minute == _minute)
+            return;
         _minute = now.Minute;
-        foreach (var text in textRealTimeStruct) text.OnTimeSet.Raise(string.Format(CultureInfo.CurrentCulture, text.format, now));
+        foreach (var text in textRealTimeStruct)
+            text.OnTimeSet.Raise(string.Format(CultureInfo.CurrentCulture, text.format, now));
     }
 }

@@ -71,9 +71,12 @@ public static class UTC
 
     public static long StrToConvertToTimeStamp(string? spanTime)
     {
-        if (spanTime is null) return ConvertDateTimeToTimeStamp(DateTime.MinValue);
+        if (spanTime is null)
+            return ConvertDateTimeToTimeStamp(DateTime.MinValue);
         var date = DateTime.Parse(spanTime, CultureInfo.CurrentCulture, DateTimeStyles.RoundtripKind);
-        return ConvertDateTimeToTimeStamp(date.Kind == DateTimeKind.Unspecified ? TimeZoneInfo.ConvertTimeToUtc(date, Calendar.LocalTimeZone) : date.ToUniversalTime());
+        return ConvertDateTimeToTimeStamp(
+            date.Kind == DateTimeKind.Unspecified ? TimeZoneInfo.ConvertTimeToUtc(date, Calendar.LocalTimeZone) : date.ToUniversalTime()
+        );
     }
 
     public static DateTime GetSpecTimeZoneDateTime(string timeZoneStr) =>

@@ -16,20 +16,23 @@ public sealed class WebViewPanel : Component
     public void OpenWebViewPanel(string Url, string Address, string AppPath)
     {
         (WebAddress, GoAppPath) = (Address ?? "", string.IsNullOrEmpty(Address) ? AppPath ?? "" : "");
-        if (GoButton is not null) GoButton.Active = WebAddress.Length > 0 || GoAppPath.Length > 0;
+        if (GoButton is not null)
+            GoButton.Active = WebAddress.Length > 0 || GoAppPath.Length > 0;
         _OpenPanel.Raise();
         World.Device.OpenLink(Url);
     }
 
     public void CloseWebViewPanel()
     {
-        if (GoButton is not null) GoButton.Active = false;
+        if (GoButton is not null)
+            GoButton.Active = false;
         _ClosePanel.Raise();
     }
 
     public void ClickGO()
     {
-        if (WebAddress.Length > 0) World.Device.OpenLink(WebAddress);
+        if (WebAddress.Length > 0)
+            World.Device.OpenLink(WebAddress);
         else if (GoAppPath.Length > 0)
         {
             CloseWebViewPanel();

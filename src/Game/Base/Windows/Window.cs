@@ -1,4 +1,11 @@
-public enum WindowType { TypeAlert, TypeConfirm, TypePrompt, TypePromptSuccess, TypeNone }
+public enum WindowType
+{
+    TypeAlert,
+    TypeConfirm,
+    TypePrompt,
+    TypePromptSuccess,
+    TypeNone,
+}
 
 /// <summary>A window over the game: its texts, its answers, and its way back to the pool.</summary>
 public sealed class Window : Component, IPooled
@@ -15,23 +22,35 @@ public sealed class Window : Component, IPooled
     /// <summary>How long a prompt stays.</summary>
     public float CloseTime = 3;
 
-    Action? _confirm, _cancel;
+    Action? _confirm,
+        _cancel;
 
     public double winChips { get; set; }
 
     public bool wheelIsRolling { get; set; }
 
-    public void Show(WindowType type, object? title, object? content, object? btnText, object? btnText2, Action? confirmRes, Action? cancelRes)
+    public void Show(
+        WindowType type,
+        object? title,
+        object? content,
+        object? btnText,
+        object? btnText2,
+        Action? confirmRes,
+        Action? cancelRes
+    )
     {
         var titleText = title?.ToString() ?? "";
         _TitleSet.Raise(titleText);
         _OnTitleObjShow.Raise(titleText.Length > 0);
-        if (btnText is not null) SetButtonName(btnText.ToString()!);
-        if (btnText2 is not null) SetButtonName2(btnText2.ToString()!);
+        if (btnText is not null)
+            SetButtonName(btnText.ToString()!);
+        if (btnText2 is not null)
+            SetButtonName2(btnText2.ToString()!);
         _ContentSet.Raise(content?.ToString() ?? "");
         (_confirm, _cancel) = (confirmRes, cancelRes);
         _Show.Raise();
-        if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess) Run(CloseByItself());
+        if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
+            Run(CloseByItself());
     }
 
     public void Confirm() => _confirm?.Invoke();
@@ -52,12 +71,14 @@ public sealed class Window : Component, IPooled
 
     public void CheckDisconnectSpinInfo()
     {
-        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true }) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true })
+            _OnSaveSpinInfo.Raise(new DisconnectedInfo());
     }
 
     public void CheckDisconnectLuckyWheelInfo()
     {
-        if (wheelIsRolling) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+        if (wheelIsRolling)
+            _OnSaveSpinInfo.Raise(new DisconnectedInfo());
     }
 
     public void OnSpawn() { }

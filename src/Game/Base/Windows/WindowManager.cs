@@ -3,7 +3,11 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 {
     public WindowPool? _objPool;
 
-    readonly List<Window> alertPool = [], newAlertPool = [], promptPool = [], promptSuccessPool = [], confirmPool = [];
+    readonly List<Window> alertPool = [],
+        newAlertPool = [],
+        promptPool = [],
+        promptSuccessPool = [],
+        confirmPool = [];
     readonly List<Window> _staying = [];
 
     WindowPool Pool => _objPool ??= Get<WindowPool>()!;
@@ -30,7 +34,8 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void Confirm(object? content, object? btnName, Action? next = null) => Confirm(content, btnName, null, null, next, null);
 
-    public void Confirm(object? content, object? btnName, object? btnName2, Action? next = null, Action? next2 = null) => Confirm(content, btnName, btnName2, null, next, next2);
+    public void Confirm(object? content, object? btnName, object? btnName2, Action? next = null, Action? next2 = null) =>
+        Confirm(content, btnName, btnName2, null, next, next2);
 
     public void Confirm(object? content, object? btnName, object? btnName2, object? title, Action? next = null, Action? next2 = null)
     {
@@ -41,17 +46,21 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void Maintenance(object? content, object? title, Action? next = null) => Maintenance(content, title, null, next);
 
-    public void Maintenance(object? content, object? title, object? btnName, Action? next) => OpenNotice("Maintenance", content, title, btnName, next);
+    public void Maintenance(object? content, object? title, object? btnName, Action? next) =>
+        OpenNotice("Maintenance", content, title, btnName, next);
 
     public void ForceUpdate(object? content, object? title, Action? next = null) => ForceUpdate(content, title, null, next);
 
-    public void ForceUpdate(object? content, object? title, object? btnName, Action? next) => OpenNotice("Update", content, title, btnName, next);
+    public void ForceUpdate(object? content, object? title, object? btnName, Action? next) =>
+        OpenNotice("Update", content, title, btnName, next);
 
     public void Prompt(object? content, Action? next = null) => Open("Prompt", promptPool, WindowType.TypePrompt, null, content, next);
 
-    public void PromptSuccess(object? content, Action? next = null) => Open("PromptSuccess", promptSuccessPool, WindowType.TypePromptSuccess, null, content, next);
+    public void PromptSuccess(object? content, Action? next = null) =>
+        Open("PromptSuccess", promptSuccessPool, WindowType.TypePromptSuccess, null, content, next);
 
-    public void PromptGift(object? content, Action? next = null) => Open("PromptGift", promptPool, WindowType.TypePrompt, null, content, next);
+    public void PromptGift(object? content, Action? next = null) =>
+        Open("PromptGift", promptPool, WindowType.TypePrompt, null, content, next);
 
     public void PromptQuest(object? content, Action? next = null)
     {
@@ -94,12 +103,21 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         var item = Pool.GetGameObject(template, Owner, Owner.Parent);
         item.Active = true;
         var window = item.Get<Window>()!;
-        window.Show(WindowType.TypeAlert, title, content, null, null, () =>
-        {
-            newAlertPool.Remove(window);
-            next?.Invoke();
-        }, null);
-        if (btnName?.ToString() is { Length: > 0 } name) window.SetButtonName(name);
+        window.Show(
+            WindowType.TypeAlert,
+            title,
+            content,
+            null,
+            null,
+            () =>
+            {
+                newAlertPool.Remove(window);
+                next?.Invoke();
+            },
+            null
+        );
+        if (btnName?.ToString() is { Length: > 0 } name)
+            window.SetButtonName(name);
         newAlertPool.Add(window);
         _staying.Add(window);
     }
@@ -113,7 +131,8 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     static void HideAll(List<Window> list)
     {
-        foreach (var window in list.ToArray()) window.Hide();
+        foreach (var window in list.ToArray())
+            window.Hide();
         list.Clear();
     }
 

@@ -25,7 +25,8 @@ public class HeartTimeDataEvent : SceneEvent<HeartTimeData>;
 /// <summary>What the server tells everyone, and what it tells this player alone.</summary>
 public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProxy>
 {
-    public readonly MarqueeDataEvent OnMarqueeDataEvent = new(), OnMarqueeDataSelfEvent = new();
+    public readonly MarqueeDataEvent OnMarqueeDataEvent = new(),
+        OnMarqueeDataSelfEvent = new();
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
 
@@ -41,11 +42,24 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     /// <summary>Somebody has won a jackpot.</summary>
     public readonly DictionaryEvent OnJackpotWon = new();
 
-    public readonly SceneEvent OnBoxNoticeEvent = new(), OnEntityNoticeEvent = new(), OnGiftNoticeEvent = new(), OnGiftProgressStatusChangeEvent = new();
-    public readonly SceneEvent OnNewPrivateMessageEvent = new(), OnNewGMMessageEvent = new(), OnGMOnlineEvent = new(), OnActivityListEvent = new();
-    public readonly SceneEvent OnAchievementEvent = new(), OnMaintainEvent = new(), OnMonopolyEvent = new(), OnMonopolyLogEvent = new();
-    public readonly SceneEvent OnCollectionBookEvent = new(), OnBagNoticeEvent = new();
-    public readonly SceneEvent OnThemeTaskEvent = new(), OnThemeListEvent = new(), OnSiegeTaskEvent = new(), OnScrabbleTaskEvent = new();
+    public readonly SceneEvent OnBoxNoticeEvent = new(),
+        OnEntityNoticeEvent = new(),
+        OnGiftNoticeEvent = new(),
+        OnGiftProgressStatusChangeEvent = new();
+    public readonly SceneEvent OnNewPrivateMessageEvent = new(),
+        OnNewGMMessageEvent = new(),
+        OnGMOnlineEvent = new(),
+        OnActivityListEvent = new();
+    public readonly SceneEvent OnAchievementEvent = new(),
+        OnMaintainEvent = new(),
+        OnMonopolyEvent = new(),
+        OnMonopolyLogEvent = new();
+    public readonly SceneEvent OnCollectionBookEvent = new(),
+        OnBagNoticeEvent = new();
+    public readonly SceneEvent OnThemeTaskEvent = new(),
+        OnThemeListEvent = new(),
+        OnSiegeTaskEvent = new(),
+        OnScrabbleTaskEvent = new();
 
     /// <summary>Whose letters the player does not want to hear of, by uid.</summary>
     public Func<string, bool> IsBlocked { get; set; } = static _ => false;
@@ -54,23 +68,38 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly SceneEvent CloseMachineReserved = new();
 
     readonly Dictionary<string, SceneEvent> _plain;
-    string _actionAllTopicId = "", _actionPlayerTopicId = "";
+    string _actionAllTopicId = "",
+        _actionPlayerTopicId = "";
 
-    public ActionAllDataBaseProxy() => _plain = new()
-    {
-        ["newBox"] = OnBoxNoticeEvent, ["gmonline"] = OnGMOnlineEvent, ["syncActivityList"] = OnActivityListEvent,
-        ["giftSent"] = OnGiftProgressStatusChangeEvent, ["giftAccept"] = OnGiftProgressStatusChangeEvent, ["giftCancel"] = OnGiftProgressStatusChangeEvent,
-        ["newBag"] = OnBagNoticeEvent, ["newEntity"] = OnEntityNoticeEvent, ["newAchievement"] = OnAchievementEvent, ["collectionBook"] = OnCollectionBookEvent,
-        ["monopoly"] = OnMonopolyEvent, ["monopolyLog"] = OnMonopolyLogEvent, ["slotMacEntryByOther"] = CloseMachineReserved,
-        ["themeTask"] = OnThemeTaskEvent, ["themeList"] = OnThemeListEvent, ["siegeTask"] = OnSiegeTaskEvent, ["scrabbleTask"] = OnScrabbleTaskEvent,
-    };
+    public ActionAllDataBaseProxy() =>
+        _plain = new()
+        {
+            ["newBox"] = OnBoxNoticeEvent,
+            ["gmonline"] = OnGMOnlineEvent,
+            ["syncActivityList"] = OnActivityListEvent,
+            ["giftSent"] = OnGiftProgressStatusChangeEvent,
+            ["giftAccept"] = OnGiftProgressStatusChangeEvent,
+            ["giftCancel"] = OnGiftProgressStatusChangeEvent,
+            ["newBag"] = OnBagNoticeEvent,
+            ["newEntity"] = OnEntityNoticeEvent,
+            ["newAchievement"] = OnAchievementEvent,
+            ["collectionBook"] = OnCollectionBookEvent,
+            ["monopoly"] = OnMonopolyEvent,
+            ["monopolyLog"] = OnMonopolyLogEvent,
+            ["slotMacEntryByOther"] = CloseMachineReserved,
+            ["themeTask"] = OnThemeTaskEvent,
+            ["themeList"] = OnThemeListEvent,
+            ["siegeTask"] = OnSiegeTaskEvent,
+            ["scrabbleTask"] = OnScrabbleTaskEvent,
+        };
 
     /// <summary>Set once the topics have been joined.</summary>
     public DatabaseReference? DatabaseReference { get; private set; }
 
     public void Initialize(DatabaseReference database)
     {
-        if (DatabaseReference is not null) return;
+        if (DatabaseReference is not null)
+            return;
         DatabaseReference = database;
         SocketDataBaseProxy.Join(_actionAllTopicId = PlayerProxy.Instance.ActionAll, ForAll);
         SocketDataBaseProxy.Join(_actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
@@ -85,23 +114,33 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
 
     void ForAll(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var data = push.Map("data");
         switch (push.Text("type"))
         {
-            case "marquee" when data is not null: ShowMarquee(data); break;
+            case "marquee" when data is not null:
+                ShowMarquee(data);
+                break;
             case "heartTime" when data is not null:
                 OnHeartTimeDataEvent.Raise(new HeartTimeData { gameId = data.Text("gameId"), roomId = data.Text("room") });
                 break;
-            case "jackpot" when data is not null: OnJackpotWon.Raise(data); break;
-            case "kickPlayer" when data is not null: Kick(InLanguage(data.Map("info"))); break;
-            case var type and ("newBox" or "gmonline" or "syncActivityList"): _plain[type].Raise(); break;
+            case "jackpot" when data is not null:
+                OnJackpotWon.Raise(data);
+                break;
+            case "kickPlayer" when data is not null:
+                Kick(InLanguage(data.Map("info")));
+                break;
+            case var type and ("newBox" or "gmonline" or "syncActivityList"):
+                _plain[type].Raise();
+                break;
         }
     }
 
     void ForPlayer(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var data = push.Map("data");
         var action = push.Text("action");
         switch (action)
@@ -111,19 +150,37 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 notice.timeStamp = push.Long("time");
                 OnMarqueeDataSelfEvent.Raise(notice);
                 break;
-            case "kickPlayer" when data is not null: Kick(data.Text("info")); break;
-            case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true): OnGiftNoticeEvent.Raise(); break;
-            case "buyInfo" when data is not null: OnBuyInfo.Raise(data); break;
-            case "purse" when data is not null: PlayerProxy.Instance.TakePurse(data); break;
-            case "experience" when data is not null: OnExperience.Raise(data); break;
-            case "tablePaid" when data is not null: OnTablePaid.Raise(data); break;
-            case "questDone": OnQuestDone.Raise(data.Text("title")); break;
-            case "privateMessage" when data is not null && data.Text("regType") == "GM": OnNewGMMessageEvent.Raise(); break;
+            case "kickPlayer" when data is not null:
+                Kick(data.Text("info"));
+                break;
+            case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true):
+                OnGiftNoticeEvent.Raise();
+                break;
+            case "buyInfo" when data is not null:
+                OnBuyInfo.Raise(data);
+                break;
+            case "purse" when data is not null:
+                PlayerProxy.Instance.TakePurse(data);
+                break;
+            case "experience" when data is not null:
+                OnExperience.Raise(data);
+                break;
+            case "tablePaid" when data is not null:
+                OnTablePaid.Raise(data);
+                break;
+            case "questDone":
+                OnQuestDone.Raise(data.Text("title"));
+                break;
+            case "privateMessage" when data is not null && data.Text("regType") == "GM":
+                OnNewGMMessageEvent.Raise();
+                break;
             case "privateMessage" when data is not null:
-                if (!IsBlocked(data.Text("uid"))) OnNewPrivateMessageEvent.Raise();
+                if (!IsBlocked(data.Text("uid")))
+                    OnNewPrivateMessageEvent.Raise();
                 break;
             default:
-                if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told)) told.Raise();
+                if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told))
+                    told.Raise();
                 break;
         }
     }
@@ -132,31 +189,34 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     {
         var notice = Read(data);
         notice.timeStamp = UTC.GetUtcTimeStamp();
-        if (data.ContainsKey("room")) notice.room = data.Int("room");
+        if (data.ContainsKey("room"))
+            notice.room = data.Int("room");
         if (data.Map("playerInfo") is { } player)
             (notice.id, notice.avatar, notice.nickname) = (player.Text("uid"), player.Text("avatar"), player.Text("nickname"));
         (notice.id.Length > 0 && notice.id == PlayerProxy.Instance.Id ? OnMarqueeDataSelfEvent : OnMarqueeDataEvent).Raise(notice);
     }
 
-    static MarqueeData Read(Dictionary<string, object?> data) => new()
-    {
-        message = InLanguage(data.Map("message")),
-        priority = Math.Max(0, data.Int("priority")),
-        type = data.Text("type"),
-    };
+    static MarqueeData Read(Dictionary<string, object?> data) =>
+        new()
+        {
+            message = InLanguage(data.Map("message")),
+            priority = Math.Max(0, data.Int("priority")),
+            type = data.Text("type"),
+        };
 
     /// <summary>Notices come in up to three languages; Traditional Chinese stands in for a missing one.</summary>
     static string InLanguage(Dictionary<string, object?>? texts)
     {
         var code = SystemProxy.Instance.LanguageCode;
-        if (texts.Text(code) is { Length: > 0 } own) return own;
+        if (texts.Text(code) is { Length: > 0 } own)
+            return own;
         return code == "es" ? "" : texts.Text("tw");
     }
 
     /// <summary>Nobody is sent out without a word, in whatever language.</summary>
     void Kick(string text) => WindowManager.Instance.Alert(text.Length > 0 ? text : Refusals.Text("a039"), () =>
-    {
-        Singles.Find<IGuide>()!.Analysis("/");
-        OnMaintainEvent.Raise();
-    });
+        {
+            Singles.Find<IGuide>()!.Analysis("/");
+            OnMaintainEvent.Raise();
+        });
 }

@@ -14,7 +14,8 @@ public sealed class FirebaseDatabaseProxy : MonoSingletonDontDestroy<FirebaseDat
 
     public static void DestroyInstanceObject()
     {
-        if (!IsExist()) return;
+        if (!IsExist())
+            return;
         Instance.RemoveAllInvoke();
         Instance.Owner.Destroy();
     }

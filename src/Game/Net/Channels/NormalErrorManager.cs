@@ -10,20 +10,56 @@ public sealed class NormalErrorManager : Component
 
     static readonly Dictionary<string, string> Keys = new()
     {
-        ["5512.001"] = "fishgame0001", ["5511.001"] = "fishgame0001", ["5513.001"] = "fishgame0001", ["5514.001"] = "fishgame0001", ["5514.002"] = "fishgame0001",
-        ["5515.001"] = "fishgame0001", ["5515.002"] = "fishgame0001", ["5515.003"] = "fishgame0001", ["1005.010"] = "fishgame0001", ["1005.014"] = "fishgame0001",
-        ["1006.010"] = "fishgame0001", ["1006.014"] = "fishgame0001", ["1008.004"] = "fishgame0001", ["1008.005"] = "fishgame0001", ["408"] = "fishgame0001",
-        ["200.003"] = "fishgame0002", ["1008.003"] = "fishgame0004", ["5510.001"] = "fishgame0006",
-        ["004.001"] = "BET0010", ["004.002"] = "BET0010", ["004.005"] = "BET0010", ["005.001"] = "BET0010", ["005.002"] = "BET0010",
-        ["006.001"] = "BET0010", ["006.002"] = "BET0010", ["006.003"] = "BET0010", ["008.001"] = "BET0010", ["008.002"] = "BET0010",
-        ["004.003"] = "BET0006", ["004.004"] = "BET0036",
+        ["5512.001"] = "fishgame0001",
+        ["5511.001"] = "fishgame0001",
+        ["5513.001"] = "fishgame0001",
+        ["5514.001"] = "fishgame0001",
+        ["5514.002"] = "fishgame0001",
+        ["5515.001"] = "fishgame0001",
+        ["5515.002"] = "fishgame0001",
+        ["5515.003"] = "fishgame0001",
+        ["1005.010"] = "fishgame0001",
+        ["1005.014"] = "fishgame0001",
+        ["1006.010"] = "fishgame0001",
+        ["1006.014"] = "fishgame0001",
+        ["1008.004"] = "fishgame0001",
+        ["1008.005"] = "fishgame0001",
+        ["408"] = "fishgame0001",
+        ["200.003"] = "fishgame0002",
+        ["1008.003"] = "fishgame0004",
+        ["5510.001"] = "fishgame0006",
+        ["004.001"] = "BET0010",
+        ["004.002"] = "BET0010",
+        ["004.005"] = "BET0010",
+        ["005.001"] = "BET0010",
+        ["005.002"] = "BET0010",
+        ["006.001"] = "BET0010",
+        ["006.002"] = "BET0010",
+        ["006.003"] = "BET0010",
+        ["008.001"] = "BET0010",
+        ["008.002"] = "BET0010",
+        ["004.003"] = "BET0006",
+        ["004.004"] = "BET0036",
     };
 
     /// <summary>The player's shots have not landed yet; he can read that without a code.</summary>
     static readonly string[] TooEarly = ["5507.001", "5508.001"];
 
     static readonly string[] SeatLost =
-        ["5501.002", "5503.001", "5504.001", "5507.002", "5507.003", "5508.002", "5511.002", "5513.002", "1004.001", "1004.002", "1004.003", "1014.001"];
+    [
+        "5501.002",
+        "5503.001",
+        "5504.001",
+        "5507.002",
+        "5507.003",
+        "5508.002",
+        "5511.002",
+        "5513.002",
+        "1004.001",
+        "1004.002",
+        "1004.003",
+        "1014.001",
+    ];
 
     static readonly string[] TableLost = ["003.001", "003.002", "007.002", "008.003", "010.002", "011.002"];
 
@@ -37,10 +73,14 @@ public sealed class NormalErrorManager : Component
 
     public void ReceiveNormalSocketError(Dictionary<string, object?> reply)
     {
-        if (reply.Text("code") is not { Length: > 0 } code) return;
-        if (SeatLost.Contains(code)) GotoSceneExitRoom(Coded(code, "fishgame0002"));
-        if (TextOf(code) is { Length: > 0 } text) WindowManager.Instance.Prompt(text);
-        if (TableLost.Contains(code)) GotoSceneExitRoom();
+        if (reply.Text("code") is not { Length: > 0 } code)
+            return;
+        if (SeatLost.Contains(code))
+            GotoSceneExitRoom(Coded(code, "fishgame0002"));
+        if (TextOf(code) is { Length: > 0 } text)
+            WindowManager.Instance.Prompt(text);
+        if (TableLost.Contains(code))
+            GotoSceneExitRoom();
         _ReceiveErrorEvent.Find(row => row.key == code)?._OnReceiveErrorFinishDicEvent.Raise(reply);
     }
 
@@ -50,10 +90,14 @@ public sealed class NormalErrorManager : Component
 
     string TextOf(string code)
     {
-        if (SeatLost.Contains(code)) return Coded(code, "fishgame0002");
-        if (TooEarly.Contains(code)) return Refusals.Text("fishgame0003");
-        if (!Keys.TryGetValue(code, out var key)) return "";
-        if (Limits.TryGetValue(code, out var limit)) return Refusals.Format(key, limit());
+        if (SeatLost.Contains(code))
+            return Coded(code, "fishgame0002");
+        if (TooEarly.Contains(code))
+            return Refusals.Text("fishgame0003");
+        if (!Keys.TryGetValue(code, out var key))
+            return "";
+        if (Limits.TryGetValue(code, out var limit))
+            return Refusals.Format(key, limit());
         return _FishModuleErrorFormat ? Coded(code, key) : Refusals.Text(key);
     }
 

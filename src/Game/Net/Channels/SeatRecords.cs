@@ -4,7 +4,8 @@ public sealed class PlayerInfoData
     public string uid = "";
     public string avatar = "";
 
-    public static PlayerInfoData Read(Dictionary<string, object?>? player) => new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
+    public static PlayerInfoData Read(Dictionary<string, object?>? player) =>
+        new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
 }
 
 /// <summary>A slot machine of a hall.</summary>
@@ -50,21 +51,36 @@ public sealed class TableRoom
     /// <summary>The table's lowest bet; 0 or less is none.</summary>
     public double minBetForPlay;
 
-    public string action = "", gameId = "", room = "", tableId = "", playerCounts = "", PlayerLimit = "", avatar = "", uid = "";
-    public int tableInfonumber, playerInfonumber;
+    public string action = "",
+        gameId = "",
+        room = "",
+        tableId = "",
+        playerCounts = "",
+        PlayerLimit = "",
+        avatar = "",
+        uid = "";
+    public int tableInfonumber,
+        playerInfonumber;
 }
 
 public sealed class FishSeatListData
 {
-    public string action = "", id = "", tableId = "", status = "";
+    public string action = "",
+        id = "",
+        tableId = "",
+        status = "";
     public int seatNumber;
     public PlayerInfoData playerInfo = new();
 }
 
 public sealed class IslandMachineSeatData
 {
-    public string action = "", gameId = "", status = "", canBeHold = "Y";
-    public int room, number;
+    public string action = "",
+        gameId = "",
+        status = "",
+        canBeHold = "Y";
+    public int room,
+        number;
 
     /// <summary>The seat's place on its island, and the island's and the seat's together: "2-5".</summary>
     public int seatNumber;

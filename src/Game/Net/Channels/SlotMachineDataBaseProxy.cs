@@ -16,7 +16,8 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
         var seat = player._PlayerMachineInfo;
         string[] games = seat is { island: true, islandGameId.Length: > 0 } ? seat.islandGameId : [seat.GameId];
         var (template, listener) = Of(seat.GameType);
-        if (listener is null || template.Length == 0) return;
+        if (listener is null || template.Length == 0)
+            return;
         foreach (var gameId in games)
         {
             var topic = GetTopicId(template, gameId, seat.Room);
@@ -27,11 +28,13 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     public void DestroySlotMachineTopic()
     {
-        foreach (var topic in _joined) SocketDataBaseProxy.Leave(topic);
+        foreach (var topic in _joined)
+            SocketDataBaseProxy.Leave(topic);
         _joined.Clear();
     }
 
-    public static string GetTopicId(string template, string gameId, int roomId) => template.Replace(":gameId", gameId).Replace(":roomId", $"{roomId}");
+    public static string GetTopicId(string template, string gameId, int roomId) =>
+        template.Replace(":gameId", gameId).Replace(":roomId", $"{roomId}");
 
     protected override void Destroyed()
     {
@@ -54,7 +57,8 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     void TakeSlotMachine(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var machine = push.Map("slotMac") is { } seat ? SlotMachines.Read(seat) : new SlotMachines();
         machine.Action = push.Text("action");
         OnSlotMachineDataEvent.Raise(machine);
@@ -62,7 +66,8 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     void TakeTable(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var room = new TableRoom { action = push.Text("action") };
         if (push.Map("tableInfo") is { } table)
         {
@@ -82,7 +87,8 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     void TakeFishSeat(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var seat = new FishSeatListData { action = push.Text("action") };
         if (push.Map("fishTable") is { } table)
         {
@@ -95,7 +101,8 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     void TakeIslandMachine(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var push)) return;
+        if (!SocketIO.AnalyticsResult(frame, out _, out var push))
+            return;
         var seat = new IslandMachineSeatData { action = push.Text("action") };
         if (push.Map("slotMac") is { } machine)
         {

@@ -36,7 +36,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     protected override void Created()
     {
         base.Created();
-        if (Instance == this && World.Scenes.ActiveName is not ("Boot" or "ExitRoom")) Initialized();
+        if (Instance == this && World.Scenes.ActiveName is not ("Boot" or "ExitRoom"))
+            Initialized();
     }
 
     protected override void Destroyed()
@@ -68,7 +69,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
         _socket.On(SystemEvents.connectError, (Exception _) => Lost());
         _socket.On(SystemEvents.disconnect, Lost);
         EventBind();
-        foreach (var topic in listOnTopicData) _socket.On(topic.topicId, topic.callBackAction);
+        foreach (var topic in listOnTopicData)
+            _socket.On(topic.topicId, topic.callBackAction);
         _socket.Connect();
     }
 
@@ -82,7 +84,8 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public void Off(string topicId)
     {
-        if (listOnTopicData.RemoveAll(topic => topic.topicId == topicId) > 0) _socket?.Off(topicId);
+        if (listOnTopicData.RemoveAll(topic => topic.topicId == topicId) > 0)
+            _socket?.Off(topicId);
     }
 
     public void Subs(string topicId) => SendTopic("subs", topicId);
@@ -92,14 +95,16 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     /// <summary>Joins a topic where there is a community server.</summary>
     public static void Join(string topicId, Action<string> listener)
     {
-        if (!IsExist() || Server.Length == 0 || topicId.Length == 0) return;
+        if (!IsExist() || Server.Length == 0 || topicId.Length == 0)
+            return;
         Instance.On(topicId, listener);
         Instance.Subs(topicId);
     }
 
     public static void Leave(string topicId)
     {
-        if (!IsExist() || topicId.Length == 0) return;
+        if (!IsExist() || topicId.Length == 0)
+            return;
         Instance.Off(topicId);
         Instance.Leaves(topicId);
     }
@@ -120,13 +125,15 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     protected override void SceneUnloaded(Scene scene)
     {
-        if (World.Scenes.ActiveName == "ExitRoom") listOnTopicData.Clear();
+        if (World.Scenes.ActiveName == "ExitRoom")
+            listOnTopicData.Clear();
         base.SceneUnloaded(scene);
     }
 
     void SendTopic(string method, string topicId)
     {
-        if (IsConnected) SendData(method, JsonText.Write(new Dictionary<string, object?> { ["topics"] = new List<object?> { topicId } }));
+        if (IsConnected)
+            SendData(method, JsonText.Write(new Dictionary<string, object?> { ["topics"] = new List<object?> { topicId } }));
     }
 
     void Lost()

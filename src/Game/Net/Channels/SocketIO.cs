@@ -1,7 +1,13 @@
 using System.Text;
 using socket.io;
 
-public enum BuildVersion { BuildRDServerVersion, BuildTestServerVersion, BuildZelkServerVersion, VemkServerVersion }
+public enum BuildVersion
+{
+    BuildRDServerVersion,
+    BuildTestServerVersion,
+    BuildZelkServerVersion,
+    VemkServerVersion,
+}
 
 public sealed class SocketIOServerUrl
 {
@@ -56,7 +62,11 @@ public abstract class SocketIO : Component
 
     public BuildVersion SocketGameBuildVersion => _BuildVersion;
 
-    public bool IsSocketIOReady { get => _IsReady; set => _IsReady = value; }
+    public bool IsSocketIOReady
+    {
+        get => _IsReady;
+        set => _IsReady = value;
+    }
 
     public bool IsCheckConnectStatus => _isCheckConnectStatus;
 
@@ -65,7 +75,11 @@ public abstract class SocketIO : Component
     public bool IsConnectErrorShow { get; protected set; }
 
     /// <summary>What each new connection shows, also one that the line takes up again by itself.</summary>
-    public string ZelkToken { get => _BuildVersion == BuildVersion.BuildZelkServerVersion ? SystemProxy.Instance._ZelkToken : _zelkToken; set => _zelkToken = value; }
+    public string ZelkToken
+    {
+        get => _BuildVersion == BuildVersion.BuildZelkServerVersion ? SystemProxy.Instance._ZelkToken : _zelkToken;
+        set => _zelkToken = value;
+    }
 
     public string ZelkGameToken { get; set; } = "";
 
@@ -88,7 +102,17 @@ public abstract class SocketIO : Component
     public void SendNotification(string subEvent, string tableId, Dictionary<string, object?> body)
     {
         body["subEvent"] = subEvent;
-        SendData("notification", JsonText.Write(new Dictionary<string, object?> { ["tableId"] = tableId, ["gameToken"] = ZelkGameToken, ["message"] = body }));
+        SendData(
+            "notification",
+            JsonText.Write(
+                new Dictionary<string, object?>
+                {
+                    ["tableId"] = tableId,
+                    ["gameToken"] = ZelkGameToken,
+                    ["message"] = body,
+                }
+            )
+        );
     }
 
     /// <summary>Takes what a socket hands over, quoted name and quoted data, apart. False when it can't be read.</summary>
@@ -96,12 +120,15 @@ public abstract class SocketIO : Component
     {
         (method, reply) = ("", []);
         var comma = frame.IndexOf(',');
-        if (comma < 2 || comma == frame.Length - 1) return false;
+        if (comma < 2 || comma == frame.Length - 1)
+            return false;
         method = frame[1..(comma - 1)];
         var data = frame[(comma + 1)..^1].Replace("\"", "");
         var bytes = new byte[data.Length];
-        if (!Convert.TryFromBase64String(data, bytes, out var length)) return false;
-        if (!JsonText.TryRead(Encoding.UTF8.GetString(bytes, 0, length), out var value) || value is not Dictionary<string, object?> read) return false;
+        if (!Convert.TryFromBase64String(data, bytes, out var length))
+            return false;
+        if (!JsonText.TryRead(Encoding.UTF8.GetString(bytes, 0, length), out var value) || value is not Dictionary<string, object?> read)
+            return false;
         reply = read;
         return true;
     }
@@ -117,16 +144,27 @@ public abstract class SocketIO : Component
 
         var message = reply.Text("message");
         var code = reply.Text("code");
-        if (reply.Text("gameToken") is { Length: > 0 } token) ZelkGameToken = token;
-        if (method == "get_seat_result" && code == "500" && reply.GetValueOrDefault("message") is not null) _OnError500.Raise(message);
+        if (reply.Text("gameToken") is { Length: > 0 } token)
+            ZelkGameToken = token;
+        if (method == "get_seat_result" && code == "500" && reply.GetValueOrDefault("message") is not null)
+            _OnError500.Raise(message);
         var data = reply.Map("data");
         switch (code)
         {
-            case "": break;
-            case "200" or "500" when data is not null: row._OnDicReceiveData.Raise(data); break;
-            case "200": row._OnReceiveEmptyData.Raise(reply); break;
-            case "419": _OnGotoExitRoom.Raise(message.Length > 0 ? message : "ERROR"); break;
-            case "500": row._OnReceiveError.Raise(reply); break;
+            case "":
+                break;
+            case "200" or "500" when data is not null:
+                row._OnDicReceiveData.Raise(data);
+                break;
+            case "200":
+                row._OnReceiveEmptyData.Raise(reply);
+                break;
+            case "419":
+                _OnGotoExitRoom.Raise(message.Length > 0 ? message : "ERROR");
+                break;
+            case "500":
+                row._OnReceiveError.Raise(reply);
+                break;
             default:
                 _normalErrorManager?.ReceiveNormalSocketError(reply);
                 row._OnReceiveError.Raise(reply);
@@ -137,12 +175,17 @@ public abstract class SocketIO : Component
     /// <summary>The server says whether it takes the player in.</summary>
     public void SocketConnectResult(string frame)
     {
-        if (frame.Length == 0 || !AnalyticsResult(frame, out _, out var reply)) return;
+        if (frame.Length == 0 || !AnalyticsResult(frame, out _, out var reply))
+            return;
         _isReceiveCheckConnectStatus = true;
         switch (reply.Text("code"))
         {
-            case "419": _OnGotoExitRoom.Raise(reply.Text("message") is { Length: > 0 } message ? message : "ERROR"); break;
-            case "400": _OnZelkTokenExpire.Raise(); break;
+            case "419":
+                _OnGotoExitRoom.Raise(reply.Text("message") is { Length: > 0 } message ? message : "ERROR");
+                break;
+            case "400":
+                _OnZelkTokenExpire.Raise();
+                break;
             case "200" when reply.Text("gameToken") is { Length: > 0 } token:
                 ZelkGameToken = token;
                 _OnSocketConnectResult.Raise(frame);
@@ -176,7 +219,8 @@ public abstract class SocketIO : Component
     /// <summary>A line that was lost after the player was let in ends here, and he is told once.</summary>
     protected virtual void SocketConnectState()
     {
-        if (!_isCheckConnectStatus || !_isReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true }) return;
+        if (!_isCheckConnectStatus || !_isReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true })
+            return;
         (IsConnectErrorShow, _isReceiveCheckConnectStatus) = (true, false);
         ConnectInterrupt();
         TellOfLoss(Refusals.Text("ServerError"));
@@ -186,20 +230,23 @@ public abstract class SocketIO : Component
 
     protected virtual void EventBind()
     {
-        foreach (var row in _OnSocketIOReceiveData) _socket!.On(row._event, NormalReceive);
+        foreach (var row in _OnSocketIOReceiveData)
+            _socket!.On(row._event, NormalReceive);
     }
 
     protected virtual void SocketConnect() => _IsReady = true;
 
     protected virtual void ScoketReconnect(int attempt) => _IsReady = true;
 
-    protected virtual void SocketReconnectError(Exception error) => Debug.LogFormat("{0}: the line does not come back, {1}", Owner.Name, error.Message);
+    protected virtual void SocketReconnectError(Exception error) =>
+        Debug.LogFormat("{0}: the line does not come back, {1}", Owner.Name, error.Message);
 
     /// <summary>A server that turns the line away at once is as far off as one that never answers.</summary>
     protected void SocketConnectError(Exception error)
     {
         Debug.LogFormat("{0}: there is no line, {1}", Owner.Name, error.Message);
-        if (error is not TimeoutException) SocketConnectTimeOut();
+        if (error is not TimeoutException)
+            SocketConnectTimeOut();
     }
 
     protected void SocketConnectClose() => Debug.LogFormat("{0}: the line is closed", Owner.Name);
@@ -207,12 +254,17 @@ public abstract class SocketIO : Component
     protected virtual void SocketConnectTimeOut()
     {
         ConnectInterrupt();
-        WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("LostConnection"), SystemProxy.Instance.GetMultiLanguageData("b001"), () => _OnConnectDelay.Raise());
+        WindowManager.Instance.Alert(
+            SystemProxy.Instance.GetMultiLanguageData("LostConnection"),
+            SystemProxy.Instance.GetMultiLanguageData("b001"),
+            () => _OnConnectDelay.Raise()
+        );
     }
 }
 
 /// <summary>A game's own channel. It lives with its scene.</summary>
-public abstract class SocketIOSingletion<T> : SocketIO, IFrame where T : SocketIOSingletion<T>
+public abstract class SocketIOSingletion<T> : SocketIO, IFrame
+    where T : SocketIOSingletion<T>
 {
     public static T Instance => Single<T>.Holder!;
 
@@ -230,7 +282,8 @@ public abstract class SocketIOSingletion<T> : SocketIO, IFrame where T : SocketI
 }
 
 /// <summary>A channel that outlives its scene. A copy that a later scene brings carries that scene's listeners.</summary>
-public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : SocketIOSingletionDontDestroy<T>
+public abstract class SocketIOSingletionDontDestroy<T> : SocketIO
+    where T : SocketIOSingletionDontDestroy<T>
 {
     public static T Instance => Single<T>.Holder!;
 
@@ -238,8 +291,10 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO where T : Sock
 
     protected override void Created()
     {
-        if (IsExist()) SurvivorEvents.Rebind(Instance, copyOn: Owner);
-        else Single<T>.TakeForGood((T)this, SceneUnloaded);
+        if (IsExist())
+            SurvivorEvents.Rebind(Instance, copyOn: Owner);
+        else
+            Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
 
     protected override void Destroyed() => Single<T>.GiveUp((T)this, SceneUnloaded);

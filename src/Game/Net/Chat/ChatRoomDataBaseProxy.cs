@@ -1,7 +1,16 @@
-public enum ChatKind { Lobby, Private, Service }
+public enum ChatKind
+{
+    Lobby,
+    Private,
+    Service,
+}
 
 /// <summary>While a scene gives way to the next, messages wait.</summary>
-public enum ChatRoomState { eNUM_LOADING, eNUM_NORMAL }
+public enum ChatRoomState
+{
+    eNUM_LOADING,
+    eNUM_NORMAL,
+}
 
 /// <summary>A scene's view of a chat. What it holds goes on to the view of the next scene.</summary>
 public interface IChatView
@@ -61,18 +70,24 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     /// <summary>Comes before each message of the lobby's chat.</summary>
     public readonly IntEvent OnNewChatEvent = new();
 
-    public readonly ChatRoomDataEvent OnChatRoomEvent = new(), OnPriveChatEvent = new(), OnGMChatEvent = new();
-    public readonly ChatRoomDataListEvent OnNormalChatListEvent = new(), OnPriveChatListEvent = new(), OnGMChatListEvent = new();
-    public readonly ScrollElementInfoListEvent OnNormalScrollChatListEvent = new(), OnPriveChatScrollListEvent = new(), OnGMChatScrollListEvent = new();
+    public readonly ChatRoomDataEvent OnChatRoomEvent = new(),
+        OnPriveChatEvent = new(),
+        OnGMChatEvent = new();
+    public readonly ChatRoomDataListEvent OnNormalChatListEvent = new(),
+        OnPriveChatListEvent = new(),
+        OnGMChatListEvent = new();
+    public readonly ScrollElementInfoListEvent OnNormalScrollChatListEvent = new(),
+        OnPriveChatScrollListEvent = new(),
+        OnGMChatScrollListEvent = new();
 
     readonly Chat[] _chats;
 
-    public ChatRoomDataBaseProxy() => _chats =
-    [
-        new(OnChatRoomEvent, OnNormalChatListEvent, OnNormalScrollChatListEvent),
-        new(OnPriveChatEvent, OnPriveChatListEvent, OnPriveChatScrollListEvent),
-        new(OnGMChatEvent, OnGMChatListEvent, OnGMChatScrollListEvent),
-    ];
+    public ChatRoomDataBaseProxy() =>
+        _chats = [
+            new(OnChatRoomEvent, OnNormalChatListEvent, OnNormalScrollChatListEvent),
+            new(OnPriveChatEvent, OnPriveChatListEvent, OnPriveChatScrollListEvent),
+            new(OnGMChatEvent, OnGMChatListEvent, OnGMChatScrollListEvent),
+        ];
 
     /// <summary>The lobby's chat has been joined.</summary>
     public bool RecvInit { get; private set; }
@@ -84,7 +99,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     /// <summary>Joins the lobby's chat, once for all scenes.</summary>
     public void Initialize(DatabaseReference database)
     {
-        if (Instance.RecvInit) return;
+        if (Instance.RecvInit)
+            return;
         Instance.RecvInit = true;
         Instance.Of(ChatKind.Lobby).Join(Player.ChatLobby, Instance.TakeLobbyMessage);
     }
@@ -109,7 +125,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     public void StateLoading()
     {
         chatRoomState = ChatRoomState.eNUM_LOADING;
-        foreach (var chat in _chats) chat.TakeWaiting();
+        foreach (var chat in _chats)
+            chat.TakeWaiting();
         foreach (var view in World.Scenes.FindAll<IChatView>())
             (Of(view.Kind).History, Of(view.Kind).Rows) = (view.ChatRoomDataList, view.Heights);
     }
@@ -120,7 +137,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     /// <summary>Ends the player's chats, before another may come.</summary>
     public static void DestroyInstanceObject()
     {
-        if (!IsExist()) return;
+        if (!IsExist())
+            return;
         Instance.DestroyChatRoomCallBack();
         Instance.DestroyPrivateChatTopic();
         Instance.DestroyGMChatTopic();
@@ -136,37 +154,50 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     void StateNormal()
     {
-        if (chatRoomState == ChatRoomState.eNUM_NORMAL) return;
+        if (chatRoomState == ChatRoomState.eNUM_NORMAL)
+            return;
         chatRoomState = ChatRoomState.eNUM_NORMAL;
-        foreach (var chat in _chats) chat.TellHistory();
-        foreach (var chat in _chats) chat.TellRows();
+        foreach (var chat in _chats)
+            chat.TellHistory();
+        foreach (var chat in _chats)
+            chat.TellRows();
         foreach (var kind in (ReadOnlySpan<ChatKind>)[ChatKind.Lobby, ChatKind.Service, ChatKind.Private])
-            foreach (var message in Of(kind).TakeWaiting()) Tell(kind, message);
+        foreach (var message in Of(kind).TakeWaiting())
+            Tell(kind, message);
     }
 
-    void Join(ChatKind kind, string topicId, Action<object?> take) => Of(kind).Join($"{Player.ChatPrivate}/{topicId}", frame =>
-    {
-        if (SocketIO.AnalyticsResult(frame, out _, out var said)) take(said);
-    });
+    void Join(ChatKind kind, string topicId, Action<object?> take) =>
+        Of(kind)
+            .Join($"{Player.ChatPrivate}/{topicId}", frame =>
+            {
+                if (SocketIO.AnalyticsResult(frame, out _, out var said))
+                    take(said);
+            });
 
     /// <summary>Some messages are shown to nobody but their author, who does not learn of it.</summary>
     void TakeLobbyMessage(string frame)
     {
-        if (!SocketIO.AnalyticsResult(frame, out _, out var said)) return;
-        if (!said.Flag("ignore") || said.Text("uid") == Player.Id) Take(ChatKind.Lobby, said);
+        if (!SocketIO.AnalyticsResult(frame, out _, out var said))
+            return;
+        if (!said.Flag("ignore") || said.Text("uid") == Player.Id)
+            Take(ChatKind.Lobby, said);
     }
 
     void Take(ChatKind kind, object? said)
     {
-        if (said is not Dictionary<string, object?> read) return;
+        if (said is not Dictionary<string, object?> read)
+            return;
         var message = ChatRoomData.Read(read);
-        if (chatRoomState == ChatRoomState.eNUM_LOADING) Of(kind).Hold(message);
-        else Tell(kind, message);
+        if (chatRoomState == ChatRoomState.eNUM_LOADING)
+            Of(kind).Hold(message);
+        else
+            Tell(kind, message);
     }
 
     void Tell(ChatKind kind, ChatRoomData message)
     {
-        if (kind == ChatKind.Lobby) OnNewChatEvent.Raise(0);
+        if (kind == ChatKind.Lobby)
+            OnNewChatEvent.Raise(0);
         Of(kind).Tell(message);
     }
 

@@ -9,10 +9,14 @@ public sealed class FirebaseAuthProxy : MonoSingletonDontDestroyOnLoad<FirebaseA
     /// <param name="user">The user's number with the service; null after signing out.</param>
     public void AuthStateChanged(string? user, string email = "")
     {
-        if (user == _user) return;
+        if (user == _user)
+            return;
         _user = user;
-        if (user is null) Debug.LogError("[Error] FirebaseAuthProxy can't signedIn ");
-        else if (email.Length == 0) Debug.LogError("[Error] FirebaseAuthProxy AuthStateChanged user email is empty ");
-        else EventJournal.Write("analytics", "conversion", ["known by mail"]);
+        if (user is null)
+            Debug.LogError("[Error] FirebaseAuthProxy can't signedIn ");
+        else if (email.Length == 0)
+            Debug.LogError("[Error] FirebaseAuthProxy AuthStateChanged user email is empty ");
+        else
+            EventJournal.Write("analytics", "conversion", ["known by mail"]);
     }
 }

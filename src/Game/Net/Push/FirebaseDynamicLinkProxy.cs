@@ -17,15 +17,18 @@ public sealed class FirebaseDynamicLinkProxy : MonoSingletonDontDestroy<Firebase
     /// <summary>Takes a link as soon as there is a scene.</summary>
     public static void Open(string link)
     {
-        if (IsExist()) Instance.Received(link);
-        else World.Current.Of<Early>().Links.Add(link);
+        if (IsExist())
+            Instance.Received(link);
+        else
+            World.Current.Of<Early>().Links.Add(link);
     }
 
     protected override void Created()
     {
         base.Created();
         var early = World.Of<Early>().Links;
-        foreach (var link in early) Received(link);
+        foreach (var link in early)
+            Received(link);
         early.Clear();
     }
 
@@ -34,7 +37,8 @@ public sealed class FirebaseDynamicLinkProxy : MonoSingletonDontDestroy<Firebase
     {
         foreach (var piece in link[(link.IndexOf('?') + 1)..].Split(','))
         {
-            if (!piece.StartsWith(Gift, StringComparison.Ordinal)) continue;
+            if (!piece.StartsWith(Gift, StringComparison.Ordinal))
+                continue;
             dynamicLinkEventList.Add(piece[Gift.Length..].Split('=')[0]);
             OnLink.Raise();
         }

@@ -27,14 +27,17 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
 
     public void MessageReceived(Dictionary<string, object?> data)
     {
-        if (data.ContainsKey("path")) OnGoPath.Raise(data.Text("path"));
+        if (data.ContainsKey("path"))
+            OnGoPath.Raise(data.Text("path"));
     }
 
     public void savePushToken()
     {
         if (Token.Length > 0)
         {
-            RpcRequester.Request("/api/device/pushToken", new() { ["pushToken"] = Token }, null, null, finished: () => IsSavePushToken = true);
+            RpcRequester.Request("/api/device/pushToken", new() { ["pushToken"] = Token }, null, null, finished: () =>
+                IsSavePushToken = true
+            );
             return;
         }
 
@@ -42,19 +45,31 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     }
 
     /// <summary>Whatever comes of it, the player goes on.</summary>
-    public void saveTopic() => RpcRequester.Request("/api/device/topics", "GET", null, null, reply =>
-    {
-        foreach (var topic in reply.List<string>("topics")) topics.Enqueue(topic);
-    }, null, finished: () => IsInitEnd = true);
+    public void saveTopic() =>
+        RpcRequester.Request(
+            "/api/device/topics",
+            "GET",
+            null,
+            null,
+            reply =>
+            {
+                foreach (var topic in reply.List<string>("topics"))
+                    topics.Enqueue(topic);
+            },
+            null,
+            finished: () => IsInitEnd = true
+        );
 
     public void unSubscribe()
     {
-        foreach (var topic in unSubscribeTopics) EventJournal.Write("push", topic, ["left"]);
+        foreach (var topic in unSubscribeTopics)
+            EventJournal.Write("push", topic, ["left"]);
     }
 
     public void EachFrame()
     {
-        if (!topics.TryDequeue(out var topic)) return;
+        if (!topics.TryDequeue(out var topic))
+            return;
         unSubscribeTopics.Add(topic);
         EventJournal.Write("push", topic, ["joined"]);
     }

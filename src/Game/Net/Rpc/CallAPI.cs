@@ -36,7 +36,8 @@ public abstract class CallAPI : Component
     /// <summary>Rows for calls whose refusals are told in the server's own words.</summary>
     protected void AddRows(params ReadOnlySpan<string> paths)
     {
-        foreach (var path in paths) AddRow(path);
+        foreach (var path in paths)
+            AddRow(path);
     }
 
     protected APIEventSwitcher AddRow(string path, string type = "")
@@ -47,7 +48,14 @@ public abstract class CallAPI : Component
         return row;
     }
 
-    public void GetRequest(string apiMethodURL, string type, Dictionary<string, object?>? body, Dictionary<string, object?>? query, Action<Dictionary<string, object?>> resultSuccess, string? customType = null)
+    public void GetRequest(
+        string apiMethodURL,
+        string type,
+        Dictionary<string, object?>? body,
+        Dictionary<string, object?>? query,
+        Action<Dictionary<string, object?>> resultSuccess,
+        string? customType = null
+    )
     {
         var row = Array.FindLast(_apiEventSwitchers, r => r.EventName == apiMethodURL && (r.CustomType ?? "") == (customType ?? ""))
             ?? throw new InvalidOperationException($"{this} has no row for {apiMethodURL}");
@@ -60,7 +68,11 @@ public abstract class CallAPI : Component
         // What follows from a reply may be the next call of the same row.
         var isOpen = row.Sending = true;
         row.SendingAPI.Raise();
-        _rpcRequester!.Request(apiMethodURL, type, body, query,
+        _rpcRequester!.Request(
+            apiMethodURL,
+            type,
+            body,
+            query,
             reply =>
             {
                 End();
@@ -73,11 +85,13 @@ public abstract class CallAPI : Component
                 row.ErrorBack.Raise();
                 (row.APIFailed.First(error.Code, static e => e.ErrorCode)?.ErrorEvent ?? row.DefaultError).Raise(error);
             },
-            finished: End);
+            finished: End
+        );
 
         void End()
         {
-            if (isOpen) row.Sending = false;
+            if (isOpen)
+                row.Sending = false;
             isOpen = false;
         }
     }
@@ -86,7 +100,8 @@ public abstract class CallAPI : Component
 
     public void AlertAction(string content, Action action)
     {
-        if (WindowManager.IsExist()) WindowManager.Instance.Alert(content, action);
+        if (WindowManager.IsExist())
+            WindowManager.Instance.Alert(content, action);
     }
 
     public void AlertToBoot(string content) => AlertAction(content, static () => World.Scenes.Load("Boot"));
@@ -100,7 +115,8 @@ public abstract class CallAPI : Component
     public void MessageAlertToBoot(ErrorInfo errorInfo) => AlertToBoot(errorInfo.Message);
 }
 
-public abstract class CallAPISingletion<T> : CallAPI where T : CallAPISingletion<T>
+public abstract class CallAPISingletion<T> : CallAPI
+    where T : CallAPISingletion<T>
 {
     public static T Instance => Single<T>.Holder!;
 

@@ -3,7 +3,8 @@ using System.Globalization;
 /// <summary>Counts what happens. Here the counts go to the journal, where tests and developers can read them.</summary>
 public static class FirebaseAnalyticsManager
 {
-    public static void SendLogEvent(string logName, Dictionary<string, object?> paramList) => EventJournal.Write("analytics", logName, paramList);
+    public static void SendLogEvent(string logName, Dictionary<string, object?> paramList) =>
+        EventJournal.Write("analytics", logName, paramList);
 }
 
 /// <summary>What was told to services that this machine does not have.</summary>
@@ -23,7 +24,8 @@ public static class EventJournal
     public static void Write(string service, string name, IEnumerable<string> details)
     {
         Lines.Enqueue($"{service} {name} {string.Join(' ', details)}".TrimEnd());
-        if (Lines.Count > Longest) Lines.Dequeue();
+        if (Lines.Count > Longest)
+            Lines.Dequeue();
     }
 
     public static void Write(string service, string name, Dictionary<string, object?> values) =>
@@ -31,5 +33,7 @@ public static class EventJournal
 
     /// <summary>Names and values that follow each other, as "name=value"; null when one is left over.</summary>
     public static IEnumerable<string>? Pairs(object[] list) =>
-        list.Length % 2 == 0 ? list.Chunk(2).Select(static pair => string.Create(CultureInfo.InvariantCulture, $"{pair[0]}={pair[1]}")) : null;
+        list.Length % 2 == 0
+            ? list.Chunk(2).Select(static pair => string.Create(CultureInfo.InvariantCulture, $"{pair[0]}={pair[1]}"))
+            : null;
 }

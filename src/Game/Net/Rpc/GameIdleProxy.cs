@@ -18,7 +18,8 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
 
     public void UpdateIdelTime(string method)
     {
-        if (methods.Contains(method) || webSocketMethods.Contains(method)) return;
+        if (methods.Contains(method) || webSocketMethods.Contains(method))
+            return;
         IdelTime = UTC.GetUtcTimeStamp();
         ResetIdelInfo();
     }
@@ -27,7 +28,8 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
 
     public void EachFrame()
     {
-        if (IdelTime == 0) return;
+        if (IdelTime == 0)
+            return;
         var idle = UTC.GetUtcTimeStamp() - IdelTime;
         if (!checkPromt && idle >= promtSec)
         {
@@ -36,9 +38,11 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
             WindowManager.Instance.Alert(Refusals.Text("a118"));
         }
 
-        if (checkKick || idle < kickSec) return;
+        if (checkKick || idle < kickSec)
+            return;
         checkKick = true;
-        if (WebRequestErrorLog.IsExist()) WebRequestErrorLog.Instance.SendKickInfo();
+        if (WebRequestErrorLog.IsExist())
+            WebRequestErrorLog.Instance.SendKickInfo();
         OnKickEvent.Raise();
     }
 }

@@ -9,6 +9,7 @@ public sealed class JsonLoader : Component
     public void Load()
     {
         var uri = _WebParameter.GetUri(_JsonName);
-        if (uri.Length == 0 || !Get<WebRequester>()!.RequestText(uri)) Debug.LogErrorFormat(" Failed to query Json {0}", uri);
+        if (uri.Length == 0 || !Get<WebRequester>()!.RequestText(uri))
+            Debug.LogErrorFormat(" Failed to query Json {0}", uri);
     }
 }

@@ -1,7 +1,10 @@
 /// <summary>The alert that the exit room shows.</summary>
 public sealed class RpcSaveData
 {
-    public enum AlertType { NormalAlert }
+    public enum AlertType
+    {
+        NormalAlert,
+    }
 
     public AlertType type;
     public string errorCode = "";
@@ -16,11 +19,27 @@ public sealed partial class RpcRequester
 {
     static readonly Dictionary<string, string> Farewells = new()
     {
-        ["401"] = "a021", ["402"] = "", ["405"] = "a145", ["411"] = "a021", ["411.1"] = "a039", ["411.2"] = "BET0026", ["411.3"] = "BET0028",
-        ["411.4"] = "a162", ["412"] = "01040", ["416"] = "a162", ["417"] = "01041", ["418"] = "a145", ["500"] = "500Error",
+        ["401"] = "a021",
+        ["402"] = "",
+        ["405"] = "a145",
+        ["411"] = "a021",
+        ["411.1"] = "a039",
+        ["411.2"] = "BET0026",
+        ["411.3"] = "BET0028",
+        ["411.4"] = "a162",
+        ["412"] = "01040",
+        ["416"] = "a162",
+        ["417"] = "01041",
+        ["418"] = "a145",
+        ["500"] = "500Error",
     };
 
-    static readonly Dictionary<string, string> Alerts = new() { ["413"] = "a152", ["414"] = "a153", ["415"] = "a154" };
+    static readonly Dictionary<string, string> Alerts = new()
+    {
+        ["413"] = "a152",
+        ["414"] = "a153",
+        ["415"] = "a154",
+    };
 
     sealed class Farewell
     {
@@ -36,17 +55,21 @@ public sealed partial class RpcRequester
         set => World.Of<Farewell>().IsUnderWay = value;
     }
 
-    public static void ShowErrorAndGoToExitRoom(string message) => ShowErrorAndGoToExitRoom(new ErrorInfo { Message = message }, "-1", true);
+    public static void ShowErrorAndGoToExitRoom(string message) =>
+        ShowErrorAndGoToExitRoom(new ErrorInfo { Message = message }, "-1", true);
 
     public static void ShowErrorAndGoToExitRoom(string key, bool isGoToBoot) => ShowErrorAndGoToExitRoom(new ErrorInfo(), key, isGoToBoot);
 
     /// <summary>Leaves for the exit room, which tells the player why.</summary>
     public static void ShowErrorAndGoToExitRoom(ErrorInfo errorInfo, string key, bool isGoToBoot)
     {
-        if (isChangeScene || World.Scenes.ActiveName == "ExitRoom") return;
+        if (isChangeScene || World.Scenes.ActiveName == "ExitRoom")
+            return;
         isChangeScene = true;
-        if (errorInfo.Code.Length > 0) _SaveData.errorCode = errorInfo.Code;
-        if (errorInfo.URL.Length > 0) _SaveData.url = errorInfo.URL;
+        if (errorInfo.Code.Length > 0)
+            _SaveData.errorCode = errorInfo.Code;
+        if (errorInfo.URL.Length > 0)
+            _SaveData.url = errorInfo.URL;
         _SaveData.isGoToBoot = isGoToBoot ? 1 : 0;
         _SaveData.type = RpcSaveData.AlertType.NormalAlert;
         _SaveData.errorMsg = SystemProxy.Instance.GetMultiLanguageData(key) is { Length: > 0 } text ? text : errorInfo.Message;
@@ -64,13 +87,19 @@ public sealed partial class RpcRequester
             errorRawData = reply,
         };
         _OnErrorEvent.Raise(code);
-        if (code == "418" && Leaving is { } leaving && call.Method != leaving) return;
-        if (code is "405" or "418") SignOut(fromFacebook: code == "418");
-        if (code == "402" && PlayerProxy.IsExist()) PlayerProxy.Instance.ResetPlayerData();
+        if (code == "418" && Leaving is { } leaving && call.Method != leaving)
+            return;
+        if (code is "405" or "418")
+            SignOut(fromFacebook: code == "418");
+        if (code == "402" && PlayerProxy.IsExist())
+            PlayerProxy.Instance.ResetPlayerData();
 
-        if (Farewells.TryGetValue(code, out var key)) ShowErrorAndGoToExitRoom(info, key, true);
-        else if (Alerts.TryGetValue(code, out var text)) WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));
-        else if (code is "406" or "reqInfoError.001") WindowManager.Instance.Alert(info.Message);
+        if (Farewells.TryGetValue(code, out var key))
+            ShowErrorAndGoToExitRoom(info, key, true);
+        else if (Alerts.TryGetValue(code, out var text))
+            WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));
+        else if (code is "406" or "reqInfoError.001")
+            WindowManager.Instance.Alert(info.Message);
         else if (code != "400")
         {
             call.Error?.Invoke(info);
@@ -83,8 +112,10 @@ public sealed partial class RpcRequester
     static void SignOut(bool fromFacebook)
     {
         SystemProxy.Instance.DeleteServiceToken();
-        if (!PlayerProxy.IsExist()) return;
+        if (!PlayerProxy.IsExist())
+            return;
         PlayerProxy.Instance.AlreadyLogin = false;
-        if (fromFacebook) PlayerProxy.Instance.FBLogOut();
+        if (fromFacebook)
+            PlayerProxy.Instance.FBLogOut();
     }
 }

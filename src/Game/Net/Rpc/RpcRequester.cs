@@ -40,20 +40,43 @@ public sealed partial class RpcRequester : Component
     /// <summary>The next request's number; shared with the token's renewal.</summary>
     public static int NextId() => ++_RpcId;
 
-    public bool Request(string method, Dictionary<string, object?>? BodyParameters, RpcResponse? response, RpcError? error,
-        bool isGameToken = false, string gameUri = "", Action? finished = null, Action? lost = null) =>
-        Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost);
+    public bool Request(
+        string method,
+        Dictionary<string, object?>? BodyParameters,
+        RpcResponse? response,
+        RpcError? error,
+        bool isGameToken = false,
+        string gameUri = "",
+        Action? finished = null,
+        Action? lost = null
+    ) => Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost);
 
-    public bool Request(string method, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
-        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "") =>
-        Request(method, "POST", BodyParameters, QueryParameters, response, error, isGameToken, gameUri);
+    public bool Request(
+        string method,
+        Dictionary<string, object?>? BodyParameters,
+        Dictionary<string, object?>? QueryParameters,
+        RpcResponse? response,
+        RpcError? error,
+        bool isGameToken = false,
+        string gameUri = ""
+    ) => Request(method, "POST", BodyParameters, QueryParameters, response, error, isGameToken, gameUri);
 
     /// <summary>
     /// False when the request has to wait for a new token or for the player, and when it is not sent at all: while a
     /// transfer runs that wants to be alone, and for a type other than "POST" and "GET".
     /// </summary>
-    public bool Request(string method, string type, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters,
-        RpcResponse? response, RpcError? error, bool isGameToken = false, string gameUri = "", Action? finished = null, Action? lost = null)
+    public bool Request(
+        string method,
+        string type,
+        Dictionary<string, object?>? BodyParameters,
+        Dictionary<string, object?>? QueryParameters,
+        RpcResponse? response,
+        RpcError? error,
+        bool isGameToken = false,
+        string gameUri = "",
+        Action? finished = null,
+        Action? lost = null
+    )
     {
         if (type is not ("POST" or "GET") || !webRequester.IsFree)
         {
@@ -62,14 +85,17 @@ public sealed partial class RpcRequester : Component
         }
 
         var system = SystemProxy.Instance;
-        if (system.CountryCode.Length == 0) system.CountryCode = system.CountryCodeBackup;
+        if (system.CountryCode.Length == 0)
+            system.CountryCode = system.CountryCodeBackup;
         var id = NextId();
         var call = new RpcCall
         {
             Id = id,
             Method = method,
             Verb = type,
-            Url = Join(gameUri.Length > 0 ? gameUri : SharedInformationProxy.Instance.SpecificUri, method) + Query(QueryParameters, id, withAddress: true),
+            Url =
+                Join(gameUri.Length > 0 ? gameUri : SharedInformationProxy.Instance.SpecificUri, method)
+                + Query(QueryParameters, id, withAddress: true),
             Body = MessagePackText.Write(BodyParameters is null ? "" : JsonText.Write(BodyParameters)),
             IsGameToken = isGameToken,
             Response = response,
@@ -100,34 +126,48 @@ public sealed partial class RpcRequester : Component
         var system = SystemProxy.Instance;
         var fields = new List<KeyValuePair<string, object?>>(own ?? [])
         {
-            new("appid", "default_pc"), new("lang", system.LanguageCode), new("os", PlatformCode), new("version", World.Device.AppVersion),
-            new("d", id), new("countryCode", system.CountryCode),
+            new("appid", "default_pc"),
+            new("lang", system.LanguageCode),
+            new("os", PlatformCode),
+            new("version", World.Device.AppVersion),
+            new("d", id),
+            new("countryCode", system.CountryCode),
         };
-        if (withAddress) fields.Add(new("ip", system.IpAddr));
-        return "?" + string.Join('&', fields.Select(static f => $"{f.Key}={Uri.EscapeDataString(Convert.ToString(f.Value, CultureInfo.InvariantCulture) ?? "")}"));
+        if (withAddress)
+            fields.Add(new("ip", system.IpAddr));
+        return "?"
+            + string.Join(
+                '&',
+                fields.Select(static f => $"{f.Key}={Uri.EscapeDataString(Convert.ToString(f.Value, CultureInfo.InvariantCulture) ?? "")}")
+            );
     }
 
     public static string Join(string address, string method) =>
         address.EndsWith('/') || method.StartsWith('/') ? address + method : $"{address}/{method}";
 
-    public static Dictionary<string, string> Headers(bool isGameToken) => new()
-    {
-        ["Authorization"] = $"Bearer {(isGameToken ? SystemProxy.Instance._ZelkGameToken : SystemProxy.Instance._ZelkToken)}",
-        ["compression"] = "true",
-    };
+    public static Dictionary<string, string> Headers(bool isGameToken) =>
+        new()
+        {
+            ["Authorization"] = $"Bearer {(isGameToken ? SystemProxy.Instance._ZelkGameToken : SystemProxy.Instance._ZelkToken)}",
+            ["compression"] = "true",
+        };
 
     /// <summary>Sends one request, for the first time or again; never another in its place, and none that has ended.</summary>
     internal bool Send(RpcCall call, bool withGameToken)
     {
-        if (!_open.ContainsKey(call.Id)) return false;
+        if (!_open.ContainsKey(call.Id))
+            return false;
         call.SentAt = Clock.Real;
-        return webRequester.Send(call, new HttpRequest(call.Url)
-        {
-            Method = call.Verb,
-            Body = call.Verb == "POST" ? call.Body : null,
-            Headers = Headers(withGameToken),
-            TimeOut = webRequester.TimeOut,
-        });
+        return webRequester.Send(
+            call,
+            new HttpRequest(call.Url)
+            {
+                Method = call.Verb,
+                Body = call.Verb == "POST" ? call.Body : null,
+                Headers = Headers(withGameToken),
+                TimeOut = webRequester.TimeOut,
+            }
+        );
     }
 
     /// <summary>Takes a reply to the request that it was sent for.</summary>
@@ -138,13 +178,18 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
-            if (sent.Lost is not null) Lose(sent);
-            else WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () => OnUnread.Raise(sent.Method));
+            if (sent.Lost is not null)
+                Lose(sent);
+            else
+                WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () => OnUnread.Raise(sent.Method));
             End(sent);
             return;
         }
 
-        var id = reply.GetValueOrDefault("d") is { } d && int.TryParse(Convert.ToString(d, CultureInfo.InvariantCulture), out var number) ? number : -1;
+        var id =
+            reply.GetValueOrDefault("d") is { } d && int.TryParse(Convert.ToString(d, CultureInfo.InvariantCulture), out var number)
+                ? number
+                : -1;
         if (id < 0 || SystemProxy.Instance.ForceShowErrorAlert)
         {
             ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
@@ -155,7 +200,10 @@ public sealed partial class RpcRequester : Component
         var method = reply.Text("p");
         var elapsed = Clock.Real - sent.SentAt;
         if (elapsed >= Slow && method.Length == 0)
-            FirebaseAnalyticsManager.SendLogEvent("requestback_slow", new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" });
+            FirebaseAnalyticsManager.SendLogEvent(
+                "requestback_slow",
+                new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" }
+            );
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
             FirebaseAnalyticsManager.SendLogEvent("RpcResponseError", new() { ["apiName"] = method });
@@ -183,37 +231,45 @@ public sealed partial class RpcRequester : Component
         if (code == "200")
         {
             Try(call, () => call.Response?.Invoke(reply));
-            if (GameIdleProxy.IsExist()) GameIdleProxy.Instance.UpdateIdelTime(method);
+            if (GameIdleProxy.IsExist())
+                GameIdleProxy.Instance.UpdateIdelTime(method);
         }
         else
         {
             Try(call, () => _ErrorCodeMessage(call, code, reply));
         }
 
-        if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(method.Length > 0 ? method : call.Method);
+        if (WaitRpcProxy.IsExist())
+            WaitRpcProxy.Instance.ChkWaitRpcInfo(method.Length > 0 ? method : call.Method);
         Try(call, () => call.Finished?.Invoke());
     }
 
     /// <summary>The request ends without an answer; the player has been told, or is on the way out.</summary>
     internal void End(RpcCall call)
     {
-        if (!_open.Remove(call.Id)) return;
-        if (WaitRpcProxy.IsExist()) WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
+        if (!_open.Remove(call.Id))
+            return;
+        if (WaitRpcProxy.IsExist())
+            WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
         Try(call, () => call.Finished?.Invoke());
     }
 
     internal void EndAll()
     {
-        foreach (var call in _open.Values.ToArray()) End(call);
+        foreach (var call in _open.Values.ToArray())
+            End(call);
     }
 
     void Lose(RpcCall call)
     {
-        if (!isChangeScene) Try(call, () => call.Lost?.Invoke());
+        if (!isChangeScene)
+            Try(call, () => call.Lost?.Invoke());
     }
 
     internal static string MultilanguageText(string key) =>
-        MultilanguageManager.IsExist() ? MultilanguageManager.Instance.GetMultiLanguageData(key) : SystemProxy.Instance.GetMultiLanguageData(key);
+        MultilanguageManager.IsExist()
+            ? MultilanguageManager.Instance.GetMultiLanguageData(key)
+            : SystemProxy.Instance.GetMultiLanguageData(key);
 
     /// <summary>Gets a new token first; all that wait for it share one renewal.</summary>
     void Renew(RpcCall call)
@@ -221,14 +277,22 @@ public sealed partial class RpcRequester : Component
         call.IsRenewed = true;
         TokenRequester.UpdateToken(call.IsGameToken, isRenewed =>
         {
-            if (isRenewed) Send(call, withGameToken: false);
-            else End(call);
+            if (isRenewed)
+                Send(call, withGameToken: false);
+            else
+                End(call);
         });
     }
 
     void Try(RpcCall call, Action step)
     {
-        try { step(); }
-        catch (Exception fault) { World.Log.Exception(fault, $"the reply of {call.Method} could not be used"); }
+        try
+        {
+            step();
+        }
+        catch (Exception fault)
+        {
+            World.Log.Exception(fault, $"the reply of {call.Method} could not be used");
+        }
     }
 }

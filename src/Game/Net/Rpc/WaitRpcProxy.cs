@@ -29,14 +29,18 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
     /// <summary>Told of every answer, a refusal too.</summary>
     public void ChkWaitRpcInfo(string method)
     {
-        if (_hasEnded) return;
-        if (Array.Find(waitRpcInfo, info => info.method == method) is { } answered) answered.isReqBack = true;
-        if (Array.TrueForAll(waitRpcInfo, static info => info.isReqBack)) End();
+        if (_hasEnded)
+            return;
+        if (Array.Find(waitRpcInfo, info => info.method == method) is { } answered)
+            answered.isReqBack = true;
+        if (Array.TrueForAll(waitRpcInfo, static info => info.isReqBack))
+            End();
     }
 
     public void EachFrame()
     {
-        if (!_hasEnded && Clock.Real - _since > LongestWait) End();
+        if (!_hasEnded && Clock.Real - _since > LongestWait)
+            End();
     }
 
     void End()

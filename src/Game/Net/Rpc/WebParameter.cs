@@ -1,5 +1,13 @@
 /// <summary>The way in which a web server is spoken to, or a file read.</summary>
-public enum WebScheme { Http, Https, Ws, Wss, File, FilePath }
+public enum WebScheme
+{
+    Http,
+    Https,
+    Ws,
+    Wss,
+    File,
+    FilePath,
+}
 
 public sealed class WebInformation
 {
@@ -35,7 +43,8 @@ public class WebParameter
     {
         var isInTheMaking = SharedInformationProxy.IsExist() && SharedInformationProxy.Instance.RpcServerString == "rd";
         var host = isInTheMaking ? _WebInformation.Host2 : _WebInformation.Host;
-        if (host.Length == 0 && _WebInformation.Scheme != WebScheme.File) throw new UriFormatException("there is no host");
+        if (host.Length == 0 && _WebInformation.Scheme != WebScheme.File)
+            throw new UriFormatException("there is no host");
         return new UriBuilder
         {
             Scheme = $"{_WebInformation.Scheme}".ToLowerInvariant(),
@@ -45,6 +54,8 @@ public class WebParameter
             Query = query,
             UserName = userName,
             Password = password,
-        }.Uri.AbsoluteUri;
+        }
+            .Uri
+            .AbsoluteUri;
     }
 }

@@ -21,41 +21,77 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
     /// <summary>From now on every fault that the log tells of is sent, once.</summary>
     public void WatchFaults() => World.Log.Written += TakeFault;
 
-    public void SendConnectErrorLog(string message) => Send("ConnectError", "Error01", new() { ["position"] = Position, ["message"] = message });
+    public void SendConnectErrorLog(string message) =>
+        Send("ConnectError", "Error01", new() { ["position"] = Position, ["message"] = message });
 
-    public void SendIAPErrorLog(string code, bool isReconsume, string receipt, string errorMessage) => Send("IAP", code, new()
-    {
-        ["isReconsume"] = isReconsume, ["position"] = Position, ["receipt"] = receipt, ["appStartTime"] = AppStartTime.StartTime, ["errorMessage"] = errorMessage,
-    });
+    public void SendIAPErrorLog(string code, bool isReconsume, string receipt, string errorMessage) =>
+        Send(
+            "IAP",
+            code,
+            new()
+            {
+                ["isReconsume"] = isReconsume,
+                ["position"] = Position,
+                ["receipt"] = receipt,
+                ["appStartTime"] = AppStartTime.StartTime,
+                ["errorMessage"] = errorMessage,
+            }
+        );
 
     public void SendSDKErrorLog(string code, string log) => SendClientErrorLog("IAP", code, log);
 
     public void SendExceptionLog(string message, string stack) =>
-        Send("Exception", "Error01", new() { ["position"] = Position, ["message"] = message, ["stack"] = stack });
+        Send(
+            "Exception",
+            "Error01",
+            new()
+            {
+                ["position"] = Position,
+                ["message"] = message,
+                ["stack"] = stack,
+            }
+        );
 
     /// <summary>Why a player who was away had to leave; only from a game, and with what auto-spin was set to.</summary>
     public void SendKickInfo()
     {
-        if (!SceneCheck.CheckInGameType(-1) || Singles.Find<IAutoPlay>() is not { } game) return;
+        if (!SceneCheck.CheckInGameType(-1) || Singles.Find<IAutoPlay>() is not { } game)
+            return;
         var log = new Dictionary<string, object?>
         {
-            ["position"] = Position, ["chip"] = PlayerProxy.Instance.Chip, ["gold"] = PlayerProxy.Instance.Gold, ["timeStamp"] = UTC.GetLocalTimeStamp(),
+            ["position"] = Position,
+            ["chip"] = PlayerProxy.Instance.Chip,
+            ["gold"] = PlayerProxy.Instance.Gold,
+            ["timeStamp"] = UTC.GetLocalTimeStamp(),
         };
-        foreach (var (name, value) in game.StopSettings()) log[name] = value;
+        foreach (var (name, value) in game.StopSettings())
+            log[name] = value;
         Send("Kick", "KickInfo01", log);
     }
 
     void TakeFault(LogEntry entry)
     {
-        if (entry.Kind != LogKind.Exception) return;
+        if (entry.Kind != LogKind.Exception)
+            return;
         World.MainThread.Post(() =>
         {
-            if (this.Exists() && _faults.Count < MostFaults && _faults.Add(entry.Message)) SendExceptionLog(entry.Message, entry.Stack);
+            if (this.Exists() && _faults.Count < MostFaults && _faults.Add(entry.Message))
+                SendExceptionLog(entry.Message, entry.Stack);
         });
     }
 
     void Send(string type, string code, Dictionary<string, object?> log) => SendClientErrorLog(type, code, JsonText.Write(log));
 
-    public void SendClientErrorLog(string type, string code, string log) => _RpcRequester.Request(Path, new() { ["type"] = type, ["code"] = code, ["log"] = log },
-        null, static _ => Debug.LogError("發送 clientErrorLog 失敗!"));
+    public void SendClientErrorLog(string type, string code, string log) =>
+        _RpcRequester.Request(
+            Path,
+            new()
+            {
+                ["type"] = type,
+                ["code"] = code,
+                ["log"] = log,
+            },
+            null,
+            static _ => Debug.LogError("發送 clientErrorLog 失敗!")
+        );
 }

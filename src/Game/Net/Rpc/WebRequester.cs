@@ -4,22 +4,40 @@
 /// </summary>
 public sealed class WebRequester : Component, IFrame
 {
-    const int TriesAtOnce = 3, TriesInAll = 8, AlertsWithoutNetwork = 3;
+    const int TriesAtOnce = 3,
+        TriesInAll = 8,
+        AlertsWithoutNetwork = 3;
 
     /// <summary>Faults that trying again does not mend. Their own text is the key of what the player reads.</summary>
     static readonly HashSet<string> Final =
     [
-        "Unknown/Generic HTTP Error - Check HTTP Error code", "Request was manually aborted by local code", "Failure while shutting down SSL connection",
-        "Failure to authenticate SSL certificate of remote host", "Out of Memory", "Specified Transport Protocol is Unsupported",
-        "Failed to transmit body data", "Redirect limit exceeded", "Timeout occurred while waiting for response from remote server",
-        "Remote server denied access to the specified URL", "Unable to connect to host specified in URL",
-        "Remote host returned data with an unrecognized/unparseable content encoding", "Unable to resolve specified proxy server",
-        "SSL connections are not supported on the local machine", "Unable to resolve host specified in URL", "HTTP authentication failed",
-        "URL is Malformatted", "SSL cipher received from remote host is not supported on the local machine",
+        "Unknown/Generic HTTP Error - Check HTTP Error code",
+        "Request was manually aborted by local code",
+        "Failure while shutting down SSL connection",
+        "Failure to authenticate SSL certificate of remote host",
+        "Out of Memory",
+        "Specified Transport Protocol is Unsupported",
+        "Failed to transmit body data",
+        "Redirect limit exceeded",
+        "Timeout occurred while waiting for response from remote server",
+        "Remote server denied access to the specified URL",
+        "Unable to connect to host specified in URL",
+        "Remote host returned data with an unrecognized/unparseable content encoding",
+        "Unable to resolve specified proxy server",
+        "SSL connections are not supported on the local machine",
+        "Unable to resolve host specified in URL",
+        "HTTP authentication failed",
+        "URL is Malformatted",
+        "SSL cipher received from remote host is not supported on the local machine",
         "Error when transmitting request to remote server - transmission terminated prematurely",
-        "Error when reading response from remote server - transmission terminated prematurely", "Failed to receive response body data", "Unknown error",
-        "Unable to connect to SSL server at remote host", "Error while transmitting HTTP POST body data", "Internal Error With Transport Layer",
-        "Failure to authenticate Certificate Authority of the SSL certificate received from the remote host", "Received an empty response from remote host",
+        "Error when reading response from remote server - transmission terminated prematurely",
+        "Failed to receive response body data",
+        "Unknown error",
+        "Unable to connect to SSL server at remote host",
+        "Error while transmitting HTTP POST body data",
+        "Internal Error With Transport Layer",
+        "Failure to authenticate Certificate Authority of the SSL certificate received from the remote host",
+        "Received an empty response from remote host",
     ];
 
     /// <summary>Whether several transfers may run at a time.</summary>
@@ -54,7 +72,8 @@ public sealed class WebRequester : Component, IFrame
     public void EachFrame()
     {
         for (var i = 0; i < _running.Count; i++)
-            if (_running[i].Progress >= 0) _OnProgress.Raise(_running[i].Progress);
+            if (_running[i].Progress >= 0)
+                _OnProgress.Raise(_running[i].Progress);
     }
 
     /// <summary>Drops all that is under way. Requests end without an answer.</summary>
@@ -67,7 +86,8 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Fetches a file for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
     public bool RequestText(string uri)
     {
-        if (!IsFree) return false;
+        if (!IsFree)
+            return false;
         Start(new HttpRequest(uri) { TimeOut = TimeOut }, transfer =>
         {
             if (transfer.Status == 200)
@@ -96,11 +116,12 @@ public sealed class WebRequester : Component, IFrame
     }
 
     void Start(HttpRequest request, Action<HttpTransfer> done) => _running.Add(World.Http.Send(request, transfer =>
-    {
-        _running.Remove(transfer);
-        if (transfer.Progress >= 0) _OnProgress.Raise(transfer.Progress);
-        done(transfer);
-    }));
+            {
+                _running.Remove(transfer);
+                if (transfer.Progress >= 0)
+                    _OnProgress.Raise(transfer.Progress);
+                done(transfer);
+            }));
 
     void Ended(RpcCall call, HttpTransfer transfer)
     {
@@ -123,7 +144,8 @@ public sealed class WebRequester : Component, IFrame
         _OnError.Raise(error);
         if (Final.Contains(transfer.Error))
         {
-            if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path) WebRequestErrorLog.Instance.SendConnectErrorLog(transfer.Error);
+            if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path)
+                WebRequestErrorLog.Instance.SendConnectErrorLog(transfer.Error);
             RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = transfer.Error }, transfer.Error, true);
             Rpc.End(call);
             return;
@@ -131,16 +153,20 @@ public sealed class WebRequester : Component, IFrame
 
         // Who has waited that long for nothing is not kept waiting once more without a word.
         var wasSlow = transfer.Error == HttpTransfer.TimedOut;
-        if (!World.Http.IsReachable) AskWithoutNetwork(call, error);
-        else if (error.Code is "0" or "502" && !wasSlow && ++call.Failures < TriesInAll) Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
-        else Ask(Busy(error), call, () => Again(call));
+        if (!World.Http.IsReachable)
+            AskWithoutNetwork(call, error);
+        else if (error.Code is "0" or "502" && !wasSlow && ++call.Failures < TriesInAll)
+            Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
+        else
+            Ask(Busy(error), call, () => Again(call));
     }
 
     void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
 
     IEnumerator<Wait> TryAgain(RpcCall call, double seconds)
     {
-        if (seconds > 0) yield return Wait.RealSeconds(seconds);
+        if (seconds > 0)
+            yield return Wait.RealSeconds(seconds);
         Again(call);
     }
 
@@ -154,7 +180,8 @@ public sealed class WebRequester : Component, IFrame
             return;
         }
 
-        if (!_isAsking) _withoutNetwork++;
+        if (!_isAsking)
+            _withoutNetwork++;
         Ask(RpcRequester.MultilanguageText("ConnectError"), call, () => Again(call));
     }
 
@@ -163,7 +190,8 @@ public sealed class WebRequester : Component, IFrame
     {
         failed?.Failures = 0;
         _held.Add((failed, again));
-        if (_isAsking) return;
+        if (_isAsking)
+            return;
         _isAsking = true;
         WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
         {
@@ -172,19 +200,22 @@ public sealed class WebRequester : Component, IFrame
             _held.Clear();
             if (_OnErrorReLoad.StoredCount == 0)
             {
-                foreach (var (_, send) in held) send();
+                foreach (var (_, send) in held)
+                    send();
                 return;
             }
 
             foreach (var (call, _) in held)
-                if (call is not null) Rpc.End(call);
+                if (call is not null)
+                    Rpc.End(call);
             _OnErrorReLoad.Raise();
         });
     }
 
     void Drop()
     {
-        foreach (var transfer in _running) transfer.Dispose();
+        foreach (var transfer in _running)
+            transfer.Dispose();
         _running.Clear();
         _held.Clear();
     }
@@ -200,7 +231,8 @@ public sealed class WebRequester : Component, IFrame
             system.ExpireTime = (float)Clock.Real + system.TokenExpireEachTime;
         }
 
-        if (transfer.ReplyHeaders.GetValueOrDefault("gameToken") is { Length: > 0 } gameToken) system._ZelkGameToken = gameToken;
+        if (transfer.ReplyHeaders.GetValueOrDefault("gameToken") is { Length: > 0 } gameToken)
+            system._ZelkGameToken = gameToken;
     }
 
     internal static ErrorInfo ErrorOf(HttpTransfer transfer) =>

@@ -18,24 +18,35 @@ public sealed class WebRequesterForToken : Component
     public void UpdateToken(bool isGameToken, Action<bool> done)
     {
         _waiting.Add(done);
-        if (_waiting.Count > 1) return;
+        if (_waiting.Count > 1)
+            return;
         (_isGameToken, _wasRefused) = (isGameToken, false);
         Send();
     }
 
     void Send()
     {
-        var address = _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game : SharedInformationProxy.Instance.SpecificUri;
-        _transfer = World.Http.Send(new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
-        {
-            Method = "POST",
-            Body = MessagePackText.Write(JsonText.Write(new Dictionary<string, object?> { ["refreshToken"] = SystemProxy.Instance._RefreshToken })),
-            Headers = RpcRequester.Headers(isGameToken: false),
-        }, transfer =>
-        {
-            if (transfer.IsConnectionError) AskAgain(WebRequester.ErrorOf(transfer));
-            else Take(transfer);
-        });
+        var address =
+            _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game
+                ? game
+                : SharedInformationProxy.Instance.SpecificUri;
+        _transfer = World.Http.Send(
+            new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
+            {
+                Method = "POST",
+                Body = MessagePackText.Write(
+                    JsonText.Write(new Dictionary<string, object?> { ["refreshToken"] = SystemProxy.Instance._RefreshToken })
+                ),
+                Headers = RpcRequester.Headers(isGameToken: false),
+            },
+            transfer =>
+            {
+                if (transfer.IsConnectionError)
+                    AskAgain(WebRequester.ErrorOf(transfer));
+                else
+                    Take(transfer);
+            }
+        );
     }
 
     void Take(HttpTransfer transfer)
@@ -70,7 +81,8 @@ public sealed class WebRequesterForToken : Component
                 return;
             case "418":
                 End(false);
-                if (PlayerProxy.IsExist()) PlayerProxy.Instance.AlreadyLogin = false;
+                if (PlayerProxy.IsExist())
+                    PlayerProxy.Instance.AlreadyLogin = false;
                 RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
                 return;
             case var _ when _wasRefused:
@@ -89,9 +101,12 @@ public sealed class WebRequesterForToken : Component
     public static void StoreTokens(Dictionary<string, object?> reply)
     {
         var system = SystemProxy.Instance;
-        if (reply.ContainsKey("zelkToken")) system._ZelkToken = reply.Text("zelkToken");
-        if (reply.ContainsKey("refreshToken")) system._RefreshToken = reply.Text("refreshToken");
-        if (reply.ContainsKey("expiresIn")) system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
+        if (reply.ContainsKey("zelkToken"))
+            system._ZelkToken = reply.Text("zelkToken");
+        if (reply.ContainsKey("refreshToken"))
+            system._RefreshToken = reply.Text("refreshToken");
+        if (reply.ContainsKey("expiresIn"))
+            system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 
     /// <summary>Nobody is let go until the player has answered, so that no request is lost.</summary>
@@ -99,7 +114,10 @@ public sealed class WebRequesterForToken : Component
     {
         _OnError.Raise(error);
         var isReachable = World.Http.IsReachable;
-        var key = !isReachable ? "ConnectError" : error.Code is "0" or "" ? "NetworkError" : "ServerBusy";
+        var key =
+            !isReachable ? "ConnectError"
+            : error.Code is "0" or "" ? "NetworkError"
+            : "ServerBusy";
         var texts = SystemProxy.Instance;
         WindowManager.Instance.Alert($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", texts.GetMultiLanguageData("ok"), () =>
         {
@@ -110,8 +128,10 @@ public sealed class WebRequesterForToken : Component
             }
 
             End(false);
-            if (isReachable) _OnErrorReLoad.Raise();
-            else World.Scenes.Load("Boot");
+            if (isReachable)
+                _OnErrorReLoad.Raise();
+            else
+                World.Scenes.Load("Boot");
         });
     }
 
@@ -119,6 +139,7 @@ public sealed class WebRequesterForToken : Component
     {
         var waiting = _waiting.ToArray();
         _waiting.Clear();
-        foreach (var done in waiting) done(isRenewed);
+        foreach (var done in waiting)
+            done(isRenewed);
     }
 }

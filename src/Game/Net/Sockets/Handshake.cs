@@ -6,7 +6,13 @@ namespace socket.io;
 /// <summary>One attempt to connect a socket: a session is asked for over HTTP and then moved to a line of its own.</summary>
 sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection, int attempt) : IDisposable
 {
-    enum Step { Session, Line, Probe, Done }
+    enum Step
+    {
+        Session,
+        Line,
+        Probe,
+        Done,
+    }
 
     readonly Uri _address = new(socket.Url);
     HttpTransfer? _polling;
@@ -27,7 +33,8 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
     {
         get
         {
-            if (Fault.Length == 0 && _step is Step.Line or Step.Probe) Advance();
+            if (Fault.Length == 0 && _step is Step.Line or Step.Probe)
+                Advance();
             return _step == Step.Done;
         }
     }
@@ -37,7 +44,8 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
     public void Begin()
     {
         World.Current.MainThread.Expect();
-        if (isReconnection) socket.OnReconnecting?.Invoke(attempt);
+        if (isReconnection)
+            socket.OnReconnecting?.Invoke(attempt);
         if (manager.GetWebSocketTrigger(BaseUrl) is { IsConnected: true } open)
         {
             _line = open;
@@ -45,21 +53,27 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
             return;
         }
 
-        _polling = World.Current.Http.Send(new HttpRequest($"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}")
-        {
-            Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {manager.ReadToken()}" },
-        }, answer =>
-        {
-            if (answer.Error.Length > 0) Fault = answer.Error;
-            else OpenLine(SessionIn(Encoding.UTF8.GetString(answer.Bytes)));
-        });
+        _polling = World.Current.Http.Send(
+            new HttpRequest($"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}")
+            {
+                Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {manager.ReadToken()}" },
+            },
+            answer =>
+            {
+                if (answer.Error.Length > 0)
+                    Fault = answer.Error;
+                else
+                    OpenLine(SessionIn(Encoding.UTF8.GetString(answer.Bytes)));
+            }
+        );
     }
 
     public void Dispose()
     {
         World.Current.MainThread.Arrive();
         _polling?.Dispose();
-        if (_step is Step.Line or Step.Probe) _line.Close();
+        if (_step is Step.Line or Step.Probe)
+            _line.Close();
     }
 
     void OpenLine(string session)
@@ -79,7 +93,8 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
 
     void Advance()
     {
-        if (_line.IsBroken) Fault = "the line could not be opened";
+        if (_line.IsBroken)
+            Fault = "the line could not be opened";
         else if (_step == Step.Line && _line.IsOpen)
         {
             _line.Send(Packet.Probe);
@@ -94,22 +109,28 @@ sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection
 
     void Join()
     {
-        if (socket.Owner.Parent != _line.Owner) socket.Owner.SetParent(_line.Owner);
-        if (socket.HasNamespace) _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: socket.Namespace)));
+        if (socket.Owner.Parent != _line.Owner)
+            socket.Owner.SetParent(_line.Owner);
+        if (socket.HasNamespace)
+            _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: socket.Namespace)));
         _step = Step.Done;
     }
 
     /// <summary>What the address asks for, and what the protocol does.</summary>
     string Query(string transport)
     {
-        var own = _address.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries).Where(static part => !part.StartsWith("EIO=") && !part.StartsWith("transport="));
+        var own = _address
+            .Query.TrimStart('?')
+            .Split('&', StringSplitOptions.RemoveEmptyEntries)
+            .Where(static part => !part.StartsWith("EIO=") && !part.StartsWith("transport="));
         return string.Join('&', [.. own, "EIO=4", $"transport={transport}"]);
     }
 
     static string SessionIn(string answer)
     {
         var (start, end) = (answer.IndexOf('{'), answer.LastIndexOf('}'));
-        if (start < 0 || end < start) return "";
+        if (start < 0 || end < start)
+            return "";
         try
         {
             using var read = JsonDocument.Parse(answer[start..(end + 1)]);

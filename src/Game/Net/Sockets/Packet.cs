@@ -1,13 +1,43 @@
 namespace socket.io;
 
-public enum EnginePacketTypes { UNKNOWN = -1, OPEN, CLOSE, PING, PONG, MESSAGE, UPGRADE, NOOP }
+public enum EnginePacketTypes
+{
+    UNKNOWN = -1,
+    OPEN,
+    CLOSE,
+    PING,
+    PONG,
+    MESSAGE,
+    UPGRADE,
+    NOOP,
+}
 
-public enum SocketPacketTypes { UNKNOWN = -1, CONNECT, DISCONNECT, EVENT, ACK, ERROR, BINARY_EVENT, BINARY_ACK, CONTROL }
+public enum SocketPacketTypes
+{
+    UNKNOWN = -1,
+    CONNECT,
+    DISCONNECT,
+    EVENT,
+    ACK,
+    ERROR,
+    BINARY_EVENT,
+    BINARY_ACK,
+    CONTROL,
+}
 
 /// <summary>One frame on the line to a real-time server.</summary>
-public readonly record struct Packet(EnginePacketTypes EngineType, SocketPacketTypes SocketType = SocketPacketTypes.UNKNOWN, int Id = -1, string Namespace = "/", string Body = "")
+public readonly record struct Packet(
+    EnginePacketTypes EngineType,
+    SocketPacketTypes SocketType = SocketPacketTypes.UNKNOWN,
+    int Id = -1,
+    string Namespace = "/",
+    string Body = ""
+)
 {
-    public const string Ping = "2", Pong = "3", Probe = "2probe", ProbeAnswer = "3probe";
+    public const string Ping = "2",
+        Pong = "3",
+        Probe = "2probe",
+        ProbeAnswer = "3probe";
 
     public bool HasNamespace => Namespace is not ("" or "/");
 }
@@ -17,7 +47,8 @@ public static class Encoder
     public static string Encode(Packet packet)
     {
         var engine = $"{(int)packet.EngineType}";
-        if (packet.EngineType != EnginePacketTypes.MESSAGE) return engine;
+        if (packet.EngineType != EnginePacketTypes.MESSAGE)
+            return engine;
         var rest = (packet.Id >= 0 ? $"{packet.Id}" : "") + packet.Body;
         var space = packet.HasNamespace ? packet.Namespace + (rest.Length > 0 ? "," : "") : "";
         return $"{engine}{(int)packet.SocketType}{space}{rest}";
@@ -29,10 +60,13 @@ public static class Decoder
     /// <summary>Reads a frame. An event of the default namespace arrives without its digits, as "[name,data]".</summary>
     public static Packet Decode(string text)
     {
-        if (text.Length == 0) return new Packet(EnginePacketTypes.UNKNOWN);
+        if (text.Length == 0)
+            return new Packet(EnginePacketTypes.UNKNOWN);
         var engine = (EnginePacketTypes)(text[0] - '0');
-        if (engine != EnginePacketTypes.MESSAGE) return new Packet(engine, Body: text[1..]);
-        if (text.Length == 1) return new Packet(engine);
+        if (engine != EnginePacketTypes.MESSAGE)
+            return new Packet(engine, Body: text[1..]);
+        if (text.Length == 1)
+            return new Packet(engine);
         var kind = (SocketPacketTypes)(text[1] - '0');
         var rest = text[2..];
         var space = "/";

@@ -16,7 +16,8 @@ public sealed partial class Socket : Component
 
     public bool IsConnected => Line is { IsConnected: true };
 
-    public string Namespace => Uri.TryCreate(Url, UriKind.Absolute, out var address) && address.AbsolutePath.Length > 0 ? address.AbsolutePath : "/";
+    public string Namespace =>
+        Uri.TryCreate(Url, UriKind.Absolute, out var address) && address.AbsolutePath.Length > 0 ? address.AbsolutePath : "/";
 
     public bool HasNamespace => Namespace != "/";
 
@@ -57,8 +58,10 @@ public sealed partial class Socket : Component
     /// <summary>Takes an event of the server, or one of the connection itself.</summary>
     public void Off(string name)
     {
-        if (Array.IndexOf(SystemNames, name) is >= 0 and var system) Off((SystemEvents)system);
-        else if (!_handlers.Remove(name)) Debug.LogErrorFormat("{0} is not assigned anywhere (Maybe mistyping eventName??)", name);
+        if (Array.IndexOf(SystemNames, name) is >= 0 and var system)
+            Off((SystemEvents)system);
+        else if (!_handlers.Remove(name))
+            Debug.LogErrorFormat("{0} is not assigned anywhere (Maybe mistyping eventName??)", name);
     }
 
     public void Emit(string name) => Send($"[\"{name}\"]", null);
@@ -70,7 +73,8 @@ public sealed partial class Socket : Component
     internal void OnRecvWebSocketPacket(string text)
     {
         var packet = Decoder.Decode(text);
-        if (packet.Namespace != Namespace && packet.SocketType != SocketPacketTypes.UNKNOWN) return;
+        if (packet.Namespace != Namespace && packet.SocketType != SocketPacketTypes.UNKNOWN)
+            return;
         switch (packet.SocketType)
         {
             case SocketPacketTypes.UNKNOWN when packet.Body.IndexOf(',') is > 1 and var comma:
@@ -87,19 +91,29 @@ public sealed partial class Socket : Component
 
     void Tell(string name, string data)
     {
-        if (_handlers.TryGetValue(name, out var handler)) Call(handler, data);
+        if (_handlers.TryGetValue(name, out var handler))
+            Call(handler, data);
     }
 
     /// <summary>A fault of one listener must not take the frame from the others on the line.</summary>
     void Call(Action<string> listener, string data)
     {
-        try { listener(data); }
-        catch (Exception fault) { World.Log.Exception(fault, $"a frame of {Owner.Name} could not be used"); }
+        try
+        {
+            listener(data);
+        }
+        catch (Exception fault)
+        {
+            World.Log.Exception(fault, $"a frame of {Owner.Name} could not be used");
+        }
     }
 
     void Send(string body, Action<string>? ack)
     {
-        if (ack is not null) _acks[++_ack] = ack;
-        Line?.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body)));
+        if (ack is not null)
+            _acks[++_ack] = ack;
+        Line?.Send(
+            Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body))
+        );
     }
 }

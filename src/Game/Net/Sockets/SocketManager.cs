@@ -26,7 +26,8 @@ public sealed class SocketManager : Component, IFrame
 
     public void Reconnect(Socket socket, int attempt)
     {
-        if (_requests.Exists(r => r.Socket == socket)) return;
+        if (_requests.Exists(r => r.Socket == socket))
+            return;
         _requests.Add(new Request(socket, true, attempt, Clock.Real + ReconnectionDelay / 1000.0));
         socket.OnReconnectAttempt?.Invoke();
     }
@@ -41,13 +42,15 @@ public sealed class SocketManager : Component, IFrame
     internal void Forget(WebSocketTrigger line)
     {
         foreach (var (url, known) in _lines)
-            if (known == line) _lines.Remove(url);
+            if (known == line)
+                _lines.Remove(url);
     }
 
     internal void Cancel(Socket socket)
     {
         _requests.RemoveAll(r => r.Socket == socket);
-        if (_running?.Socket == socket) End();
+        if (_running?.Socket == socket)
+            End();
     }
 
     public void EachFrame()
@@ -59,10 +62,12 @@ public sealed class SocketManager : Component, IFrame
         }
 
         var due = _requests.FindIndex(r => r.Due <= Clock.Real);
-        if (due < 0) return;
+        if (due < 0)
+            return;
         var request = _requests[due];
         _requests.RemoveAt(due);
-        if (!request.Socket.Exists()) return;
+        if (!request.Socket.Exists())
+            return;
         _running = new Handshake(this, request.Socket, request.IsReconnection, request.Attempt);
         _running.Begin();
     }
@@ -81,17 +86,25 @@ public sealed class SocketManager : Component, IFrame
         if (attempt.IsDone)
         {
             End();
-            if (attempt.IsReconnection) socket.OnReconnect?.Invoke(attempt.Attempt);
-            else socket.OnConnect?.Invoke();
+            if (attempt.IsReconnection)
+                socket.OnReconnect?.Invoke(attempt.Attempt);
+            else
+                socket.OnConnect?.Invoke();
             return;
         }
 
         var isLate = Clock.Real - attempt.Since > TimeOut / 1000.0;
-        if (attempt.Fault.Length == 0 && !isLate) return;
+        if (attempt.Fault.Length == 0 && !isLate)
+            return;
         Exception fault = isLate ? new TimeoutException() : new IOException(attempt.Fault);
         End();
-        if (isLate) socket.OnConnectTimeOut?.Invoke();
-        Debug.LogErrorFormat(isLate ? "socket.io => {0} connection timed out!!" : "socket.io => {0} got an unknown error: {1}", socket.Owner.Name, fault.Message);
+        if (isLate)
+            socket.OnConnectTimeOut?.Invoke();
+        Debug.LogErrorFormat(
+            isLate ? "socket.io => {0} connection timed out!!" : "socket.io => {0} got an unknown error: {1}",
+            socket.Owner.Name,
+            fault.Message
+        );
         if (!attempt.IsReconnection)
         {
             socket.OnConnectError?.Invoke(fault);
@@ -100,7 +113,8 @@ public sealed class SocketManager : Component, IFrame
 
         socket.OnReconnectFailed?.Invoke();
         socket.OnReconnectError?.Invoke(fault);
-        if (Reconnection && socket.Exists()) Reconnect(socket, attempt.Attempt + 1);
+        if (Reconnection && socket.Exists())
+            Reconnect(socket, attempt.Attempt + 1);
     }
 
     void End()

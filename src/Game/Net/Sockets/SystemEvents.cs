@@ -1,7 +1,18 @@
 namespace socket.io;
 
 /// <summary>What becomes of a socket's connection.</summary>
-public enum SystemEvents { connect, connectTimeOut, reconnectAttempt, reconnectFailed, disconnect, reconnect, reconnecting, connectError, reconnectError }
+public enum SystemEvents
+{
+    connect,
+    connectTimeOut,
+    reconnectAttempt,
+    reconnectFailed,
+    disconnect,
+    reconnect,
+    reconnecting,
+    connectError,
+    reconnectError,
+}
 
 public sealed partial class Socket
 {
@@ -30,12 +41,24 @@ public sealed partial class Socket
     {
         switch (name)
         {
-            case SystemEvents.connect: OnConnect = callback; break;
-            case SystemEvents.connectTimeOut: OnConnectTimeOut = callback; break;
-            case SystemEvents.reconnectAttempt: OnReconnectAttempt = callback; break;
-            case SystemEvents.reconnectFailed: OnReconnectFailed = callback; break;
-            case SystemEvents.disconnect: OnDisconnect = callback; break;
-            default: Refuse(name, "Action"); break;
+            case SystemEvents.connect:
+                OnConnect = callback;
+                break;
+            case SystemEvents.connectTimeOut:
+                OnConnectTimeOut = callback;
+                break;
+            case SystemEvents.reconnectAttempt:
+                OnReconnectAttempt = callback;
+                break;
+            case SystemEvents.reconnectFailed:
+                OnReconnectFailed = callback;
+                break;
+            case SystemEvents.disconnect:
+                OnDisconnect = callback;
+                break;
+            default:
+                Refuse(name, "Action");
+                break;
         }
     }
 
@@ -43,9 +66,15 @@ public sealed partial class Socket
     {
         switch (name)
         {
-            case SystemEvents.reconnect: OnReconnect = callback; break;
-            case SystemEvents.reconnecting: OnReconnecting = callback; break;
-            default: Refuse(name, "Action<int>"); break;
+            case SystemEvents.reconnect:
+                OnReconnect = callback;
+                break;
+            case SystemEvents.reconnecting:
+                OnReconnecting = callback;
+                break;
+            default:
+                Refuse(name, "Action<int>");
+                break;
         }
     }
 
@@ -53,18 +82,28 @@ public sealed partial class Socket
     {
         switch (name)
         {
-            case SystemEvents.connectError: OnConnectError = callback; break;
-            case SystemEvents.reconnectError: OnReconnectError = callback; break;
-            default: Refuse(name, "Action<Exception>"); break;
+            case SystemEvents.connectError:
+                OnConnectError = callback;
+                break;
+            case SystemEvents.reconnectError:
+                OnReconnectError = callback;
+                break;
+            default:
+                Refuse(name, "Action<Exception>");
+                break;
         }
     }
 
     public void Off(SystemEvents name)
     {
-        if (name >= SystemEvents.connectError) On(name, (Action<Exception>?)null);
-        else if (name >= SystemEvents.reconnect) On(name, (Action<int>?)null);
-        else On(name, (Action?)null);
+        if (name >= SystemEvents.connectError)
+            On(name, (Action<Exception>?)null);
+        else if (name >= SystemEvents.reconnect)
+            On(name, (Action<int>?)null);
+        else
+            On(name, (Action?)null);
     }
 
-    static void Refuse(SystemEvents name, string kind) => Debug.LogErrorFormat("{0} event can not be handled by {1} callback (Try the other On() methods)", name, kind);
+    static void Refuse(SystemEvents name, string kind) =>
+        Debug.LogErrorFormat("{0} event can not be handled by {1} callback (Try the other On() methods)", name, kind);
 }

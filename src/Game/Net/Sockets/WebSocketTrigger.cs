@@ -50,16 +50,20 @@ public sealed class WebSocketTrigger : Component, IFrame
     public void ForceToCloseWebSocket()
     {
         Close();
-        foreach (var socket in Sockets) socket.OnDisconnect?.Invoke();
+        foreach (var socket in Sockets)
+            socket.OnDisconnect?.Invoke();
     }
 
     protected override void Destroyed() => Close();
 
     public void EachFrame()
     {
-        if (_link is not { } link) return;
-        while (_link == link && link.TryTake(out var frame)) Take(frame);
-        if (_link != link) return;
+        if (_link is not { } link)
+            return;
+        while (_link == link && link.TryTake(out var frame))
+            Take(frame);
+        if (_link != link)
+            return;
         if (link.TryTakeError(out var error))
         {
             LastWebSocketError = error;
@@ -68,7 +72,8 @@ public sealed class WebSocketTrigger : Component, IFrame
         }
 
         // A server that hangs up says no word of it.
-        if (IsUpgraded && link.IsClosed) Lost();
+        if (IsUpgraded && link.IsClosed)
+            Lost();
         else if (IsUpgraded && Clock.Real >= _pingAt)
         {
             _pingAt = Clock.Real + PingEvery;
@@ -78,19 +83,24 @@ public sealed class WebSocketTrigger : Component, IFrame
 
     void Take(string frame)
     {
-        if (frame == Packet.ProbeAnswer) IsProbed = true;
-        else if (frame == Packet.Ping) Send(Packet.Pong);
+        if (frame == Packet.ProbeAnswer)
+            IsProbed = true;
+        else if (frame == Packet.Ping)
+            Send(Packet.Pong);
         else if (frame != Packet.Pong && IsUpgraded)
         {
             var text = frame.StartsWith("42[", StringComparison.Ordinal) ? frame[2..] : frame;
-            foreach (var socket in Sockets) socket.OnRecvWebSocketPacket(text);
+            foreach (var socket in Sockets)
+                socket.OnRecvWebSocketPacket(text);
         }
     }
 
     void Lost()
     {
         ForceToCloseWebSocket();
-        if (!Manager.Reconnection) return;
-        foreach (var socket in Sockets) Manager.Reconnect(socket, 1);
+        if (!Manager.Reconnection)
+            return;
+        foreach (var socket in Sockets)
+            Manager.Reconnect(socket, 1);
     }
 }

@@ -4,7 +4,8 @@ namespace SlotModule;
 public sealed class BonusGameChooseDataController : BonusGameController
 {
     /// <summary>After the game's beginning, and before the player may choose again.</summary>
-    public float _initDelay, _nextRoundDelay = 0.3f;
+    public float _initDelay,
+        _nextRoundDelay = 0.3f;
 
     /// <summary>Off, the rounds follow each other by themselves.</summary>
     public bool _waitBeforeCallApi = true;
@@ -41,7 +42,8 @@ public sealed class BonusGameChooseDataController : BonusGameController
 
     IEnumerator<Wait> First(SlotModule_BonusResponse response)
     {
-        if (_initDelay > 0) yield return Wait.Seconds(_initDelay);
+        if (_initDelay > 0)
+            yield return Wait.Seconds(_initDelay);
         yield return Wait.For(Round(response));
     }
 

@@ -52,8 +52,12 @@ public class BonusGameController : Component
         var game = GameProxy.Instance;
         if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
         {
-            game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount, response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
-            if (game.BonusGameCurrentCount == 0) game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
+            game.BonusGameTotalCount = Math.Max(
+                game.BonusGameTotalCount,
+                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes
+            );
+            if (game.BonusGameCurrentCount == 0)
+                game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
         }
 
         game.SlotModule_BonusGameResponse = new() { Bet = response.Bet, TotalScore = won };
@@ -65,7 +69,8 @@ public class BonusGameController : Component
     {
         Bonus = response;
         _OnInit.Raise(response);
-        if (IsFirstApi) Begin(response);
+        if (IsFirstApi)
+            Begin(response);
     }
 
     public void NextRoundResult() => NextRoundResult(Bonus);
@@ -81,7 +86,8 @@ public class BonusGameController : Component
     /// <summary>Has the next round played. Nothing happens while another one is under way.</summary>
     protected void CallAPI(SlotModule_BonusResponse response)
     {
-        if (!IsApiDone) return;
+        if (!IsApiDone)
+            return;
         response.CleanData();
         IsApiDone = false;
         if (InBonusGameCallAPI)

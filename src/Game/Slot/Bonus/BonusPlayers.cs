@@ -11,7 +11,8 @@ public abstract class BonusStepPlayer : Component
 
     IEnumerator<Wait> Later(SlotModule_BonusResponse response)
     {
-        if (_DelayTime > 0) yield return Wait.Seconds(_DelayTime);
+        if (_DelayTime > 0)
+            yield return Wait.Seconds(_DelayTime);
         Tell(response);
     }
 }
@@ -24,13 +25,15 @@ public sealed class BonusCurrentPlayer : BonusStepPlayer
 
     public readonly SlotModule_BonusResponseEvent _OnNextRound = new();
 
-    protected override void Tell(SlotModule_BonusResponse response) => (response.BonusChooseData.Exit < 1 ? _OnRound : _OnNextRound).Raise(response);
+    protected override void Tell(SlotModule_BonusResponse response) =>
+        (response.BonusChooseData.Exit < 1 ? _OnRound : _OnNextRound).Raise(response);
 }
 
 /// <summary>Says whether another round follows, and counts it.</summary>
 public class BonusNextPlayer : BonusStepPlayer
 {
-    public readonly SlotModule_BonusResponseEvent _OnFinish = new(), _OnNext = new();
+    public readonly SlotModule_BonusResponseEvent _OnFinish = new(),
+        _OnNext = new();
 
     protected override void Tell(SlotModule_BonusResponse response)
     {
@@ -50,7 +53,8 @@ public class BonusNextPlayer : BonusStepPlayer
 /// <summary>Keeps a game waiting for a show that somebody else plays.</summary>
 public sealed class BonusWaitPlayer : Component
 {
-    public readonly SlotModule_BonusResponseEvent _OnStart = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(),
+        _OnStop = new();
 
     readonly Hold _show = new();
 

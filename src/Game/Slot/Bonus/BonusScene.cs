@@ -7,16 +7,33 @@ public static class BonusScene
 {
     /// <param name="own">Builds what is seen, and joins it to the rounds.</param>
     /// <param name="makeMachine">Makes the small machine that stands here, if one does.</param>
-    public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<BonusParts> own, Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null, Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null)
+    public static void Build(
+        SceneObject scene,
+        SlotSheet sheet,
+        SlotTheme theme,
+        Action<BonusParts> own,
+        Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null,
+        Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null
+    )
     {
         var side = SideScene.Build(scene, sheet, theme, makeBackend, makeMachine);
         var window = side.Machine.Sheet == sheet ? null : SlotWindow.Build(scene, theme, side.Machine, side.Game.Get<RandEngineProxy>()!);
-        if (window is null) Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
+        if (window is null)
+            Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
         var rounds = side.Game.Add(new BonusGameChooseDataController { Backend = side.Backend });
         var (score, highScore) = (side.Game.Add(new BonusGameScorePlayer()), HighScoreEffect.Build(scene));
         var parts = new BonusParts
         {
-            Scene = scene, Managers = side.Managers, Theme = theme, Sheet = sheet, Rounds = rounds, Backend = side.Backend, Reconnect = side.Reconnect, HighScore = highScore, Machine = side.Machine, Window = window,
+            Scene = scene,
+            Managers = side.Managers,
+            Theme = theme,
+            Sheet = sheet,
+            Rounds = rounds,
+            Backend = side.Backend,
+            Reconnect = side.Reconnect,
+            HighScore = highScore,
+            Machine = side.Machine,
+            Window = window,
             Finish = () =>
             {
                 side.Platform.SetPlayerCredit();

@@ -26,12 +26,25 @@ public sealed record ChoiceParts
 public static class ChoiceScene
 {
     /// <param name="own">Builds what is seen. The player can't leave before he has chosen, so it must also choose by itself.</param>
-    public static void Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Action<ChoiceParts> own, Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null)
+    public static void Build(
+        SceneObject scene,
+        SlotSheet sheet,
+        SlotTheme theme,
+        Action<ChoiceParts> own,
+        Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null
+    )
     {
         var side = SideScene.Build(scene, sheet, theme, makeBackend);
         var (managers, reconnect, entry) = (side.Managers, side.Reconnect, side.Entry);
-        var parts = new ChoiceParts { Scene = scene, Managers = managers, Reconnect = reconnect, Theme = theme,
-            Sheet = sheet, Choose = choice => side.Backend.Choose(choice, entry.GameEntry) };
+        var parts = new ChoiceParts
+        {
+            Scene = scene,
+            Managers = managers,
+            Reconnect = reconnect,
+            Theme = theme,
+            Sheet = sheet,
+            Choose = choice => side.Backend.Choose(choice, entry.GameEntry),
+        };
         SlotAudio.BuildSide(scene, managers, theme.Sounds);
         own(parts);
         reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));

@@ -3,13 +3,25 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>What every scene has that belongs to a machine but is not played on it: the title's place, and the way to the server.</summary>
-public sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine Machine, ServerPlatformBackend Platform,
-    ReconnectProxy Reconnect, GameEntryProxy Entry)
+public sealed record SideScene(
+    SceneObject Game,
+    Managers Managers,
+    SlotsMachine Machine,
+    ServerPlatformBackend Platform,
+    ReconnectProxy Reconnect,
+    GameEntryProxy Entry
+)
 {
     public ServerSlotsMachineBackend Backend => Machine.Backend;
 
     /// <param name="makeMachine">Makes the small machine that stands here, if one does.</param>
-    public static SideScene Build(SceneObject scene, SlotSheet sheet, SlotTheme theme, Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null, Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null)
+    public static SideScene Build(
+        SceneObject scene,
+        SlotSheet sheet,
+        SlotTheme theme,
+        Func<RpcRequester, ServerSlotsMachineBackend>? makeBackend = null,
+        Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null
+    )
     {
         scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFreeGame: true));
         var managers = Managers.Build(scene, opensAtStart: false);
@@ -19,15 +31,32 @@ public sealed record SideScene(SceneObject Game, Managers Managers, SlotsMachine
         var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
         game.Add(new GameProxy { GameId = sheet.Id });
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
-        var backend = game.Add(makeBackend?.Invoke(managers.Requester) ?? new ServerSlotsMachineBackend { RpcRequester = managers.Requester });
-        var machine = game.Add(makeMachine?.Invoke(backend) ?? new SlotsMachine { Sheet = sheet, FreeSpin = true, Backend = backend });
+        var backend = game.Add(
+            makeBackend?.Invoke(managers.Requester) ?? new ServerSlotsMachineBackend { RpcRequester = managers.Requester }
+        );
+        var machine = game.Add(
+            makeMachine?.Invoke(backend)
+                ?? new SlotsMachine
+                {
+                    Sheet = sheet,
+                    FreeSpin = true,
+                    Backend = backend,
+                }
+        );
         machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
         platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
 
-        var side = new SideScene(game, managers, machine, platform, game.Add(new ReconnectProxy { ServerPlatformBackend = platform }), game.Add(new GameEntryProxy { RpcRequester = managers.Requester }));
+        var side = new SideScene(
+            game,
+            managers,
+            machine,
+            platform,
+            game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
+            game.Add(new GameEntryProxy { RpcRequester = managers.Requester })
+        );
         machine.Backend._APIError.To(side.Leave);
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());

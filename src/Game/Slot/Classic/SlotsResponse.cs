@@ -8,8 +8,18 @@ public class SlotsResponse : SlotModule_SlotsResponse
     [Flags]
     public enum ProcessState
     {
-        None = 0, Spin = 1, PayTable = 2, LinePayResults = 4, ScatterPayResults = 8, AllOfAKindResult = 16, Win = 32,
-        LineFeatureGameResults = 64, ScatterFeatureGameResults = 128, Score = 256, JackpotPayResult = 512, MixedKindResult = 1024,
+        None = 0,
+        Spin = 1,
+        PayTable = 2,
+        LinePayResults = 4,
+        ScatterPayResults = 8,
+        AllOfAKindResult = 16,
+        Win = 32,
+        LineFeatureGameResults = 64,
+        ScatterFeatureGameResults = 128,
+        Score = 256,
+        JackpotPayResult = 512,
+        MixedKindResult = 1024,
         All = 2047,
     }
 
@@ -29,7 +39,8 @@ public class SlotsResponse : SlotModule_SlotsResponse
     public int[] BoyGirlIndices = [];
 
     /// <summary>Cells that turn wild, by two ways.</summary>
-    public int[] GiveWildIndices = [], GiveWildIndices2 = [];
+    public int[] GiveWildIndices = [],
+        GiveWildIndices2 = [];
 
     /// <summary>The wild cell on each of the middle reels; -1 without one.</summary>
     public int[] WildPosInRow = [-1, -1, -1];

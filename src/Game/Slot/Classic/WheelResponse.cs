@@ -4,13 +4,22 @@ using SlotModule;
 public sealed class WheelResponse : SlotsResponse
 {
     [Flags]
-    public enum WheelState { None = 0, GoRound = 1, OnPrize = 2, PayTable = 4, Score = 8, All = 15 }
+    public enum WheelState
+    {
+        None = 0,
+        GoRound = 1,
+        OnPrize = 2,
+        PayTable = 4,
+        Score = 8,
+        All = 15,
+    }
 
     /// <summary>What the wheel has still to do; <see cref="SlotsResponse.State"/> speaks for the machine.</summary>
     public WheelState WheelStates = WheelState.All;
 
     /// <summary>Where the light starts, and where it stops.</summary>
-    public int WindowStartIndex, WindowTargetIndex;
+    public int WindowStartIndex,
+        WindowTargetIndex;
 
     public WheelPayResult WheelPayResult;
 
@@ -18,7 +27,8 @@ public sealed class WheelResponse : SlotsResponse
     public int ExtraRoundTimes;
 
     /// <summary>Where the light of such a run is, and where it stops.</summary>
-    public int WindowFreeCurPlayingIndex, WindowFreeTargetIndex;
+    public int WindowFreeCurPlayingIndex,
+        WindowFreeTargetIndex;
 
     public WheelPayResult WheelFreeTimePayResult;
 
@@ -27,7 +37,14 @@ public sealed class WheelResponse : SlotsResponse
     public void RemoveState(WheelState state) => WheelStates &= ~state;
 }
 
-public enum ReflectionType { WinPrize, Exit, FreeGame, Lucky, Wild }
+public enum ReflectionType
+{
+    WinPrize,
+    Exit,
+    FreeGame,
+    Lucky,
+    Wild,
+}
 
 /// <param name="Value">Chips, games or rounds, as the kind has it.</param>
 public readonly record struct MaryPrize(ReflectionType Type, double Value);

@@ -37,7 +37,8 @@ public class FeatureGameFinish : Component
     {
         _OnStart.Raise();
         var win = GameProxy.Instance.FeatureGameWin;
-        if (win > 0) yield return Wait.For(Announce(win));
+        if (win > 0)
+            yield return Wait.For(Announce(win));
         yield return _transition.Reach(_OnPlayEffect, win, HasTransitionEffect);
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         _OnFinish.Raise();

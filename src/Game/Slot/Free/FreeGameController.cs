@@ -24,7 +24,8 @@ public class FreeGameController : Component
     /// <summary>With the number of new games.</summary>
     public readonly FloatEvent _OnAddTimes = new();
 
-    public readonly SlotModule_SlotsResponseEvent _OnSpinBefore = new(), _OnSpin = new();
+    public readonly SlotModule_SlotsResponseEvent _OnSpinBefore = new(),
+        _OnSpin = new();
 
     /// <summary>New games have been counted, and none is played yet.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnOnlyAddPlayTimes = new();
@@ -78,7 +79,9 @@ public class FreeGameController : Component
 
     /// <summary>The games that a spin has brought to this series. A series of bonus games takes its free games, too.</summary>
     public int GetFreeGamePlayTimes(SlotModule_SlotsResponse response) =>
-        response.FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId).Sum(static result => result.PlayTimes);
+        response
+            .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
+            .Sum(static result => result.PlayTimes);
 
     void Begin(SlotModule_SlotsResponse response)
     {
@@ -106,14 +109,17 @@ public class FreeGameController : Component
             yield break;
         }
 
-        if (CountsFreeGames) Game.FreeGameCurrentCount--;
-        else Game.BonusGameCurrentCount--;
+        if (CountsFreeGames)
+            Game.FreeGameCurrentCount--;
+        else
+            Game.BonusGameCurrentCount--;
         _OnSpin.Raise(response);
     }
 
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
     {
-        if (AddTimes(response) is { } shown) yield return shown;
+        if (AddTimes(response) is { } shown)
+            yield return shown;
         _OnOnlyAddPlayTimes.Raise(response);
     }
 
@@ -121,9 +127,12 @@ public class FreeGameController : Component
     Wait? AddTimes(SlotModule_SlotsResponse response)
     {
         var count = GetFreeGamePlayTimes(response);
-        if (count == 0) return null;
-        if (CountsFreeGames) (Game.FreeGameTotalCount, Game.FreeGameCurrentCount) = (Game.FreeGameTotalCount + count, Game.FreeGameCurrentCount + count);
-        else (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
+        if (count == 0)
+            return null;
+        if (CountsFreeGames)
+            (Game.FreeGameTotalCount, Game.FreeGameCurrentCount) = (Game.FreeGameTotalCount + count, Game.FreeGameCurrentCount + count);
+        else
+            (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
         Game.SaveData();
         _isAverageStop = false;
         _OnAddTimes.Raise(count);

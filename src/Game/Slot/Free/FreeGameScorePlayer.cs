@@ -9,7 +9,8 @@ public sealed class FreeGameScorePlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += response.TotalScore;
-        if (response.TotalScore > 0) _OnGetScore.Raise(response.TotalScore);
+        if (response.TotalScore > 0)
+            _OnGetScore.Raise(response.TotalScore);
         return null;
     }
 }
@@ -27,7 +28,8 @@ public sealed class BonusGameScorePlayer : Component
         var game = GameProxy.Instance;
         var response = game.SlotModule_Response ??= new();
         response.CurrentScore += bonus.TotalScore;
-        if (bonus.TotalScore > 0) _OnGetScore.Raise(response.CurrentScore);
+        if (bonus.TotalScore > 0)
+            _OnGetScore.Raise(response.CurrentScore);
         game.SlotModule_CleanBonusGameResponse();
         bonus.TotalScore = 0;
         _OnStop.Raise(bonus);

@@ -32,16 +32,18 @@ public sealed class AutoSpinerPanel : Component
         Name(panel, "auto.count", 188, 120);
         Name(panel, "auto.pace", 132, 120);
         panel.Child("Stop").At(0, 76, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
-        var settings = dialog.Owner.Add(new AutoSpinerPanel
-        {
-            Count = panel.Tabs(Left + 130, 188, [.. Counts.Select(static count => $"{count}"), "∞"]),
-            Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
-            FeatureGame = Condition(panel, "auto.stopFree", 30, 260),
-            Jackpot = Condition(panel, "auto.stopJackpot", 30, 220, Left + 380),
-            WinTimes = Limit(panel, "auto.stopWin", -26),
-            LeastValue = Limit(panel, "auto.stopLeast", -82),
-            MostValue = Limit(panel, "auto.stopMost", -138),
-        });
+        var settings = dialog.Owner.Add(
+            new AutoSpinerPanel
+            {
+                Count = panel.Tabs(Left + 130, 188, [.. Counts.Select(static count => $"{count}"), "∞"]),
+                Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
+                FeatureGame = Condition(panel, "auto.stopFree", 30, 260),
+                Jackpot = Condition(panel, "auto.stopJackpot", 30, 220, Left + 380),
+                WinTimes = Limit(panel, "auto.stopWin", -26),
+                LeastValue = Limit(panel, "auto.stopLeast", -82),
+                MostValue = Limit(panel, "auto.stopMost", -138),
+            }
+        );
         settings.Join();
         var start = panel.Button("auto.start", Tone.Green, 0, -228, 260, 66);
         start.OnClick.To(dialog, static d => d.Close());
@@ -74,8 +76,10 @@ public sealed class AutoSpinerPanel : Component
 
     void Join()
     {
-        for (var i = 0; i < Count.Length; i++) Chosen(Count[i], i, SetCount);
-        for (var i = 0; i < Pace.Length; i++) Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
+        for (var i = 0; i < Count.Length; i++)
+            Chosen(Count[i], i, SetCount);
+        for (var i = 0; i < Pace.Length; i++)
+            Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
         FeatureGame.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
         Jackpot.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
@@ -89,13 +93,16 @@ public sealed class AutoSpinerPanel : Component
     static void SetCount(int place)
     {
         Settings.isStopAtCount = place < Counts.Length;
-        if (Settings.isStopAtCount) Settings.StopAtCount = Counts[place];
+        if (Settings.isStopAtCount)
+            Settings.StopAtCount = Counts[place];
     }
 
-    static void Chosen(Toggle tab, int place, Action<int> choose) => tab.OnChange.To(on =>
-    {
-        if (on) choose(place);
-    });
+    static void Chosen(Toggle tab, int place, Action<int> choose) =>
+        tab.OnChange.To(on =>
+        {
+            if (on)
+                choose(place);
+        });
 
     static (Toggle, Stepper) Limit(SceneObject panel, string key, float y) => (Condition(panel, key, y, 300), panel.Stepper(205, y, 250));
 

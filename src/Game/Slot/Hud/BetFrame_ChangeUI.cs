@@ -17,14 +17,16 @@ public sealed class BetFrame_ChangeUI : Component
 
     public void CheckBetLock()
     {
-        for (var open = CountOpen(); _open < open; _open++) ShowLevelUp.Raise(_open);
+        for (var open = CountOpen(); _open < open; _open++)
+            ShowLevelUp.Raise(_open);
     }
 
     /// <summary>A closed hall closes those above it.</summary>
     int CountOpen()
     {
         var open = 1;
-        while (open < BetsInfo.Length && PlayerProxy.Instance.Level >= BetsInfo[open]) open++;
+        while (open < BetsInfo.Length && PlayerProxy.Instance.Level >= BetsInfo[open])
+            open++;
         return open;
     }
 }

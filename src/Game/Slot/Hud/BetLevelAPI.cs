@@ -50,7 +50,11 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     }
 
     /// <summary>What pays in the player's place, as the bet's box says it; empty while he pays himself. Until then the bet stands.</summary>
-    public string Payer { get; set => OnPayer.Raise(field = value); } = "";
+    public string Payer
+    {
+        get;
+        set => OnPayer.Raise(field = value);
+    } = "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -76,13 +80,18 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Writes the bet in the colours that it has now.</summary>
     public void MechanismInitialize()
     {
-        var type = !IsCanBet ? "locked" : SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin ? "propcard" : "default";
+        var type =
+            !IsCanBet ? "locked"
+            : SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin ? "propcard"
+            : "default";
         var place = Array.FindIndex(Mechanism, colours => colours.type == type);
-        if (BetText is not null && place >= 0) BetText.Style = BetText.Style with { Color = Mechanism[place].firstColor, LowerColor = Mechanism[place].secondColor };
+        if (BetText is not null && place >= 0)
+            BetText.Style = BetText.Style with { Color = Mechanism[place].firstColor, LowerColor = Mechanism[place].secondColor };
     }
 
     /// <summary>The largest bet that the player may play.</summary>
-    public int HighestOpen => Math.Max(0, Enumerable.Range(0, PayTable.Instance.SubBets.Length).LastOrDefault(bet => VipOf(bet) <= Player.Vip));
+    public int HighestOpen =>
+        Math.Max(0, Enumerable.Range(0, PayTable.Instance.SubBets.Length).LastOrDefault(bet => VipOf(bet) <= Player.Vip));
 
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
@@ -102,9 +111,12 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Opens the list, or closes it.</summary>
     public void SwitchSubLevelActivie()
     {
-        if (BetPanel is null) return;
-        if (BetPanel.Owner.Active) BetPanel.Close();
-        else BetPanel.Open();
+        if (BetPanel is null)
+            return;
+        if (BetPanel.Owner.Active)
+            BetPanel.Close();
+        else
+            BetPanel.Open();
     }
 
     public void BetMin() => BetSet(0);
@@ -129,8 +141,10 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Goes on with the bet of a spin that was cut off, if the player has paid it himself.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        if (Player.CheckUseFreeSpinInPref() || Singles.Find<ICard>() is { WasUsed: true }) return;
+        if (Player.CheckUseFreeSpinInPref() || Singles.Find<ICard>() is { WasUsed: true })
+            return;
         var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
-        if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel) BetSet(subBetLevel);
+        if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel)
+            BetSet(subBetLevel);
     }
 }

@@ -19,9 +19,7 @@ public sealed class CheckStateMahcine : Component
 
     SceneEvent _click = null!;
 
-    bool IsForbidden => FunctionType == Function.InSlotGame
-        ? SceneCheck.CheckInGameType(0)
-        : SceneCheck.IsPlayUnderWay;
+    bool IsForbidden => FunctionType == Function.InSlotGame ? SceneCheck.CheckInGameType(0) : SceneCheck.IsPlayUnderWay;
 
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()
@@ -34,7 +32,9 @@ public sealed class CheckStateMahcine : Component
 
     void Click()
     {
-        if (IsForbidden) WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert));
-        else _click.Raise();
+        if (IsForbidden)
+            WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert));
+        else
+            _click.Raise();
     }
 }

@@ -31,7 +31,8 @@ public sealed class DoubleGame : Component
 
     public void Play(int colour)
     {
-        if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanPlay) return;
+        if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanPlay)
+            return;
         Game.SpinSent();
         Backend.GetDoubleGameAPI(colour);
     }
@@ -55,12 +56,14 @@ public sealed class DoubleGame : Component
     /// <summary>Books what was drawn, once it may be known.</summary>
     public void Settle()
     {
-        if (_drawn is not { } drawn) return;
+        if (_drawn is not { } drawn)
+            return;
         _past.Add(drawn);
         _drawn = null;
         ServerPlatformBackend.SetPlayerCredit();
         ServerPlatformBackend.SetGameDataRecord(Win, ServerPlatformBackend.DoubleGameBet);
-        if (Game.SlotModule_Response is { } response) response.SpinId = ServerPlatformBackend.SpinId;
+        if (Game.SlotModule_Response is { } response)
+            response.SpinId = ServerPlatformBackend.SpinId;
         Game.SpinEnded();
         OnResult.Raise(Win);
     }

@@ -5,14 +5,18 @@ namespace SlotModule;
 /// <summary>Red or black: the right colour doubles the win, the other one takes it.</summary>
 public sealed class DoubleGamePanel : Component
 {
-    const float FlipTime = 0.5f, LossTime = 1.8f;
+    const float FlipTime = 0.5f,
+        LossTime = 1.8f;
 
     /// <summary>The light jumps from colour to colour, slower each time, until it has come to the last pause.</summary>
-    const float FirstPause = 0.08f, LastPause = 0.42f, Slower = 1.25f;
+    const float FirstPause = 0.08f,
+        LastPause = 0.42f,
+        Slower = 1.25f;
 
     static readonly string[] Suits = ["♥️", "♠️"];
 
-    static readonly ButtonStyle Dark = new(), Bright = new() { UnusableColor = SKColors.White };
+    static readonly ButtonStyle Dark = new(),
+        Bright = new() { UnusableColor = SKColors.White };
 
     /// <summary>The light has jumped to this colour.</summary>
     public readonly IntEvent OnLight = new();
@@ -46,11 +50,19 @@ public sealed class DoubleGamePanel : Component
         var chosen = panel.Child("Chosen").At(0, 0);
         chosen.Draw(Mark);
         var card = panel.Child("Card").At(0, 4, 134, 190);
-        var show = panel.Add(new DoubleGamePanel
-        {
-            Game = game, Dialog = dialog, Card = card.Draw(Back), Amount = amount, Word = panel.Child("Word").At(0, -122, 600, 40).Write("", Styles.Text.Sized(22)),
-            Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)], Chosen = chosen, Collect = panel.Button("double.collect", Tone.Green, 0, -184, 240, 60),
-        });
+        var show = panel.Add(
+            new DoubleGamePanel
+            {
+                Game = game,
+                Dialog = dialog,
+                Card = card.Draw(Back),
+                Amount = amount,
+                Word = panel.Child("Word").At(0, -122, 600, 40).Write("", Styles.Text.Sized(22)),
+                Choices = [Choice(panel, 0, -210), Choice(panel, 1, 210)],
+                Chosen = chosen,
+                Collect = panel.Button("double.collect", Tone.Green, 0, -184, 240, 60),
+            }
+        );
         for (var i = 0; i < Suits.Length; i++)
         {
             var colour = i;
@@ -64,8 +76,10 @@ public sealed class DoubleGamePanel : Component
         show.OnLight.To(audio, static (a, colour) => a.PlayReelStopAudio(colour * (a._EachReelAudio.Length - 1)));
         game.OnResult.To(audio, static (a, win) =>
         {
-            if (win > 0) a.PlayLineAudio(1);
-            else a.PlayReelStopAudio(0);
+            if (win > 0)
+                a.PlayLineAudio(1);
+            else
+                a.PlayReelStopAudio(0);
         });
         return dialog;
     }
@@ -80,13 +94,15 @@ public sealed class DoubleGamePanel : Component
     /// <summary>Who does not wait for the card has won or lost all the same.</summary>
     protected override void Hidden()
     {
-        if (PlayerProxy.IsExist() && GameProxy.IsExist()) Game.Settle();
+        if (PlayerProxy.IsExist() && GameProxy.IsExist())
+            Game.Settle();
     }
 
     void Choose(int colour)
     {
         Collect.Usable = false;
-        foreach (var choice in Choices) choice.Usable = false;
+        foreach (var choice in Choices)
+            choice.Usable = false;
         Chosen.AnchoredPosition = Choices[colour].Owner.AnchoredPosition;
         Chosen.Active = true;
         Game.Play(colour);
@@ -114,9 +130,11 @@ public sealed class DoubleGamePanel : Component
         Game.Settle();
         Light(Game.CanPlay ? -1 : drawn);
         var win = Game.Win;
-        if (win > 0) EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
+        if (win > 0)
+            EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
         Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
-        if (win > 0) yield break;
+        if (win > 0)
+            yield break;
         yield return Wait.Seconds(LossTime);
         Dialog.Close();
     }
@@ -136,8 +154,10 @@ public sealed class DoubleGamePanel : Component
         Amount.Text = $"{win:N0}";
         Word.Text = Refusals.Text(word);
         Collect.Owner.Active = Collect.Usable = win > 0;
-        foreach (var choice in Choices) choice.Usable = mayChoose;
-        if (mayChoose) Chosen.Active = false;
+        foreach (var choice in Choices)
+            choice.Usable = mayChoose;
+        if (mayChoose)
+            Chosen.Active = false;
     }
 
     static Button Choice(SceneObject panel, int colour, float x)
@@ -148,26 +168,23 @@ public sealed class DoubleGamePanel : Component
     }
 
     static Sprite Front(int colour) => Look.Get($"double card {colour}", () => new Sprite(134, 190, canvas =>
-    {
-        Paper(canvas, SKColors.White, Palette.Of(0xE8DFD0));
-        canvas.Emoji(Suits[colour], 67, 95, 92);
-    })
-    { Margin = 12 });
+            {
+                Paper(canvas, SKColors.White, Palette.Of(0xE8DFD0));
+                canvas.Emoji(Suits[colour], 67, 95, 92);
+            }) { Margin = 12 });
 
     static Sprite Mark => Look.Get("double choice", () => new Sprite(166, 228, canvas =>
-    {
-        canvas.Glow(SKRect.Create(4, 4, 158, 220), 22, Palette.Gold, 10);
-        canvas.FillDown(SKRect.Create(4, 4, 158, 220), 22, Palette.PaleGold, Palette.Gold, Palette.DeepGold);
-    })
-    { Margin = 24 });
+            {
+                canvas.Glow(SKRect.Create(4, 4, 158, 220), 22, Palette.Gold, 10);
+                canvas.FillDown(SKRect.Create(4, 4, 158, 220), 22, Palette.PaleGold, Palette.Gold, Palette.DeepGold);
+            }) { Margin = 24 });
 
     static Sprite Back => Look.Get("double card", () => new Sprite(134, 190, canvas =>
-    {
-        Paper(canvas, Palette.Of(0x5A3AC8), Palette.Of(0x2A1670));
-        canvas.Line(SKRect.Create(12, 12, 110, 166), 10, Palette.Gold, 3);
-        canvas.Star(67, 95, 5, 42, 20, Palette.Gold);
-    })
-    { Margin = 12 });
+            {
+                Paper(canvas, Palette.Of(0x5A3AC8), Palette.Of(0x2A1670));
+                canvas.Line(SKRect.Create(12, 12, 110, 166), 10, Palette.Gold, 3);
+                canvas.Star(67, 95, 5, 42, 20, Palette.Gold);
+            }) { Margin = 12 });
 
     static void Paper(SKCanvas canvas, SKColor top, SKColor foot)
     {

@@ -24,9 +24,11 @@ public sealed class GameControlPanel : Component
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
     /// <summary>A choice was made before its time.</summary>
-    public readonly SceneEvent _ClickSkipGetScoreButton = new(), _ClickSkipGambleButton = new();
+    public readonly SceneEvent _ClickSkipGetScoreButton = new(),
+        _ClickSkipGambleButton = new();
 
-    public readonly SceneEvent ClickNoramlGetScoreButton = new(), ClickNoramlGambleButton = new();
+    public readonly SceneEvent ClickNoramlGetScoreButton = new(),
+        ClickNoramlGambleButton = new();
 
     readonly RoutineSlot _delayedClick;
 
@@ -52,8 +54,15 @@ public sealed class GameControlPanel : Component
     public void CheckShowSkipButton()
     {
         ClickGetScore = ClickGamble = false;
-        ShowSkipButton(GameProxy.Instance.ShownResponse is { } response
-            && (response.LinePayResults.Length > 0 || response.FeatureGameResult.Length > 0 || response.KindOfKindResult.Prize > 0 || response.JackpotPayResult.Score > 0));
+        ShowSkipButton(
+            GameProxy.Instance.ShownResponse is { } response
+                && (
+                    response.LinePayResults.Length > 0
+                    || response.FeatureGameResult.Length > 0
+                    || response.KindOfKindResult.Prize > 0
+                    || response.JackpotPayResult.Score > 0
+                )
+        );
     }
 
     public void ShowSkipButton(bool show)
@@ -94,7 +103,8 @@ public sealed class GameControlPanel : Component
 
     public void ClickNormalGetScoreButton()
     {
-        if (ClickGetScore || ClickGamble) return;
+        if (ClickGetScore || ClickGamble)
+            return;
         ClickGetScore = true;
         NormalButtonInteractable(false);
         ClickNoramlGetScoreButton.Raise();
@@ -108,7 +118,8 @@ public sealed class GameControlPanel : Component
             return;
         }
 
-        if (ClickGetScore || ClickGamble) return;
+        if (ClickGetScore || ClickGamble)
+            return;
         ClickGamble = true;
         NormalButtonInteractable(false);
         ClickNoramlGambleButton.Raise();
@@ -130,7 +141,9 @@ public sealed class GameControlPanel : Component
         yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
         var isGamble = ClickGamble;
         ClickGetScore = ClickGamble = false;
-        if (isGamble) ClickNormalGambleButton();
-        else ClickNormalGetScoreButton();
+        if (isGamble)
+            ClickNormalGambleButton();
+        else
+            ClickNormalGetScoreButton();
     }
 }

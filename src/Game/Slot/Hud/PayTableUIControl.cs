@@ -6,15 +6,25 @@ namespace SlotModule;
 /// <summary>The pages that tell what a machine pays: its title's own pictures, and what its sheet says. Amounts are those of the present bet.</summary>
 public sealed class PayTableUIControl : Component
 {
-    const float Width = 1120, Height = 620, PageWidth = 960, PageHeight = 450;
+    const float Width = 1120,
+        Height = 620,
+        PageWidth = 960,
+        PageHeight = 450;
 
-    const int SpecialsOnPage = 2, PlainsOnPage = 8, LinesInRow = 5, LineCell = 24;
+    const int SpecialsOnPage = 2,
+        PlainsOnPage = 8,
+        LinesInRow = 5,
+        LineCell = 24;
 
     public required Dialog Dialog { get; init; }
 
     public required PageView Pages { get; init; }
 
-    public int Page { get => Pages.Current; set => Pages.GoTo(value); }
+    public int Page
+    {
+        get => Pages.Current;
+        set => Pages.GoTo(value);
+    }
 
     public static PayTableUIControl Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
     {
@@ -22,11 +32,16 @@ public sealed class PayTableUIControl : Component
         dialog.AddClose();
         var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
         var content = window.Child("Content").Fill();
-        foreach (var picture in theme.PayTablePictures) AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
-        foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage)) Special(AddPage(content), theme, symbols);
-        foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage)) Symbols(AddPage(content), theme, sheet, symbols);
-        if (sheet.Families.Length > 0) Families(AddPage(content), theme, sheet);
-        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14)))) Lines(AddPage(content), lines, sheet.Rows);
+        foreach (var picture in theme.PayTablePictures)
+            AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
+        foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage))
+            Special(AddPage(content), theme, symbols);
+        foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage))
+            Symbols(AddPage(content), theme, sheet, symbols);
+        if (sheet.Families.Length > 0)
+            Families(AddPage(content), theme, sheet);
+        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14))))
+            Lines(AddPage(content), lines, sheet.Rows);
         Rules(AddPage(content), sheet);
         var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
         control.AddArrows(dialog.Panel);
@@ -51,11 +66,13 @@ public sealed class PayTableUIControl : Component
         back.OnClick.To(this, static c => c.AddPage(-1));
         on.OnClick.To(this, static c => c.AddPage(1));
         var mark = panel.Child("Marks").At(0, 36 - Height / 2, count * 26, 14);
-        for (var i = 0; i < count; i++) mark.Child("Page").At((i - (count - 1) / 2f) * 26, 0, 14, 14).Draw(Look.Knob);
+        for (var i = 0; i < count; i++)
+            mark.Child("Page").At((i - (count - 1) / 2f) * 26, 0, 14, 14).Draw(Look.Knob);
         Pages.OnPage.To(page =>
         {
             (back.Owner.Active, on.Owner.Active) = (page > 0, page < count - 1);
-            for (var i = 0; i < count; i++) mark.Children[i].Get<Image>()!.Alpha = i == page ? 1 : 0.3f;
+            for (var i = 0; i < count; i++)
+                mark.Children[i].Get<Image>()!.Alpha = i == page ? 1 : 0.3f;
         });
         Pages.OnPage.Raise(0);
     }
@@ -66,31 +83,51 @@ public sealed class PayTableUIControl : Component
     static bool IsPlain(SlotSymbol symbol) => symbol.Kind == SymbolKind.Plain && symbol.Words.Length == 0;
 
     /// <summary>The key of its name; with "Text" behind it, that of what it does.</summary>
-    static string WordsOf(SlotSymbol symbol) => symbol.Words.Length > 0 ? symbol.Words : $"pays.{symbol.Kind.ToString().ToLowerInvariant()}";
+    static string WordsOf(SlotSymbol symbol) =>
+        symbol.Words.Length > 0 ? symbol.Words : $"pays.{symbol.Kind.ToString().ToLowerInvariant()}";
 
     static void Special(SceneObject page, SlotTheme theme, SlotSymbol[] cards)
     {
         for (var i = 0; i < cards.Length; i++)
         {
-            var (isScatter, words) = (cards[i].Kind == SymbolKind.Scatter && cards[i].Pays.Length + cards[i].Games.Length > 0, WordsOf(cards[i]));
+            var (isScatter, words) = (
+                cards[i].Kind == SymbolKind.Scatter && cards[i].Pays.Length + cards[i].Games.Length > 0,
+                WordsOf(cards[i])
+            );
             var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);
             var top = isScatter ? 128 : 60;
             Symbol(card, theme, cards[i], 0, top, 1);
             card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(words);
-            card.Child("Text").At(0, top - (isScatter ? 162 : 180), 420, isScatter ? 60 : 110).Write("", Styles.Reading).Speak($"{words}Text");
-            if (isScatter) Scatters(card, cards[i]);
+            card.Child("Text")
+                .At(0, top - (isScatter ? 162 : 180), 420, isScatter ? 60 : 110)
+                .Write("", Styles.Reading)
+                .Speak($"{words}Text");
+            if (isScatter)
+                Scatters(card, cards[i]);
         }
     }
 
     static void Scatters(SceneObject card, SlotSymbol scatter)
     {
-        int[] counts = [.. Enumerable.Range(1, Math.Max(scatter.Pays.Length, scatter.Games.Length) - 1).Where(count => scatter.PayOf(count) + scatter.GamesOf(count) > 0).Reverse()];
+        int[] counts =
+        [
+            .. Enumerable
+                .Range(1, Math.Max(scatter.Pays.Length, scatter.Games.Length) - 1)
+                .Where(count => scatter.PayOf(count) + scatter.GamesOf(count) > 0)
+                .Reverse(),
+        ];
         var y = -84f;
         foreach (var count in counts)
         {
             card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
-            if (scatter.PayOf(count) > 0) Amount(card, -82, y, 140, scatter.PayOf(count));
-            if (scatter.GamesOf(count) > 0) Fill(card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)), scatter.Feature == SlotSheet.FreeGameFeature ? "pays.freeGames" : "pays.bonusGame", scatter.GamesOf(count));
+            if (scatter.PayOf(count) > 0)
+                Amount(card, -82, y, 140, scatter.PayOf(count));
+            if (scatter.GamesOf(count) > 0)
+                Fill(
+                    card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)),
+                    scatter.Feature == SlotSheet.FreeGameFeature ? "pays.freeGames" : "pays.bonusGame",
+                    scatter.GamesOf(count)
+                );
             y -= Math.Min(38, 130f / counts.Length);
         }
     }
@@ -109,8 +146,20 @@ public sealed class PayTableUIControl : Component
             {
                 var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
-                card.Child("Count").At(10, y, 26, 32).Write(isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}", Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold));
-                Amount(card, 65, y, 82, isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts, height * 0.9f);
+                card.Child("Count")
+                    .At(10, y, 26, 32)
+                    .Write(
+                        isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}",
+                        Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold)
+                    );
+                Amount(
+                    card,
+                    65,
+                    y,
+                    82,
+                    isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts,
+                    height * 0.9f
+                );
             }
         }
     }
@@ -146,9 +195,20 @@ public sealed class PayTableUIControl : Component
     {
         var card = Card(page, 0, 0, PageWidth - 20, PageHeight - 10);
         var place = 0;
-        Fill(Rule(card, place++), sheet.PayBy switch { PayBy.Ways => "pays.ruleWays", PayBy.Groups => "pays.ruleGroups", _ => "pays.ruleLines" }, sheet.Fewest);
-        if (sheet.HasWholeWindows) Fill(Rule(card, place++), "pays.wholeText");
-        if (sheet.FreeMultiplier > 1) Fill(Rule(card, place++), "pays.ruleFree", sheet.FreeMultiplier);
+        Fill(
+            Rule(card, place++),
+            sheet.PayBy switch
+            {
+                PayBy.Ways => "pays.ruleWays",
+                PayBy.Groups => "pays.ruleGroups",
+                _ => "pays.ruleLines",
+            },
+            sheet.Fewest
+        );
+        if (sheet.HasWholeWindows)
+            Fill(Rule(card, place++), "pays.wholeText");
+        if (sheet.FreeMultiplier > 1)
+            Fill(Rule(card, place++), "pays.ruleFree", sheet.FreeMultiplier);
         Fill(Rule(card, place++), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
         Rule(card, place).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
     }
@@ -177,19 +237,27 @@ public sealed class PayTableUIControl : Component
     }
 
     static void Amount(SceneObject card, float x, float y, float width, double bets, float tallest = 99) =>
-        card.Child("Amount").At(x, y, width, 32).Write("", Styles.Amount.Sized(Math.Min(Styles.Amount.Size, tallest))).Owner.Add(new PayText { Bets = bets });
+        card.Child("Amount")
+            .At(x, y, width, 32)
+            .Write("", Styles.Amount.Sized(Math.Min(Styles.Amount.Size, tallest)))
+            .Owner.Add(new PayText { Bets = bets });
 
     static void Fill(Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
 
     /// <summary>A paying line on a small window.</summary>
-    static Sprite Picture(string line, int rows) => Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * LineCell, rows * LineCell, canvas =>
-    {
-        for (var cell = 0; cell < line.Length * rows; cell++)
-        {
-            var (reel, row) = (cell / rows, cell % rows);
-            canvas.Fill(SKRect.Create(reel * LineCell + 1, row * LineCell + 1, LineCell - 2, LineCell - 2), 5, row == line[reel] - '0' ? Palette.Gold : SKColors.White.WithAlpha(36));
-        }
-    }));
+    static Sprite Picture(string line, int rows) =>
+        Look.Get($"pay line {line} {rows}", () => new Sprite(line.Length * LineCell, rows * LineCell, canvas =>
+            {
+                for (var cell = 0; cell < line.Length * rows; cell++)
+                {
+                    var (reel, row) = (cell / rows, cell % rows);
+                    canvas.Fill(
+                        SKRect.Create(reel * LineCell + 1, row * LineCell + 1, LineCell - 2, LineCell - 2),
+                        5,
+                        row == line[reel] - '0' ? Palette.Gold : SKColors.White.WithAlpha(36)
+                    );
+                }
+            }));
 }
 
 /// <summary>A text of the pay table, filled whenever it is seen: with what so many bets are worth now, or with its own values.</summary>

@@ -10,8 +10,10 @@ public sealed class ScoreTimesPlayer : Component
 
     public void Play(double score)
     {
-        if (GameProxy.Instance.ShownResponse is not { Bet: > 0 and var bet }) return;
+        if (GameProxy.Instance.ShownResponse is not { Bet: > 0 and var bet })
+            return;
         var reached = Array.FindLastIndex(scoreTimesAndEvents, level => score >= level.ScoreTimes * bet);
-        if (reached >= 0) scoreTimesAndEvents[reached].ScoreTimesEvent.Raise();
+        if (reached >= 0)
+            scoreTimesAndEvents[reached].ScoreTimesEvent.Raise();
     }
 }

@@ -15,9 +15,11 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public bool SpinResetSlotsMachineSkip;
 
     /// <summary>From the bar to the machine.</summary>
-    public readonly SceneEvent OnSlotsMachineSpin = new(), OnSkipAnimation = new();
+    public readonly SceneEvent OnSlotsMachineSpin = new(),
+        OnSkipAnimation = new();
 
-    public readonly BoolEvent OnSlotsMachineSkip = new(), OnSpinPlayerSkip = new();
+    public readonly BoolEvent OnSlotsMachineSkip = new(),
+        OnSpinPlayerSkip = new();
 
     /// <summary>The player takes his win, and does not stake it.</summary>
     public readonly SceneEvent ClickGetScoreBtn = new();
@@ -26,7 +28,8 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public readonly FloatEvent OnPayResultSpeed = new();
 
     /// <summary>With each state of the spin button; the other one only when it is the same as before.</summary>
-    public readonly StringEvent ButtonSwitcherState = new(), RefreshButtonSwitcherState = new();
+    public readonly StringEvent ButtonSwitcherState = new(),
+        RefreshButtonSwitcherState = new();
 
     /// <summary>From the machine to the bar: the server's whole reply.</summary>
     public readonly DictionaryEvent OnServerSlotBackendAPIResult = new();
@@ -75,7 +78,8 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public void SlotsMachineSpin()
     {
         OnSlotsMachineSpin.Raise();
-        if (SpinResetSlotsMachineSkip) SlotsMachineSkip = false;
+        if (SpinResetSlotsMachineSkip)
+            SlotsMachineSkip = false;
     }
 
     /// <summary>Ends what is being shown.</summary>
@@ -92,7 +96,8 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public void SetButtonSwitcherState(string state)
     {
         ButtonSwitcherState.Raise(state);
-        if (state == this.state) RefreshButtonSwitcherState.Raise(state);
+        if (state == this.state)
+            RefreshButtonSwitcherState.Raise(state);
         this.state = state;
     }
 

@@ -1,7 +1,14 @@
 namespace SlotModule;
 
 /// <summary>The games of a cabinet: normal ones, those of a regular and of a big bonus, those of the golden dragon, and one that costs nothing.</summary>
-public enum PachiSlotGameType { NG, RB, BB, GD, REPLAY }
+public enum PachiSlotGameType
+{
+    NG,
+    RB,
+    BB,
+    GD,
+    REPLAY,
+}
 
 /// <summary>A machine that takes mai in place of credit: as many as the coming game is worth.</summary>
 public class PachiSlotsMachine : SlotsMachine
@@ -53,7 +60,8 @@ public class PachiSlotsMachine : SlotsMachine
     /// <summary>The player has enough for the coming game; otherwise he is told.</summary>
     public bool CanPay()
     {
-        if (PlayerProxy.Instance.Mai >= Price) return true;
+        if (PlayerProxy.Instance.Mai >= Price)
+            return true;
         _OnOutOfCoins.Raise(PlayerProxy.Instance.PlayerScoreCredit);
         return false;
     }
@@ -66,7 +74,8 @@ public class PachiSlotsMachine : SlotsMachine
 
     public override void SlotModule_Spin()
     {
-        if (!CanPay()) return;
+        if (!CanPay())
+            return;
         _OnAsked.Raise();
         Ask(SlotModule_OnResponse);
     }

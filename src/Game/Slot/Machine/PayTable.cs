@@ -19,7 +19,8 @@ public sealed class PayTable : MonoSingleton<PayTable>
     public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
 
     /// <summary>Those of the player's room.</summary>
-    public double[] SubBets => PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];
+    public double[] SubBets =>
+        PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];
 
     /// <summary>The one that the player has chosen.</summary>
     public double Bet => SubBets is { Length: > 0 } bets ? bets[Math.Clamp(PlayerProxy.Instance.ChildBetLevel, 0, bets.Length - 1)] : 0;

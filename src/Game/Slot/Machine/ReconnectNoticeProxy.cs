@@ -13,14 +13,16 @@ public sealed class ReconnectNoticeProxy : Component
 
     public void CheckDisconnectSpinInfo(string gameid, double totalScore)
     {
-        if (SlotModule.GameProxy.IsSpinning) SaveSpinInfo(gameid, totalScore);
+        if (SlotModule.GameProxy.IsSpinning)
+            SaveSpinInfo(gameid, totalScore);
     }
 
     public void SaveSpinInfo(string gameid, double totalScore) => _OnSaveSpinInfo.Raise(new DisconnectedInfo());
 
     public void CheckDisconnectLuckyWheelInfo(double totalScore)
     {
-        if (wheelIsRolling) _OnSaveSpinInfo.Raise(new DisconnectedInfo());
+        if (wheelIsRolling)
+            _OnSaveSpinInfo.Raise(new DisconnectedInfo());
     }
 
     public void DelReconnectSpinInfo() => _OnDelSpinInfo.Raise();
@@ -39,6 +41,7 @@ public sealed class ReconnectNoticeProxy : Component
 
     public void SystemProxySetSpinInfo(DisconnectedInfo info)
     {
-        if (SystemProxy.IsExist()) SystemProxy.Instance.SetSpinInfo(info);
+        if (SystemProxy.IsExist())
+            SystemProxy.Instance.SetSpinInfo(info);
     }
 }

@@ -6,7 +6,12 @@ using SlotModule;
 /// </summary>
 public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 {
-    const string Main = "mg", Free = "fg", Bonus = "bg", ChooseFree = "chooseFg", ChooseBonus = "chooseBg", Done = "done";
+    const string Main = "mg",
+        Free = "fg",
+        Bonus = "bg",
+        ChooseFree = "chooseFg",
+        ChooseBonus = "chooseBg",
+        Done = "done";
 
     /// <summary>In this title every choice is one of free games.</summary>
     const string FreeChoiceOnly = "1027";
@@ -20,7 +25,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public readonly SceneEvent<SlotModule_SymbolAndAttachementRank[]> WindowSymbolInitial = new();
 
     /// <summary>For what only a title has, before the window is shown and after it.</summary>
-    public readonly DictionaryEvent LastRollEvent = new(), SymbolInitialLastRollEvent = new();
+    public readonly DictionaryEvent LastRollEvent = new(),
+        SymbolInitialLastRollEvent = new();
 
     /// <summary>The player has come back to choose his games.</summary>
     public readonly DictionaryEvent ReBuildResponseEvent = new();
@@ -51,7 +57,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         OweUnseen(lastRoll);
-        if (game.WasInterrupted) BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
+        if (game.WasInterrupted)
+            BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
         var scene = type != Free && IsOnItsWay ? "" : SceneOf(type, hasChooseScene, lastRoll);
@@ -90,7 +97,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         Owe(Bonus, roll);
         var record = roll.Map("symbolRecord").Map(Bonus) ?? [];
         var (window, attachments) = (engine.ReadWindow(record, "curRoll"), record.List<int>("curRollType"));
-        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
+        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++)
+            window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
         LastRollEvent.Raise(roll);
         WindowSymbolInitial.Raise(window);
         SymbolInitialLastRollEvent.Raise(roll);
@@ -103,7 +111,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         OweUnseen(lastRoll);
         var type = RebuildResponse(lastRoll, GameProxy.Instance.GameId, out _);
         Owe(type, lastRoll);
-        GoToScene.Raise(SceneOf(type, false, lastRoll) is { Length: > 0 } scene ? scene : GameTables.Games.Find(GameProxy.Instance.GameId)!.BundleName);
+        GoToScene.Raise(
+            SceneOf(type, false, lastRoll) is { Length: > 0 } scene ? scene : GameTables.Games.Find(GameProxy.Instance.GameId)!.BundleName
+        );
     }
 
     /// <summary>Shows the machine as it was, and tells of a spin that was not seen to its end.</summary>
@@ -112,12 +122,15 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var game = GameProxy.Instance;
         LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
-        if (lastRoll.GetValueOrDefault("choose") is not null) ReBuildResponseEvent.Raise(lastRoll);
+        if (lastRoll.GetValueOrDefault("choose") is not null)
+            ReBuildResponseEvent.Raise(lastRoll);
         SymbolInitialLastRollEvent.Raise(lastRoll);
         ShowReconnectPanel(lastRoll);
-        if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId) response.SpinId = spinId;
+        if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
+            response.SpinId = spinId;
         game.SpinEnded();
-        if (!game.CheckOtherFeatureGame()) OnReady.Raise();
+        if (!game.CheckOtherFeatureGame())
+            OnReady.Raise();
     }
 
     /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
@@ -128,34 +141,52 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         foreach (var feature in FeaturesOf(lastRoll))
         {
             var isFree = feature == SlotModule_FeatureGameResult.FreeGame;
-            if (isFree && free > 0) return Free;
-            if (!isFree && bonus > 0) return Bonus;
-            if (hasChooseScene) return isFree || gameId == FreeChoiceOnly ? ChooseFree : ChooseBonus;
+            if (isFree && free > 0)
+                return Free;
+            if (!isFree && bonus > 0)
+                return Bonus;
+            if (hasChooseScene)
+                return isFree || gameId == FreeChoiceOnly ? ChooseFree : ChooseBonus;
         }
 
-        return free > 0 ? Free : bonus > 0 ? Bonus : free == 0 && bonus == 0 ? Done : Main;
+        return free > 0 ? Free
+            : bonus > 0 ? Bonus
+            : free == 0 && bonus == 0 ? Done
+            : Main;
     }
 
     void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
         var spinId = lastRoll.Text("spinId");
-        ReconnectAlertFinish = !GameProxy.Instance.IsInMainGame || !GameProxy.Instance.WasInterrupted || spinId.Length == 0 || spinId == GameProxy.Instance.ShownSpinId;
-        if (ReconnectAlertFinish) return;
+        ReconnectAlertFinish =
+            !GameProxy.Instance.IsInMainGame
+            || !GameProxy.Instance.WasInterrupted
+            || spinId.Length == 0
+            || spinId == GameProxy.Instance.ShownSpinId;
+        if (ReconnectAlertFinish)
+            return;
         var win = lastRoll.Number("allTotalWin");
         ServerPlatformBackend.SetGameDataRecord(lastRoll);
-        WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")), Refusals.Text("b044"), () => ReconnectAlertFinish = true);
+        WindowManager.Instance.Alert(
+            win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")),
+            Refusals.Text("b044"),
+            () => ReconnectAlertFinish = true
+        );
         ServerPlatformBackend.ClearSimpleData();
     }
 
     void OweUnseen(Dictionary<string, object?> lastRoll)
     {
-        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen) lastRoll["bgRemainder"] = unseen;
+        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen)
+            lastRoll["bgRemainder"] = unseen;
     }
 
     void Owe(string type, Dictionary<string, object?> lastRoll)
     {
-        if (type == Free) OweFreeGames(lastRoll);
-        if (type == Bonus) (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount) = Counts(lastRoll, Bonus);
+        if (type == Free)
+            OweFreeGames(lastRoll);
+        if (type == Bonus)
+            (GameProxy.Instance.BonusGameCurrentCount, GameProxy.Instance.BonusGameTotalCount) = Counts(lastRoll, Bonus);
     }
 
     void OweFreeGames(Dictionary<string, object?> lastRoll)
@@ -168,7 +199,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     }
 
     /// <summary>The spin that brought several games is still known here, and goes on by itself.</summary>
-    static bool IsOnItsWay => GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
+    static bool IsOnItsWay =>
+        GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
 
     /// <summary>Empty where the game is played at the machine.</summary>
     static string SceneOf(string type, bool hasChooseScene, Dictionary<string, object?> lastRoll)
@@ -190,7 +222,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         var played = lastRoll.Map("symbolRecord").Map(Bonus) ?? [];
         var number = lastRoll.GetValueOrDefault("selectType") is null ? played.Int("clientScene") : lastRoll.Int("selectType");
-        return number < 0 ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame) : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
+        return number < 0
+            ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame)
+            : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
     }
 
     static (int Left, int Total) Counts(Dictionary<string, object?> lastRoll, string type)
@@ -203,15 +237,21 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <param name="response">What is still known here of the same spin.</param>
     static SlotModule_SlotsResponse? Rebuild(SlotModule_SlotsResponse? response, Dictionary<string, object?> lastRoll, string type)
     {
-        if (lastRoll.Map("symbolRecord").Map(type) is not { } record) return response;
+        if (lastRoll.Map("symbolRecord").Map(type) is not { } record)
+            return response;
         var (engine, told) = (RandEngineProxy.Instance, record.Maps("script"));
         response ??= new();
-        if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window) response.WindowSymbolAndAttachementRanks = window;
-        if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells)) return response;
+        if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window)
+            response.WindowSymbolAndAttachementRanks = window;
+        if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells))
+            return response;
         var scripts = engine.GetScriptData(told);
         (response.SCRIPT_DATA_ST, response.DllIndex) = (scripts, scripts.Length - 1);
         if (type == Main && response.FeatureGameResult.Length == 0)
-            response.FeatureGameResult = [.. scripts.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())];
+            response.FeatureGameResult =
+            [
+                .. scripts.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read()),
+            ];
         return response;
     }
 

@@ -3,29 +3,47 @@ using System.Globalization;
 /// <summary>What a spin's reply says about the player. Stored, so that a spin that was cut off can be told apart later.</summary>
 public sealed class PlatformData
 {
-    public string spinId = "", randType = "";
-    public int allPlate, heartValue;
+    public string spinId = "",
+        randType = "";
+    public int allPlate,
+        heartValue;
     public double totalWin;
     public int jpType;
     public double jpWin;
     public int onceSpinExp;
-    public double allTotalWin, totalMai;
+    public double allTotalWin,
+        totalMai;
     public int lv;
-    public double chip, gold, mai;
-    public int diamond, vipBetExp, vipExp, vip, lvExp, lvNextExp, bgTotalTimes, bgRemainder, fgTotalTimes, fgRemainder;
+    public double chip,
+        gold,
+        mai;
+    public int diamond,
+        vipBetExp,
+        vipExp,
+        vip,
+        lvExp,
+        lvNextExp,
+        bgTotalTimes,
+        bgRemainder,
+        fgTotalTimes,
+        fgRemainder;
 
     /// <summary>The free games left by the last reply that was accepted.</summary>
     public int fgClientCurrentTimes;
 
     public string[] marquee = [];
-    public string lvUpgrade = "", viplvUpgrade = "";
-    public bool isPlayLevelUpDone = true, isPlayVipUpDone = true, IsReconnect;
+    public string lvUpgrade = "",
+        viplvUpgrade = "";
+    public bool isPlayLevelUpDone = true,
+        isPlayVipUpDone = true,
+        IsReconnect;
 
     /// <summary>The machine that the reply belongs to.</summary>
     public string Position = "";
 
     public bool CanDoubleGame = true;
-    public double DoubleGameBet, AllTotalBet;
+    public double DoubleGameBet,
+        AllTotalBet;
 }
 
 /// <summary>
@@ -41,7 +59,9 @@ public sealed partial class ServerPlatformBackend : Component
     public bool isGameRecordMainGame;
 
     /// <summary>With what the player has after the spin.</summary>
-    public readonly DoubleEvent OnPlayerChip = new(), OnPlayerGold = new(), OnPlayerMai = new();
+    public readonly DoubleEvent OnPlayerChip = new(),
+        OnPlayerGold = new(),
+        OnPlayerMai = new();
 
     /// <summary>Where the diamonds of a spin come out.</summary>
     public SceneObject? HeartTimeGetEffectPosition;
@@ -52,7 +72,8 @@ public sealed partial class ServerPlatformBackend : Component
     public readonly BoolEvent CanDoubleGameEvent = new();
 
     /// <summary>With the new level and what it brings.</summary>
-    public readonly SceneEvent<int, string> OnLevelUp = new(), OnVipUp = new();
+    public readonly SceneEvent<int, string> OnLevelUp = new(),
+        OnVipUp = new();
 
     /// <summary>With how far each activity has come by the spin.</summary>
     public readonly SceneEvent<Dictionary<string, object?>[]> OnActivityList = new();
@@ -90,10 +111,13 @@ public sealed partial class ServerPlatformBackend : Component
         IsReconnect = true;
         Position = PositionOf(Player._PlayerMachineInfo);
         Marquee = reply.List<string>("marquee");
-        if (reply.ContainsKey("canDoubleGame")) CanDoubleGame = reply.Int("canDoubleGame") == 1;
-        if (reply.Map("spinData") is { } spin) ReadSpin(spin);
+        if (reply.ContainsKey("canDoubleGame"))
+            CanDoubleGame = reply.Int("canDoubleGame") == 1;
+        if (reply.Map("spinData") is { } spin)
+            ReadSpin(spin);
         SetPlayerResult(reply);
-        if (reply.Has("activityList")) OnActivityList.Raise(reply.Maps("activityList"));
+        if (reply.Has("activityList"))
+            OnActivityList.Raise(reply.Maps("activityList"));
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>
@@ -101,11 +125,13 @@ public sealed partial class ServerPlatformBackend : Component
     {
         var player = (reply.Map("extra") ?? reply).Map("playerData");
         _knowsPlayer = player is not null;
-        if (player is null) return;
+        if (player is null)
+            return;
         (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
-        if (player.Has("freeSpinSet")) Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
+        if (player.Has("freeSpinSet"))
+            Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
             LvUpgrade = JsonText.Write(reward);
@@ -113,16 +139,20 @@ public sealed partial class ServerPlatformBackend : Component
             ReportLevel();
         }
 
-        if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward) (_data.viplvUpgrade, isPlayVipUpDone) = (JsonText.Write(vipReward), false);
+        if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward)
+            (_data.viplvUpgrade, isPlayVipUpDone) = (JsonText.Write(vipReward), false);
     }
 
     /// <summary>Writes the player's new level and experience into his record.</summary>
     public void SetPlayerValue()
     {
-        if (!_knowsPlayer) return;
-        if (LvNextExp > 0) Player.maxExp = LvNextExp;
+        if (!_knowsPlayer)
+            return;
+        if (LvNextExp > 0)
+            Player.maxExp = LvNextExp;
         (Player.Level, Player.Vip, Player.Exp) = (Lv, Vip, LvExp);
-        if (VipExp > 0) Player.VipExp = VipExp;
+        if (VipExp > 0)
+            Player.VipExp = VipExp;
     }
 
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
@@ -145,8 +175,10 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Adds to what the player will have, in the money that he plays with.</summary>
     public void UpdateCredit(double score)
     {
-        if (Player.isPaid) Gold += Math.Round(score);
-        else Chip += Math.Round(score);
+        if (Player.isPaid)
+            Gold += Math.Round(score);
+        else
+            Chip += Math.Round(score);
     }
 
     public void SetTotalWinScore(SlotModule.SlotModule_SlotsResponse response) =>
@@ -160,30 +192,44 @@ public sealed partial class ServerPlatformBackend : Component
 
     public void SetGameDataRecord(double win, double bet)
     {
-        if (isGameRecordMainGame) RandType = "Normal";
-        var (maiBet, maiWin) = SlotModule.PachiSlotsMachine.IsExist() ? (Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice), Plain(TotalMai)) : ("", "");
+        if (isGameRecordMainGame)
+            RandType = "Normal";
+        var (maiBet, maiWin) = SlotModule.PachiSlotsMachine.IsExist()
+            ? (Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice), Plain(TotalMai))
+            : ("", "");
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
     }
 
     /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
     public void SetGameDataRecord(Dictionary<string, object?> lastRoll)
     {
-        if (SpinId != lastRoll.Text("spinId")) (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
+        if (SpinId != lastRoll.Text("spinId"))
+            (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
         SetGameDataRecord(lastRoll.Number("allTotalWin", 0), lastRoll.Number("bet", 0));
     }
 
     /// <summary>Shows the diamonds that a spin has brought.</summary>
     public void HeartTimeGet()
     {
-        if (HeartValue < 1 || HeartTimeGetEffectPosition is not { } place) return;
-        if (EffectPool.Instance.GetEffect(HeartTimeGetEffectName, place, place) is DynamicEffect gems) gems.Play((double)HeartValue);
+        if (HeartValue < 1 || HeartTimeGetEffectPosition is not { } place)
+            return;
+        if (EffectPool.Instance.GetEffect(HeartTimeGetEffectName, place, place) is DynamicEffect gems)
+            gems.Play((double)HeartValue);
     }
 
     /// <summary>Tells everybody what the server wants told; what could not be sent stays for the next time.</summary>
     public void SendMarqueeSend()
     {
-        if (Marquee.Length == 0) return;
-        MarqueeRpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = Marquee }, null, _ => Marquee = [], static _ => { });
+        if (Marquee.Length == 0)
+            return;
+        MarqueeRpcRequester.Request(
+            "/api/marquee/send",
+            "POST",
+            new() { ["marqueeList"] = Marquee },
+            null,
+            _ => Marquee = [],
+            static _ => { }
+        );
     }
 
     /// <summary>Shows each level that was reached once.</summary>
@@ -195,7 +241,8 @@ public sealed partial class ServerPlatformBackend : Component
             OnLevelUp.Raise(Lv, LvUpgrade);
         }
 
-        if (isPlayVipUpDone) return;
+        if (isPlayVipUpDone)
+            return;
         isPlayVipUpDone = true;
         OnVipUp.Raise(Vip, _data.viplvUpgrade);
     }
@@ -205,20 +252,31 @@ public sealed partial class ServerPlatformBackend : Component
     {
         _data = new PlatformData
         {
-            onceSpinExp = OnceSpinExp, fgClientCurrentTimes = FgClientCurrentCount, isPlayLevelUpDone = isPlayLevelUpDone, isPlayVipUpDone = isPlayVipUpDone,
+            onceSpinExp = OnceSpinExp,
+            fgClientCurrentTimes = FgClientCurrentCount,
+            isPlayLevelUpDone = isPlayLevelUpDone,
+            isPlayVipUpDone = isPlayVipUpDone,
         };
         CanDoubleGame = true;
     }
 
     public static string PositionOf(PlayerProxy.PlayerMachineInfo seat) => $"{seat.GameId}_{seat.Room}_{seat.Number}";
 
-    static string KindOf(Dictionary<string, object?> spin) => spin.Text("randType") switch { "fg" => "FreeGame", "bg" => "BonusGame", "dg" => "Gamble", _ => "Normal" };
+    static string KindOf(Dictionary<string, object?> spin) =>
+        spin.Text("randType") switch
+        {
+            "fg" => "FreeGame",
+            "bg" => "BonusGame",
+            "dg" => "Gamble",
+            _ => "Normal",
+        };
 
     void ReadSpin(Dictionary<string, object?> spin)
     {
         SpinId = spin.Text("spinId");
         RandType = KindOf(spin);
-        if (spin.Text("randType") == "mg") FgClientCurrentCount = 0;
+        if (spin.Text("randType") == "mg")
+            FgClientCurrentCount = 0;
         (AllPlate, HeartValue, JpType) = (spin.Int("allPlate", 0), spin.Int("heartValue", 0), spin.Int("jpType", 0));
         (TotalWin, JpWin, TotalMai) = (spin.Number("totalWin", 0), spin.Number("jpWin", 0), spin.Number("totalMai", 0));
         AllTotalWin = spin.Number(RandType == "Gamble" ? "win" : "allTotalWin", 0);
@@ -227,7 +285,8 @@ public sealed partial class ServerPlatformBackend : Component
         CheckFreeGameTimes();
         OnceSpinExp = spin.Int("exp", 0);
         AllTotalBet = spin.Number("bet", 0) is > 0 and var bet ? bet : OnceSpinExp;
-        if (spin.GetValueOrDefault("canDoubleGame") is bool may) CanDoubleGame = may;
+        if (spin.GetValueOrDefault("canDoubleGame") is bool may)
+            CanDoubleGame = may;
     }
 
     /// <summary>Free games go one by one. Where more are gone, somebody else has played them, and this scene is out of date.</summary>
@@ -235,16 +294,31 @@ public sealed partial class ServerPlatformBackend : Component
     {
         var hasMissedSome = FgClientCurrentCount - FgRemainder > 1;
         FgClientCurrentCount = FgRemainder;
-        if (hasMissedSome) RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
+        if (hasMissedSome)
+            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
     }
 
     void ReportLevel()
     {
-        if (!CelebratedLevels.Contains(Lv)) return;
+        if (!CelebratedLevels.Contains(Lv))
+            return;
         var seat = Player._PlayerMachineInfo;
         if (AppsFlyerProxy.IsExist())
-            AppsFlyerProxy.Instance.AppFlyerEvent("af_level_achieved", "af_vip_level", Vip, "af_level", Lv, "af_hall_type", seat.Room, "af_game_type", seat.GameId, "af_machine_index", seat.Number);
-        if (FacebookProxy.IsExist()) FacebookProxy.Instance.FBEvent("fb_level_up", Lv, "LEVEL", Lv);
+            AppsFlyerProxy.Instance.AppFlyerEvent(
+                "af_level_achieved",
+                "af_vip_level",
+                Vip,
+                "af_level",
+                Lv,
+                "af_hall_type",
+                seat.Room,
+                "af_game_type",
+                seat.GameId,
+                "af_machine_index",
+                seat.Number
+            );
+        if (FacebookProxy.IsExist())
+            FacebookProxy.Instance.FBEvent("fb_level_up", Lv, "LEVEL", Lv);
     }
 
     static double Whole(Dictionary<string, object?> from, string key) => Math.Floor(from.Number(key, 0));

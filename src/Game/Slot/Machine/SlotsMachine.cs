@@ -14,9 +14,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
-    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter { get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet); set; }
+    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter
+    {
+        get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet);
+        set;
+    }
 
-    public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => SlotModule_SlotMachineParameter.SymbolIdentities;
+    public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities =>
+        SlotModule_SlotMachineParameter.SymbolIdentities;
 
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
@@ -104,7 +109,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>A reel of the window, where a title's turn in another way.</summary>
     /// <param name="symbols">From above the window to below it, as they lie in the column.</param>
     public virtual SlotModule_Reel MakeReel(SceneObject column, int place, SlotModule_Symbol[] symbols) =>
-        new() { Column = column, Place = place, OrderIndex = place, CellHeight = SlotTheme.Cell.Y, Symbols = symbols };
+        new()
+        {
+            Column = column,
+            Place = place,
+            OrderIndex = place,
+            CellHeight = SlotTheme.Cell.Y,
+            Symbols = symbols,
+        };
 
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
@@ -130,7 +142,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         _OnAsked.Raise();
         Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
-            if (!FreeSpin) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
+            if (!FreeSpin)
+                PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             GameProxy.Instance.ShownResponse = response;
             _SlotModule_OnSpin.Raise(response);
         });
@@ -139,8 +152,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The player can't pay the bet. Nobody is left without a way to go on.</summary>
     public void TellOutOfCredit()
     {
-        if (IsBroke) WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () => CallerProxy.Instance.Analysis("/lobby"));
-        else WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
+        if (IsBroke)
+            WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () =>
+                CallerProxy.Instance.Analysis("/lobby")
+            );
+        else
+            WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
     }
 
     /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window, chance draws it.</summary>
@@ -170,7 +187,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         {
             var top = World.Chance.Range(0, strip.Length);
             above.Add(strip[top]);
-            for (var row = 1; row <= reel.ReelSymbolCount; row++) window.Add(strip[(top + row) % strip.Length]);
+            for (var row = 1; row <= reel.ReelSymbolCount; row++)
+                window.Add(strip[(top + row) % strip.Length]);
             reel.ReelStartPos = top > 0 ? top - 1 : strip.Length - 1;
         }
 
@@ -188,36 +206,44 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
 
     /// <summary>The view of one of them.</summary>
-    public SlotModule_Symbol SymbolAt(int cell) => SlotModule_Reels[cell / SlotModule_ReelSymbolCount].GetWindowSymbols()[cell % SlotModule_ReelSymbolCount];
+    public SlotModule_Symbol SymbolAt(int cell) =>
+        SlotModule_Reels[cell / SlotModule_ReelSymbolCount].GetWindowSymbols()[cell % SlotModule_ReelSymbolCount];
 
     /// <summary>Hides a symbol, where an effect shows it in its place.</summary>
     public void SlotModule_SymbolTransparent(int cell, bool enable) => SymbolAt(cell).Transparent = enable;
 
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
-        foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Transparent = enable;
+        foreach (var symbol in SlotModule_GetWindowSymbols())
+            symbol.Transparent = enable;
     }
 
     public void SlotModule_BlackWindowSymbols(bool black)
     {
-        foreach (var symbol in SlotModule_GetWindowSymbols()) symbol.Black = black;
+        foreach (var symbol in SlotModule_GetWindowSymbols())
+            symbol.Black = black;
     }
 
     /// <summary>Lets only the large symbols step back, or forward again.</summary>
     public void SlotModule_AllOutFrameBlackWindowOutSymbols(bool black)
     {
-        foreach (var info in _SlotsMachineOutFrameInfo) info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
+        foreach (var info in _SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
     }
 
     /// <summary>Writes the result's values on the symbols again, when others have taken their places.</summary>
     public void AllSymbolAttachReelStop()
     {
-        if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response) return;
+        if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
+            return;
         var symbols = SlotModule_GetWindowSymbols();
-        foreach (var (symbol, value) in symbols.Zip(parameter.Read(response, symbols.Select(static symbol => symbol.Rank)))) symbol.ShowValue(value);
+        foreach (var (symbol, value) in symbols.Zip(parameter.Read(response, symbols.Select(static symbol => symbol.Rank))))
+            symbol.ShowValue(value);
     }
 
     /// <summary>A reel's symbols in the result that is being shown.</summary>
     public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
-        GameProxy.Instance.ShownResponse is { } response ? [.. response.RanksOf(SlotModule_Reels[reelIndex]).Select(static cell => cell.Rank)] : [];
+        GameProxy.Instance.ShownResponse is { } response
+            ? [.. response.RanksOf(SlotModule_Reels[reelIndex]).Select(static cell => cell.Rank)]
+            : [];
 }

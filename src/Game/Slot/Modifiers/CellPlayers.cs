@@ -14,14 +14,20 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 
     public float specialDelayTime = 0.5f;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } steps ? _IsEffectStop ? steps : Short(steps) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } steps
+            ? _IsEffectStop
+                ? steps
+                : Short(steps)
+            : null;
 
     /// <summary>All but the last wait, which is that for the effects.</summary>
     IEnumerator<Wait> Short(IEnumerator<Wait> steps)
     {
         var haveAllBegun = false;
         _OnEffectEnd.Add(End);
-        while (steps.MoveNext() && !haveAllBegun) yield return steps.Current;
+        while (steps.MoveNext() && !haveAllBegun)
+            yield return steps.Current;
         _OnEffectEnd.Remove(End);
         yield return Wait.Seconds(specialDelayTime);
 
@@ -46,9 +52,16 @@ public class SymbolExpandPlayer : SymbolModifier
     public void SetSymbolRank(SlotModule_SymbolRank rank) => _targetSymbolRank = rank;
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
-        [.. Machine.SlotModule_GetWindowSymbols().Index().Where(symbol => symbol.Item.Rank == _targetSymbolRank).Select(static symbol => symbol.Index)];
+        [
+            .. Machine
+                .SlotModule_GetWindowSymbols()
+                .Index()
+                .Where(symbol => symbol.Item.Rank == _targetSymbolRank)
+                .Select(static symbol => symbol.Index),
+        ];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) => (_targetSymbolRank, _EffectName);
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+        (_targetSymbolRank, _EffectName);
 }
 
 /// <summary>Wild symbols grow: each by itself, or one for its whole reel, with an effect for the number of cells that it takes.</summary>
@@ -67,11 +80,18 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
 
     public void DespawnAllEffect() => Effects.EndAll();
 
-    protected override int[] CellsOf(SlotModule_SlotsResponse response) => _expandCountEffect.Length == 0 ? base.CellsOf(response)
-        : [.. base.CellsOf(response).GroupBy(ReelOf).Where(reel => CountOf(response, reel.Key) > 0).Select(static reel => reel.Last())];
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
+        _expandCountEffect.Length == 0
+            ? base.CellsOf(response)
+            : [.. base.CellsOf(response).GroupBy(ReelOf).Where(reel => CountOf(response, reel.Key) > 0).Select(static reel => reel.Last())];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) => _expandCountEffect.Length == 0 ? base.ChangeOf(response, cell)
-        : (_targetSymbolRank, Array.Find(_expandCountEffect, entry => entry.ExpandCount == CountOf(response, ReelOf(cell))).EffectName ?? "");
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+        _expandCountEffect.Length == 0
+            ? base.ChangeOf(response, cell)
+            : (
+                _targetSymbolRank,
+                Array.Find(_expandCountEffect, entry => entry.ExpandCount == CountOf(response, ReelOf(cell))).EffectName ?? ""
+            );
 
     static int ReelOf(int cell) => cell / Machine.SlotModule_WindowRowCount;
 
@@ -88,12 +108,21 @@ public sealed class SymbolHintPlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
         foreach (var (cell, symbol) in Machine.SlotModule_GetWindowSymbols().Index())
-            if ((symbol.Rank & _attachRank) != 0 && symbol.HintEffectName.Length > 0 && _effects.Take(symbol.HintEffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect) _effects.Play(effect, cell);
+            if (
+                (symbol.Rank & _attachRank) != 0
+                && symbol.HintEffectName.Length > 0
+                && _effects.Take(symbol.HintEffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect
+            )
+                _effects.Play(effect, cell);
         _OnEffectPlay.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
     }
@@ -106,15 +135,21 @@ public sealed class SymbolPositionEffectPlayer : Component
 
     readonly CellEffects _effects = new();
 
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     public void Play(int position)
     {
-        if (PlayEffect(position) is { } effect) _effects.Play(effect, position);
+        if (PlayEffect(position) is { } effect)
+            _effects.Play(effect, position);
     }
 
     /// <summary>Takes the effect out without playing it.</summary>
-    public Effect? PlayEffect(int position) => SlotsMachine.Instance.SymbolAt(position) is var symbol ? _effects.Take(_effectName, symbol.Owner, symbol.Identity?.Sprite) : null;
+    public Effect? PlayEffect(int position) =>
+        SlotsMachine.Instance.SymbolAt(position) is var symbol ? _effects.Take(_effectName, symbol.Owner, symbol.Identity?.Sprite) : null;
 }
 
 /// <summary>Pays what a marked symbol brings beside all lines.</summary>
@@ -126,14 +161,20 @@ public sealed class SymbolPayResultPlayer : PrizeStep
 
     readonly CellEffects _effects = new();
 
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_schemeType) ? Pay(response) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         var (rank, win) = (ReelTool.TransFormToSymbolRank(response.sp.Int("obj")), response.sp.Amount("win"));
-        foreach (var cell in response.Cells(_schemeType)) if ((Machine.SymbolAt(cell).Rank & rank) != 0) _effects.Play(cell, static identity => identity.HitEffectName);
+        foreach (var cell in response.Cells(_schemeType))
+            if ((Machine.SymbolAt(cell).Rank & rank) != 0)
+                _effects.Play(cell, static identity => identity.HitEffectName);
         _OnWinPrize.Raise(win);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         Win(response, win);

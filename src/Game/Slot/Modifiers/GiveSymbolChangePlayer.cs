@@ -5,7 +5,12 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 {
     /// <summary>How one symbol becomes another.</summary>
     /// <param name="ImmediatelyChanage">It becomes the target of this entry, even where the script has another one.</param>
-    public readonly record struct SymbolChangeData(SlotModule_SymbolRank SymbolRank, SlotModule_SymbolRank TargetRank, bool ImmediatelyChanage, string EffectName);
+    public readonly record struct SymbolChangeData(
+        SlotModule_SymbolRank SymbolRank,
+        SlotModule_SymbolRank TargetRank,
+        bool ImmediatelyChanage,
+        string EffectName
+    );
 
     /// <summary>Without an entry for a change, the first one for the symbol counts; without any, all changes look the same.</summary>
     public SymbolChangeData[] _SymbolChangeData = [];
@@ -33,7 +38,15 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
     {
         var (shown, target) = (Machine.SymbolAt(cell).Rank, response.Becomes(cell));
         var known = Array.FindAll(_SymbolChangeData, entry => entry.SymbolRank == shown);
-        var change = known.Length == 0 ? new(shown, target, false, _EffectName) : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);
-        return (_isForceChangeRank ? forceChangeRank : change.ImmediatelyChanage ? change.TargetRank : target, change.EffectName);
+        var change =
+            known.Length == 0
+                ? new(shown, target, false, _EffectName)
+                : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);
+        return (
+            _isForceChangeRank ? forceChangeRank
+            : change.ImmediatelyChanage ? change.TargetRank
+            : target,
+            change.EffectName
+        );
     }
 }

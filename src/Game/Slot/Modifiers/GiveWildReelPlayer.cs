@@ -24,9 +24,11 @@ public sealed class EffectEvents
     public bool _WaitAllStopReel;
 
     /// <summary>Before the first effect, and after each of them.</summary>
-    public float _DelayEffect, _DelayTime;
+    public float _DelayEffect,
+        _DelayTime;
 
-    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(), _OnEffectStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
+        _OnEffectStop = new();
 
     /// <summary>With the number of effects.</summary>
     public readonly IntEvent _OnEffectCount = new();
@@ -65,7 +67,11 @@ public class GiveWildReelPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnAnimationEnd = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => Effects.Root; init => Effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => Effects.Root;
+        init => Effects.Root = value;
+    }
 
     protected CellEffects Effects { get; } = new();
 
@@ -81,33 +87,42 @@ public class GiveWildReelPlayer : SpinStep
     {
         foreach (var reel in reels)
         {
-            if (!reel.IsKeep) continue;
-            if (_NeedPlayStopAnimation) reel.StopSpin();
-            else reel.StopSpinWithoutAnimation();
+            if (!reel.IsKeep)
+                continue;
+            if (_NeedPlayStopAnimation)
+                reel.StopSpin();
+            else
+                reel.StopSpinWithoutAnimation();
             _StopReelSpin.Raise(reel.OrderIndex);
         }
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.Columns(SchemeType) is not { Length: > 0 } columns) return null;
+        if (response.Columns(SchemeType) is not { Length: > 0 } columns)
+            return null;
         var wild = response.Becomes(columns[^1] * Machine.SlotModule_WindowRowCount);
         // Reels side by side have an entry for exactly so many, if there is one.
         var isBlock = columns[^1] - columns[0] == columns.Length - 1 && Array.Exists(_EffectNames, entry => entry._Count == columns.Length);
-        var fitting = Array.Find(_EffectNames, entry => (!_CheckEffectRank || entry._EffectRank == wild) && (entry._Count == columns.Length || (!isBlock && entry._SpawnSingleAndMoreEffect)));
+        var fitting = Array.Find(_EffectNames, entry =>
+            (!_CheckEffectRank || entry._EffectRank == wild)
+            && (entry._Count == columns.Length || (!isBlock && entry._SpawnSingleAndMoreEffect))
+        );
         return fitting is null ? null : Show(response, columns, fitting);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] columns, EffectEvents entry)
     {
         SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
-        if (_CloseReelStopAudio) Mute(wild, true);
+        if (_CloseReelStopAudio)
+            Mute(wild, true);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
         _other.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
         entry._OnEffectCount.Raise(groups.Length);
         yield return _other.Passed;
-        if (entry._DelayEffect > 0) yield return Pause(entry._DelayEffect);
+        if (entry._DelayEffect > 0)
+            yield return Pause(entry._DelayEffect);
         foreach (var group in groups)
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
@@ -127,15 +142,18 @@ public class GiveWildReelPlayer : SpinStep
             });
             effect.OnStopEffect.Add(_ => StopReel(reels));
             Effects.Play(effect);
-            if (entry._DelayTime > 0) yield return Pause(entry._DelayTime);
+            if (entry._DelayTime > 0)
+                yield return Pause(entry._DelayTime);
         }
 
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
-        if (IsSkipped) Effects.EndAll();
+        if (IsSkipped)
+            Effects.EndAll();
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => reel.IsKeep || !reel.IsSpin));
         StopReel(wild);
         yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
-        if (_CloseReelStopAudio) Mute(wild, false);
+        if (_CloseReelStopAudio)
+            Mute(wild, false);
         entry._OnEffectStop.Raise(response);
     }
 
@@ -144,7 +162,8 @@ public class GiveWildReelPlayer : SpinStep
 
     static void Mute(SlotModule_Reel[] reels, bool isMute)
     {
-        foreach (var reel in reels) reel.Get<ReelStopAudioPlayer>()?.Enabled = !isMute;
+        foreach (var reel in reels)
+            reel.Get<ReelStopAudioPlayer>()?.Enabled = !isMute;
     }
 
     protected bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);

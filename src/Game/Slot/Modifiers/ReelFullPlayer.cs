@@ -34,7 +34,8 @@ public sealed class ReelFullPlayer : SpinStep
     /// <summary>Between the spins of two covers.</summary>
     public float ReelFullDuration = 0.2f;
 
-    public string FullSymbolHitEffectName = WinEffects.Hit, FullSymbolWinEffectName = WinEffects.Win;
+    public string FullSymbolHitEffectName = WinEffects.Hit,
+        FullSymbolWinEffectName = WinEffects.Win;
 
     public readonly SceneEvent _OnAudio = new();
 
@@ -45,51 +46,63 @@ public sealed class ReelFullPlayer : SpinStep
     /// <summary>One for each reel, from the first on, and hidden.</summary>
     public required ReelFull[] ReelFulls { get; init; }
 
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     IEnumerable<ReelFull> Seen => ReelFulls.Where(static cover => cover.Owner.Active);
 
     public void SpinReelFull()
     {
-        foreach (var cover in Seen) cover.StartSpin();
+        foreach (var cover in Seen)
+            cover.StartSpin();
     }
 
     /// <summary>Nobody waits for these.</summary>
     public void PlayFullWinAnimation(SlotModule_SlotsResponse response)
     {
-        foreach (var cover in Seen.Where(static cover => cover.IsShowFullWin)) Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
+        foreach (var cover in Seen.Where(static cover => cover.IsShowFullWin))
+            Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
     }
 
     /// <summary>A cover that still owes its win gets one frame for all the lines that run over its reel.</summary>
-    public void FairyHitPosX(WinShow show) => show.CoverOf = cell => ReelFulls[cell / Machine.SlotModule_WindowRowCount] is { IsShowFullWin: true } cover
-        && cover.Owner.Active ? cover.Owner : null;
+    public void FairyHitPosX(WinShow show) =>
+        show.CoverOf = cell =>
+            ReelFulls[cell / Machine.SlotModule_WindowRowCount] is { IsShowFullWin: true } cover && cover.Owner.Active ? cover.Owner : null;
 
     public void ClearReelFullData()
     {
-        foreach (var cover in ReelFulls) cover.IsShowFullWin = false;
+        foreach (var cover in ReelFulls)
+            cover.IsShowFullWin = false;
     }
 
     protected override void Started()
     {
-        for (var reel = 0; reel < ReelFulls.Length; reel++) ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
+        for (var reel = 0; reel < ReelFulls.Length; reel++)
+            ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        foreach (var reel in response.Columns(Scheme)) ReelFulls[reel].Owner.Active = ReelFulls[reel].IsShowFullWin = true;
+        foreach (var reel in response.Columns(Scheme))
+            ReelFulls[reel].Owner.Active = ReelFulls[reel].IsShowFullWin = true;
         return Seen.Any() ? Hit() : null;
     }
 
     IEnumerator<Wait> Hit()
     {
-        foreach (var cover in Seen) Play(FullSymbolHitEffectName, cover);
+        foreach (var cover in Seen)
+            Play(FullSymbolHitEffectName, cover);
         _OnAudio.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
     }
 
     Effect? Play(string name, ReelFull cover)
     {
-        if (_effects.Take(name, cover.Owner, null) is not { } effect) return null;
+        if (_effects.Take(name, cover.Owner, null) is not { } effect)
+            return null;
         _effects.Play(effect);
         return effect;
     }

@@ -28,6 +28,13 @@ public sealed class ReSetSiblingIndexPlayer : Component
     public void changeZorder()
     {
         var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
-        foreach (var effect in _effectRoot.FindAll<Effect>().Where(static effect => effect.Zorder >= 0).OrderBy(effect => (effect.Zorder % rows, effect.Zorder / rows)).ToArray()) effect.Owner.SiblingIndex = int.MaxValue;
+        foreach (
+            var effect in _effectRoot
+                .FindAll<Effect>()
+                .Where(static effect => effect.Zorder >= 0)
+                .OrderBy(effect => (effect.Zorder % rows, effect.Zorder / rows))
+                .ToArray()
+        )
+            effect.Owner.SiblingIndex = int.MaxValue;
     }
 }

@@ -15,13 +15,15 @@ public class SymbolModifier : SpinStep
     public bool HasOtherEffect;
 
     /// <summary>Between two cells, and between two reels.</summary>
-    public float delayTime = 0.06f, ReelPause = 0.25f;
+    public float delayTime = 0.06f,
+        ReelPause = 0.25f;
 
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolTransparent;
 
     /// <summary>The first effect is about to begin, and the last one has begun.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(), _OnEffectEnd = new();
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
+        _OnEffectEnd = new();
 
     /// <summary>With each cell, when its effect begins.</summary>
     public readonly IntEvent _OnEffectIndex = new();
@@ -32,7 +34,11 @@ public class SymbolModifier : SpinStep
     readonly Hold _other = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => Effects.Root; init => Effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => Effects.Root;
+        init => Effects.Root = value;
+    }
 
     protected CellEffects Effects { get; } = new();
 
@@ -43,7 +49,8 @@ public class SymbolModifier : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (!response.Has(SchemeType)) return null;
+        if (!response.Has(SchemeType))
+            return null;
         _other.Close(HasOtherEffect && _OnStart.IsHeard);
         return Change(response);
     }
@@ -52,7 +59,8 @@ public class SymbolModifier : SpinStep
     protected virtual int[] CellsOf(SlotModule_SlotsResponse response) => response.Cells(SchemeType);
 
     /// <summary>What a cell becomes, and the effect that shows it; an empty name is none.</summary>
-    protected virtual (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) => (response.Becomes(cell), _EffectName);
+    protected virtual (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+        (response.Becomes(cell), _EffectName);
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
@@ -64,17 +72,20 @@ public class SymbolModifier : SpinStep
             var reel = cell / Machine.SlotModule_WindowRowCount;
             if (reel != last)
             {
-                if (last >= 0 && ReelPause > 0 && !Machine.Skip) yield return Wait.Seconds(ReelPause);
+                if (last >= 0 && ReelPause > 0 && !Machine.Skip)
+                    yield return Wait.Seconds(ReelPause);
                 _OnRowIndex.Raise(last = reel);
             }
 
             Change(response, cell);
-            if (delayTime > 0 && !Machine.Skip) yield return Wait.Seconds(delayTime);
+            if (delayTime > 0 && !Machine.Skip)
+                yield return Wait.Seconds(delayTime);
         }
 
         _OnEffectEnd.Raise(response);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        if (!_isSymbolTransparent) yield break;
+        if (!_isSymbolTransparent)
+            yield break;
         Effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);
     }
@@ -83,10 +94,14 @@ public class SymbolModifier : SpinStep
     {
         var (rank, name) = ChangeOf(response, cell);
         var symbol = Machine.SymbolAt(cell);
-        if (cell < response.WindowSymbolAndAttachementRanks.Length) response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
-        if (symbol.Rank != rank) symbol.Rank = rank;
-        if (name.Length > 0 && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect) Effects.Play(effect, cell);
-        if (_isSymbolTransparent) symbol.Transparent = true;
+        if (cell < response.WindowSymbolAndAttachementRanks.Length)
+            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        if (symbol.Rank != rank)
+            symbol.Rank = rank;
+        if (name.Length > 0 && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+            Effects.Play(effect, cell);
+        if (_isSymbolTransparent)
+            symbol.Transparent = true;
         _OnEffectIndex.Raise(cell);
     }
 }

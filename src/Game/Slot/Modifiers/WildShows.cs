@@ -32,13 +32,18 @@ public sealed class AddRibbonsWildEffect : Component
     public float _EffectSpeed = 4;
 
     /// <summary>All ribbons have begun, and ended.</summary>
-    public readonly SceneEvent _OnAudio = new(), _OnStop = new();
+    public readonly SceneEvent _OnAudio = new(),
+        _OnStop = new();
 
     readonly CellEffects _effects = new();
 
     public required string[] EffectName { get; init; }
 
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     /// <summary>The kind, counted from 1.</summary>
     public int SpEffect { get; set; } = 1;
@@ -49,7 +54,8 @@ public sealed class AddRibbonsWildEffect : Component
     {
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
         {
-            if (_effects.Take(EffectName[Math.Clamp(SpEffect, 1, EffectName.Length) - 1], reel.Owner, null) is not { } effect) continue;
+            if (_effects.Take(EffectName[Math.Clamp(SpEffect, 1, EffectName.Length) - 1], reel.Owner, null) is not { } effect)
+                continue;
             (effect as MachineEffect)?.Boost = _EffectSpeed;
             _effects.Play(effect);
         }

@@ -7,7 +7,9 @@ public sealed record IgnoreSetting(SlotModule_SymbolRank Rank, params int[] Igno
 public sealed class IrregularHintPlayer : Component
 {
     /// <summary>With the cell, with how many there were before, and, once for each reel, with the reel.</summary>
-    public readonly ScatterHintEvent _OnHintIndex = new(), _OnHintCount = new(), _OnHintReelIndex = new();
+    public readonly ScatterHintEvent _OnHintIndex = new(),
+        _OnHintCount = new(),
+        _OnHintReelIndex = new();
 
     /// <summary>Several sets of rules, of which one holds at a time.</summary>
     public required IgnoreSetting[][] _irregularHintSettings { get; init; }
@@ -19,10 +21,15 @@ public sealed class IrregularHintPlayer : Component
 
     public void Play(int windowIndex, int hintCount, int reelIndex, SlotModule_SymbolRank rank)
     {
-        if (Array.Find(_irregularHintSettings[IrregularHintIndex], setting => setting.Rank == rank) is not { } rule || rule.IgnoreWindowIndex.Contains(windowIndex)) return;
+        if (
+            Array.Find(_irregularHintSettings[IrregularHintIndex], setting => setting.Rank == rank) is not { } rule
+            || rule.IgnoreWindowIndex.Contains(windowIndex)
+        )
+            return;
         _OnHintIndex.Raise(windowIndex, rank);
         _OnHintCount.Raise(hintCount, rank);
-        if (reelIndex == CurrentReelIndex) return;
+        if (reelIndex == CurrentReelIndex)
+            return;
         CurrentReelIndex = reelIndex;
         _OnHintReelIndex.Raise(reelIndex, rank);
     }

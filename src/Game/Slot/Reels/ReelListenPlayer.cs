@@ -50,7 +50,8 @@ public class ReelListenPlayer : Component
     public bool _SkipReelStopHasListemItem;
 
     /// <summary>A reel is waited for, and has stopped.</summary>
-    public readonly IntEvent _ReelListenPlay = new(), _ReelListenStop = new();
+    public readonly IntEvent _ReelListenPlay = new(),
+        _ReelListenStop = new();
 
     /// <summary>A reel is about to be stopped.</summary>
     public readonly IntEvent _StopReelSpin = new();
@@ -76,7 +77,8 @@ public class ReelListenPlayer : Component
     /// <summary>Every reel of the next spin is waited for.</summary>
     public void ForceListen() => _forceListen = true;
 
-    public virtual void Play(SlotModule_SlotsResponse response) => _listen.Replace(Listen(Spin.ReelsToStop(response), CheckReelListen(response)));
+    public virtual void Play(SlotModule_SlotsResponse response) =>
+        _listen.Replace(Listen(Spin.ReelsToStop(response), CheckReelListen(response)));
 
     /// <summary>Stops these one after the other, and waits for none of them.</summary>
     protected void Stop(SlotModule_Reel[] reels) => _listen.Replace(Listen(reels, new bool[reels.Length]));
@@ -84,7 +86,8 @@ public class ReelListenPlayer : Component
     /// <summary>Stops a reel that turns, out of its turn.</summary>
     public void StopOnReel(int index)
     {
-        if (SlotsMachine.Instance.ReelsInOrder[index] is { IsKeep: true } reel) Stop(reel);
+        if (SlotsMachine.Instance.ReelsInOrder[index] is { IsKeep: true } reel)
+            Stop(reel);
     }
 
     /// <summary>For each reel in the order of the stops, whether it is waited for.</summary>
@@ -109,18 +112,22 @@ public class ReelListenPlayer : Component
         foreach (var rule in ListenSymbolRankList)
         {
             var count = rule.ScatterID < counts.Length ? counts[rule.ScatterID] : 0;
-            if (count < rule.AtLeastScatterCount) continue;
+            if (count < rule.AtLeastScatterCount)
+                continue;
             var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
             var landed = 0;
             for (var reel = 0; reel < listens.Length; reel++)
             {
-                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel)) listens[reel] = true;
-                if (reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank))) landed++;
+                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel))
+                    listens[reel] = true;
+                if (reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank)))
+                    landed++;
             }
         }
 
         for (var first = 0; first < listens.Length; first += StopReelOnes)
-            if (!listens[first]) listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
+            if (!listens[first])
+                listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
         return listens;
     }
 
@@ -131,23 +138,31 @@ public class ReelListenPlayer : Component
         {
             count = listens[first] ? Math.Min(StopReelOnes, reels.Length - first) : 1;
             var group = new ArraySegment<SlotModule_Reel>(reels, first, count);
-            if (!group.Any(static reel => reel.IsSpin)) continue;
+            if (!group.Any(static reel => reel.IsSpin))
+                continue;
             yield return Wait.Until(() => group.All(static reel => reel.IsKeep || !reel.IsSpin));
             var isAwaited = listens[first] && !IsSkipped;
             if (isAwaited)
             {
-                if (ListenReelOneSelf) Race(group);
-                else if (!isRacing) Race(reels.Where((_, i) => listens[i]));
+                if (ListenReelOneSelf)
+                    Race(group);
+                else if (!isRacing)
+                    Race(reels.Where((_, i) => listens[i]));
                 isRacing = true;
                 Announce(reels[first]);
                 yield return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
             }
 
-            foreach (var reel in group) Stop(reel);
-            if (!isAwaited && IsSkipped) continue;
-            if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos)) yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
-            else if (first + count < reels.Length) yield return Spin.Pause(Spin.GetStopSpinDuration(reels[first].OrderIndex));
-            foreach (var reel in group) _ReelListenStop.Raise(reel.OrderIndex);
+            foreach (var reel in group)
+                Stop(reel);
+            if (!isAwaited && IsSkipped)
+                continue;
+            if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos))
+                yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
+            else if (first + count < reels.Length)
+                yield return Spin.Pause(Spin.GetStopSpinDuration(reels[first].OrderIndex));
+            foreach (var reel in group)
+                _ReelListenStop.Raise(reel.OrderIndex);
         }
     }
 
@@ -155,22 +170,31 @@ public class ReelListenPlayer : Component
     {
         _ReelListenPlay.Raise(reel.OrderIndex);
         var count = reel.FinalSymbols.Sum(cell => ListenSymbolRankList.Count(rule => rule.Counts(cell.Rank)));
-        foreach (var rule in ListenSymbolRankList) _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
+        foreach (var rule in ListenSymbolRankList)
+            _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
     }
 
     void Race(IEnumerable<SlotModule_Reel> reels)
     {
         foreach (var reel in reels)
         {
-            if (reel.Boost == Spin.InitialReelSpeed) reel.Boost *= ReelMulti;
-            reel.IsListen = HasListeneReelAudio && (!_SkipReelStopHasListemItem || reel.FinalSymbols.Any(cell => Array.Exists(ListenSymbolRankList, rule => rule.ListenSymbolRank == cell.Rank)));
+            if (reel.Boost == Spin.InitialReelSpeed)
+                reel.Boost *= ReelMulti;
+            reel.IsListen =
+                HasListeneReelAudio
+                && (
+                    !_SkipReelStopHasListemItem
+                    || reel.FinalSymbols.Any(cell => Array.Exists(ListenSymbolRankList, rule => rule.ListenSymbolRank == cell.Rank))
+                );
         }
     }
 
     protected virtual void Stop(SlotModule_Reel reel)
     {
-        if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) return;
-        if (Spin.IsListenResetSpeed) reel.Boost = Spin.InitialReelSpeed;
+        if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop)
+            return;
+        if (Spin.IsListenResetSpeed)
+            reel.Boost = Spin.InitialReelSpeed;
         _StopReelSpin.Raise(reel.OrderIndex);
         reel.StopSpin();
     }

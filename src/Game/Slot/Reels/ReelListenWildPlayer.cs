@@ -11,13 +11,18 @@ public sealed class ReelListenWildPlayer : SpinStep
     public float _reelMulti = 1.6f;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin) && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount ? Race() : null;
+        Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin)
+        && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount
+            ? Race()
+            : null;
 
     /// <summary>The reels slow down when they are stopped.</summary>
     IEnumerator<Wait> Race()
     {
         var speed = Get<SpinPlayer>()!.InitialReelSpeed;
-        foreach (var reel in Machine.SlotModule_Reels) if (reel.Boost == speed) reel.Boost *= _reelMulti;
+        foreach (var reel in Machine.SlotModule_Reels)
+            if (reel.Boost == speed)
+                reel.Boost *= _reelMulti;
         yield return Wait.RealSeconds(_ListenDuration);
     }
 }

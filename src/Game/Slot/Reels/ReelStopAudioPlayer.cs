@@ -9,20 +9,28 @@ public sealed class ReelStopAudioPlayer : Component
     public float delaySec;
 
     /// <summary>A reel that was waited for, the stop of a player in a hurry, and any other; with the reel's place.</summary>
-    public readonly IntEvent ReelIndexIsListen = new(), ReelIndexSkip = new(), ReelIndexNotSkip = new();
+    public readonly IntEvent ReelIndexIsListen = new(),
+        ReelIndexSkip = new(),
+        ReelIndexNotSkip = new();
 
     /// <summary>Every stop counts as one in a hurry.</summary>
     public bool forcePlaySkip { get; set; }
 
     public void Play()
     {
-        if (Enabled) Run(Stop(Get<SlotModule_Reel>()!));
+        if (Enabled)
+            Run(Stop(Get<SlotModule_Reel>()!));
     }
 
     IEnumerator<Wait> Stop(SlotModule_Reel reel)
     {
-        if (delaySec > 0) yield return Wait.Seconds(delaySec);
-        (reel.IsListen ? ReelIndexIsListen : _spinPlayer.Skip || forcePlaySkip ? ReelIndexSkip : ReelIndexNotSkip).Raise(reel.OrderIndex);
+        if (delaySec > 0)
+            yield return Wait.Seconds(delaySec);
+        (
+            reel.IsListen ? ReelIndexIsListen
+            : _spinPlayer.Skip || forcePlaySkip ? ReelIndexSkip
+            : ReelIndexNotSkip
+        ).Raise(reel.OrderIndex);
         reel.IsListen = false;
     }
 }

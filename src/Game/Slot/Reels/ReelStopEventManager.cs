@@ -51,7 +51,8 @@ public sealed class ReelStopEventManager : Component
     public void Init(SlotModule_SlotsResponse response)
     {
         _response = response;
-        foreach (var kind in _scatterData) kind.scatterCount = 0;
+        foreach (var kind in _scatterData)
+            kind.scatterCount = 0;
     }
 
     public void ReelStop(int reelOrderIndex) => Run(StopInOrder(reelOrderIndex));
@@ -61,16 +62,21 @@ public sealed class ReelStopEventManager : Component
     {
         var reels = Machine.ReelsInOrder;
         reels[reelOrderIndex].ReelStopHint = true;
-        if (_response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults())) return;
-        foreach (var kind in _scatterData) if (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex)) Hint(kind, response, reels[reelOrderIndex]);
+        if (_response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
+            return;
+        foreach (var kind in _scatterData)
+            if (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
+                Hint(kind, response, reels[reelOrderIndex]);
     }
 
     /// <summary>The spin brings a feature game: that is cheered for even in a hurry.</summary>
-    public bool CheckHintResults() => _response is { } response && Array.Exists(response.FeatureGameResult, static result => result.FeatureID is > 0 and < 255);
+    public bool CheckHintResults() =>
+        _response is { } response && Array.Exists(response.FeatureGameResult, static result => result.FeatureID is > 0 and < 255);
 
     IEnumerator<Wait> StopInOrder(int reel)
     {
-        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before) yield return Wait.Until(() => before.ReelStopHint);
+        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before)
+            yield return Wait.Until(() => before.ReelStopHint);
         ReelStopByIndex(reel);
     }
 
@@ -94,7 +100,8 @@ public sealed class ReelStopEventManager : Component
         {
             var cell = reel.Place * symbols.Count + row;
             var rank = response.WindowSymbolAndAttachementRanks[cell].Rank;
-            if (!kind.Counts(rank)) continue;
+            if (!kind.Counts(rank))
+                continue;
             if (_isIgnoreScatterCount)
             {
                 _OnSpHint.Raise(cell, rank);
@@ -102,7 +109,8 @@ public sealed class ReelStopEventManager : Component
             }
 
             var before = kind.scatterCount++;
-            if (before >= most) continue;
+            if (before >= most)
+                continue;
             symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
             _OnHint.Raise(before, rank);
             _OnHintSpecialEffect.Raise(reel.OrderIndex);

@@ -15,15 +15,25 @@ public enum ReelStopType
 /// </summary>
 public class SlotModule_Reel : Component, IFrame
 {
-    enum Phase { Rest, Starting, Turning, Stopping, Settling }
+    enum Phase
+    {
+        Rest,
+        Starting,
+        Turning,
+        Stopping,
+        Settling,
+    }
 
     /// <summary>Cells a second at a boost of one.</summary>
     const float Pace = 7;
 
-    const float JerkTime = 0.13f, SettleTime = 0.26f, Pull = 12;
+    const float JerkTime = 0.13f,
+        SettleTime = 0.26f,
+        Pull = 12;
 
     /// <summary>How far it is drawn back before it turns, and how far it swings when it lies, in cells.</summary>
-    public float Jerk = 0.16f, Overshoot = 0.13f;
+    public float Jerk = 0.16f,
+        Overshoot = 0.13f;
 
     /// <summary>Carries the symbols; it is what slides.</summary>
     public required SceneObject Column { get; init; }
@@ -42,7 +52,8 @@ public class SlotModule_Reel : Component, IFrame
     public readonly IntEvent _OnSpinStart = new();
 
     /// <summary>The reel begins to turn freely, and ends it.</summary>
-    public readonly IntEvent _OnLoopStart = new(), _OnLoopStop = new();
+    public readonly IntEvent _OnLoopStart = new(),
+        _OnLoopStop = new();
 
     /// <summary>The reel was told to stop.</summary>
     public readonly IntEvent _StopSpinEvent = new();
@@ -56,9 +67,12 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>A symbol enters: with its strip, mode and place, and the strip's length where the server sets one.</summary>
     public readonly IntIntIntIntEvent _OnTurnSymbol = new();
 
-    SlotModule_SymbolAndAttachementRank[] _finalSymbols = [], _spinRanks = [];
+    SlotModule_SymbolAndAttachementRank[] _finalSymbols = [],
+        _spinRanks = [];
     Phase _phase;
-    float _slide, _speed, _time;
+    float _slide,
+        _speed,
+        _time;
     int _landing;
 
     public bool IsSpin => _phase is Phase.Starting or Phase.Turning or Phase.Stopping;
@@ -108,19 +122,39 @@ public class SlotModule_Reel : Component, IFrame
     public int ReelSymbolCount => Symbols.Length - 2;
 
     /// <summary>What the reel stops on, from the top of the window to its foot.</summary>
-    public SlotModule_SymbolAndAttachementRank[] FinalSymbols { get => [.. _finalSymbols]; set => _finalSymbols = [.. value.Select(Accept)]; }
+    public SlotModule_SymbolAndAttachementRank[] FinalSymbols
+    {
+        get => [.. _finalSymbols];
+        set => _finalSymbols = [.. value.Select(Accept)];
+    }
 
     /// <summary>What then lies above the window.</summary>
-    public SlotModule_SymbolAndAttachementRank TopSymbol { get; set => field = Accept(value); }
+    public SlotModule_SymbolAndAttachementRank TopSymbol
+    {
+        get;
+        set => field = Accept(value);
+    }
 
     /// <summary>What then lies below it; without one, whatever passes.</summary>
-    public SlotModule_SymbolAndAttachementRank RemainderBottonSymbol { get; set => field = Accept(value); }
+    public SlotModule_SymbolAndAttachementRank RemainderBottonSymbol
+    {
+        get;
+        set => field = Accept(value);
+    }
 
     /// <summary>The cells of the window as they are now.</summary>
-    public SlotModule_SymbolAndAttachementRank[] FrontSymbols { get => Read(1); set => Write(1, value); }
+    public SlotModule_SymbolAndAttachementRank[] FrontSymbols
+    {
+        get => Read(1);
+        set => Write(1, value);
+    }
 
     /// <summary>The cell above each of them.</summary>
-    public SlotModule_SymbolAndAttachementRank[] BackSymbols { get => Read(0); set => Write(0, value); }
+    public SlotModule_SymbolAndAttachementRank[] BackSymbols
+    {
+        get => Read(0);
+        set => Write(0, value);
+    }
 
     /// <summary>The cell above the window. Where only attachments are shown, it has no symbol.</summary>
     public SlotModule_SymbolAndAttachementRank WindoiwTopSymbol
@@ -130,7 +164,11 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     /// <summary>The cell below the window.</summary>
-    public SlotModule_SymbolAndAttachementRank BottonSymbol { get => Symbols[^1].SymbolAndAttachementRank; set => Symbols[^1].SymbolAndAttachementRank = Accept(value); }
+    public SlotModule_SymbolAndAttachementRank BottonSymbol
+    {
+        get => Symbols[^1].SymbolAndAttachementRank;
+        set => Symbols[^1].SymbolAndAttachementRank = Accept(value);
+    }
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -140,7 +178,8 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Shows a column at rest.</summary>
     public virtual void Initialize(SlotModule_SymbolAndAttachementRank[] ranks, SlotModule_SymbolAndAttachementRank topRanks)
     {
-        if (ranks.Length == 0) return;
+        if (ranks.Length == 0)
+            return;
         Free(true);
         FrontSymbols = ranks;
         BottonSymbol = ranks[0];
@@ -150,12 +189,14 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>From now on these pass by in place of a strip, the last one first; also on a reel that turns already.</summary>
     public void PrepareSpinRanks(SlotModule_SymbolAndAttachementRank[] ranks)
     {
-        if (ranks.Length > 0) (_spinRanks, ReelStartPos) = (ranks, ranks.Length - 1);
+        if (ranks.Length > 0)
+            (_spinRanks, ReelStartPos) = (ranks, ranks.Length - 1);
     }
 
     public void StartSpin()
     {
-        if (IsSpin) return;
+        if (IsSpin)
+            return;
         (_phase, _time, _slide, _speed, reelRollCount) = (Phase.Starting, 0, 0, 0, 0);
         Machine.SymbolAttachParameter?.StartSpin(this);
         Free(false);
@@ -165,7 +206,8 @@ public class SlotModule_Reel : Component, IFrame
 
     public void StopSpin()
     {
-        if (_phase is not (Phase.Turning or Phase.Starting)) return;
+        if (_phase is not (Phase.Turning or Phase.Starting))
+            return;
         _phase = Phase.Stopping;
         _StopSpinEvent.Raise(OrderIndex);
         EndLoop();
@@ -175,7 +217,8 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The result is in the window at once.</summary>
     public void StopSpinWithoutAnimation()
     {
-        if (!IsSpin) return;
+        if (!IsSpin)
+            return;
         (_phase, _slide) = (Phase.Rest, 0);
         Column.LocalPosition = Vector3.Zero;
         EndLoop();
@@ -186,12 +229,14 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The symbols are blurred, or clear again, from their next change on.</summary>
     public void SymbolRolling(bool isRolling)
     {
-        foreach (var symbol in Symbols) symbol.Roll = isRolling;
+        foreach (var symbol in Symbols)
+            symbol.Roll = isRolling;
     }
 
     public void SetReelTransparent(bool enable)
     {
-        foreach (var symbol in Symbols) symbol.Transparent = enable;
+        foreach (var symbol in Symbols)
+            symbol.Transparent = enable;
     }
 
     /// <summary>The cells outside the window may show large symbols in their full size, or not.</summary>
@@ -206,19 +251,24 @@ public class SlotModule_Reel : Component, IFrame
 
     public void EachFrame()
     {
-        if (_phase == Phase.Rest) return;
+        if (_phase == Phase.Rest)
+            return;
         var seconds = (float)Clock.Delta;
         _time += seconds;
         switch (_phase)
         {
             case Phase.Starting:
                 // Drawn back a little before it lets go.
-                if (_time < JerkTime) _slide = -Jerk * MathF.Sin(MathF.PI * _time / JerkTime);
-                else Loop();
+                if (_time < JerkTime)
+                    _slide = -Jerk * MathF.Sin(MathF.PI * _time / JerkTime);
+                else
+                    Loop();
                 break;
             case Phase.Settling:
-                if (_time < SettleTime) _slide = Overshoot * MathF.Sin(MathF.PI * _time / SettleTime) * (1 - _time / SettleTime);
-                else (_phase, _slide) = (Phase.Rest, 0);
+                if (_time < SettleTime)
+                    _slide = Overshoot * MathF.Sin(MathF.PI * _time / SettleTime) * (1 - _time / SettleTime);
+                else
+                    (_phase, _slide) = (Phase.Rest, 0);
                 break;
             default:
                 Turn(seconds);
@@ -235,7 +285,8 @@ public class SlotModule_Reel : Component, IFrame
         _OnTurnSymbol.Raise(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
         Enter(NextRoll());
         reelRollCount++;
-        if (StopType == ReelStopType.CheckStopPos && reelRollCount >= AtleastRollCount && IsStop(place)) StopSpin();
+        if (StopType == ReelStopType.CheckStopPos && reelRollCount >= AtleastRollCount && IsStop(place))
+            StopSpin();
     }
 
     /// <summary>The result has come to rest.</summary>
@@ -243,9 +294,11 @@ public class SlotModule_Reel : Component, IFrame
     {
         Column.LocalPosition = Vector3.Zero; // whoever hears of it may lay something on the symbols
         Free(true);
-        if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None) Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
+        if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None)
+            Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
         WindoiwTopSymbol = TopSymbol;
-        for (var i = 0; i < _finalSymbols.Length && i < ReelSymbolCount; i++) Symbols[i + 1].SymbolAndAttachementRank = _finalSymbols[i];
+        for (var i = 0; i < _finalSymbols.Length && i < ReelSymbolCount; i++)
+            Symbols[i + 1].SymbolAndAttachementRank = _finalSymbols[i];
         _OnSpinStop.Raise();
         _OnFeatureEvent.Raise(OrderIndex);
     }
@@ -255,8 +308,10 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Large symbols reach over the reel's edges while it lies still. Those outside the window are then as small as all others, so that nobody sees them.</summary>
     void Free(bool isStill)
     {
-        foreach (var symbol in GetWindowSymbols()) symbol.IsFree = isStill;
-        if (Machine.gameOutFrameRankInfo.Count > 0) SetDesognationOutFrame(!isStill);
+        foreach (var symbol in GetWindowSymbols())
+            symbol.IsFree = isStill;
+        if (Machine.gameOutFrameRankInfo.Count > 0)
+            SetDesognationOutFrame(!isStill);
     }
 
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
@@ -281,23 +336,31 @@ public class SlotModule_Reel : Component, IFrame
         while (_slide >= 1 && _phase is Phase.Turning or Phase.Stopping)
         {
             _slide -= 1;
-            if (_phase == Phase.Stopping) Land();
-            else TurnSymbol();
+            if (_phase == Phase.Stopping)
+                Land();
+            else
+                TurnSymbol();
         }
     }
 
     /// <summary>The result enters from its foot to its top.</summary>
     void Land()
     {
-        Enter(_landing > _finalSymbols.Length ? RemainderBottonSymbol : _landing > 0 ? _finalSymbols[_landing - 1] : TopSymbol);
-        if (_landing-- > 0) return;
+        Enter(
+            _landing > _finalSymbols.Length ? RemainderBottonSymbol
+            : _landing > 0 ? _finalSymbols[_landing - 1]
+            : TopSymbol
+        );
+        if (_landing-- > 0)
+            return;
         (_phase, _time, _slide) = (Phase.Settling, 0, 0);
         _InteranlOnSpinStop();
     }
 
     void Enter(SlotModule_SymbolAndAttachementRank cell)
     {
-        for (var i = Symbols.Length - 1; i > 0; i--) Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
+        for (var i = Symbols.Length - 1; i > 0; i--)
+            Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
         Symbols[0].SymbolAndAttachementRank = cell;
     }
 
@@ -311,23 +374,35 @@ public class SlotModule_Reel : Component, IFrame
         }
 
         var engine = RandEngineProxy.Instance;
-        (ReelStartPos, var rank) = engine.CallGetNextRoll(ReelIndex, ReelMode, place, ReelMaxRange, SlotModule_SingleReelParameter?.SlotModuleReelRankInfos);
-        var attachment = engine.IsUseReelExtra ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(place) : Symbols[0].SymbolAndAttachementRank.AttachementRank;
+        (ReelStartPos, var rank) = engine.CallGetNextRoll(
+            ReelIndex,
+            ReelMode,
+            place,
+            ReelMaxRange,
+            SlotModule_SingleReelParameter?.SlotModuleReelRankInfos
+        );
+        var attachment = engine.IsUseReelExtra
+            ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(place)
+            : Symbols[0].SymbolAndAttachementRank.AttachementRank;
         return Accept(new(rank, attachment, Machine.SymbolAttachParameter?.GetMagnification(rank, ReelIndex, ReelMode, place)));
     }
 
     /// <summary>What the reel shows for a symbol that is written into it.</summary>
     SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
     {
-        if (IsSpecialReel && SlotModule_SingleReelParameter is { } own) cell.Rank = own.GetTranslateRank(InputSymbolRank, cell.Rank);
-        if (Machine.IsHidden(cell.Rank)) cell.Rank = SlotModule_SymbolRank.None;
+        if (IsSpecialReel && SlotModule_SingleReelParameter is { } own)
+            cell.Rank = own.GetTranslateRank(InputSymbolRank, cell.Rank);
+        if (Machine.IsHidden(cell.Rank))
+            cell.Rank = SlotModule_SymbolRank.None;
         return cell;
     }
 
-    SlotModule_SymbolAndAttachementRank[] Read(int first) => [.. new ArraySegment<SlotModule_Symbol>(Symbols, first, ReelSymbolCount).Select(static symbol => symbol.SymbolAndAttachementRank)];
+    SlotModule_SymbolAndAttachementRank[] Read(int first) =>
+        [.. new ArraySegment<SlotModule_Symbol>(Symbols, first, ReelSymbolCount).Select(static symbol => symbol.SymbolAndAttachementRank)];
 
     void Write(int first, SlotModule_SymbolAndAttachementRank[] cells)
     {
-        for (var i = 0; i < cells.Length && i < ReelSymbolCount; i++) Symbols[first + i].SymbolAndAttachementRank = Accept(cells[i]);
+        for (var i = 0; i < cells.Length && i < ReelSymbolCount; i++)
+            Symbols[first + i].SymbolAndAttachementRank = Accept(cells[i]);
     }
 }

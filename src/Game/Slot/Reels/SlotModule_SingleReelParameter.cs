@@ -1,7 +1,11 @@
 namespace SlotModule;
 
 /// <summary>On a reel with this input symbol, one symbol of the strip stands for another.</summary>
-public readonly record struct SlotModule_SpecialReelInfo(SlotModule_SymbolRank InputSymbolRank, SlotModule_SymbolRank InputReelRank, SlotModule_SymbolRank OutputSymbolRank);
+public readonly record struct SlotModule_SpecialReelInfo(
+    SlotModule_SymbolRank InputSymbolRank,
+    SlotModule_SymbolRank InputReelRank,
+    SlotModule_SymbolRank OutputSymbolRank
+);
 
 /// <summary>What a reel has for itself alone: symbols that it shows as others, and its own strips.</summary>
 public sealed record SlotModule_SingleReelParameter(params SlotModule_SpecialReelInfo[] _SlotModuleSpecialReelInfos)
@@ -12,7 +16,8 @@ public sealed record SlotModule_SingleReelParameter(params SlotModule_SpecialRee
     public SlotModule_SymbolRank GetTranslateRank(SlotModule_SymbolRank symbolRank, SlotModule_SymbolRank reelRank)
     {
         foreach (var info in _SlotModuleSpecialReelInfos)
-            if (info.InputSymbolRank == symbolRank && info.InputReelRank == reelRank) return info.OutputSymbolRank;
+            if (info.InputSymbolRank == symbolRank && info.InputReelRank == reelRank)
+                return info.OutputSymbolRank;
         return reelRank;
     }
 }

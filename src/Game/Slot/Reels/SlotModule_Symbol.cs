@@ -31,7 +31,11 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
 }
 
 /// <summary>A symbol that is drawn larger than its cell, and where its attachment then lies.</summary>
-public readonly record struct SlotsMachineOutFrameInformation(SlotModule_SymbolRank gameOutFrameRank, Vector2 OutSymbolSize, Vector2 OutAttachePos);
+public readonly record struct SlotsMachineOutFrameInformation(
+    SlotModule_SymbolRank gameOutFrameRank,
+    Vector2 OutSymbolSize,
+    Vector2 OutAttachePos
+);
 
 /// <summary>One cell of a reel.</summary>
 public sealed class SlotModule_Symbol : Component
@@ -94,7 +98,8 @@ public sealed class SlotModule_Symbol : Component
             _OnSetRank.Raise(value);
             Identity = Identities.GetValueOrDefault(value);
             _rank = Identity is null ? SlotModule_SymbolRank.None : value;
-            if (_rank != value) _OnSetRank.Raise(_rank);
+            if (_rank != value)
+                _OnSetRank.Raise(_rank);
             Image.Enabled = Identity is not null;
             Paint();
             SetOutFrame(_rank);
@@ -144,9 +149,11 @@ public sealed class SlotModule_Symbol : Component
         get => !Image.Enabled;
         set
         {
-            if (Identity is null) return;
+            if (Identity is null)
+                return;
             Image.Enabled = !value;
-            if (SlotsMachine.Instance is { IsSameGame: true, AttachementSymbolTransparent: true }) Attachement?.Transparent = value;
+            if (SlotsMachine.Instance is { IsSameGame: true, AttachementSymbolTransparent: true })
+                Attachement?.Transparent = value;
         }
     }
 
@@ -166,26 +173,32 @@ public sealed class SlotModule_Symbol : Component
     /// <param name="hidesSymbol">The effect shows it in its place.</param>
     public void PlayHintEffect(bool hidesSymbol = false)
     {
-        if (HintEffectName.Length == 0) return;
+        if (HintEffectName.Length == 0)
+            return;
         var effect = _hint = EffectPool.Instance.GetEffect(HintEffectName, Owner, _effectRoot ?? Owner);
         effect.Get<SymbolPicture>()?.Show(Identity!.Sprite);
         effect.OnStopEffect.Add(ended =>
         {
-            if (_hint != ended) return;
+            if (_hint != ended)
+                return;
             _hint = null;
-            if (hidesSymbol) Transparent = false;
+            if (hidesSymbol)
+                Transparent = false;
         });
         EffectPool.Instance.PlayEffect(effect, 0, 0);
-        if (hidesSymbol) Transparent = true;
+        if (hidesSymbol)
+            Transparent = true;
     }
 
     /// <summary>Gives the cell the size that a symbol has on this machine.</summary>
     public void SetOutFrame(SlotModule_SymbolRank rank)
     {
         var sizes = SlotsMachine.Instance.gameOutFrameRankInfo;
-        if (sizes.Count == 0) return;
+        if (sizes.Count == 0)
+            return;
         _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
-        var (size, attachePos) = IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
+        var (size, attachePos) =
+            IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
         Owner.Size = size;
         IsLarge = size != _origin.Value.Size;
         Lift();
@@ -208,14 +221,19 @@ public sealed class SlotModule_Symbol : Component
 
     void Lift()
     {
-        if (_lift is null && !IsLarge) return;
+        if (_lift is null && !IsLarge)
+            return;
         _lift ??= Owner.Get<Group>() ?? Owner.Add(new Group());
         _lift.Layer = IsLarge && IsFree ? SlotWindow.LargeLayer : null;
     }
 
     void Paint()
     {
-        Image.Sprite = Roll ? Identity?.RollSprite : Black && Identity?.BlackSprite is { } dark ? dark : IsLarge ? Identity?.BigSprite : Identity?.Sprite;
+        Image.Sprite =
+            Roll ? Identity?.RollSprite
+            : Black && Identity?.BlackSprite is { } dark ? dark
+            : IsLarge ? Identity?.BigSprite
+            : Identity?.Sprite;
         Image.Color = Black && Identity?.BlackSprite is null ? Dimmed : SKColors.White;
     }
 }

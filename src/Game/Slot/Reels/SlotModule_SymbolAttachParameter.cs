@@ -3,15 +3,17 @@ namespace SlotModule;
 /// <summary>A symbol's value, and how it is written on it.</summary>
 public sealed record SlotModule_SymbolAttachData(int value, Sprite showSprite)
 {
-    const float Width = 146, Height = 46;
+    const float Width = 146,
+        Height = 46;
 
-    public SlotModule_SymbolAttachData(int value, string showText) : this(value, Write(showText)) { }
+    public SlotModule_SymbolAttachData(int value, string showText)
+        : this(value, Write(showText)) { }
 
     static Sprite Write(string text) => new(Width, Height, canvas =>
-    {
-        using var layout = TextLayout.Create(text, Styles.Golden, Width, Height);
-        layout.Draw(canvas, 1);
-    });
+        {
+            using var layout = TextLayout.Create(text, Styles.Golden, Width, Height);
+            layout.Draw(canvas, 1);
+        });
 }
 
 /// <summary>The values that some of a machine's symbols carry, as coins do. They pass by with their symbols and land as the result says.</summary>
@@ -36,7 +38,11 @@ public sealed record SlotModule_SymbolAttachParameter
     public bool IsStartSpinInit { get; init; }
 
     /// <summary>How these look.</summary>
-    public SlotModule_SymbolAttachData?[] Passing { get => field ??= [.. Magnification.Select(value => DataOf(value))]; set; }
+    public SlotModule_SymbolAttachData?[] Passing
+    {
+        get => field ??= [.. Magnification.Select(value => DataOf(value))];
+        set;
+    }
 
     /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
     public Func<SlotModule_SymbolRank, int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
@@ -54,33 +60,52 @@ public sealed record SlotModule_SymbolAttachParameter
     public static void AddTo(SlotModule_Reel[] reels)
     {
         foreach (var reel in reels)
-            foreach (var symbol in reel.Symbols) symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
+        foreach (var symbol in reel.Symbols)
+            symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
     }
 
     /// <summary>What a symbol is worth at its place of a strip.</summary>
     public SlotModule_SymbolAttachData? GetMagnification(SlotModule_SymbolRank rank, int index, int mode, int startpos)
     {
-        if (Array.IndexOf(SpRank, rank) < 0) return null;
-        if (Laid is not null) return Laid(rank, index, mode, startpos);
-        if (Passing.Length == 0) return null;
+        if (Array.IndexOf(SpRank, rank) < 0)
+            return null;
+        if (Laid is not null)
+            return Laid(rank, index, mode, startpos);
+        if (Passing.Length == 0)
+            return null;
         var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
         return Passing[mixed % Passing.Length];
     }
 
     public void StartSpin(SlotModule_Reel reel)
     {
-        if (!IsStartSpinInit) return;
-        foreach (var symbol in reel.Symbols) symbol.ShowValue(null);
+        if (!IsStartSpinInit)
+            return;
+        foreach (var symbol in reel.Symbols)
+            symbol.ShowValue(null);
     }
 
     /// <summary>A response's values for the symbols of a window. A script that tells none keeps those of the scripts before it.</summary>
     public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
-        if (Told is not null) return Told(response);
-        var sp = response.SCRIPT_DATA_ST.Take(response.DllIndex + 1).LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))?.sp ?? [];
+        if (Told is not null)
+            return Told(response);
+        var sp = response
+            .SCRIPT_DATA_ST.Take(response.DllIndex + 1)
+            .LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))
+            ?.sp
+            ?? [];
         var reader = RandEngineProxy.Instance;
-        var (values, prizes) = (reader.ReadCells<int>(sp, SymbolAttachGameDataName), reader.ReadCells<double>(sp, SymbolAttachPrizeDataName));
-        return [.. window.Select((rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null)];
+        var (values, prizes) = (
+            reader.ReadCells<int>(sp, SymbolAttachGameDataName),
+            reader.ReadCells<double>(sp, SymbolAttachPrizeDataName)
+        );
+        return
+        [
+            .. window.Select(
+                (rank, cell) => SpRank.Contains(rank) ? DataOf(values.ElementAtOrDefault(cell), prizes.ElementAtOrDefault(cell)) : null
+            ),
+        ];
     }
 
     SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>

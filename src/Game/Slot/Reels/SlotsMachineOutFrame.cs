@@ -22,16 +22,25 @@ public class SlotsMachineOutFrame : Component
     public bool _isShowAllAttach { get; init; }
 
     /// <summary>Before a reel's symbols are held within its edges, and before they are let go.</summary>
-    public float OpenRectMaskDuration, CloseRectMaskDuration = 0.2f;
+    public float OpenRectMaskDuration,
+        CloseRectMaskDuration = 0.2f;
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     protected override void Created()
     {
         Machine._SlotsMachineOutFrameInfo.Add(new(this));
-        var all = AllRankOutFrame ? Machine.SlotModule_SymbolIdentities.Keys.Select(rank => new SlotsMachineOutFrameInformation(rank, _OutFrameSymbolSize, _OutFrameAttachPosBasic)) : _SlotsMachineOutFrameInformation;
-        if (_isShowAllAttach) (Machine.IsSameGame, Machine.NotDisplaySymbolRank) = (true, [.. Machine.SlotModule_SymbolIdentities.Keys]);
-        foreach (var information in all) Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
+        var all = AllRankOutFrame
+            ? Machine.SlotModule_SymbolIdentities.Keys.Select(rank => new SlotsMachineOutFrameInformation(
+                rank,
+                _OutFrameSymbolSize,
+                _OutFrameAttachPosBasic
+            ))
+            : _SlotsMachineOutFrameInformation;
+        if (_isShowAllAttach)
+            (Machine.IsSameGame, Machine.NotDisplaySymbolRank) = (true, [.. Machine.SlotModule_SymbolIdentities.Keys]);
+        foreach (var information in all)
+            Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
     }
 
     /// <summary>The large symbols that are in the window.</summary>
@@ -39,7 +48,8 @@ public class SlotsMachineOutFrame : Component
 
     public void BlackWindowOutSymbols(bool black)
     {
-        foreach (var symbol in GetWindowSymbols()) symbol.Black = black;
+        foreach (var symbol in GetWindowSymbols())
+            symbol.Black = black;
     }
 
     /// <summary>A reel's symbols stay within its edges, however large they are, or may leave them again.</summary>
@@ -57,8 +67,10 @@ public class SlotsMachineOutFrame : Component
 
     static IEnumerator<Wait> Mask(int orderIndex, bool isOn, float delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
-        foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols()) symbol.IsFree = !isOn;
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
+            symbol.IsFree = !isOn;
     }
 
     static void Resize(IEnumerable<SlotModule_Symbol> symbols, bool isLarge)

@@ -69,7 +69,9 @@ public class SpinPlayer : SpinStep
     /// <summary>Which reels turn on until somebody else stops them.</summary>
     public Func<SlotModule_SlotsResponse, SlotModule_Reel, bool>? Keeps;
 
-    readonly Hold _beforeLoop = new(), _beforeStops = new(), _beforeEnd = new();
+    readonly Hold _beforeLoop = new(),
+        _beforeStops = new(),
+        _beforeEnd = new();
     readonly List<SlotModule_Reel> _curStopReel = [];
 
     /// <summary>The player does not want to wait.</summary>
@@ -92,12 +94,14 @@ public class SpinPlayer : SpinStep
 
     public void StopStopBeforeStop() => _beforeEnd.Release();
 
-    public float GetStopSpinDuration(int reelIndex) => reelIndex < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reelIndex] : _StopSpinDuration;
+    public float GetStopSpinDuration(int reelIndex) =>
+        reelIndex < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reelIndex] : _StopSpinDuration;
 
     /// <summary>All reels turn so many times as fast.</summary>
     public void AllReelListen(float speed)
     {
-        foreach (var reel in Machine.SlotModule_Reels) reel.Boost *= speed;
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel.Boost *= speed;
     }
 
     /// <summary>Stops the reels one after the other.</summary>
@@ -111,7 +115,8 @@ public class SpinPlayer : SpinStep
     }
 
     /// <summary>No hint is being played.</summary>
-    public static bool GetAnimationEffect() => !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
+    public static bool GetAnimationEffect() =>
+        !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
 
     /// <summary>A wait that ends early for a player in a hurry.</summary>
     public Wait Pause(float seconds)
@@ -120,7 +125,8 @@ public class SpinPlayer : SpinStep
         return Wait.Until(() => Clock.Now >= end || Skip);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.StartRoll) ? Spin(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.StartRoll) ? Spin(response) : null;
 
     IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
@@ -129,7 +135,8 @@ public class SpinPlayer : SpinStep
         _curStopReel.Clear();
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            if (!response.Fills(Scheme.StartRoll, reel)) continue;
+            if (!response.Fills(Scheme.StartRoll, reel))
+                continue;
             _curStopReel.Add(reel);
             reel._OnFeatureEvent.Remove(CountStop);
             reel._OnFeatureEvent.Add(CountStop);
@@ -137,7 +144,8 @@ public class SpinPlayer : SpinStep
             _OutReelStartSpin.Raise(reel.OrderIndex);
             reel.ReelStopHint = false;
             reel.StartSpin();
-            if (_StartSpinDuration > 0 && !Skip) yield return Wait.Seconds(_StartSpinDuration);
+            if (_StartSpinDuration > 0 && !Skip)
+                yield return Wait.Seconds(_StartSpinDuration);
         }
 
         yield return _beforeLoop.Reach(_OnPlayLoopBeforeSpecialEffect, response, WaitLoopBeforeSpecialEffect);
@@ -148,10 +156,12 @@ public class SpinPlayer : SpinStep
             yield return Wait.Frame;
         }
 
-        if (IsLoopOver(time)) _OnLoopDurationStop.Raise();
+        if (IsLoopOver(time))
+            _OnLoopDurationStop.Raise();
         yield return _beforeStops.Reach(_OnPlaySpecialEffect, response, WaitSpecialEffect);
         _OnListen.Raise(response);
-        if (_OnListen.StoredCount == 0) NormalStop(response);
+        if (_OnListen.StoredCount == 0)
+            NormalStop(response);
         yield return Wait.Until(() => ReelStopCount >= _curStopReel.Count);
         foreach (var reel in Machine.SlotModule_Reels)
         {
@@ -163,7 +173,8 @@ public class SpinPlayer : SpinStep
         {
             var latest = Clock.Now + LongestHint;
             yield return Wait.NextUntil(() => GetAnimationEffect() || Clock.Now >= latest);
-            if (_isSymbolImageEnable) Machine.SlotModule_AllSymbolTransparent(false);
+            if (_isSymbolImageEnable)
+                Machine.SlotModule_AllSymbolTransparent(false);
         }
 
         yield return _beforeEnd.Reach(_OnStopBefore, response, WaitOnStopBefore);
@@ -176,7 +187,8 @@ public class SpinPlayer : SpinStep
     {
         ReelStopCount++;
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
-            if (symbol.Attachement is { HintEffectName.Length: > 0 }) _AttachSymbolGet.Raise();
+            if (symbol.Attachement is { HintEffectName.Length: > 0 })
+                _AttachSymbolGet.Raise();
     }
 
     IEnumerator<Wait> StopInOrder(SlotModule_Reel[] reels)
@@ -184,7 +196,8 @@ public class SpinPlayer : SpinStep
         foreach (var reel in reels)
         {
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop) continue;
+            if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop)
+                continue;
             reel.StopSpin();
             yield return Pause(_StopSpinDuration);
         }

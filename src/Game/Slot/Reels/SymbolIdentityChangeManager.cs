@@ -12,12 +12,14 @@ public sealed class SymbolIdentityChangeManager : Component
 
     public void Initialize()
     {
-        foreach (var (rank, identity) in _normalParameter.SymbolIdentities) _customizedParameter.SymbolIdentities[rank] = identity;
+        foreach (var (rank, identity) in _normalParameter.SymbolIdentities)
+            _customizedParameter.SymbolIdentities[rank] = identity;
     }
 
     /// <summary>It is seen from the symbol's next change on.</summary>
     public void ChangeSymbolIdentity(SlotModule_SymbolRank symbolRank)
     {
-        if (_specialParameter.SymbolIdentities.TryGetValue(symbolRank, out var identity)) _customizedParameter.SymbolIdentities[symbolRank] = identity;
+        if (_specialParameter.SymbolIdentities.TryGetValue(symbolRank, out var identity))
+            _customizedParameter.SymbolIdentities[symbolRank] = identity;
     }
 }

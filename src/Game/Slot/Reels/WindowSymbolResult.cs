@@ -8,7 +8,10 @@ public class WindowSymbolResult : SpinStep
     {
         var symbols = ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol);
         var values = Machine.SymbolAttachParameter?.Read(response, symbols);
-        response.WindowSymbolAndAttachementRanks = [.. symbols.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell]))];
+        response.WindowSymbolAndAttachementRanks =
+        [
+            .. symbols.Select((rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachData: values?[cell])),
+        ];
         SetFinalSymbols(response);
     }
 
@@ -16,7 +19,8 @@ public class WindowSymbolResult : SpinStep
     public static SlotModule_SlotsResponse SetJackpotReelInformation(SlotModule_SlotsResponse response)
     {
         var (window, attachments) = (response.WindowSymbolAndAttachementRanks, response.JackpotPos);
-        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++) window[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
+        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++)
+            window[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
         return response;
     }
 
@@ -28,10 +32,13 @@ public class WindowSymbolResult : SpinStep
         {
             var (rank, attachment, value) = response.WindowSymbolAndAttachementRanks[cell];
             var (symbol, isHidden) = (symbols[cell], Machine.IsHidden(rank));
-            if (isHidden) rank = SlotModule_SymbolRank.None;
-            if (symbol.Rank != rank) symbol.Rank = rank;
+            if (isHidden)
+                rank = SlotModule_SymbolRank.None;
+            if (symbol.Rank != rank)
+                symbol.Rank = rank;
             symbol.ShowValue(value);
-            if (Machine.IsSameGame && !isHidden) symbol.Attachement?.Rank = attachment;
+            if (Machine.IsSameGame && !isHidden)
+                symbol.Attachement?.Rank = attachment;
         }
     }
 
@@ -44,9 +51,15 @@ public class WindowSymbolResult : SpinStep
         foreach (var reel in Machine.SlotModule_Reels)
         {
             var column = Machine.ColumnOf(reel);
-            reel.TopSymbol = (response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks).ElementAtOrDefault(column) with { AttachementRank = default };
+            reel.TopSymbol = (
+                response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks
+            ).ElementAtOrDefault(column) with
+            {
+                AttachementRank = default,
+            };
             reel.RemainderBottonSymbol = response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(column);
-            if (reel.Place < response.ReelRanks.Length) reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
+            if (reel.Place < response.ReelRanks.Length)
+                reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
         }
 
         return null;
@@ -54,7 +67,10 @@ public class WindowSymbolResult : SpinStep
 
     static void SetFinalSymbols(SlotModule_SlotsResponse response)
     {
-        foreach (var (reel, column) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks))) reel.FinalSymbols = column;
+        foreach (
+            var (reel, column) in Machine.SlotModule_Reels.Zip(Machine._SlotModule_WindowToReels(response.WindowSymbolAndAttachementRanks))
+        )
+            reel.FinalSymbols = column;
     }
 }
 

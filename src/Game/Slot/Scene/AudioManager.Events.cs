@@ -1,7 +1,21 @@
 namespace SlotModule;
 
 /// <summary>The moments that every machine has.</summary>
-public enum GameAudioList { SpinReel, ListenReel, Jackpot4, Jackpot5, LinePay, FeaturePay, FeatureGame, GigaWin, MegaWin, SuperWin, BigWin, Jackpot3 }
+public enum GameAudioList
+{
+    SpinReel,
+    ListenReel,
+    Jackpot4,
+    Jackpot5,
+    LinePay,
+    FeaturePay,
+    FeatureGame,
+    GigaWin,
+    MegaWin,
+    SuperWin,
+    BigWin,
+    Jackpot3,
+}
 
 /// <summary>A sound, and the source on which it replaces or joins what is heard.</summary>
 public readonly record struct HintAudio(AudioClip Hint, AudioSource AudioSource);
@@ -43,11 +57,13 @@ public sealed partial class AudioManager
 
     public void EnableReelAudio(bool isOn)
     {
-        foreach (var reel in _EachReelAudio) reel.AudioSource.Enabled = isOn;
+        foreach (var reel in _EachReelAudio)
+            reel.AudioSource.Enabled = isOn;
     }
 
     /// <param name="count">How many there were before.</param>
-    public void PlayHintAudio(int count, SlotModule_SymbolRank rank) => Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count));
+    public void PlayHintAudio(int count, SlotModule_SymbolRank rank) =>
+        Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count));
 
     public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
 
@@ -59,11 +75,13 @@ public sealed partial class AudioManager
 
     public void PlayLineCountAudio(int count) => Join(_LineCountAudios.GetValueOrDefault(count));
 
-    HintAudio Reel(int index, Func<ReelAudio, AudioClip> clip) => index >= 0 && index < _EachReelAudio.Length ? new(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource) : default;
+    HintAudio Reel(int index, Func<ReelAudio, AudioClip> clip) =>
+        index >= 0 && index < _EachReelAudio.Length ? new(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource) : default;
 
     static void Replace(HintAudio audio)
     {
-        if (audio.AudioSource is not { } source) return;
+        if (audio.AudioSource is not { } source)
+            return;
         source.Clip = audio.Hint;
         source.Play();
     }

@@ -18,11 +18,13 @@ public sealed partial class AudioManager : Component
     public float DelayTime { get; set; }
 
     /// <summary>A fade changes the volume by so much, every so many seconds.</summary>
-    public float _fadeTime = 0.1f, _fadeValue = 0.1f;
+    public float _fadeTime = 0.1f,
+        _fadeValue = 0.1f;
 
     public AudioSource Add(string key, string group, params AudioClip[] clips)
     {
-        foreach (var clip in clips) clip.Prepare();
+        foreach (var clip in clips)
+            clip.Prepare();
         var source = AddSource(key, group);
         _audios.Add(key, new CustomizedAudio(source, clips));
         return source;
@@ -33,20 +35,23 @@ public sealed partial class AudioManager : Component
     /// <summary>Over whatever else sounds.</summary>
     public void PlayCustomizedAudio(string key)
     {
-        if (Find(key) is { } audio) audio.Source.PlayOnce(audio.Clips[0]);
+        if (Find(key) is { } audio)
+            audio.Source.PlayOnce(audio.Clips[0]);
     }
 
     public void StopCustomizedAudio(string key) => Find(key)?.Source.Stop();
 
     public void PlayRandomCustomizedAudio(string key)
     {
-        if (Find(key) is { } audio) audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
+        if (Find(key) is { } audio)
+            audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
     }
 
     /// <summary>One of the key's clips every so many seconds, for as long as the scene stands.</summary>
     public void PlayRandomCustomizedLoopAudio(string key, float seconds)
     {
-        if (Find(key) is not null) Run(Repeat());
+        if (Find(key) is not null)
+            Run(Repeat());
 
         IEnumerator<Wait> Repeat()
         {
@@ -61,7 +66,8 @@ public sealed partial class AudioManager : Component
     /// <summary>The key's clips in turn.</summary>
     public void PlayOrderCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio) return;
+        if (Find(key) is not { } audio)
+            return;
         audio.Source.PlayOnce(audio.Clips[audio.OrderCount]);
         audio.OrderCount = (audio.OrderCount + 1) % audio.Clips.Length;
     }
@@ -69,14 +75,16 @@ public sealed partial class AudioManager : Component
     /// <summary>Goes on until it is stopped.</summary>
     public void PlayLoopCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio) return;
+        if (Find(key) is not { } audio)
+            return;
         (audio.Source.Loops, audio.Source.Clip) = (true, audio.Clips[0]);
         audio.Source.Play();
     }
 
     public void CheckPlayLoopCustomizedAudio(string key)
     {
-        if (Find(key) is { Source.IsPlaying: false }) PlayLoopCustomizedAudio(key);
+        if (Find(key) is { Source.IsPlaying: false })
+            PlayLoopCustomizedAudio(key);
     }
 
     public void PauseCustomizedAudio(string key) => Find(key)?.Source.Pause();
@@ -91,7 +99,8 @@ public sealed partial class AudioManager : Component
     public void FadeInPauseCustomizedAudio(string key)
     {
         _fade.Stop();
-        if (Find(key)?.Source is not { } source) return;
+        if (Find(key)?.Source is not { } source)
+            return;
         source.Resume();
         _fade.Replace(Fade(source, _fadeValue));
     }
@@ -99,7 +108,8 @@ public sealed partial class AudioManager : Component
     public void FadeOutAndPauseCustomizedAudio(string key)
     {
         _fade.Stop();
-        if (Find(key)?.Source is { } source) _fade.Replace(Fade(source, -_fadeValue));
+        if (Find(key)?.Source is { } source)
+            _fade.Replace(Fade(source, -_fadeValue));
     }
 
     CustomizedAudio? Find(string key) => _audios.GetValueOrDefault(key);
@@ -113,7 +123,8 @@ public sealed partial class AudioManager : Component
             source.Volume = MathF.Abs(end - source.Volume) <= MathF.Abs(step) * 1.01f ? end : source.Volume + step;
         }
 
-        if (end == 0) source.Pause();
+        if (end == 0)
+            source.Pause();
     }
 
     static IEnumerator<Wait> After(float seconds, Action play)

@@ -20,13 +20,18 @@ static class HonorPictures
             .. Honors.Multiples.Select(static times => (times.ToString(CultureInfo.InvariantCulture), (Func<Sprite>)(() => Medal(times)))),
         ];
         var windows = scene.FindObject("Windows")!;
-        foreach (var (key, picture) in pictures) Windows.Add(windows, NameOf(key), item => Paint(item, picture()));
+        foreach (var (key, picture) in pictures)
+            Windows.Add(windows, NameOf(key), item => Paint(item, picture()));
         scene.Find<NotificationProxy>(hiddenToo: true)!._Parameter = new()
         {
-            _AchiImage = [new(sheet.GameId, [.. pictures.Select(static p => new AchievementSpriteParameter.ImageIdentity(p.Key, NameOf(p.Key)))])],
+            _AchiImage =
+            [
+                new(sheet.GameId, [.. pictures.Select(static p => new AchievementSpriteParameter.ImageIdentity(p.Key, NameOf(p.Key)))]),
+            ],
         };
 
-        IEnumerable<char> Letters(SymbolKind kind) => sheet.Symbols.Where(symbol => symbol.Kind == kind).Select(static symbol => symbol.Letter);
+        IEnumerable<char> Letters(SymbolKind kind) =>
+            sheet.Symbols.Where(symbol => symbol.Kind == kind).Select(static symbol => symbol.Letter);
 
         static string NameOf(string key) => $"Honor {key}";
     }
@@ -38,11 +43,14 @@ static class HonorPictures
     }
 
     static Sprite Medal(int times) => Look.Get($"medal {times}", () => new Sprite(100, 100, canvas =>
-    {
-        canvas.Star(50, 50, 16, 50, 43, Palette.DeepGold);
-        canvas.Star(50, 50, 16, 46, 40, Palette.Gold);
-        canvas.Fill(new SKRect(16, 16, 84, 84), 34, Palette.Of(0xB01030));
-        var size = times < 100 ? 38 : times < 1000 ? 29 : 23;
-        canvas.LargeText($"×{times}", 50, 50 + size * 0.35f, size, Palette.Ink, SKColors.White, Palette.PaleGold);
-    }));
+            {
+                canvas.Star(50, 50, 16, 50, 43, Palette.DeepGold);
+                canvas.Star(50, 50, 16, 46, 40, Palette.Gold);
+                canvas.Fill(new SKRect(16, 16, 84, 84), 34, Palette.Of(0xB01030));
+                var size =
+                    times < 100 ? 38
+                    : times < 1000 ? 29
+                    : 23;
+                canvas.LargeText($"×{times}", 50, 50 + size * 0.35f, size, Palette.Ink, SKColors.White, Palette.PaleGold);
+            }));
 }

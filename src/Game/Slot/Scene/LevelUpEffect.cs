@@ -8,9 +8,14 @@ public sealed class LevelUpEffect : Component
     /// <summary>Between the strip with the player and the reels, which go on turning.</summary>
     const float Above = 266;
 
-    static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds)
-        .Move("Card", Motions.Pop(0.2f), length: 0.35f).Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
-        .At(0.1f, static item => item.Find<Burst>()?.Emit(36)).At(0.6f, static item => item.Find<Burst>()?.Emit(24)));
+    static readonly Controller Passing = new Controller().State(
+        "Pass",
+        new Clip(Seconds)
+            .Move("Card", Motions.Pop(0.2f), length: 0.35f)
+            .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
+            .At(0.1f, static item => item.Find<Burst>()?.Emit(36))
+            .At(0.6f, static item => item.Find<Burst>()?.Emit(24))
+    );
 
     public readonly IntEvent _OnLevel = new();
 
@@ -35,7 +40,8 @@ public sealed class LevelUpEffect : Component
         {
             var player = PlayerProxy.Instance;
             (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), data.Int("lv"), data.Int("lvExp"));
-            if (data.Map("lvUpgrade") is { } reward) e.Play(player.Level, JsonText.Write(reward));
+            if (data.Map("lvUpgrade") is { } reward)
+                e.Play(player.Level, JsonText.Write(reward));
         });
     }
 
@@ -45,9 +51,15 @@ public sealed class LevelUpEffect : Component
         Owner.Active = false;
         Owner.Active = true;
         _OnLevel.Raise(level);
-        _OnReward.Raise(string.Join("   ", new[] { ("🪙", "chip"), ("🏅", "gold"), ("💎", "diamond") }
-            .Select(kind => (Emoji: kind.Item1, Amount: brought.Int(kind.Item2, 0)))
-            .Where(static kind => kind.Amount > 0).Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")));
+        _OnReward.Raise(
+            string.Join(
+                "   ",
+                new[] { ("🪙", "chip"), ("🏅", "gold"), ("💎", "diamond") }
+                    .Select(kind => (Emoji: kind.Item1, Amount: brought.Int(kind.Item2, 0)))
+                    .Where(static kind => kind.Amount > 0)
+                    .Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")
+            )
+        );
         _show.Replace(Pass());
     }
 
@@ -69,7 +81,15 @@ public sealed class LevelUpEffect : Component
         card.Child("Title").At(-84, 0, 180, 40).Write("", Styles.Golden.Sized(25)).Speak(title);
         var reward = card.Child("Reward").At(116, 0, 210, 34).Write("", Styles.Text.Sized(19));
         item.Add(new StateMachine { Controller = Passing });
-        item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = HouseSounds.LevelUp.Prepare(), Leads = true, PlaysWhenShown = true });
+        item.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.SoundGroup,
+                Clip = HouseSounds.LevelUp.Prepare(),
+                Leads = true,
+                PlaysWhenShown = true,
+            }
+        );
         item.Active = false;
         var effect = item.Add(new LevelUpEffect());
         effect._OnLevel.To(level, static (label, value) => label.Text = $"{value}");

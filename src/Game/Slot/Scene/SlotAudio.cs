@@ -3,7 +3,8 @@ namespace SlotModule;
 /// <summary>Gives a machine its title's sounds.</summary>
 public static class SlotAudio
 {
-    const string Music = HouseSounds.MusicGroup, Sound = HouseSounds.SoundGroup;
+    const string Music = HouseSounds.MusicGroup,
+        Sound = HouseSounds.SoundGroup;
 
     /// <summary>From so many bets on, a line sounds like a large win.</summary>
     const double LargeWin = 5;
@@ -15,12 +16,21 @@ public static class SlotAudio
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
         World.Current.Mixer.Room = sounds.Room;
-        audio._EachReelAudio = [.. machine.SlotModule_Reels.Select((reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place)))];
+        audio._EachReelAudio =
+        [
+            .. machine.SlotModule_Reels.Select(
+                (reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place))
+            ),
+        ];
         HintAudio[] landed = [.. sounds.Scatters.Select(Of)];
-        foreach (var scatter in machine.Sheet.Scatters) audio._EachScatterHintAudio[RandEngineProxy.RanksOf(machine.Sheet)[scatter - 1]] = landed;
+        foreach (var scatter in machine.Sheet.Scatters)
+            audio._EachScatterHintAudio[RandEngineProxy.RanksOf(machine.Sheet)[scatter - 1]] = landed;
         audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
-        audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(sounds.FreeGames);
-        foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop]) clip.Prepare();
+        audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[
+            SlotModule_FeatureGameResult.BonusGame
+        ] = Of(sounds.FreeGames);
+        foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop])
+            clip.Prepare();
         return audio;
 
         // From left to right, each a little higher than the one before.
@@ -43,13 +53,15 @@ public static class SlotAudio
         audio.Add(nameof(Music), Music, sounds.FreeMusic);
         World.Current.Mixer.Room = sounds.Room;
         managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
-        if (highScore is not null) Celebrate(audio, sounds, highScore);
+        if (highScore is not null)
+            Celebrate(audio, sounds, highScore);
     }
 
     public static void Join(SlotParts parts)
     {
         var (audio, spin) = (parts.Audio, parts.Spin);
-        if (!parts.HasOwnMusic) parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
+        if (!parts.HasOwnMusic)
+            parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
         foreach (var reel in parts.Machine.SlotModule_Reels)
@@ -66,7 +78,9 @@ public static class SlotAudio
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         foreach (var step in parts.Chain.All<PrizeStep>())
-            step._OnPlayerPrize.To(audio, static (a, prize) => a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0));
+            step._OnPlayerPrize.To(audio, static (a, prize) =>
+                a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0)
+            );
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
     }
@@ -75,7 +89,8 @@ public static class SlotAudio
     static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect)
     {
         GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.MegaWin, GameAudioList.SuperWin, GameAudioList.GigaWin];
-        for (var rank = 0; rank < ranks.Length; rank++) audio._GameAudio[ranks[rank]] = Leading(audio, sounds.BigWins[rank]);
+        for (var rank = 0; rank < ranks.Length; rank++)
+            audio._GameAudio[ranks[rank]] = Leading(audio, sounds.BigWins[rank]);
         audio.Add(nameof(SlotSounds.Count), Sound, sounds.Count).Leads = true;
         effect._OnCount.To(audio, static (a, _) =>
         {

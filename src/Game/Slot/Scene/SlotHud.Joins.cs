@@ -20,7 +20,8 @@ public static partial class SlotHud
         bridge.OnScorePlayerStart.To(platform.GetJackpotWinScore);
         bridge.OnScorePlayerStart.To(platform.SetGameDataRecord);
         // Where symbols carry others, the diamonds have a step of their own.
-        if (!parts.Chain.All<SlotModule_AttachPlayer>().Any()) bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
+        if (!parts.Chain.All<SlotModule_AttachPlayer>().Any())
+            bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
         platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
         platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
         platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
@@ -56,19 +57,25 @@ public static partial class SlotHud
         auto.OnStopAutoSpin.To(spin, static b => b.Tell());
         bridge.OnScorePlayerOnScoreTimes.To(player.CheckAutoSpinSop);
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        if (!parts.IsFreeGame) bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
+        if (!parts.IsFreeGame)
+            bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 
     /// <summary>A win may be staked until the next spin.</summary>
     static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
     {
         var (box, bridge, backend) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend);
-        var panel = box.Add(new GameControlPanel
-        {
-            SkipGetScoreBtn = Choice(box, "✓", Tone.Green, -126), SkipGambleBtn = Choice(box, "×2", Tone.Gold, 126),
-            GetScoreBtn = Choice(box, "✓", Tone.Green, -126), GambleBtn = Choice(box, "×2", Tone.Gold, 126),
-            HighScoreEffect = parts.HighScore, ServerPlatformBackend = platform,
-        });
+        var panel = box.Add(
+            new GameControlPanel
+            {
+                SkipGetScoreBtn = Choice(box, "✓", Tone.Green, -126),
+                SkipGambleBtn = Choice(box, "×2", Tone.Gold, 126),
+                GetScoreBtn = Choice(box, "✓", Tone.Green, -126),
+                GambleBtn = Choice(box, "×2", Tone.Gold, 126),
+                HighScoreEffect = parts.HighScore,
+                ServerPlatformBackend = platform,
+            }
+        );
         platform.CanDoubleGameEvent.To(panel, static (p, isAllowed) => p.hasGambleGame = isAllowed);
         panel.SkipGetScoreBtn.OnClick.To(panel, static p => p.ClickSkipGetScoreButton());
         panel.SkipGambleBtn.OnClick.To(panel, static p => p.ClickSkipGambleButton());
@@ -84,7 +91,8 @@ public static partial class SlotHud
         parts.Machine._OnAsked.To(panel, static p => p.Clear());
         parts.Spin._OnStop.To(panel, static p =>
         {
-            if (!p.ClickGetScore && !p.ClickGamble) p.CheckShowSkipButton();
+            if (!p.ClickGetScore && !p.ClickGamble)
+                p.CheckShowSkipButton();
         });
 
         var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
@@ -94,8 +102,10 @@ public static partial class SlotHud
         panel.ClickNoramlGambleButton.To(table, static t => t.Open());
         end._ReadyNext.To(panel, p =>
         {
-            if (game.CanPlay) p.ShowNormalButton();
-            else p.Clear();
+            if (game.CanPlay)
+                p.ShowNormalButton();
+            else
+                p.Clear();
         });
         game.OnResult.To(win, static (c, value) => c.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));

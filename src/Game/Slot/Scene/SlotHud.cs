@@ -12,8 +12,13 @@ public static partial class SlotHud
 
     static readonly SKColor Silver = Palette.Of(0x9A94A8);
 
-    static readonly Controller Rising = new Controller().State("Rise", new Clip(1.2f)
-        .Move(Motions.Pop(0.3f), length: 0.35f).Move(Motions.Fade(1, 0), 0.8f, 0.4f).At(1.19f, static item => item.Active = false));
+    static readonly Controller Rising = new Controller().State(
+        "Rise",
+        new Clip(1.2f)
+            .Move(Motions.Pop(0.3f), length: 0.35f)
+            .Move(Motions.Fade(1, 0), 0.8f, 0.4f)
+            .At(1.19f, static item => item.Active = false)
+    );
 
     public static void Build(SlotParts parts)
     {
@@ -26,7 +31,8 @@ public static partial class SlotHud
         seat._OnNumber.To(number, static (label, _) => label.Text = SeatTexts.OfOwn());
         parts.Managers.Starter.OnStart.To(seat, static s => s.SetNumber());
         var exit = Exit(header, parts);
-        if (!parts.IsFreeGame) ChooseHall(parts, spin, exit, platform);
+        if (!parts.IsFreeGame)
+            ChooseHall(parts, spin, exit, platform);
 
         var bar = scene.Child("Controls").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -45,15 +51,18 @@ public static partial class SlotHud
         var bet = Box(bar, "slot.bet", 91, 170, Styles.Text.Sized(26));
         Press(bar, spin, parts);
         parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
-        if (parts.FreeGames is { } games) ShowFreeGames(bar, bet, games);
+        if (parts.FreeGames is { } games)
+            ShowFreeGames(bar, bet, games);
         else
         {
             ChooseBet(parts, bar, bet, spin);
             ChooseAutoSpin(parts, bar, spin);
-            bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54).OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static c => c.OpenGameInfoPanel());
+            bar.Button("slot.pays", Tone.Indigo, -577, 0, 94, 54)
+                .OnClick.To(PayTableUIControl.Build(scene, theme, parts.Sheet), static c => c.OpenGameInfoPanel());
         }
 
-        if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame) OfferDouble(parts, counted, end, platform);
+        if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame)
+            OfferDouble(parts, counted, end, platform);
         LevelUpEffect.Build(scene, platform);
     }
 
@@ -83,15 +92,25 @@ public static partial class SlotHud
     static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
         var counter = win.Counted(0.5f);
-        win.Owner.Add(new DynamicEffectPlayer { EffectName = Effects.CoinFlight, SpeedTime = 0.6f, _Transform = parts.Scene.Child("Prize").At(0, 0), _AttachChild = true });
+        win.Owner.Add(
+            new DynamicEffectPlayer
+            {
+                EffectName = Effects.CoinFlight,
+                SpeedTime = 0.6f,
+                _Transform = parts.Scene.Child("Prize").At(0, 0),
+                _AttachChild = true,
+            }
+        );
         parts.Bridge.ChipPoolFrame = win.Owner;
         parts.Managers.Starter.OnStart.To(counter, static c =>
         {
             // Back from a feature game, also from one that had been cut off, the machine shows what it has won.
             var isBack = LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
-            if (isBack || !GameProxy.Instance.IsInMainGame) c.Value = GameProxy.Instance.FeatureGameWin;
+            if (isBack || !GameProxy.Instance.IsInMainGame)
+                c.Value = GameProxy.Instance.FeatureGameWin;
         });
-        if (!parts.IsFreeGame) parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
+        if (!parts.IsFreeGame)
+            parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
         return counter;
     }
 
@@ -115,7 +134,9 @@ public static partial class SlotHud
         var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
-        locks.ShowLevelUp.To(static hall => WindowManager.Instance.Prompt(Refusals.Format("hall.opened", HallTypeController.GetHallType(hall))));
+        locks.ShowLevelUp.To(static hall =>
+            WindowManager.Instance.Prompt(Refusals.Format("hall.opened", HallTypeController.GetHallType(hall)))
+        );
     }
 
     static void ChooseBet(SlotParts parts, SceneObject bar, Label shown, SpinButton spin)
@@ -123,15 +144,29 @@ public static partial class SlotHud
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = shown.Owner.Parent!.Add(new Button());
         list.OnClick.To(BetPanel.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
-        spin._OnState.To(list, static (button, state) => button.Enabled = state == SpinButton.Spin && BetLevelAPI.Instance.Payer.Length == 0);
-        (bets.BetText, bets.Mechanism) = (shown, [new("default", SKColors.White, SKColors.White), new("locked", Silver, Silver), new("propcard", Palette.PaleGold, Palette.Gold)]);
+        spin._OnState.To(list, static (button, state) =>
+            button.Enabled = state == SpinButton.Spin && BetLevelAPI.Instance.Payer.Length == 0
+        );
+        (bets.BetText, bets.Mechanism) = (
+            shown,
+            [new("default", SKColors.White, SKColors.White), new("locked", Silver, Silver), new("propcard", Palette.PaleGold, Palette.Gold)]
+        );
         bets.OnBet.To(shown, static (label, value) => label.Text = value.ToString("N0"));
-        bets.OnPayer.To(shown.Owner.Parent!.FindObject("Name")!.Get<Label>()!, static (label, payer) => label.Text = payer.Length > 0 ? payer : Refusals.Text("slot.bet"));
+        bets.OnPayer.To(shown.Owner.Parent!.FindObject("Name")!.Get<Label>()!, static (label, payer) =>
+            label.Text = payer.Length > 0 ? payer : Refusals.Text("slot.bet")
+        );
         bets.OnPayer.To(list, static (button, payer) => button.Enabled = payer.Length == 0);
         var less = bar.Button("−", Tone.Violet, 208, 0, 52, 54, 30);
         var more = bar.Button("+", Tone.Violet, 264, 0, 52, 54, 30);
         var most = bar.Button("slot.max", Tone.Violet, 323, 0, 58, 54, 18);
-        var control = bar.Add(new BetLevelControl { MinusButton = less, PlusButton = more, MaxBetButton = most });
+        var control = bar.Add(
+            new BetLevelControl
+            {
+                MinusButton = less,
+                PlusButton = more,
+                MaxBetButton = most,
+            }
+        );
         less.OnClick.To(control, static c => c.BetLevelDown());
         more.OnClick.To(control, static c => c.BetLevelUp());
         most.OnClick.To(control, static c => c.BetMax());
@@ -153,8 +188,9 @@ public static partial class SlotHud
             b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
         });
         // A card pays for one spin only.
-        parts.Machine.Owner.Get<BetLevelAPI>()!.OnPayer
-            .To(button, static (b, _) => b.Usable = b.Enabled = Singles.Find<ICard>() is not { IsUsed: true });
+        parts
+            .Machine.Owner.Get<BetLevelAPI>()!
+            .OnPayer.To(button, static (b, _) => b.Usable = b.Enabled = Singles.Find<ICard>() is not { IsUsed: true });
         var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
@@ -194,13 +230,19 @@ public static partial class SlotHud
         var (top, reels) = (PlayerHeader.Top(header), parts.Window.Owner);
         new ScenePlaces
         {
-            Scene = parts.Scene, Managers = parts.Managers, Header = header, Top = top, Shelf = Shelf(parts),
-            Kind = MeLightProxy.eMenuType.eGame, Chat = chat ?? (0, -249, reels.Size.X * reels.LocalScale.X),
+            Scene = parts.Scene,
+            Managers = parts.Managers,
+            Header = header,
+            Top = top,
+            Shelf = Shelf(parts),
+            Kind = MeLightProxy.eMenuType.eGame,
+            Chat = chat ?? (0, -249, reels.Size.X * reels.LocalScale.X),
         }.Open();
         // Hints of theme events were held back for so long.
         parts.Button._OnState.To(static state =>
         {
-            if (state == SpinButton.Spin && ThemeListProxy.IsExist()) ThemeListProxy.Instance.StopInSpinningState();
+            if (state == SpinButton.Spin && ThemeListProxy.IsExist())
+                ThemeListProxy.Instance.StopInSpinningState();
         });
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);

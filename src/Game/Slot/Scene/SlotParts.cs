@@ -79,7 +79,8 @@ public sealed record SlotParts
     public bool IsFreeGame => FreeGames is not null;
 
     /// <summary>Lets a player of the title's own stop the reels; it waits for the same symbols.</summary>
-    public T ListenBy<T>(T player) where T : ReelListenPlayer
+    public T ListenBy<T>(T player)
+        where T : ReelListenPlayer
     {
         player.ListenSymbolRankList = Listen.ListenSymbolRankList;
         Listen.Remove();
@@ -91,7 +92,8 @@ public sealed record SlotParts
     public void WhileTurning(params SpinStep[] steps)
     {
         var (spin, turning) = (Spin, new SpinChain());
-        foreach (var step in steps) turning.Add(step);
+        foreach (var step in steps)
+            turning.Add(step);
         turning.Join(_ => spin.StopSpecailEffectStop());
         spin.WaitSpecialEffect = true;
         spin._OnPlaySpecialEffect.To(turning.Play);
@@ -101,7 +103,8 @@ public sealed record SlotParts
     public void ShowWinsBy(WinPlayer player)
     {
         var item = Scene.Child("Wins");
-        foreach (var step in Chain.All<WinStep>()) step.IsQuiet = step is not KindOfKindPayResultPlayer;
+        foreach (var step in Chain.All<WinStep>())
+            step.IsQuiet = step is not KindOfKindPayResultPlayer;
         Chain.After<ScatterPayResultsPlayer>(item.Add(player));
         foreach (var lines in Chain.All<LineStep>())
         {
@@ -110,6 +113,8 @@ public sealed record SlotParts
         }
 
         Bridge.OnPayResultSpeed.To(player, static (p, speed) => p.Speed = speed);
-        player._OnAudio.To(item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, clip) => source.PlayOnce(clip));
+        player._OnAudio.To(item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, clip) =>
+            source.PlayOnce(clip)
+        );
     }
 }

@@ -20,8 +20,10 @@ public static class SlotScene
         title.BuildHud(parts);
         SlotAudio.Join(parts);
         AskForLastRoll(parts);
-        if (parts.FreeGames is { } games) PlayFreeGames(parts, games, end);
-        else Enter(parts, game, button, end);
+        if (parts.FreeGames is { } games)
+            PlayFreeGames(parts, games, end);
+        else
+            Enter(parts, game, button, end);
     }
 
     /// <summary>Puts the machine up, with nothing joined yet.</summary>
@@ -45,22 +47,57 @@ public static class SlotScene
         var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
         var score = game.Add(new ScorePlayer());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
-        var scatters = sheet.Scatters.Select((number, place) => (Place: place, Rank: RandEngineProxy.RanksOf(sheet)[number - 1], sheet[number].Fewest)).ToArray();
+        var scatters = sheet
+            .Scatters.Select((number, place) => (Place: place, Rank: RandEngineProxy.RanksOf(sheet)[number - 1], sheet[number].Fewest))
+            .ToArray();
         var features = game.Add(title.MakeFeatures(window.Show.EffectRoot));
         features.HasChangeSceneEffect = true;
         var end = new SpinChain().Add(score).Add(features);
-        if (isFree) end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+        if (isFree)
+            end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
         var chain = Steps(game, sheet, window, theme.Sounds);
-        if (sheet.Attachments.Length > 0) chain.Before<LinePayResultsPlayer>(game.Add(new SlotModule_AttachPlayer { _ServerPlatformBackend = platform, _EffectRoot = window.Show.EffectRoot }));
+        if (sheet.Attachments.Length > 0)
+            chain.Before<LinePayResultsPlayer>(
+                game.Add(new SlotModule_AttachPlayer { _ServerPlatformBackend = platform, _EffectRoot = window.Show.EffectRoot })
+            );
         return new SlotParts
         {
-            Scene = scene, Managers = managers, Bridge = bridge, Theme = theme, Sheet = sheet, Machine = machine, Window = window,
-            Chain = chain, End = end, Score = score, Features = features,
-            Listen = game.Add(new ReelListenPlayer { ListenSymbolRankList = [.. scatters.Where(static kind => kind.Fewest > 1).Select(static kind => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1) { ScatterID = kind.Place })] }),
-            Hints = game.Add(new ReelStopEventManager { _scatterData = [.. scatters.Select(static kind => new ScatterData(kind.Rank, Math.Max(1, kind.Fewest)))] }), Router = game.Add(new FeatureGameRouterPlayer()),
-            HighScore = HighScoreEffect.Build(scene), Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
+            Scene = scene,
+            Managers = managers,
+            Bridge = bridge,
+            Theme = theme,
+            Sheet = sheet,
+            Machine = machine,
+            Window = window,
+            Chain = chain,
+            End = end,
+            Score = score,
+            Features = features,
+            Listen = game.Add(
+                new ReelListenPlayer
+                {
+                    ListenSymbolRankList =
+                    [
+                        .. scatters
+                            .Where(static kind => kind.Fewest > 1)
+                            .Select(static kind => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1) { ScatterID = kind.Place }),
+                    ],
+                }
+            ),
+            Hints = game.Add(
+                new ReelStopEventManager
+                {
+                    _scatterData = [.. scatters.Select(static kind => new ScatterData(kind.Rank, Math.Max(1, kind.Fewest)))],
+                }
+            ),
+            Router = game.Add(new FeatureGameRouterPlayer()),
+            HighScore = HighScoreEffect.Build(scene),
+            Audio = SlotAudio.Build(scene, theme.Sounds, machine, isFree),
             FreeGames = isFree ? game.Add(title.MakeFreeGames()) : null,
-            Button = game.Add(new SpinButton()), Ending = game.Add(new SpinEnd()), Platform = platform, Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
+            Button = game.Add(new SpinButton()),
+            Ending = game.Add(new SpinEnd()),
+            Platform = platform,
+            Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
     }
 
@@ -68,7 +105,8 @@ public static class SlotScene
     {
         var show = window.Show;
         var spin = game.Add(new SpinPlayer());
-        if (sheet.HasCellReels) (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
+        if (sheet.HasCellReels)
+            (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))
@@ -94,15 +132,18 @@ public static class SlotScene
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);
         check._OnResponse.To(parts.End.Play);
-        foreach (var told in (SlotModule_SlotsResponseEvent[])[score._OnStop, score._OnPass]) told.To(parts.Bridge, static (b, response) => b.OnScorePlayerStop.Raise(response.TotalScore));
+        foreach (var told in (SlotModule_SlotsResponseEvent[])[score._OnStop, score._OnPass])
+            told.To(parts.Bridge, static (b, response) => b.OnScorePlayerStop.Raise(response.TotalScore));
         parts.End.Join(end.End);
 
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         var celebrate = parts.Celebrate ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: true));
-        foreach (var level in score._BigWinEvent) level.Event.To(win => celebrate(win, level));
+        foreach (var level in score._BigWinEvent)
+            level.Event.To(win => celebrate(win, level));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
-        if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins) JoinJackpots(parts, coins);
+        if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)
+            JoinJackpots(parts, coins);
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
@@ -118,21 +159,33 @@ public static class SlotScene
     {
         parts.HighScore.OnEnd.To(coins, static c => c.Stop());
         var voice = parts.Scene.Child("Coins").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        foreach (var danced in (SceneEvent[])[coins._gettingJackpot3, coins._gettingJackpot4, coins._gettingJackpot5]) danced.To(voice, v => v.PlayOnce(parts.Theme.Sounds.LargeWin));
+        foreach (var danced in (SceneEvent[])[coins._gettingJackpot3, coins._gettingJackpot4, coins._gettingJackpot5])
+            danced.To(voice, v => v.PlayOnce(parts.Theme.Sounds.LargeWin));
         foreach (var (place, award) in ((HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3]).Index())
-            award.To(parts.HighScore, (effect, prize, _) => effect.Play(prize, new BigWinEvent($"jackpot.{place + 1}", 1, 9 - 2 * place, Rank: 4 - place)));
+            award.To(parts.HighScore, (effect, prize, _) =>
+                effect.Play(prize, new BigWinEvent($"jackpot.{place + 1}", 1, 9 - 2 * place, Rank: 4 - place))
+            );
     }
 
     /// <summary>Announces the games that were won, and opens their scene.</summary>
     static void JoinFeatures(SlotParts parts)
     {
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
-        features._OnFeatureGameEffect.To(parts.HighScore, static (effect, response) => effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex]));
+        features._OnFeatureGameEffect.To(parts.HighScore, static (effect, response) =>
+            effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex])
+        );
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
         // How many games there are is not known before the choice, and that scene speaks for itself.
-        if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true }) features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));
-        router.featureRouters = [.. ScenesOf(parts.Sheet.Id).Select(static row =>
-            new FeatureGameRouterPlayer.FeatureRouter(row.KindID, row.KindID == SlotModule_FeatureGameResult.FreeGame ? SlotType.FreeGame : SlotType.BonusGame))];
+        if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true })
+            features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));
+        router.featureRouters =
+        [
+            .. ScenesOf(parts.Sheet.Id)
+                .Select(static row => new FeatureGameRouterPlayer.FeatureRouter(
+                    row.KindID,
+                    row.KindID == SlotModule_FeatureGameResult.FreeGame ? SlotType.FreeGame : SlotType.BonusGame
+                )),
+        ];
         features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
         router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
@@ -145,11 +198,14 @@ public static class SlotScene
     public static FeatureGameSceneTable[] ScenesOf(string gameId)
     {
         var game = GameTables.Games.Find(gameId)!;
-        const int free = SlotModule_FeatureGameResult.FreeGame, bonus = SlotModule_FeatureGameResult.BonusGame;
+        const int free = SlotModule_FeatureGameResult.FreeGame,
+            bonus = SlotModule_FeatureGameResult.BonusGame;
         FeatureGameSceneTable[] scenes =
         [
-            new(free, game.SelectFreeGameBundleName), new(free, game.FreeGameBundleName),
-            new(bonus, game.SelectBonusGameBundleName), .. game.BonusGameBundleInfo.Select(static (info, place) => new FeatureGameSceneTable(bonus + place, info.GameBundleName)),
+            new(free, game.SelectFreeGameBundleName),
+            new(free, game.FreeGameBundleName),
+            new(bonus, game.SelectBonusGameBundleName),
+            .. game.BonusGameBundleInfo.Select(static (info, place) => new FeatureGameSceneTable(bonus + place, info.GameBundleName)),
         ];
         return Array.FindAll(scenes, static row => row.FeatureGameScene.Length > 0);
     }
@@ -165,15 +221,19 @@ public static class SlotScene
         machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
         parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
-        foreach (var step in parts.Chain.All<WinStep>()) bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
+        foreach (var step in parts.Chain.All<WinStep>())
+            bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
         foreach (var step in parts.Chain.All<PrizeStep>())
         {
             step._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
-            if (!parts.IsFreeGame) step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+            if (!parts.IsFreeGame)
+                step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }
 
-        if (parts.IsFreeGame) parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(bridge, static b => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin));
-        else parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
+        if (parts.IsFreeGame)
+            parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(bridge, static b => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin));
+        else
+            parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
     }
 
     /// <summary>Announces the player, and picks up what was left of the last time.</summary>
@@ -184,12 +244,14 @@ public static class SlotScene
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
-        if (parts.IsFreeGame) entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
+        if (parts.IsFreeGame)
+            entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
         else
         {
             entry.SetGameEntryPayTableEvent.To(game.Get<BetLevelAPI>()!, static (api, rules) => api.Initialize(rules));
             entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoToReconnectScene(lastRoll));
-            if (parts.Scene.Find<DoubleGame>(hiddenToo: true) is { } doubles) entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
+            if (parts.Scene.Find<DoubleGame>(hiddenToo: true) is { } doubles)
+                entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
         }
 
         reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));
@@ -215,7 +277,8 @@ public static class SlotScene
     /// <summary>What is still owed, or was never seen, the machine hears when it is entered.</summary>
     public static void EnterAgain(ShortCuter shortCuter)
     {
-        if (!RpcRequester.isChangeScene) shortCuter.GoTo(GameTables.Games.Find(SlotsMachine.Instance.GameId)!.BundleName);
+        if (!RpcRequester.isChangeScene)
+            shortCuter.GoTo(GameTables.Games.Find(SlotsMachine.Instance.GameId)!.BundleName);
     }
 
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
@@ -225,8 +288,10 @@ public static class SlotScene
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         parts.Reconnect.OnReady.To(controller, static c =>
         {
-            if (GameProxy.Instance.FreeGameTotalCount > 0) c.InitializeNull();
-            else c.Initialize();
+            if (GameProxy.Instance.FreeGameTotalCount > 0)
+                c.InitializeNull();
+            else
+                c.Initialize();
         });
         var state = controller.Owner.Get<GameProxy>()!;
         state._FreeGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());

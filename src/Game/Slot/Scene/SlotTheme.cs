@@ -45,7 +45,11 @@ public abstract class SlotTheme
     public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)
     {
         var sounds = System.Threading.Tasks.Task.Run(() => Sounds.Prepare(isFreeGame));
-        char[] letters = [.. sheet.Symbols.Select(static symbol => symbol.Letter), .. sheet.Attachments.Select(static attachment => attachment.Letter)];
+        char[] letters =
+        [
+            .. sheet.Symbols.Select(static symbol => symbol.Letter),
+            .. sheet.Attachments.Select(static attachment => attachment.Letter),
+        ];
         Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(PictureOf)]);
         preparation.Progress = 0.6f;
         Sprite.Prepare(letters.Select(Rolling));
@@ -55,24 +59,29 @@ public abstract class SlotTheme
     /// <summary>What the loading screen shows on the way to the free games: the symbols that brought them.</summary>
     public SpriteParameter LoadingPictures(SlotSheet sheet)
     {
-        var scatter = Symbol((Array.Find(sheet.Symbols, static symbol => symbol is { Kind: SymbolKind.Scatter, Feature: SlotSheet.FreeGameFeature }) ?? sheet.Symbols[0]).Letter);
+        var scatter = Symbol(
+            (
+                Array.Find(sheet.Symbols, static symbol => symbol is { Kind: SymbolKind.Scatter, Feature: SlotSheet.FreeGameFeature })
+                ?? sheet.Symbols[0]
+            ).Letter
+        );
         var pictures = new SpriteParameter();
         pictures.FreeGameLoadingInfoPic.Add("Scatters", Look.LoadingCard($"{GetType().Name} free", Palette.Heart, Palette.Sky, canvas =>
-        {
-            using var paint = new SKPaint();
-            for (var i = 0; i < 3; i++) scatter.Draw(canvas, SKRect.Create(77 + i * Cell.X, 55, Cell.X, Cell.Y), paint);
-        }));
+            {
+                using var paint = new SKPaint();
+                for (var i = 0; i < 3; i++)
+                    scatter.Draw(canvas, SKRect.Create(77 + i * Cell.X, 55, Cell.X, Cell.Y), paint);
+            }));
         return pictures;
     }
 
     /// <summary>A symbol on a turning reel, smeared along its way.</summary>
     public Sprite Rolling(char letter) => Look.Get($"{GetType().Name} rolling {letter}", () => new Sprite(Cell.X, Cell.Y, canvas =>
-    {
-        using var smear = SKImageFilter.CreateBlur(0.4f, 15);
-        using var paint = new SKPaint { ImageFilter = smear };
-        PictureOf(letter).Draw(canvas, SKRect.Create(Cell.X, Cell.Y), paint);
-    })
-    { Margin = 26 });
+            {
+                using var smear = SKImageFilter.CreateBlur(0.4f, 15);
+                using var paint = new SKPaint { ImageFilter = smear };
+                PictureOf(letter).Draw(canvas, SKRect.Create(Cell.X, Cell.Y), paint);
+            }) { Margin = 26 });
 }
 
 /// <summary>The sounds of a title. Those that go on are made to be repeated without a seam.</summary>
@@ -119,6 +128,20 @@ public sealed record SlotSounds
     public Dictionary<string, AudioClip> Own { get; init; } = [];
 
     /// <summary>Makes all that one of its scenes needs.</summary>
-    public void Prepare(bool isFreeGame) => AudioClip.Prepare(
-        [isFreeGame ? FreeMusic : Music, Press, Spin, ReelStop, ListenStop, Listen, Win, LargeWin, Count, FreeGames, .. Scatters, .. BigWins, .. Own.Values]);
+    public void Prepare(bool isFreeGame) =>
+        AudioClip.Prepare([
+            isFreeGame ? FreeMusic : Music,
+            Press,
+            Spin,
+            ReelStop,
+            ListenStop,
+            Listen,
+            Win,
+            LargeWin,
+            Count,
+            FreeGames,
+            .. Scatters,
+            .. BigWins,
+            .. Own.Values,
+        ]);
 }

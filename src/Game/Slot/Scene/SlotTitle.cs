@@ -44,15 +44,15 @@ public abstract class SlotTitle
     public virtual void BuildHud(SlotParts parts) => SlotHud.Build(parts);
 
     /// <summary>Adds what only this title has to the machine, and to its free games. Everything that all titles share stands by then.</summary>
-    public virtual void Build(SlotParts parts)
-    {
-    }
+    public virtual void Build(SlotParts parts) { }
 
     /// <summary>Builds one of its bonus games, where it has scenes of their own.</summary>
-    public virtual void BuildBonus(BonusParts parts, int number) => throw new NotSupportedException($"{Sheet.Name} has no bonus scene {number}");
+    public virtual void BuildBonus(BonusParts parts, int number) =>
+        throw new NotSupportedException($"{Sheet.Name} has no bonus scene {number}");
 
     /// <summary>Builds the scene in which the player chooses how his free games are played, or which bonus game, where the sheet has such a choice.</summary>
-    public virtual void BuildChoice(ChoiceParts parts, SlotType games) => throw new NotSupportedException($"{Sheet.Name} has no choice of a {games}");
+    public virtual void BuildChoice(ChoiceParts parts, SlotType games) =>
+        throw new NotSupportedException($"{Sheet.Name} has no choice of a {games}");
 
     /// <summary>
     /// Paints the title for the lobby, small and large: its own place, and before it the symbol that pays the most. The name is
@@ -75,23 +75,52 @@ public abstract class SlotTitle
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
-            AddSide(bonus.GameBundleName, scene => BonusScene.Build(scene, Sheet, Theme, parts => BuildBonus(parts, bonus.Game_No), MakeBonusBackend, backend => MakeBonusMachine(backend, bonus.Game_No)));
-        if (Sheet.HasFreeGameChoice) AddSide(game.SelectFreeGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame), MakeBonusBackend));
-        if (Sheet.HasBonusChoice) AddSide(game.SelectBonusGameBundleName, scene => ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame), MakeBonusBackend));
+            AddSide(bonus.GameBundleName, scene =>
+                BonusScene.Build(
+                    scene,
+                    Sheet,
+                    Theme,
+                    parts => BuildBonus(parts, bonus.Game_No),
+                    MakeBonusBackend,
+                    backend => MakeBonusMachine(backend, bonus.Game_No)
+                )
+            );
+        if (Sheet.HasFreeGameChoice)
+            AddSide(game.SelectFreeGameBundleName, scene =>
+                ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame), MakeBonusBackend)
+            );
+        if (Sheet.HasBonusChoice)
+            AddSide(game.SelectBonusGameBundleName, scene =>
+                ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame), MakeBonusBackend)
+            );
 
-        string[] own = [game.BundleName, game.FreeGameBundleName, game.SelectFreeGameBundleName, game.SelectBonusGameBundleName, .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName)];
-        world.Scenes.Loaded.Add((scene, mode) =>
-        {
-            if (mode == LoadMode.Single && _theme.IsValueCreated && !own.Contains(scene.Name)) Theme.ForgetSounds();
-        });
+        string[] own =
+        [
+            game.BundleName,
+            game.FreeGameBundleName,
+            game.SelectFreeGameBundleName,
+            game.SelectBonusGameBundleName,
+            .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName),
+        ];
+        world.Scenes.Loaded.Add(
+            (scene, mode) =>
+            {
+                if (mode == LoadMode.Single && _theme.IsValueCreated && !own.Contains(scene.Name))
+                    Theme.ForgetSounds();
+            }
+        );
 
         void AddSide(string name, Recipe build) => world.Scenes.Add(name, build, _ =>
-        {
-            Sprite.Prepare([Theme.Backdrop(true)]);
-            Theme.Sounds.Prepare(isFreeGame: true);
-        });
+            {
+                Sprite.Prepare([Theme.Backdrop(true)]);
+                Theme.Sounds.Prepare(isFreeGame: true);
+            });
 
         void AddScene(string name, SlotType type) =>
-            world.Scenes.Add(name, scene => SlotScene.Build(scene, this, type), preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation));
+            world.Scenes.Add(
+                name,
+                scene => SlotScene.Build(scene, this, type),
+                preparation => Theme.Prepare(Sheet, type == SlotType.FreeGame, preparation)
+            );
     }
 }

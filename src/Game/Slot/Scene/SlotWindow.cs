@@ -7,13 +7,16 @@ namespace SlotModule;
 /// <summary>The machine on the screen: its frame, its reels and the light on them.</summary>
 public sealed class SlotWindow : Component
 {
-    const float Gap = 4, CenterY = -6, Edge = 25;
+    const float Gap = 4,
+        CenterY = -6,
+        Edge = 25;
 
     /// <summary>What the screen has room for between the bar and the title.</summary>
     static readonly Vector2 Room = new(1060, 500);
 
     /// <summary>Above the reels, and below what is played on them.</summary>
-    public const int LargeLayer = 1, ShowLayer = 2;
+    public const int LargeLayer = 1,
+        ShowLayer = 2;
 
     static readonly Controller Awaiting = new Controller().State("Await", new Clip(0.4f, loops: true).Move(Motions.Fade(1, 0.45f)));
 
@@ -43,7 +46,8 @@ public sealed class SlotWindow : Component
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
-        foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet))) symbols[rank] = look;
+        foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet)))
+            symbols[rank] = look;
         var tower = sheet.Seen == sheet.Rows ? inside : Raise(inside, sheet);
         machine.SlotModule_Reels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
 
@@ -53,13 +57,20 @@ public sealed class SlotWindow : Component
         frame.Child("Frame").Fill().Draw(theme.Frame(frame.Size, engine.GameSlotType == SlotType.FreeGame));
         var above = frame.Child("Above").Fill();
         above.Add(new Group { Layer = ShowLayer });
-        foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = above;
+        foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
+            symbol._effectRoot = above;
         Effects.Build(scene, cell, root => WinEffects.Add(root, cell));
-        return frame.Add(new SlotWindow
-        {
-            Tower = tower, Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
-            Show = above.Add(new WinShow { EffectRoot = above }), Lines = drawings, LineLights = lines.Get<WinLineManager>()!, Lights = lights,
-        });
+        return frame.Add(
+            new SlotWindow
+            {
+                Tower = tower,
+                Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
+                Show = above.Add(new WinShow { EffectRoot = above }),
+                Lines = drawings,
+                LineLights = lines.Get<WinLineManager>()!,
+                Lights = lights,
+            }
+        );
     }
 
     /// <summary>Lays a second set of reels over the first, in which each cell turns by itself. It plays when the machine's reels are exchanged for it.</summary>
@@ -69,30 +80,47 @@ public sealed class SlotWindow : Component
         cover = Owner.FindObject("Reels")!.Child("Cells").Fill();
         cover.Draw(Ground(theme.Palette));
         var reels = BuildReels(cover, theme, machine, ofCells: true, isFreeGame: true);
-        foreach (var symbol in reels.SelectMany(static reel => reel.Symbols)) symbol._effectRoot = Show.EffectRoot;
+        foreach (var symbol in reels.SelectMany(static reel => reel.Symbols))
+            symbol._effectRoot = Show.EffectRoot;
         return reels;
     }
 
     /// <summary>Says that a reel is worth waiting for. Only the first set has lights.</summary>
     public void Await(int orderIndex, bool on)
     {
-        if (SlotsMachine.Instance.SlotModule_ReelCount == Lights.Length) Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
+        if (SlotsMachine.Instance.SlotModule_ReelCount == Lights.Length)
+            Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
     }
 
     /// <summary>Says which reels turn once more.</summary>
     public void Await(SlotModule_SlotsResponse response)
     {
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels) Await(reel.OrderIndex, response.Fills(Scheme.StartRoll, reel));
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            Await(reel.OrderIndex, response.Fills(Scheme.StartRoll, reel));
     }
 
     static Looks LooksOf(SlotTheme theme, IEnumerable<char> letters, SlotModule_SymbolRank[] ranks) =>
-        letters.Zip(ranks).ToDictionary(static pair => pair.Second, pair => new SlotModule_SymbolIdentity(pair.Second, theme.PictureOf(pair.First), theme.Rolling(pair.First)));
+        letters
+            .Zip(ranks)
+            .ToDictionary(
+                static pair => pair.Second,
+                pair => new SlotModule_SymbolIdentity(pair.Second, theme.PictureOf(pair.First), theme.Rolling(pair.First))
+            );
 
     static SlotModule_Reel[] BuildReels(SceneObject inside, SlotTheme theme, SlotsMachine machine, bool ofCells, bool isFreeGame)
     {
         var sheet = machine.Sheet;
-        var attachments = LooksOf(theme, sheet.Attachments.Select(static attachment => attachment.Letter), RandEngineProxy.AttachmentRanksOf(sheet));
-        return [.. Enumerable.Range(0, ofCells ? sheet.Cells : sheet.Reels).Select(place => Reel(inside, theme.Reel(isFreeGame), machine, attachments, place, ofCells))];
+        var attachments = LooksOf(
+            theme,
+            sheet.Attachments.Select(static attachment => attachment.Letter),
+            RandEngineProxy.AttachmentRanksOf(sheet)
+        );
+        return
+        [
+            .. Enumerable
+                .Range(0, ofCells ? sheet.Cells : sheet.Reels)
+                .Select(place => Reel(inside, theme.Reel(isFreeGame), machine, attachments, place, ofCells)),
+        ];
     }
 
     static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotsMachine machine, Looks attachments, int place, bool ofCells)
@@ -104,8 +132,17 @@ public sealed class SlotWindow : Component
         item.Add(new Group { Clips = true, Rounding = 8 });
         item.Child("Ground").At(0, -y * cell.Y, cell.X, height).Draw(ground);
         var column = item.Child("Column").At(0, 0, cell.X, rows * cell.Y);
-        var reel = item.Add(machine.MakeReel(column, place,
-            [.. Enumerable.Range(0, rows + 2).Select(row => Symbol(column, machine.SlotModule_SymbolIdentities, attachments, ((rows + 1) / 2f - row) * cell.Y))]));
+        var reel = item.Add(
+            machine.MakeReel(
+                column,
+                place,
+                [
+                    .. Enumerable
+                        .Range(0, rows + 2)
+                        .Select(row => Symbol(column, machine.SlotModule_SymbolIdentities, attachments, ((rows + 1) / 2f - row) * cell.Y)),
+                ]
+            )
+        );
         reel.ReelIndex = place * rows / sheet.Rows;
         return reel;
     }
@@ -114,7 +151,14 @@ public sealed class SlotWindow : Component
     {
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
         var picture = item.Child("Picture").Fill();
-        return item.Add(new SlotModule_Symbol { Identities = symbols, Image = picture.Add(new Image()), Attachement = attachments.Count > 0 ? Attachment(picture, attachments) : null });
+        return item.Add(
+            new SlotModule_Symbol
+            {
+                Identities = symbols,
+                Image = picture.Add(new Image()),
+                Attachement = attachments.Count > 0 ? Attachment(picture, attachments) : null,
+            }
+        );
     }
 
     /// <summary>In the symbol's lower right corner, and moving with it.</summary>
@@ -135,12 +179,17 @@ public sealed class SlotWindow : Component
 
     static SceneObject Light(SceneObject inside, SceneObject reel)
     {
-        var item = inside.Child("Awaited").At(reel.AnchoredPosition.X, reel.AnchoredPosition.Y, reel.Size.X, Math.Min(reel.Size.Y, inside.Size.Y));
+        var item = inside
+            .Child("Awaited")
+            .At(reel.AnchoredPosition.X, reel.AnchoredPosition.Y, reel.Size.X, Math.Min(reel.Size.Y, inside.Size.Y));
         item.Draw(Look.WinFrame);
         item.Add(new StateMachine { Controller = Awaiting });
         item.Active = false;
         return item;
     }
 
-    static Sprite Ground(Palette palette) => Look.Get($"machine {palette.DeepPanel}", () => new Sprite(60, 60, canvas => canvas.Fill(SKRect.Create(60, 60), 20, palette.DeepPanel)) { Borders = new Borders(22) });
+    static Sprite Ground(Palette palette) =>
+        Look.Get($"machine {palette.DeepPanel}", () =>
+            new Sprite(60, 60, canvas => canvas.Fill(SKRect.Create(60, 60), 20, palette.DeepPanel)) { Borders = new Borders(22) }
+        );
 }

@@ -4,9 +4,13 @@ namespace SlotModule;
 public sealed class SpinButton : Component
 {
     /// <summary>The states: ready, waiting for the server, being shown, and ready for the next automatic spin.</summary>
-    public const string Spin = "Spin", Asked = "Asked", Stop = "Stop", AutoSpin = "AutoSpin";
+    public const string Spin = "Spin",
+        Asked = "Asked",
+        Stop = "Stop",
+        AutoSpin = "AutoSpin";
 
-    public readonly SceneEvent _OnSpin = new(), _OnHurry = new();
+    public readonly SceneEvent _OnSpin = new(),
+        _OnHurry = new();
 
     /// <summary>With one of the names above.</summary>
     public readonly StringEvent _OnState = new();
@@ -40,18 +44,24 @@ public sealed class SpinButton : Component
 
     public void AutoSpinStarted()
     {
-        if (State == Spin) Ready();
-        else Tell();
+        if (State == Spin)
+            Ready();
+        else
+            Tell();
     }
 
-    public void Tell() => _OnWord.Raise(State == Stop || AutoSpiner.Instance.isInAutoSpinState || !GameProxy.Instance.IsInMainGame ? "slot.stop" : "slot.spin");
+    public void Tell() =>
+        _OnWord.Raise(
+            State == Stop || AutoSpiner.Instance.isInAutoSpinState || !GameProxy.Instance.IsInMainGame ? "slot.stop" : "slot.spin"
+        );
 
     /// <summary>A finger came down; it may stay.</summary>
     public void Touch() => _wasHeld = false;
 
     public void Hold()
     {
-        if (State != Spin) return;
+        if (State != Spin)
+            return;
         _wasHeld = true;
         AutoSpiner.Instance.SetLongPress();
     }
@@ -67,17 +77,21 @@ public sealed class SpinButton : Component
         if (AutoSpiner.Instance.isInAutoSpinState)
         {
             AutoSpiner.Instance.Stop();
-            if (State == AutoSpin) State = Spin;
+            if (State == AutoSpin)
+                State = Spin;
             return;
         }
 
-        if (State == Spin) _OnSpin.Raise();
-        else Hurry();
+        if (State == Spin)
+            _OnSpin.Raise();
+        else
+            Hurry();
     }
 
     /// <summary>Also by a tap on the machine. Automatic spins go on.</summary>
     public void Hurry()
     {
-        if (State == Stop) _OnHurry.Raise();
+        if (State == Stop)
+            _OnHurry.Raise();
     }
 }

@@ -9,11 +9,17 @@ public static class DimensionalArrayTool
     public static void DimensionalArrayData(List<object?> data, ref int[] array, bool getAllData)
     {
         array = JsonValueCheck.Array<int>(data);
-        if (!getAllData) array = Array.FindAll(array, static number => number != Filler);
+        if (!getAllData)
+            array = Array.FindAll(array, static number => number != Filler);
     }
 
-    public static void DimensionalArrayData(List<object?> data, ref int[][] array) => array = [.. data.Select(static inner => JsonValueCheck.Array<int>(inner!))];
+    public static void DimensionalArrayData(List<object?> data, ref int[][] array) =>
+        array = [.. data.Select(static inner => JsonValueCheck.Array<int>(inner!))];
 
     public static void DimensionalArrayData(List<object?> data, ref int[][][] array) =>
-        array = [.. JsonValueCheck.Array<List<object?>>(data).Select(static inner => JsonValueCheck.Array<List<object?>>(inner).Select(JsonValueCheck.Array<int>).ToArray())];
+        array = [
+            .. JsonValueCheck
+                .Array<List<object?>>(data)
+                .Select(static inner => JsonValueCheck.Array<List<object?>>(inner).Select(JsonValueCheck.Array<int>).ToArray()),
+        ];
 }

@@ -30,7 +30,9 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     FreeGameResultData _FreeGameResultData = new();
     BonusGameResultData _BonusGameResultData = new();
     AllSpinResultData _AllSpinResultData = new();
-    Dictionary<string, object?>[] _FreeGameSingleData = [], _BonusGameSingleData = [], _AllSpinSingleData = [];
+    Dictionary<string, object?>[] _FreeGameSingleData = [],
+        _BonusGameSingleData = [],
+        _AllSpinSingleData = [];
 
     /// <summary>The server is not asked for spins, whatever the scene.</summary>
     public static bool isReproduceMode { get; private set; }
@@ -50,7 +52,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
         GameId = SlotsMachine.Instance.GameId;
         World.Notices.Paused.Add(Save);
         Load();
-        if (SpinDataAssetsRoot.Length > 0) SetAllSpinResultByAssetsRoot();
+        if (SpinDataAssetsRoot.Length > 0)
+            SetAllSpinResultByAssetsRoot();
     }
 
     protected override void Destroyed()
@@ -106,7 +109,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     public void CleanBonusGameProxyStorage() => (_BonusGameResultData, _BonusGameSingleData) = (new(), []);
 
     /// <summary>Has the next round read.</summary>
-    public void CallBonusGameData() => RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
+    public void CallBonusGameData() =>
+        RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
 
     public void SetAllSpinResultByAssetsRoot()
     {
@@ -139,7 +143,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>The next recorded reply; nothing when all have been shown.</summary>
     public Dictionary<string, object?>? CallAllSpinData()
     {
-        if (_AllSpinResultData.AllSpinIndex < _AllSpinSingleData.Length) return _AllSpinSingleData[_AllSpinResultData.AllSpinIndex++];
+        if (_AllSpinResultData.AllSpinIndex < _AllSpinSingleData.Length)
+            return _AllSpinSingleData[_AllSpinResultData.AllSpinIndex++];
         _OnAllSpinStop.Raise();
         return null;
     }
@@ -151,8 +156,10 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     static Dictionary<string, object?>[] Parse(string text)
     {
-        if (text.Length == 0) return [];
-        if (JsonText.TryRead(text, out var value) && value is List<object?> results) return [.. results.OfType<Dictionary<string, object?>>()];
+        if (text.Length == 0)
+            return [];
+        if (JsonText.TryRead(text, out var value) && value is List<object?> results)
+            return [.. results.OfType<Dictionary<string, object?>>()];
         Debug.LogError("Stored results must be a JSON list");
         return [];
     }

@@ -16,7 +16,11 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public bool _useSlotResult;
 
     /// <summary>What each result says of the machine's columns: the strip and its mode, from where to where the reel turns, and how long the strip is.</summary>
-    public readonly IntArrEvent OnReelIndex = new(), OnReelMode = new(), OnReelStartPos = new(), OnReelStopPos = new(), OnReelMaxRange = new();
+    public readonly IntArrEvent OnReelIndex = new(),
+        OnReelMode = new(),
+        OnReelStartPos = new(),
+        OnReelStopPos = new(),
+        OnReelMaxRange = new();
 
     /// <summary>What lies on the cells of the window, row by row.</summary>
     public readonly IntArrEvent OnJackpotPos = new();
@@ -24,7 +28,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public readonly ScriptDataSTEvent OnScriptDataST = new();
 
     /// <summary>The symbols above and below the window.</summary>
-    public readonly IntArrEvent OnFinalTopSymbol = new(), OnFinalBotSymbol = new();
+    public readonly IntArrEvent OnFinalTopSymbol = new(),
+        OnFinalBotSymbol = new();
 
     /// <summary>With what a script pays, before it is shown.</summary>
     public readonly PrizeDataEvent OnPrizeDataEvent = new();
@@ -42,15 +47,19 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <summary>The attachments by the numbers that results give them.</summary>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
-        field ??= Sheet.Attachments.Zip(AttachmentRanksOf(Sheet)).ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
+        field ??= Sheet
+            .Attachments.Zip(AttachmentRanksOf(Sheet))
+            .ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
 
     /// <summary>Small symbols pass by with the others.</summary>
     public bool IsUseReelExtra { get; set; } = true;
 
-    public SlotModule_ReelExtraParameter SlotModule_ReelExtraParameter => field ??= new(new SlotModule_ReelRankMode([.. Sheet.AttachmentStrip.Select(RankOfAttachment)]));
+    public SlotModule_ReelExtraParameter SlotModule_ReelExtraParameter =>
+        field ??= new(new SlotModule_ReelRankMode([.. Sheet.AttachmentStrip.Select(RankOfAttachment)]));
 
     /// <summary>The symbols by the server's numbers.</summary>
-    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter => field ??= RanksOf(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter =>
+        field ??= RanksOf(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
 
     /// <inheritdoc cref="Read"/>
     public void SetMainGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
@@ -61,12 +70,23 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
     public void SetBonusGameResult(Dictionary<string, object?> bonusData)
     {
-        if (_useSlotResult && bonusData.ContainsKey("script")) SetMainGameResult(bonusData);
+        if (_useSlotResult && bonusData.ContainsKey("script"))
+            SetMainGameResult(bonusData);
         BonusGameResult = new ChooseResult
         {
-            Id = bonusData.Int("id", 0), Win = Amount(bonusData), TotalWin = Amount(bonusData, "total_win"), Multi = bonusData.Int("multi", 0), Exit = bonusData.Int("exit", 0),
-            RemainId = Numbers(bonusData, "remain_id"), RemainWin = bonusData.List<double>("remain_win"), Next = bonusData.Int("next", 0), State = bonusData.Int("state", 0),
-            ItemCollect = Numbers(bonusData, "item_collect"), Result = bonusData.Int("result", 0), sp = bonusData.Map("sp") ?? [], Times = bonusData.Int("times", 0),
+            Id = bonusData.Int("id", 0),
+            Win = Amount(bonusData),
+            TotalWin = Amount(bonusData, "total_win"),
+            Multi = bonusData.Int("multi", 0),
+            Exit = bonusData.Int("exit", 0),
+            RemainId = Numbers(bonusData, "remain_id"),
+            RemainWin = bonusData.List<double>("remain_win"),
+            Next = bonusData.Int("next", 0),
+            State = bonusData.Int("state", 0),
+            ItemCollect = Numbers(bonusData, "item_collect"),
+            Result = bonusData.Int("result", 0),
+            sp = bonusData.Map("sp") ?? [],
+            Times = bonusData.Int("times", 0),
         };
         OnChooseData.Raise(BonusGameResult);
         OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
@@ -87,7 +107,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     REEL_DATA_ST Read(Dictionary<string, object?> reel)
     {
         var scripts = reel.Maps("script");
-        if (scripts is not { Length: > 0 }) throw new FormatException("a result has no script");
+        if (scripts is not { Length: > 0 })
+            throw new FormatException("a result has no script");
         return new REEL_DATA_ST
         {
             index = Numbers(reel, "index"),
@@ -120,7 +141,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         ReelTool.TransFormToSymbolRankAttachmentRank(ByReel(CellNumbers(from, key)));
 
     /// <summary>A number for each cell of the window; nothing where there are more or fewer.</summary>
-    public T[] ReadCells<T>(Dictionary<string, object?> from, string key) where T : struct
+    public T[] ReadCells<T>(Dictionary<string, object?> from, string key)
+        where T : struct
     {
         var numbers = from.List<T>(key);
         return numbers.Length == Sheet.Cells ? ByReel(numbers) : [];
@@ -143,7 +165,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         if (infos is not { Length: > 0 })
         {
             var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
-            infos = GameSlotType == SlotType.MainGame ? machine.SlotModule_MainGame_ReelRankInfos : machine.SlotModule_FreeGame_ReelRankInfos;
+            infos =
+                GameSlotType == SlotType.MainGame ? machine.SlotModule_MainGame_ReelRankInfos : machine.SlotModule_FreeGame_ReelRankInfos;
         }
 
         var modes = infos[Math.Clamp(index, 0, infos.Length - 1)]._SlotModule_ReelRankMode;
@@ -151,42 +174,58 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     }
 
     /// <summary>The rank of each symbol in the order of the sheet.</summary>
-    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) => RanksOf(sheet.Name, [.. sheet.Symbols.Select(static symbol => (symbol.Kind, symbol.Rank))]);
+    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) =>
+        RanksOf(sheet.Name, [.. sheet.Symbols.Select(static symbol => (symbol.Kind, symbol.Rank))]);
 
-    public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) => RanksOf(sheet.Name, [.. sheet.Attachments.Select(static attachment => (attachment.Kind, ""))]);
+    public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) =>
+        RanksOf(sheet.Name, [.. sheet.Attachments.Select(static attachment => (attachment.Kind, ""))]);
 
     /// <summary>Named ranks are kept for those that name them; the others are given one after the other, kind by kind.</summary>
     static SlotModule_SymbolRank[] RanksOf(string title, (SymbolKind Kind, string Rank)[] symbols)
     {
-        var ranks = symbols.Select(static symbol => symbol.Rank.Length > 0 ? Enum.Parse<SlotModule_SymbolRank>(symbol.Rank) : SlotModule_SymbolRank.None).ToArray();
+        var ranks = symbols
+            .Select(static symbol => symbol.Rank.Length > 0 ? Enum.Parse<SlotModule_SymbolRank>(symbol.Rank) : SlotModule_SymbolRank.None)
+            .ToArray();
         for (var i = 0; i < ranks.Length; i++)
         {
-            if (ranks[i] != SlotModule_SymbolRank.None) continue;
+            if (ranks[i] != SlotModule_SymbolRank.None)
+                continue;
             ranks[i] = RanksOf(symbols[i].Kind).Except(ranks).FirstOrDefault();
-            if (ranks[i] == SlotModule_SymbolRank.None) throw new InvalidDataException($"{title} has more symbols of the kind {symbols[i].Kind} than there are ranks");
+            if (ranks[i] == SlotModule_SymbolRank.None)
+                throw new InvalidDataException($"{title} has more symbols of the kind {symbols[i].Kind} than there are ranks");
         }
 
         return ranks;
     }
 
-    static IEnumerable<SlotModule_SymbolRank> RanksOf(SymbolKind kind) => kind switch
-    {
-        SymbolKind.Wild => [SlotModule_SymbolRank.WildAll, SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll3],
-        SymbolKind.Scatter => [SlotModule_SymbolRank.ScatterA, SlotModule_SymbolRank.ScatterB, SlotModule_SymbolRank.ScatterC, SlotModule_SymbolRank.ScatterD],
-        SymbolKind.Jackpot => [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Jackpot2],
-        SymbolKind.Exit => [SlotModule_SymbolRank.Exit],
-        SymbolKind.Lucky => [SlotModule_SymbolRank.Lucky],
-        SymbolKind.Heart => [SlotModule_SymbolRank.Heart],
-        _ => Enumerable.Range(0, 13).Select(static place => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place)),
-    };
+    static IEnumerable<SlotModule_SymbolRank> RanksOf(SymbolKind kind) =>
+        kind switch
+        {
+            SymbolKind.Wild => [SlotModule_SymbolRank.WildAll, SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll3],
+            SymbolKind.Scatter =>
+            [
+                SlotModule_SymbolRank.ScatterA,
+                SlotModule_SymbolRank.ScatterB,
+                SlotModule_SymbolRank.ScatterC,
+                SlotModule_SymbolRank.ScatterD,
+            ],
+            SymbolKind.Jackpot => [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Jackpot2],
+            SymbolKind.Exit => [SlotModule_SymbolRank.Exit],
+            SymbolKind.Lucky => [SlotModule_SymbolRank.Lucky],
+            SymbolKind.Heart => [SlotModule_SymbolRank.Heart],
+            _ => Enumerable.Range(0, 13).Select(static place => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place)),
+        };
 
     SlotModule_SymbolRank RankOfAttachment(char letter) =>
-        Array.Find(Sheet.Attachments, attachment => attachment.Letter == letter) is { } found ? AttachSymbolRankParameter[found.Number] : SlotModule_SymbolRank.None;
+        Array.Find(Sheet.Attachments, attachment => attachment.Letter == letter) is { } found
+            ? AttachSymbolRankParameter[found.Number]
+            : SlotModule_SymbolRank.None;
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {
         var symbols = CellNumbers(script, "symbol");
-        if (symbols.Length != Sheet.Cells) throw new FormatException($"a window has {symbols.Length} symbols");
+        if (symbols.Length != Sheet.Cells)
+            throw new FormatException($"a window has {symbols.Length} symbols");
         var prize = script.Map("prize") ?? [];
         return new SCRIPT_DATA_ST
         {
@@ -201,7 +240,13 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
             prize = new PRIZE_DATA_ST
             {
                 allPlate = prize.Map("all_plate") is { } whole
-                    ? new() { win = Amount(whole), pos = Cells(whole), rank = Numbers(whole, "rank"), plateidx = whole.Int("type") }
+                    ? new()
+                    {
+                        win = Amount(whole),
+                        pos = Cells(whole),
+                        rank = Numbers(whole, "rank"),
+                        plateidx = whole.Int("type"),
+                    }
                     : default,
                 linePrize = [.. prize.Maps("line").Select(ReadLine)],
                 featureGame = [.. prize.Maps("feature").Select(ReadFeature)],
@@ -209,19 +254,31 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         };
     }
 
-    LINE_PRIZE_DATA_ST ReadLine(Dictionary<string, object?> line) => new()
-    {
-        number = line.Int("number"), win = Amount(line), rank = line.Int("symbol"), pos = Cells(line), linerank = Numbers(line, "rank"),
-    };
+    LINE_PRIZE_DATA_ST ReadLine(Dictionary<string, object?> line) =>
+        new()
+        {
+            number = line.Int("number"),
+            win = Amount(line),
+            rank = line.Int("symbol"),
+            pos = Cells(line),
+            linerank = Numbers(line, "rank"),
+        };
 
-    FEATURE_GAME_DATA_ST ReadFeature(Dictionary<string, object?> feature) => new()
-    {
-        times = Math.Max(0, feature.Int("times")), win = Amount(feature), featureIdx = feature.Int("id"), featureGameNo = feature.Int("game_no", 0),
-        sp = feature.Map("sp") ?? [], pos = Cells(feature), rank = Numbers(feature, "rank"),
-    };
+    FEATURE_GAME_DATA_ST ReadFeature(Dictionary<string, object?> feature) =>
+        new()
+        {
+            times = Math.Max(0, feature.Int("times")),
+            win = Amount(feature),
+            featureIdx = feature.Int("id"),
+            featureGameNo = feature.Int("game_no", 0),
+            sp = feature.Map("sp") ?? [],
+            pos = Cells(feature),
+            rank = Numbers(feature, "rank"),
+        };
 
     /// <summary>A number for each cell. A list that is longer than the window has been filled up.</summary>
-    int[] CellNumbers(Dictionary<string, object?> from, string key) => Numbers(from, key, keepsAll: true) is { } all && all.Length == Sheet.Cells ? all : Numbers(from, key);
+    int[] CellNumbers(Dictionary<string, object?> from, string key) =>
+        Numbers(from, key, keepsAll: true) is { } all && all.Length == Sheet.Cells ? all : Numbers(from, key);
 
     int[] Cells(Dictionary<string, object?> from) => [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Sheet.Cells)];
 
@@ -234,7 +291,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)
     {
         int[] numbers = [];
-        if (from.GetValueOrDefault(key) is List<object?> list) DimensionalArrayTool.DimensionalArrayData(list, ref numbers, keepsAll);
+        if (from.GetValueOrDefault(key) is List<object?> list)
+            DimensionalArrayTool.DimensionalArrayData(list, ref numbers, keepsAll);
         return numbers;
     }
 }

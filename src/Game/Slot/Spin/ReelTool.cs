@@ -5,7 +5,8 @@ public static class ReelTool
 {
     static Zelk.Sheets.SlotSheet Sheet => RandEngineProxy.Instance.Sheet;
 
-    public static SlotModule_SymbolRank TransFormToSymbolRank(int number) => RandEngineProxy.Instance.SymbolRankParameter.GetValueOrDefault(number);
+    public static SlotModule_SymbolRank TransFormToSymbolRank(int number) =>
+        RandEngineProxy.Instance.SymbolRankParameter.GetValueOrDefault(number);
 
     public static SlotModule_SymbolRank[] TransFormToSymbolRank(int[] numbers) => [.. numbers.Select(TransFormToSymbolRank)];
 
@@ -16,7 +17,8 @@ public static class ReelTool
     /// <summary>The machine's cell for the server's.</summary>
     public static int Transportation(int cell) => Transportation(cell, Sheet.Reels, Sheet.Rows);
 
-    public static int Transportation(int cell, int windowColumnCount, int windowRowCount) => cell / windowColumnCount + cell % windowColumnCount * windowRowCount;
+    public static int Transportation(int cell, int windowColumnCount, int windowRowCount) =>
+        cell / windowColumnCount + cell % windowColumnCount * windowRowCount;
 
     public static int[] Transportation(int[] cells) => [.. cells.Select(Transportation)];
 
@@ -29,7 +31,8 @@ public static class ReelTool
     public static T[] TransportationVal<T>(T[] values, int windowColumnCount, int windowRowCount)
     {
         var ordered = new T[values.Length];
-        for (var cell = 0; cell < values.Length; cell++) ordered[Transportation(cell, windowColumnCount, windowRowCount)] = values[cell];
+        for (var cell = 0; cell < values.Length; cell++)
+            ordered[Transportation(cell, windowColumnCount, windowRowCount)] = values[cell];
         return ordered;
     }
 }

@@ -4,10 +4,15 @@ namespace SlotModule;
 public sealed class REEL_DATA_ST
 {
     /// <summary>For each column: which strip and which of its modes, from where and to where, and how long it is.</summary>
-    public int[] index = [], mode = [], start_pos = [], stop_pos = [], max_range = [];
+    public int[] index = [],
+        mode = [],
+        start_pos = [],
+        stop_pos = [],
+        max_range = [];
 
     /// <summary>Above and below the window.</summary>
-    public int[] final_top_symbol = [], final_bot_symbol = [];
+    public int[] final_top_symbol = [],
+        final_bot_symbol = [];
 
     /// <summary>What lies on the cells of the window; empty where nothing does.</summary>
     public int[] attach = [];
@@ -18,7 +23,10 @@ public sealed class REEL_DATA_ST
 /// <summary>One window of a spin, with what it pays. A spin may show several, one after the other.</summary>
 public sealed class SCRIPT_DATA_ST
 {
-    public int id, bet_lines, bet_per_line, multi;
+    public int id,
+        bet_lines,
+        bet_per_line,
+        multi;
 
     /// <summary>What each cell is to do, reel by reel; one word may speak for all.</summary>
     public Scheme[] scheme = [];
@@ -34,7 +42,8 @@ public sealed class SCRIPT_DATA_ST
     public PRIZE_DATA_ST prize = new();
 
     /// <summary>What the script has a cell do. One word for the whole window speaks for every cell.</summary>
-    public bool Has(Scheme what, int cell) => scheme.Length > 0 && (scheme[scheme.Length == 1 ? 0 : Math.Min(cell, scheme.Length - 1)] & what) != 0;
+    public bool Has(Scheme what, int cell) =>
+        scheme.Length > 0 && (scheme[scheme.Length == 1 ? 0 : Math.Min(cell, scheme.Length - 1)] & what) != 0;
 }
 
 /// <summary>What a script pays, in the server's numbers and places.</summary>
@@ -48,7 +57,8 @@ public sealed class PRIZE_DATA_ST
 /// <summary>A win of the whole window.</summary>
 public struct ALL_PLATE_PRIZE_DATA_ST
 {
-    public int[] rank, pos;
+    public int[] rank,
+        pos;
     public double win;
 
     /// <summary>The kind of win; 0 is none.</summary>
@@ -76,8 +86,12 @@ public struct LINE_PRIZE_DATA_ST
         var cells = ReelTool.Transportation(pos);
         return new()
         {
-            Rank = ReelTool.TransFormToSymbolRank(rank), LineIndex = number, Position = cells, LineCountType = PayTableProducer.CheckLineCountType(cells),
-            LineSymbolRanks = ReelTool.TransFormToSymbolRank(linerank), Prize = win,
+            Rank = ReelTool.TransFormToSymbolRank(rank),
+            LineIndex = number,
+            Position = cells,
+            LineCountType = PayTableProducer.CheckLineCountType(cells),
+            LineSymbolRanks = ReelTool.TransFormToSymbolRank(linerank),
+            Prize = win,
         };
     }
 }
@@ -85,16 +99,24 @@ public struct LINE_PRIZE_DATA_ST
 public struct FEATURE_GAME_DATA_ST
 {
     public int times;
-    public int[] rank, pos;
+    public int[] rank,
+        pos;
     public double win;
-    public int featureIdx, featureGameNo;
+    public int featureIdx,
+        featureGameNo;
 
     /// <summary>What only this title's features tell.</summary>
     public Dictionary<string, object?> sp;
 
-    public readonly SlotModule_FeatureGameResult Read() => new()
-    {
-        FeatureID = PayTable.KindOf(featureIdx, featureGameNo), FeatureGameNo = featureGameNo, PlayTimes = times,
-        Position = ReelTool.Transportation(pos), LineSymbolRanks = ReelTool.TransFormToSymbolRank(rank), Prize = win, Sp = sp,
-    };
+    public readonly SlotModule_FeatureGameResult Read() =>
+        new()
+        {
+            FeatureID = PayTable.KindOf(featureIdx, featureGameNo),
+            FeatureGameNo = featureGameNo,
+            PlayTimes = times,
+            Position = ReelTool.Transportation(pos),
+            LineSymbolRanks = ReelTool.TransFormToSymbolRank(rank),
+            Prize = win,
+            Sp = sp,
+        };
 }

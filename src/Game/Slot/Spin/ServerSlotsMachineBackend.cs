@@ -24,7 +24,8 @@ public class ServerSlotsMachineBackend : Component
     public readonly SceneEvent _CantDoubleGameResult = new();
 
     /// <summary>What the player chose for a feature; sent when it is 0 or more.</summary>
-    public int selectType = -1, selectItem = -1;
+    public int selectType = -1,
+        selectItem = -1;
 
     /// <summary>Cells that the next spin is to leave as they are.</summary>
     public int[] PlayerHoldPos = [];
@@ -84,7 +85,8 @@ public class ServerSlotsMachineBackend : Component
         }
         finally
         {
-            if (SCRIPT_DATA_ST.Length == 0) _APIError.Raise();
+            if (SCRIPT_DATA_ST.Length == 0)
+                _APIError.Raise();
         }
 
         done(GenerateResponse(response, SCRIPT_DATA_ST));
@@ -102,13 +104,19 @@ public class ServerSlotsMachineBackend : Component
 
     /// <summary>Asks for a spin, and completes its response.</summary>
     public virtual void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
-        Ask("gameSpin", Body(response.Bet), reply =>
-        {
-            var spin = SpinOf(reply);
-            SetSpinAPI(spin);
-            response.SpinId = spin.Text("spinId");
-            return GenerateResponse(response, SCRIPT_DATA_ST);
-        }, done, _APIError);
+        Ask(
+            "gameSpin",
+            Body(response.Bet),
+            reply =>
+            {
+                var spin = SpinOf(reply);
+                SetSpinAPI(spin);
+                response.SpinId = spin.Text("spinId");
+                return GenerateResponse(response, SCRIPT_DATA_ST);
+            },
+            done,
+            _APIError
+        );
 
     /// <summary>Makes a response whole with scripts and with what the last result says of the reels.</summary>
     public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)
@@ -122,7 +130,12 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>
     public void ReBuildResponse(Dictionary<string, object?> reply)
     {
-        if (reply.Map("reel") is not { } reel || GameProxy.Instance.SlotModule_Response is not { } response || reel.GetValueOrDefault("script") is null) return;
+        if (
+            reply.Map("reel") is not { } reel
+            || GameProxy.Instance.SlotModule_Response is not { } response
+            || reel.GetValueOrDefault("script") is null
+        )
+            return;
         RandEngineProxy.Instance.SetMainGameResult(reel);
         (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (SCRIPT_DATA_ST, 0);
     }
@@ -137,22 +150,42 @@ public class ServerSlotsMachineBackend : Component
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     public virtual void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
-        Ask("gameSpin", Body(bonus.Bet), reply =>
-        {
-            var round = SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
-            RandEngineProxy.Instance.SetBonusGameResult(round);
-            (bonus.BonusChooseData, bonus.WheelResultData) = (RandEngineProxy.Instance.BonusGameResult, WheelResult.Read(round));
-            return bonus;
-        }, done, _APIError);
+        Ask(
+            "gameSpin",
+            Body(bonus.Bet),
+            reply =>
+            {
+                var round = SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
+                RandEngineProxy.Instance.SetBonusGameResult(round);
+                (bonus.BonusChooseData, bonus.WheelResultData) = (RandEngineProxy.Instance.BonusGameResult, WheelResult.Read(round));
+                return bonus;
+            },
+            done,
+            _APIError
+        );
 
     /// <param name="choice">What the player stakes his win on.</param>
     public void GetDoubleGameAPI(int choice) =>
-        Ask("doubleGameSpin", new(Seat()) { ["selectType"] = choice, ["hacker"] = false }, SpinOf, _DoubleGameAPIResult.Raise, _CantDoubleGameResult);
+        Ask(
+            "doubleGameSpin",
+            new(Seat()) { ["selectType"] = choice, ["hacker"] = false },
+            SpinOf,
+            _DoubleGameAPIResult.Raise,
+            _CantDoubleGameResult
+        );
 
     /// <summary>Ends in either, and only then may the next one come.</summary>
-    protected void Ask<T>(string type, Dictionary<string, object?> body, Func<Dictionary<string, object?>, T> read, Action<T> done, SceneEvent failed) where T : class
+    protected void Ask<T>(
+        string type,
+        Dictionary<string, object?> body,
+        Func<Dictionary<string, object?>, T> read,
+        Action<T> done,
+        SceneEvent failed
+    )
+        where T : class
     {
-        if (IsBusy) return;
+        if (IsBusy)
+            return;
         if (!SlotsMachine.Instance.CanSpin)
         {
             failed.Raise();
@@ -165,7 +198,8 @@ public class ServerSlotsMachineBackend : Component
         {
             try
             {
-                if (GameProxyStorage.Instance.CallAllSpinData() is { } recorded) Take(recorded);
+                if (GameProxyStorage.Instance.CallAllSpinData() is { } recorded)
+                    Take(recorded);
             }
             finally
             {
@@ -175,12 +209,18 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
-        Send(type, body, Take, error =>
-        {
-            isCertain = true;
-            HandCardBack();
-            Refuse(error);
-        }, Finish);
+        Send(
+            type,
+            body,
+            Take,
+            error =>
+            {
+                isCertain = true;
+                HandCardBack();
+                Refuse(error);
+            },
+            Finish
+        );
 
         void Take(Dictionary<string, object?> reply)
         {
@@ -200,12 +240,30 @@ public class ServerSlotsMachineBackend : Component
 
             HandCardBack();
             failed.Raise();
-            if (!isCertain) _OnLost.Raise();
+            if (!isCertain)
+                _OnLost.Raise();
         }
     }
 
-    protected virtual void Send(string type, Dictionary<string, object?> body, RpcRequester.RpcResponse take, RpcRequester.RpcError refuse, Action finish) =>
-        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, take, refuse, isGameToken: true, gameUri: PlayerProxy.Instance.GameEndPoint, finished: finish, lost: static () => { });
+    protected virtual void Send(
+        string type,
+        Dictionary<string, object?> body,
+        RpcRequester.RpcResponse take,
+        RpcRequester.RpcError refuse,
+        Action finish
+    ) =>
+        RpcRequester.Request(
+            "/api/game/slot/play",
+            "POST",
+            body,
+            new() { ["type"] = type },
+            take,
+            refuse,
+            isGameToken: true,
+            gameUri: PlayerProxy.Instance.GameEndPoint,
+            finished: finish,
+            lost: static () => { }
+        );
 
     /// <summary>A reply as the player's account reads it.</summary>
     protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;
@@ -216,21 +274,38 @@ public class ServerSlotsMachineBackend : Component
     static Dictionary<string, object?> Seat()
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        return new() { ["gameId"] = SlotsMachine.Instance.GameId, ["room"] = seat.Room, ["slotMacNumber"] = seat.Number };
+        return new()
+        {
+            ["gameId"] = SlotsMachine.Instance.GameId,
+            ["room"] = seat.Room,
+            ["slotMacNumber"] = seat.Number,
+        };
     }
 
     protected Dictionary<string, object?> Body(double bet)
     {
         var body = Seat();
-        if (AutoSpiner.IsExist()) body["autoSpin"] = AutoSpiner.Instance.isInAutoSpinState;
+        if (AutoSpiner.IsExist())
+            body["autoSpin"] = AutoSpiner.Instance.isInAutoSpinState;
         body["bet"] = bet;
-        if (selectType >= 0) body["selectType"] = selectType;
-        if (selectItem >= 0) body["selectItem"] = selectItem;
+        if (selectType >= 0)
+            body["selectType"] = selectType;
+        if (selectItem >= 0)
+            body["selectItem"] = selectItem;
         body["hacker"] = false;
         if (Singles.Find<IHeartTime>() is { } heart)
             body["isHeartTime"] = heart.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
-        body["clientGameType"] = CustomGameType.Length > 0 ? CustomGameType : RandEngineProxy.Instance.GameSlotType switch { SlotType.FreeGame => "fg", SlotType.BonusGame => "bg", _ => "mg" };
-        if (PlayerHoldPos.Length > 0) body["playerHoldPos"] = PlayerHoldPos;
+        body["clientGameType"] =
+            CustomGameType.Length > 0
+                ? CustomGameType
+                : RandEngineProxy.Instance.GameSlotType switch
+                {
+                    SlotType.FreeGame => "fg",
+                    SlotType.BonusGame => "bg",
+                    _ => "mg",
+                };
+        if (PlayerHoldPos.Length > 0)
+            body["playerHoldPos"] = PlayerHoldPos;
         return WithPayer(body);
     }
 
@@ -239,11 +314,13 @@ public class ServerSlotsMachineBackend : Component
     {
         if (Singles.Find<ICard>() is { IsUsed: true } card)
             body["useCard"] = new Dictionary<string, object?> { ["groupId"] = card.IsUsedGroupId };
-        if (Singles.Find<IVouchers>()?.Payer is { } voucher) body["freeSpin"] = voucher;
+        if (Singles.Find<IVouchers>()?.Payer is { } voucher)
+            body["freeSpin"] = voucher;
         return body;
     }
 
-    protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) => reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
+    protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) =>
+        reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
     /// <summary>Has the result read.</summary>
     static void SetSpinAPI(Dictionary<string, object?> spin)
@@ -251,7 +328,8 @@ public class ServerSlotsMachineBackend : Component
         var engine = RandEngineProxy.Instance;
         var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
         engine.SetMainGameResult(reel);
-        if (spin.Map("bg_script") is { } round) engine.SetBonusGameResult(round);
+        if (spin.Map("bg_script") is { } round)
+            engine.SetBonusGameResult(round);
     }
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
@@ -261,9 +339,13 @@ public class ServerSlotsMachineBackend : Component
         foreach (var reel in machine.SlotModule_Reels)
         {
             var (column, row) = (machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount % machine.SlotModule_WindowRowCount);
-            if (column >= ReelStartPos.Length) continue;
+            if (column >= ReelStartPos.Length)
+                continue;
             (reel.ReelIndex, reel.ReelMode) = (column < ReelIndex.Length ? ReelIndex[column] : column, ReelMode.ElementAtOrDefault(column));
-            (reel.ReelStartPos, reel.ReelStopPos) = (Math.Max(0, ReelStartPos[column] - row), Math.Max(0, ReelStopPos.ElementAtOrDefault(column) - row));
+            (reel.ReelStartPos, reel.ReelStopPos) = (
+                Math.Max(0, ReelStartPos[column] - row),
+                Math.Max(0, ReelStopPos.ElementAtOrDefault(column) - row)
+            );
             reel.ReelMaxRange = ReelMaxRange.ElementAtOrDefault(column);
         }
     }
@@ -273,21 +355,32 @@ public class ServerSlotsMachineBackend : Component
         Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
         switch (error.Code)
         {
-            case "202.003" or "202.005": WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/")); break;
-            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby")); break;
-            case "202.006": SlotsMachine.Instance.TellOutOfCredit(); break;
+            case "202.003" or "202.005":
+                WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+                break;
+            case "202.004":
+                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby"));
+                break;
+            case "202.006":
+                SlotsMachine.Instance.TellOutOfCredit();
+                break;
             case "202.007":
                 TakeVip(error);
                 WindowManager.Instance.Alert(Refusals.Text("06081"));
                 break;
-            default: WindowManager.Instance.Alert(error.Message); break;
+            default:
+                WindowManager.Instance.Alert(error.Message);
+                break;
         }
     }
 
     static void TakeVip(ErrorInfo error)
     {
-        if (error.errorData is not { } data) return;
-        if (data.ContainsKey("vip")) PlayerProxy.Instance.Vip = data.Int("vip");
-        if (data.ContainsKey("vipExp")) PlayerProxy.Instance.VipExp = data.Int("vipExp");
+        if (error.errorData is not { } data)
+            return;
+        if (data.ContainsKey("vip"))
+            PlayerProxy.Instance.Vip = data.Int("vip");
+        if (data.ContainsKey("vipExp"))
+            PlayerProxy.Instance.VipExp = data.Int("vipExp");
     }
 }

@@ -7,7 +7,8 @@ public static class Sp
     public static double Amount(this Dictionary<string, object?>? sp, string key) => Math.Max(0, sp.Number(key));
 
     /// <summary>A value for each cell of the window; nothing where there are more or fewer.</summary>
-    public static T[] Cells<T>(this Dictionary<string, object?> sp, string key) where T : struct => RandEngineProxy.Instance.ReadCells<T>(sp, key);
+    public static T[] Cells<T>(this Dictionary<string, object?> sp, string key)
+        where T : struct => RandEngineProxy.Instance.ReadCells<T>(sp, key);
 
     /// <summary>Some cells of the window.</summary>
     public static int[] Places(this Dictionary<string, object?> sp, string key) => ReelTool.Transportation(sp.List<int>(key));

@@ -30,7 +30,8 @@ public abstract class SpinStep : Component
         }
 
         _OnStart.Raise(response);
-        if (!_show.Replace(Show(steps, response))) End(_OnStop, response);
+        if (!_show.Replace(Show(steps, response)))
+            End(_OnStop, response);
     }
 
     /// <summary>The whole of this step as a part of another one.</summary>
@@ -65,7 +66,8 @@ public abstract class SpinStep : Component
 
     IEnumerator<Wait> Show(IEnumerator<Wait> steps, SlotModule_SlotsResponse response)
     {
-        while (Next(steps)) yield return steps.Current;
+        while (Next(steps))
+            yield return steps.Current;
         End(_OnStop, response);
     }
 
@@ -101,18 +103,22 @@ public sealed class SpinChain
         return this;
     }
 
-    public void Before<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>(), step);
+    public void Before<T>(SpinStep step)
+        where T : SpinStep => _steps.Insert(PlaceOf<T>(), step);
 
-    public void After<T>(SpinStep step) where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
+    public void After<T>(SpinStep step)
+        where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
 
-    public void Replace<T>(SpinStep step) where T : SpinStep
+    public void Replace<T>(SpinStep step)
+        where T : SpinStep
     {
         var place = PlaceOf<T>();
         _steps[place].Remove();
         _steps[place] = step;
     }
 
-    public T Get<T>() where T : SpinStep => (T)_steps[PlaceOf<T>()];
+    public T Get<T>()
+        where T : SpinStep => (T)_steps[PlaceOf<T>()];
 
     public IEnumerable<T> All<T>() => _steps.OfType<T>();
 
@@ -129,5 +135,8 @@ public sealed class SpinChain
 
     public void Play(SlotModule_SlotsResponse response) => _steps[0].Play(response);
 
-    int PlaceOf<T>() => _steps.FindIndex(static step => step is T) is >= 0 and var place ? place : throw new ArgumentException($"the chain has no {typeof(T).Name}");
+    int PlaceOf<T>() =>
+        _steps.FindIndex(static step => step is T) is >= 0 and var place
+            ? place
+            : throw new ArgumentException($"the chain has no {typeof(T).Name}");
 }

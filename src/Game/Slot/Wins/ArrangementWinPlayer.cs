@@ -14,7 +14,12 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
         for (var i = 0; i < count; i++)
         {
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;
-            if (Ranks.Contains(Machine.SymbolAt(cell).Rank) && cells.Contains(cell) && Effects.Play(cell, static identity => identity.WinEffectName)) cells.Remove(cell);
+            if (
+                Ranks.Contains(Machine.SymbolAt(cell).Rank)
+                && cells.Contains(cell)
+                && Effects.Play(cell, static identity => identity.WinEffectName)
+            )
+                cells.Remove(cell);
         }
     }
 }

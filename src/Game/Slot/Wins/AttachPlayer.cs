@@ -11,13 +11,18 @@ public class SlotModule_AttachPlayer : PrizeStep
     /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
     public int JPMaxCount = 5;
 
-    public float _jackpotEffectDuration = 1.5f, _HeartTimeDuration = 3.5f;
+    public float _jackpotEffectDuration = 1.5f,
+        _HeartTimeDuration = 3.5f;
 
     /// <summary>The third, second and first pool: its symbols are seen.</summary>
-    public readonly SceneEvent _gettingJackpot3 = new(), _gettingJackpot4 = new(), _gettingJackpot5 = new();
+    public readonly SceneEvent _gettingJackpot3 = new(),
+        _gettingJackpot4 = new(),
+        _gettingJackpot5 = new();
 
     /// <summary>It is paid. Somebody who hears it calls <see cref="Stop"/> when he has celebrated.</summary>
-    public readonly HighScoreAutoEvent _OnJackpot3 = new(), _OnJackpot4 = new(), _OnJackpot5 = new();
+    public readonly HighScoreAutoEvent _OnJackpot3 = new(),
+        _OnJackpot4 = new(),
+        _OnJackpot5 = new();
 
     /// <summary>With the pool; it has no id where too few symbols lay there for any.</summary>
     public readonly JackpotEvent _OnJackpotEvent = new();
@@ -26,7 +31,11 @@ public class SlotModule_AttachPlayer : PrizeStep
     bool _IsStop = true;
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     /// <summary>The award has been celebrated.</summary>
     public void Stop() => _IsStop = true;
@@ -36,13 +45,22 @@ public class SlotModule_AttachPlayer : PrizeStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CleanJackpotEffect();
-        if (response.DllIndex > 0) return null;
-        return response.JackpotPayResult.Score > 0 ? Award(response) : _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds() : null;
+        if (response.DllIndex > 0)
+            return null;
+        return response.JackpotPayResult.Score > 0 ? Award(response)
+            : _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds()
+            : null;
     }
 
     IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
     {
-        int[] cells = [.. response.WindowSymbolAndAttachementRanks.Index().Where(static cell => cell.Item.AttachementRank == SlotModule_SymbolRank.Jackpot).Select(static cell => cell.Index)];
+        int[] cells =
+        [
+            .. response
+                .WindowSymbolAndAttachementRanks.Index()
+                .Where(static cell => cell.Item.AttachementRank == SlotModule_SymbolRank.Jackpot)
+                .Select(static cell => cell.Index),
+        ];
         foreach (var cell in cells)
         {
             _effects.Play(cell, static identity => identity.HitEffectName);
@@ -50,7 +68,13 @@ public class SlotModule_AttachPlayer : PrizeStep
         }
 
         var (prize, tier) = (response.JackpotPayResult.Score, JPMaxCount - cells.Length + 1);
-        var (seen, paid) = tier switch { 1 => (_gettingJackpot5, _OnJackpot5), 2 => (_gettingJackpot4, _OnJackpot4), 3 => (_gettingJackpot3, _OnJackpot3), _ => default };
+        var (seen, paid) = tier switch
+        {
+            1 => (_gettingJackpot5, _OnJackpot5),
+            2 => (_gettingJackpot4, _OnJackpot4),
+            3 => (_gettingJackpot3, _OnJackpot3),
+            _ => default,
+        };
         seen?.Raise();
         yield return Wait.Seconds(_jackpotEffectDuration);
         if (paid is not null)
@@ -61,8 +85,16 @@ public class SlotModule_AttachPlayer : PrizeStep
             yield return Wait.Until(() => _IsStop);
         }
 
-        foreach (var cell in cells) Machine.SymbolAt(cell).Attachement?.Dance(false);
-        _OnJackpotEvent.Raise(new() { BetLevel = PlayerProxy.Instance.BetLevel, Id = paid is null ? "" : $"slotGameJp{tier}", Score = prize });
+        foreach (var cell in cells)
+            Machine.SymbolAt(cell).Attachement?.Dance(false);
+        _OnJackpotEvent.Raise(
+            new()
+            {
+                BetLevel = PlayerProxy.Instance.BetLevel,
+                Id = paid is null ? "" : $"slotGameJp{tier}",
+                Score = prize,
+            }
+        );
         (response.JackpotPayResult.Position, response.JackpotPos) = ([], []);
     }
 

@@ -33,7 +33,8 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
                 Play(group, from, to - from, cells);
             }
 
-            if (Array.TrueForAll(shown, rank => rank == group.rank)) Divide(group, cells);
+            if (Array.TrueForAll(shown, rank => rank == group.rank))
+                Divide(group, cells);
         }
     }
 
@@ -42,7 +43,8 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
         var from = 0;
         foreach (var count in _SetAllOfKind)
         {
-            if (from + count > Machine.SlotModule_WindowColumnCount) return;
+            if (from + count > Machine.SlotModule_WindowColumnCount)
+                return;
             Play(group, from, count, cells);
             from += Math.Max(1, count);
         }
@@ -51,9 +53,11 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     void Play(BigSymbolGroup group, int from, int count, List<int> cells)
     {
         var rows = Machine.SlotModule_WindowRowCount;
-        if (count < 1 || Array.Find(group.ReelCountTypeGroup, type => type.ReelCount == count).EffectName is not { Length: > 0 } name) return;
+        if (count < 1 || Array.Find(group.ReelCountTypeGroup, type => type.ReelCount == count).EffectName is not { Length: > 0 } name)
+            return;
         var (first, last) = (Machine.SymbolAt(from * rows).Owner, Machine.SymbolAt((from + count) * rows - 1).Owner);
-        if (Effects.Take(name, first, Machine.SymbolAt(from * rows).Identity?.BigSprite) is not { } effect) return;
+        if (Effects.Take(name, first, Machine.SymbolAt(from * rows).Identity?.BigSprite) is not { } effect)
+            return;
         cells.RemoveAll(cell => cell / rows >= from && cell / rows < from + count);
         effect.Owner.Position = (first.Position + last.Position) / 2;
         effect.Owner.Size = new Vector2(last.Position.X - first.Position.X, first.Position.Y - last.Position.Y) + first.Size;
@@ -67,7 +71,9 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
         var own = Enumerable.Range(reel * rows, rows);
         var top = Machine.SymbolAt(reel * rows).Rank;
         var counts = IsBigSymbolEffect.Length == 0 || IsBigSymbolEffect.ElementAtOrDefault(reel) == 1;
-        return counts && own.Any(cells.Contains) && own.All(cell => Machine.SymbolAt(cell).Rank == top) && IsMarked(response, own) ? top : SlotModule_SymbolRank.None;
+        return counts && own.Any(cells.Contains) && own.All(cell => Machine.SymbolAt(cell).Rank == top) && IsMarked(response, own)
+            ? top
+            : SlotModule_SymbolRank.None;
     }
 
     bool IsMarked(SlotModule_SlotsResponse response, IEnumerable<int> cells) =>

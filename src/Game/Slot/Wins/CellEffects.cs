@@ -18,7 +18,8 @@ public sealed class CellEffects
     {
         get
         {
-            if (_running.Count > 0 && World.Current.Clock.Now - _since > Patience) EndAll();
+            if (_running.Count > 0 && World.Current.Clock.Now - _since > Patience)
+                EndAll();
             return _running.Count == 0;
         }
     }
@@ -32,7 +33,9 @@ public sealed class CellEffects
             return null;
         }
 
-        var effect = Root is null ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, at) : EffectPool.Instance.GetEffect(name, at, Root);
+        var effect = Root is null
+            ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, at)
+            : EffectPool.Instance.GetEffect(name, at, Root);
         effect.Owner.Size = at.Size;
         effect.Get<SymbolPicture>()?.Show(symbol);
         return effect;
@@ -42,9 +45,11 @@ public sealed class CellEffects
     public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own, float delay = 0)
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Identity is not { } identity) return false;
+        if (symbol.Identity is not { } identity)
+            return false;
         var name = own(identity) is { Length: > 0 } other ? other : identity.WinEffectName;
-        if (Take(name, symbol.Owner, identity.Sprite) is not { } effect) return false;
+        if (Take(name, symbol.Owner, identity.Sprite) is not { } effect)
+            return false;
         symbol.Black = false;
         Play(effect, cell, delay);
         return true;
@@ -55,7 +60,8 @@ public sealed class CellEffects
     /// <param name="delay">So long is it still seen at its end.</param>
     public void Play(Effect effect, int cell = 0, float delay = 0)
     {
-        if (_running.Count == 0) _since = World.Current.Clock.Now;
+        if (_running.Count == 0)
+            _since = World.Current.Clock.Now;
         _running.Add(effect);
         effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
         effect.OnStopEffect.Add(e => _running.Remove(e));
@@ -76,7 +82,8 @@ public sealed class CellEffects
     /// <summary>Lets each find its own way out.</summary>
     public void AskToEnd()
     {
-        foreach (var effect in _running) (effect as MachineEffect)?.Animator.Trigger("Exit");
+        foreach (var effect in _running)
+            (effect as MachineEffect)?.Animator.Trigger("Exit");
     }
 }
 

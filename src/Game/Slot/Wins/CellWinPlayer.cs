@@ -11,7 +11,11 @@ public abstract class CellWinPlayer : Component
     public CellEffects Effects { get; } = new();
 
     /// <summary>What the effects become children of.</summary>
-    public required SceneObject _EffectRoot { get => Effects.Root!; init => Effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => Effects.Root!;
+        init => Effects.Root = value;
+    }
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -19,10 +23,12 @@ public abstract class CellWinPlayer : Component
 
     public void Play(SlotModule_SlotsResponse response, List<int> cells)
     {
-        if (isInState) return;
+        if (isInState)
+            return;
         var before = cells.Count;
         Take(response, cells);
-        if (cells.Count < before) _OnPlay.Raise(response);
+        if (cells.Count < before)
+            _OnPlay.Raise(response);
     }
 
     public void StopAllEffect() => Effects.EndAll();

@@ -44,7 +44,8 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
     public void SetSpObj(Dictionary<string, object?> spinData)
     {
         var scripts = spinData.Map("reel").Maps("script");
-        if (scripts is not [var script, ..] || script.Map("sp") is not { } special) return;
+        if (scripts is not [var script, ..] || script.Map("sp") is not { } special)
+            return;
         int.TryParse(special.Text("obj"), out var number);
         SetSpObj(ReelTool.TransFormToSymbolRank(number));
     }
@@ -77,16 +78,20 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public void ChoiceItem(int index)
     {
-        if (!_isOpen) return;
+        if (!_isOpen)
+            return;
         _isOpen = false;
         var special = _parameter.GetChoice(ChoiceSymbol);
         _OnSymbol.Raise(special.Image);
         _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
         var others = new Queue<ChoiceSymbolData>(GetRandomSequence(ChoiceSymbol));
         foreach (var (place, item) in _choiceItems.Index())
-            if (place == index) item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image);
-            else if (others.TryDequeue(out var other)) item.ChoiceAni(other.NoChoice, other.Image);
-            else item.ChoiceAni(global::SlotModule.ChoiceItem.Missed, null);
+            if (place == index)
+                item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image);
+            else if (others.TryDequeue(out var other))
+                item.ChoiceAni(other.NoChoice, other.Image);
+            else
+                item.ChoiceAni(global::SlotModule.ChoiceItem.Missed, null);
     }
 
     public void End() => _OnEnd.Raise();
@@ -102,7 +107,8 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
 /// <summary>One of the covered things from which the player picks.</summary>
 public sealed class ChoiceItem : Component
 {
-    internal const string Chosen = "Chosen", Missed = "Missed";
+    internal const string Chosen = "Chosen",
+        Missed = "Missed";
 
     public required Image Face { get; init; }
 

@@ -25,18 +25,28 @@ public class FeatureGamePlayer : SpinStep
     public readonly IntEvent _OnFeatureEffect = new();
 
     /// <summary>The symbols have moved; next comes whatever leads over to the games.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnOtherEffect = new(), _OnFeatureGameEffect = new();
+    public readonly SlotModule_SlotsResponseEvent _OnOtherEffect = new(),
+        _OnFeatureGameEffect = new();
 
     /// <summary>With the scene's name.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
 
     readonly CellEffects _effects = new();
-    readonly Hold _otherEffect = new(), _sceneEffect = new();
+    readonly Hold _otherEffect = new(),
+        _sceneEffect = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
-    public SlotModule_EffectScaleManager? _EffectScaleManager { get => _effects.Scales; init => _effects.Scales = value; }
+    public SlotModule_EffectScaleManager? _EffectScaleManager
+    {
+        get => _effects.Scales;
+        init => _effects.Scales = value;
+    }
 
     public void StopOtherEffect() => _otherEffect.Release();
 
@@ -47,7 +57,8 @@ public class FeatureGamePlayer : SpinStep
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)
     {
-        if (_DelayPlayEffect > 0) yield return Wait.Seconds(_DelayPlayEffect);
+        if (_DelayPlayEffect > 0)
+            yield return Wait.Seconds(_DelayPlayEffect);
         for (var index = first; index >= 0; index = response.FindFeatureGame(index + 1))
         {
             response.FeatureGameResultIndex = index;
@@ -57,7 +68,8 @@ public class FeatureGamePlayer : SpinStep
             for (var time = 0; time < _playTimes; time++)
             {
                 foreach (var cell in result.Position)
-                    if (_effects.Play(cell, static identity => identity.FeatureEffectName)) _OnFeatureEffect.Raise(cell);
+                    if (_effects.Play(cell, static identity => identity.FeatureEffectName))
+                        _OnFeatureEffect.Raise(cell);
                 yield return Wait.Until(() => _effects.AreOver);
             }
 
@@ -66,7 +78,8 @@ public class FeatureGamePlayer : SpinStep
             yield return _sceneEffect.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
             // What led over may have let the player choose another game.
             var kind = response.FeatureGameResult[index].FeatureID;
-            if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene) continue;
+            if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene)
+                continue;
             response.IsInFeatureGamePlayerState = true;
             _GoToFeatureScene.Raise(scene);
             yield break;
@@ -82,7 +95,11 @@ public sealed class FeatureGameRouterPlayer : Component
     public readonly record struct FeatureInfo(SlotType type, StringEvent _OnPlay);
 
     /// <summary>The game that each kind of feature belongs to.</summary>
-    public FeatureRouter[] featureRouters = [new(SlotModule_FeatureGameResult.FreeGame, SlotType.FreeGame), new(SlotModule_FeatureGameResult.BonusGame, SlotType.BonusGame)];
+    public FeatureRouter[] featureRouters =
+    [
+        new(SlotModule_FeatureGameResult.FreeGame, SlotType.FreeGame),
+        new(SlotModule_FeatureGameResult.BonusGame, SlotType.BonusGame),
+    ];
 
     public readonly FeatureInfo[] featureInfos = [new(SlotType.FreeGame, new()), new(SlotType.BonusGame, new())];
 

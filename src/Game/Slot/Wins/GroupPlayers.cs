@@ -2,9 +2,17 @@ namespace SlotModule;
 
 /// <summary>Whose symbols are shown together.</summary>
 [Flags]
-public enum GroupPlayerType { FeatureResult = 2, LineResult = 4 }
+public enum GroupPlayerType
+{
+    FeatureResult = 2,
+    LineResult = 4,
+}
 
-public enum EffectPlayerType { HitEffect, WinEffect }
+public enum EffectPlayerType
+{
+    HitEffect,
+    WinEffect,
+}
 
 /// <summary>Gathers all that a script has won, to show it together.</summary>
 public abstract class GroupStep : PrizeStep
@@ -29,7 +37,11 @@ public abstract class GroupStep : PrizeStep
     public readonly DoubleEvent _OnSkip = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public required SceneObject _EffectRoot { get => Effects.Root!; init => Effects.Root = value; }
+    public required SceneObject _EffectRoot
+    {
+        get => Effects.Root!;
+        init => Effects.Root = value;
+    }
 
     protected CellEffects Effects { get; } = new();
 
@@ -51,7 +63,8 @@ public abstract class GroupStep : PrizeStep
                 TotalWin += feature.Prize;
             }
 
-        if (!Shows(GroupPlayerType.LineResult)) return;
+        if (!Shows(GroupPlayerType.LineResult))
+            return;
         foreach (var line in response.LinePayResults)
         {
             Cells.AddRange(line.Position.Except(Cells));
@@ -60,16 +73,19 @@ public abstract class GroupStep : PrizeStep
     }
 
     /// <summary>The scatters among a feature's symbols.</summary>
-    protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) => feature.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
+    protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) =>
+        feature.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
 
     protected void SetLinesActive(SlotModule_SlotsResponse response, bool active)
     {
-        foreach (var line in response.LinePayResults) SetLineActive(line.LineIndex, active);
+        foreach (var line in response.LinePayResults)
+            SetLineActive(line.LineIndex, active);
     }
 
     protected void SetLineActive(int line, bool active)
     {
-        if (line >= 0 && line < Lines.Length) Lines[line].Active = active;
+        if (line >= 0 && line < Lines.Length)
+            Lines[line].Active = active;
     }
 
     /// <summary>Moves all gathered symbols.</summary>
@@ -77,7 +93,8 @@ public abstract class GroupStep : PrizeStep
     {
         _PlayEffect.Raise(response);
         _AudioEvent.Raise(TotalWin);
-        foreach (var cell in Cells) Effects.Play(cell, own);
+        foreach (var cell in Cells)
+            Effects.Play(cell, own);
     }
 }
 
@@ -113,7 +130,8 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         {
             PlayGroup(response);
             yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-            if (Machine.Skip) StopAllEffect();
+            if (Machine.Skip)
+                StopAllEffect();
         }
 
         if (Machine.Skip)
@@ -129,7 +147,12 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
 
     void PlayGroup(SlotModule_SlotsResponse response)
     {
-        PlayAll(response, _EffectPlayerType == EffectPlayerType.WinEffect ? static identity => identity.WinEffectName : static identity => identity.HitEffectName);
+        PlayAll(
+            response,
+            _EffectPlayerType == EffectPlayerType.WinEffect
+                ? static identity => identity.WinEffectName
+                : static identity => identity.HitEffectName
+        );
         SetLinesActive(response, true);
     }
 }
@@ -165,11 +188,13 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
         PlayAll(response, static identity => identity.WinEffectName);
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
-                if (feature.Prize > 0 && !Machine.Skip) yield return Frame(CellsOf(feature), feature.Prize);
+                if (feature.Prize > 0 && !Machine.Skip)
+                    yield return Frame(CellsOf(feature), feature.Prize);
         if (Shows(GroupPlayerType.LineResult))
             foreach (var line in response.LinePayResults)
             {
-                if (line.Prize <= 0 || Machine.Skip) continue;
+                if (line.Prize <= 0 || Machine.Skip)
+                    continue;
                 SetLineActive(line.LineIndex, true);
                 yield return Frame(line.Position, line.Prize);
                 SetLineActive(line.LineIndex, false);
@@ -193,8 +218,10 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
     {
         var isHurried = Machine.Skip;
         foreach (var cell in cells)
-            if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame) _frames.Play(frame, cell);
-        if (prize > 0) _OnLineWinPrize.Raise(prize);
+            if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame)
+                _frames.Play(frame, cell);
+        if (prize > 0)
+            _OnLineWinPrize.Raise(prize);
         return Wait.Until(() => _frames.AreOver || Machine.Skip != isHurried);
     }
 }

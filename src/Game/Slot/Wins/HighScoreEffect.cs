@@ -12,8 +12,21 @@ public sealed class HighScoreEffect : Component
     const float PourTime = 0.5f;
 
     static readonly Controller Opening = new Controller()
-        .State("Open", new Clip(0.45f).Move("Title", Motions.Pop(0.3f)).Move("Amount", Motions.Pop(0.1f)).Move("Light", Motions.Scale(0.2f, 1)).Move("Rays", Motions.Scale(0.1f, 1)))
-        .State("Stay", new Clip(1.2f, loops: true).Move("Title", Motions.Pulse(0.05f)).Move("Light", Motions.Pulse(0.1f)).Move("Rays", Motions.Spin(22.5f)))
+        .State(
+            "Open",
+            new Clip(0.45f)
+                .Move("Title", Motions.Pop(0.3f))
+                .Move("Amount", Motions.Pop(0.1f))
+                .Move("Light", Motions.Scale(0.2f, 1))
+                .Move("Rays", Motions.Scale(0.1f, 1))
+        )
+        .State(
+            "Stay",
+            new Clip(1.2f, loops: true)
+                .Move("Title", Motions.Pulse(0.05f))
+                .Move("Light", Motions.Pulse(0.1f))
+                .Move("Rays", Motions.Spin(22.5f))
+        )
         .AtEnd(from: "Open", to: "Stay");
 
     readonly RoutineSlot _show;
@@ -33,7 +46,8 @@ public sealed class HighScoreEffect : Component
     public readonly DoubleEvent _PlayEffect = new();
 
     /// <summary>An amount begins to be counted, and is full: with the win's rank.</summary>
-    public readonly IntEvent _OnCount = new(), _OnCounted = new();
+    public readonly IntEvent _OnCount = new(),
+        _OnCounted = new();
 
     public readonly SceneEvent OnEnd = new();
 
@@ -65,7 +79,10 @@ public sealed class HighScoreEffect : Component
 
     /// <summary>Announces the games of a feature.</summary>
     public void Play(SlotModule_FeatureGameResult feature) =>
-        Play(feature.PlayTimes, new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f, Rank: 0));
+        Play(
+            feature.PlayTimes,
+            new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f, Rank: 0)
+        );
 
     public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
@@ -75,7 +92,8 @@ public sealed class HighScoreEffect : Component
         OnTitle.Raise(level.Name);
         _PlayEffect.Raise(value);
         _rank = value > 0 ? level.Rank : 0;
-        if (_rank > 0) _OnCount.Raise(_rank);
+        if (_rank > 0)
+            _OnCount.Raise(_rank);
         _DoubleCounter.Value = 0;
         _DoubleCounter.Duration = level.Seconds;
         _DoubleCounter.Play(value);
@@ -88,7 +106,8 @@ public sealed class HighScoreEffect : Component
     /// <summary>Keeps a picture of the win for the player to show around.</summary>
     public void ScreenAndShare()
     {
-        if (SystemProxy.Instance.ScreenSharing) return;
+        if (SystemProxy.Instance.ScreenSharing)
+            return;
         SystemProxy.Instance.Screenshot();
         SystemProxy.Instance.ShareScreenshot();
     }
@@ -104,7 +123,8 @@ public sealed class HighScoreEffect : Component
         }
 
         _DoubleCounter.Stop();
-        if (_rank > 0) _OnCounted.Raise(_rank);
+        if (_rank > 0)
+            _OnCounted.Raise(_rank);
         _isSkipped = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);

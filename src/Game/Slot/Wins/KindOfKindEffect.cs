@@ -30,7 +30,8 @@ public sealed class KindOfKindEffect : AnimationEffect
     {
         _isSentAway = false;
         _OnStringKey.Raise(KeyString);
-        if (Score >= 1) _OnScore.Raise(Score);
+        if (Score >= 1)
+            _OnScore.Raise(Score);
         base.Play();
         Run(Stay());
     }
@@ -42,11 +43,13 @@ public sealed class KindOfKindEffect : AnimationEffect
     {
         var leavesByItself = CanSkip;
         CanSkip = true;
-        if (_StartDuration > 0) yield return Wait.Seconds(_StartDuration);
+        if (_StartDuration > 0)
+            yield return Wait.Seconds(_StartDuration);
         AudioSource.Play();
         var end = Clock.Now + (AudioSource.Clip?.Length ?? TimeDuration);
         yield return Wait.Until(() => _isSentAway || leavesByItself && Clock.Now >= end);
-        if (_isSentAway) OnSkip.Raise();
+        if (_isSentAway)
+            OnSkip.Raise();
         Animator.Trigger("Exit");
     }
 }
@@ -72,20 +75,34 @@ public class KindOfKindEffectControl : SpinStep
     readonly CellEffects _effects = new();
 
     /// <summary>What the banner covers.</summary>
-    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Show(response.KindOfKindResult) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? Show(response.KindOfKindResult) : null;
 
     IEnumerator<Wait> Show(KindOfKindResult won)
     {
-        if (_effects.Take(EffectName, _effectRoot, (Machine.SlotModule_SymbolIdentities.GetValueOrDefault(Rank) ?? Machine.SymbolAt(0).Identity)?.Sprite) is not KindOfKindEffect banner) yield break;
+        if (
+            _effects.Take(
+                EffectName,
+                _effectRoot,
+                (Machine.SlotModule_SymbolIdentities.GetValueOrDefault(Rank) ?? Machine.SymbolAt(0).Identity)?.Sprite
+            )
+            is not KindOfKindEffect banner
+        )
+            yield break;
         banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
         banner.Score = won.Prize;
         banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;
         _effects.Play(banner);
         yield return Wait.Until(() =>
         {
-            if (Machine.Skip) banner.ExitAnimation();
+            if (Machine.Skip)
+                banner.ExitAnimation();
             return _effects.AreOver;
         });
     }

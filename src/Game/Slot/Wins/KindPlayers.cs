@@ -1,6 +1,10 @@
 namespace SlotModule;
 
-public enum AllKindType { NormalAllKind, MixedKind }
+public enum AllKindType
+{
+    NormalAllKind,
+    MixedKind,
+}
 
 /// <summary>A win of the whole window that a machine knows by its number.</summary>
 /// <param name="KindId">The server's number for it.</param>
@@ -20,8 +24,10 @@ public sealed class AllKindTypeSwitcher : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (Array.Find(Kinds, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind) return null;
-        if (kind.LinePayAndKindOfKindPay) response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);
+        if (Array.Find(Kinds, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind)
+            return null;
+        if (kind.LinePayAndKindOfKindPay)
+            response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);
         return (kind.Type == AllKindType.MixedKind ? MixedKind : NormalAllKind).Within(response);
     }
 }
@@ -34,13 +40,19 @@ public class KindOfKindHitPlayer : SpinStep
     readonly CellEffects _effects = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _effectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _effectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Strike(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? Strike(response) : null;
 
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
-        for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++) _effects.Play(cell, static identity => identity.HitEffectName);
+        for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
+            _effects.Play(cell, static identity => identity.HitEffectName);
         _OnHitAudio.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();

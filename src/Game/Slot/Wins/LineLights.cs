@@ -11,13 +11,15 @@ public sealed class LineLightController : Component
 
     public void LightSwitch(bool value)
     {
-        foreach (var light in _lights) light.Active = value;
+        foreach (var light in _lights)
+            light.Active = value;
     }
 
     /// <summary>Lamps that can't flash just stay on.</summary>
     public void PlayLightAnimation()
     {
-        foreach (var light in _lights) light.Get<StateMachine>()?.Trigger(Flash);
+        foreach (var light in _lights)
+            light.Get<StateMachine>()?.Trigger(Flash);
     }
 
     protected override void Shown()
@@ -38,24 +40,28 @@ public sealed class WinLineManager : Component
 
     public void PlayWinLineFlashAnimtion()
     {
-        foreach (var line in _winLines) FlashOne(line);
+        foreach (var line in _winLines)
+            FlashOne(line);
     }
 
     /// <param name="index">Counted in the order in which the lines were shown.</param>
     public void PlayWinLineFlashAnimationAlone(int index)
     {
-        if (index >= 0 && index < _winLines.Count) FlashOne(_winLines[index]);
+        if (index >= 0 && index < _winLines.Count)
+            FlashOne(_winLines[index]);
     }
 
     public void CloseLineLightAlone(int index)
     {
-        if (index >= 0 && index < _winLines.Count) _winLines[index].LightSwitch(false);
+        if (index >= 0 && index < _winLines.Count)
+            _winLines[index].LightSwitch(false);
     }
 
     /// <summary>Puts the lamps out and forgets the lines.</summary>
     public void CloseAllLineLight()
     {
-        foreach (var line in _winLines) line.LightSwitch(false);
+        foreach (var line in _winLines)
+            line.LightSwitch(false);
         _winLines.Clear();
     }
 

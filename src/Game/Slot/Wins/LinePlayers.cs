@@ -18,24 +18,32 @@ public abstract class LineStep : WinStep
     public bool _scatterPlayLine;
 
     /// <summary>The first line whose cells are all among these; -1 where none is.</summary>
-    public static int CheckLineIndex(int[] positions) => Array.FindIndex(Machine.Sheet.Lines, line =>
-        line.Index().All(cell => positions.Contains(cell.Index * Machine.SlotModule_WindowRowCount + cell.Item - '0')));
+    public static int CheckLineIndex(int[] positions) =>
+        Array.FindIndex(Machine.Sheet.Lines, line =>
+            line.Index().All(cell => positions.Contains(cell.Index * Machine.SlotModule_WindowRowCount + cell.Item - '0'))
+        );
 
     /// <summary>Draws lines that another step shows.</summary>
     public void SetOnLines(SlotModule_LinePayResult[] lines)
     {
-        foreach (var line in lines) if (line.LineIndex >= 0 && line.LineIndex < Lines.Length) Lines[line.LineIndex].Active = true;
+        foreach (var line in lines)
+            if (line.LineIndex >= 0 && line.LineIndex < Lines.Length)
+                Lines[line.LineIndex].Active = true;
     }
 
     public void SetOffLines()
     {
-        foreach (var drawing in Lines) drawing.Active = false;
+        foreach (var drawing in Lines)
+            drawing.Active = false;
     }
 
     protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.LinePayResults.Length > 0) return Pay(response);
-        var scatters = _scatterPlayLine ? Array.FindAll(response.FeatureGameResult, static result => CheckLineIndex(result.Position) >= 0) : [];
+        if (response.LinePayResults.Length > 0)
+            return Pay(response);
+        var scatters = _scatterPlayLine
+            ? Array.FindAll(response.FeatureGameResult, static result => CheckLineIndex(result.Position) >= 0)
+            : [];
         return scatters.Length > 0 ? ShowScatters(scatters) : null;
     }
 
@@ -58,7 +66,8 @@ public abstract class LineStep : WinStep
 
     IEnumerator<Wait> ShowScatters(SlotModule_FeatureGameResult[] scatters)
     {
-        foreach (var result in scatters) Draw(new() { LineIndex = CheckLineIndex(result.Position), Position = result.Position });
+        foreach (var result in scatters)
+            Draw(new() { LineIndex = CheckLineIndex(result.Position), Position = result.Position });
         yield return Seen();
         SetOffLines();
         Show.Clear();
@@ -68,7 +77,8 @@ public abstract class LineStep : WinStep
     {
         var lines = response.LinePayResults;
         Win(response, lines.Sum(static line => line.Prize));
-        if (IsQuiet) yield break;
+        if (IsQuiet)
+            yield break;
         yield return Wait.For(ShowLines(lines));
         SetOffLines();
         Show.Clear();
@@ -87,13 +97,17 @@ public class LinePayResultsPlayer : LineStep
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        foreach (var line in lines) Draw(line);
-        if (lines.Length == 1) Tell(lines, 0);
+        foreach (var line in lines)
+            Draw(line);
+        if (lines.Length == 1)
+            Tell(lines, 0);
         yield return Seen();
-        if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState) yield break;
+        if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState)
+            yield break;
         foreach (var index in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Take(ShownAlone))
         {
-            if (Machine.Skip) yield break;
+            if (Machine.Skip)
+                yield break;
             SetOffLines();
             Show.Clear();
             Draw(lines[index]);
@@ -124,7 +138,8 @@ public class LineOnlyPayResultsPlayer : LineStep
         for (var index = 0; index < lines.Length; index++)
         {
             Draw(lines[index]);
-            if (Machine.Skip) continue;
+            if (Machine.Skip)
+                continue;
             Tell(lines, index);
             _OnPlayLineAudio.Raise(index);
             yield return Wait.Seconds(pause);

@@ -13,19 +13,26 @@ public sealed class PayTableProducer : SpinStep
     public readonly StringEvent _PreloadingFeatureGame = new();
 
     /// <summary>How many reels the cells lie on.</summary>
-    public static int CheckLineCountType(int[] cells) => cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
+    public static int CheckLineCountType(int[] cells) =>
+        cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         response.CleanData();
         response.JackpotPayResult.Position = response.JackpotPos;
-        if (!response.Has(Scheme.Score)) return null;
+        if (!response.Has(Scheme.Score))
+            return null;
         var prize = RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
-        (response.LinePayResults, response.KindOfKindResult) = ([.. prize.linePrize.Select(static line => line.Read())], prize.allPlate.Read());
+        (response.LinePayResults, response.KindOfKindResult) = (
+            [.. prize.linePrize.Select(static line => line.Read())],
+            prize.allPlate.Read()
+        );
         response.FeatureGameResult = [.. prize.featureGame.Select(static feature => feature.Read())];
         var scenes = response.FeatureGameResult.Select(static result => PayTable.Instance.SceneOf(result.FeatureID));
-        if (scenes.FirstOrDefault(static scene => scene.Length > 0) is { } first) _PreloadingFeatureGame.Raise(first);
-        if (LinePayAndKindOfKindPay && response.KindOfKindResult.IsWon) response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
+        if (scenes.FirstOrDefault(static scene => scene.Length > 0) is { } first)
+            _PreloadingFeatureGame.Raise(first);
+        if (LinePayAndKindOfKindPay && response.KindOfKindResult.IsWon)
+            response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
         return null;
     }
 }
@@ -44,7 +51,8 @@ public sealed class CheckPrizeDataPlayer : Component
 
     public void Check(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex == 0) _features.Clear();
+        if (response.DllIndex == 0)
+            _features.Clear();
         _features.AddRange(response.FeatureGameResult);
         response.TotalScore += response.CurrentScore;
         response.CurrentScore = 0;
@@ -61,7 +69,12 @@ public sealed class CheckPrizeDataPlayer : Component
     }
 
     /// <summary>What the script pays by the server's word. What has been won within a feature counts as it stands.</summary>
-    public static double GetTotalPrize(SlotModule_SlotsResponse response) => response.IsInFeatureGamePlayerState ? response.CurrentScore :
-        response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static result => result.Prize)
-        + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0) + response.JackpotPayResult.Score + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
+    public static double GetTotalPrize(SlotModule_SlotsResponse response) =>
+        response.IsInFeatureGamePlayerState
+            ? response.CurrentScore
+            : response.LinePayResults.Sum(static line => line.Prize)
+                + response.FeatureGameResult.Sum(static result => result.Prize)
+                + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0)
+                + response.JackpotPayResult.Score
+                + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
 }

@@ -15,7 +15,13 @@ public sealed record BigWinEvent(string Name, double Times, float Seconds, int R
 public sealed class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
-    public BigWinEvent[] _BigWinEvent = [new("win.big", 10, 3.5f), new("win.mega", 25, 5, Rank: 2), new("win.super", 50, 6.5f, Rank: 3), new("win.epic", 100, 8, Rank: 4)];
+    public BigWinEvent[] _BigWinEvent =
+    [
+        new("win.big", 10, 3.5f),
+        new("win.mega", 25, 5, Rank: 2),
+        new("win.super", 50, 6.5f, Rank: 3),
+        new("win.epic", 100, 8, Rank: 4),
+    ];
 
     /// <summary>Off, no win is a large one.</summary>
     public bool WaitBigEffect = true;
@@ -51,7 +57,8 @@ public sealed class ScorePlayer : SpinStep
         }
 
         _OnGetScore.Raise(win);
-        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= other) is { } level) return Celebrate(win - response.JackpotPayResult.Score, level);
+        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= other) is { } level)
+            return Celebrate(win - response.JackpotPayResult.Score, level);
         _OnNormalScore.Raise(win);
         return null;
     }

@@ -8,5 +8,6 @@ public sealed class SlotModule_EffectScaleManager(params EffectScaleInfo[] scale
     public EffectScaleInfo[] ScaleInfo { get; set; } = scaleInfo;
 
     /// <summary>Zero for the cells of a reel that it does not know.</summary>
-    public Vector3 GetScaleSize(int pos) => Array.Find(ScaleInfo, info => info.reelIndex == pos / SlotsMachine.Instance.SlotModule_ReelSymbolCount)?.size ?? Vector3.Zero;
+    public Vector3 GetScaleSize(int pos) =>
+        Array.Find(ScaleInfo, info => info.reelIndex == pos / SlotsMachine.Instance.SlotModule_ReelSymbolCount)?.size ?? Vector3.Zero;
 }

@@ -8,14 +8,16 @@ public sealed class SpinEnd : Component
     public void End(SlotModule_SlotsResponse response)
     {
         GameProxy.Instance.SpinEnded();
-        if (!response.IsInFeatureGamePlayerState) _ReadyNext.Raise();
+        if (!response.IsInFeatureGamePlayerState)
+            _ReadyNext.Raise();
     }
 
     /// <summary>There was no spin.</summary>
     public void Fail()
     {
         GameProxy.Instance.SpinEnded();
-        if (AutoSpiner.IsExist()) AutoSpiner.Instance.Stop();
+        if (AutoSpiner.IsExist())
+            AutoSpiner.Instance.Stop();
         _ReadyNext.Raise();
     }
 }

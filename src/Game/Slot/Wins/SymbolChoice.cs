@@ -12,31 +12,61 @@ public static class SymbolChoice
 
     static readonly Controller Uncovering = new Controller()
         .State("Covered", new Clip(3, loops: true).Move("Cover", Motions.Pulse(0.03f), length: 0.8f).Move("Front", Motions.Fade(0, 0)))
-        .State(ChoiceItem.Chosen, new Clip(3)
-            .Move("Cover", static (pose, share) => pose.Scale(1 - share, 1), length: 0.15f)
-            .Move("Front", static (pose, share) => pose.Scale(share, 1), 0.15f, 0.15f).Move(Motions.Scale(1, 1.22f, Eases.Back), 0.15f, 0.5f).Move("Symbol", Motions.Swing(8), 0.7f, 1.6f)
-            .At(0.3f, static item => item.Find<Burst>()!.Emit(60)).At(2.9f, static _ => ChoiceManager.Instance.End()))
-        .State(ChoiceItem.Missed, new Clip(1)
-            .Move("Cover", static (pose, share) => pose.Scale(1 - share, 1), 0.6f, 0.15f)
-            .Move("Front", static (pose, share) => pose.Scale(share, 1), 0.75f, 0.15f).Move(Motions.Scale(1, 0.86f), 0.75f, 0.2f).Move("Front", Motions.Fade(1, 0.45f), 0.9f, 0.1f))
-        .On(ChoiceItem.Chosen, to: ChoiceItem.Chosen).On(ChoiceItem.Missed, to: ChoiceItem.Missed);
+        .State(
+            ChoiceItem.Chosen,
+            new Clip(3)
+                .Move("Cover", static (pose, share) => pose.Scale(1 - share, 1), length: 0.15f)
+                .Move("Front", static (pose, share) => pose.Scale(share, 1), 0.15f, 0.15f)
+                .Move(Motions.Scale(1, 1.22f, Eases.Back), 0.15f, 0.5f)
+                .Move("Symbol", Motions.Swing(8), 0.7f, 1.6f)
+                .At(0.3f, static item => item.Find<Burst>()!.Emit(60))
+                .At(2.9f, static _ => ChoiceManager.Instance.End())
+        )
+        .State(
+            ChoiceItem.Missed,
+            new Clip(1)
+                .Move("Cover", static (pose, share) => pose.Scale(1 - share, 1), 0.6f, 0.15f)
+                .Move("Front", static (pose, share) => pose.Scale(share, 1), 0.75f, 0.15f)
+                .Move(Motions.Scale(1, 0.86f), 0.75f, 0.2f)
+                .Move("Front", Motions.Fade(1, 0.45f), 0.9f, 0.1f)
+        )
+        .On(ChoiceItem.Chosen, to: ChoiceItem.Chosen)
+        .On(ChoiceItem.Missed, to: ChoiceItem.Missed);
 
     /// <param name="scene">Fills the screen.</param>
     /// <param name="identities">How the symbols look.</param>
     /// <param name="symbols">From which the special one comes.</param>
     /// <param name="count">Of the covered cards.</param>
     public static ChoiceManager Build(
-        SceneObject scene, IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities, SlotModule_SymbolRank[] symbols, int count = 5)
+        SceneObject scene,
+        IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities,
+        SlotModule_SymbolRank[] symbols,
+        int count = 5
+    )
     {
         var dialog = Dialog.Build(scene, "slot.choice", count * 172 + 100, 400);
-        var items = Enumerable.Range(0, count).Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200))).ToArray();
+        var items = Enumerable
+            .Range(0, count)
+            .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200)))
+            .ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
         time.Owner.Parent!.Add(new StateMachine { Controller = Waiting });
-        var manager = scene.Child("Symbol choice").Add(new ChoiceManager
-        {
-            _choiceItems = items,
-            _parameter = new([.. symbols.Select(rank => new ChoiceSymbolData(rank, ChoiceItem.Chosen, ChoiceItem.Missed, identities[rank].Sprite))]),
-        });
+        var manager = scene
+            .Child("Symbol choice")
+            .Add(
+                new ChoiceManager
+                {
+                    _choiceItems = items,
+                    _parameter = new([
+                        .. symbols.Select(rank => new ChoiceSymbolData(
+                            rank,
+                            ChoiceItem.Chosen,
+                            ChoiceItem.Missed,
+                            identities[rank].Sprite
+                        )),
+                    ]),
+                }
+            );
         for (var i = 0; i < count; i++)
         {
             var index = i;

@@ -16,20 +16,29 @@ public sealed class SymbolWinPlayer : SpinStep
     readonly CellEffects _effects = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
     public void StopAllEffect() => _effects.EndAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var bets = response.sp.Amount("win") / response.Bet;
-        return !response.Has(_schemeType) || Machine.Skip || bets < _theSmallestWinBet ? null : Show(response, ReelTool.TransFormToSymbolRank(response.sp.Int("obj", 0)), bets);
+        return !response.Has(_schemeType) || Machine.Skip || bets < _theSmallestWinBet
+            ? null
+            : Show(response, ReelTool.TransFormToSymbolRank(response.sp.Int("obj", 0)), bets);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank, double bets)
     {
-        if ((Sounds.OfRank(rank) ?? Sounds.OfAmount(bets) ?? Sounds._DefaultClip) is { } clip) _OnAudio.Raise(clip);
-        foreach (var cell in response.Cells(_schemeType)) if ((Machine.SymbolAt(cell).Rank & rank) != 0) _effects.Play(cell, static identity => identity.WinEffectName);
+        if ((Sounds.OfRank(rank) ?? Sounds.OfAmount(bets) ?? Sounds._DefaultClip) is { } clip)
+            _OnAudio.Raise(clip);
+        foreach (var cell in response.Cells(_schemeType))
+            if ((Machine.SymbolAt(cell).Rank & rank) != 0)
+                _effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         StopAllEffect();
     }

@@ -39,7 +39,8 @@ public sealed class WinCheer : Component, IFrame
     public required SceneObject[] Fountains { get; init; }
 
     int _rank;
-    double _nextCoins, _nextPaper;
+    double _nextCoins,
+        _nextPaper;
 
     /// <param name="item">Covers the scene; its machine moves what is called "Light" and "Rays".</param>
     public static WinCheer Build(SceneObject item)
@@ -49,12 +50,16 @@ public sealed class WinCheer : Component, IFrame
         light.IsLight = rays.IsLight = true;
         var coins = item.Child("Coins").Fill();
         var stars = item.Child("Stars").At(0, 214, 500, 70);
-        return item.Add(new WinCheer
-        {
-            Light = light, Rays = rays, Title = item.Child("Title").At(0, 96, 1160, 180).Write("", Styles.Title),
-            Fountains = [.. Enumerable.Range(0, 7).Select(i => coins.Child("Fountain").At((i + 1) / 2 * (i % 2 == 0 ? -190 : 190), 0))],
-            Stars = [.. Enumerable.Range(1, Ranks.Length - 1).Select(_ => Star(stars))],
-        });
+        return item.Add(
+            new WinCheer
+            {
+                Light = light,
+                Rays = rays,
+                Title = item.Child("Title").At(0, 96, 1160, 180).Write("", Styles.Title),
+                Fountains = [.. Enumerable.Range(0, 7).Select(i => coins.Child("Fountain").At((i + 1) / 2 * (i % 2 == 0 ? -190 : 190), 0))],
+                Stars = [.. Enumerable.Range(1, Ranks.Length - 1).Select(_ => Star(stars))],
+            }
+        );
     }
 
     public void Show(int rank)
@@ -72,7 +77,8 @@ public sealed class WinCheer : Component, IFrame
             Stars[i].AnchoredPosition = new Vector2((i - (_rank - 1) / 2f) * 76, 0);
         }
 
-        if (_rank > 0) Run(LightStars());
+        if (_rank > 0)
+            Run(LightStars());
     }
 
     /// <summary>Coins and paper, so many seconds after the beginning.</summary>
@@ -85,14 +91,16 @@ public sealed class WinCheer : Component, IFrame
             EffectPool.Instance.GetEffect(Effects.CoinBurst, Fountains[World.Chance.Range(0, Math.Max(1, (2 * _rank) - 1))], coins).Play();
         }
 
-        if (seconds < _nextPaper) return;
+        if (seconds < _nextPaper)
+            return;
         _nextPaper += _rank > 2 ? BetweenPaper : double.PositiveInfinity;
         EffectPool.Instance.GetEffect(Effects.Confetti, coins, coins).Play();
     }
 
     public void EachFrame()
     {
-        if (_rank == Ranks.Length - 1) Light.Color = SKColor.FromHsv((float)(Clock.Now * 70 % 360), 62, 96);
+        if (_rank == Ranks.Length - 1)
+            Light.Color = SKColor.FromHsv((float)(Clock.Now * 70 % 360), 62, 96);
     }
 
     IEnumerator<Wait> LightStars()
@@ -114,10 +122,9 @@ public sealed class WinCheer : Component, IFrame
     }
 
     static Sprite Picture => Look.Get("win star", () => new Sprite(64, 64, canvas =>
-    {
-        canvas.Star(32, 34, 5, 32, 15, Palette.Of(0x7A3A00));
-        canvas.Star(32, 32, 5, 29, 13, Palette.Gold);
-        canvas.Star(32, 30, 5, 18, 8, Palette.Of(0xFFF6CC));
-    })
-    { Margin = 6 });
+            {
+                canvas.Star(32, 34, 5, 32, 15, Palette.Of(0x7A3A00));
+                canvas.Star(32, 32, 5, 29, 13, Palette.Gold);
+                canvas.Star(32, 30, 5, 18, 8, Palette.Of(0xFFF6CC));
+            }) { Margin = 6 });
 }

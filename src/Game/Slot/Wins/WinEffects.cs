@@ -20,28 +20,56 @@ public static class WinEffects
     /// <summary>Diamonds, and how many.</summary>
     public const string Gems = "HeartTimeGet";
 
-    const string Exit = "Exit", Over = "Over";
+    const string Exit = "Exit",
+        Over = "Over";
 
-    static readonly Controller Dancing = Leaving(new Clip(1.6f)
-        .Move("Tile", Motions.Pop(0.8f), length: 0.25f).Move("Rays", Motions.Spin(40))
-        .Move("Symbol", Motions.Pulse(0.16f), length: 0.5f).Move("Symbol", Motions.Swing(7), 0.5f, 0.7f).Move("Symbol", Motions.Pulse(0.12f), 1.2f, 0.4f));
+    static readonly Controller Dancing = Leaving(
+        new Clip(1.6f)
+            .Move("Tile", Motions.Pop(0.8f), length: 0.25f)
+            .Move("Rays", Motions.Spin(40))
+            .Move("Symbol", Motions.Pulse(0.16f), length: 0.5f)
+            .Move("Symbol", Motions.Swing(7), 0.5f, 0.7f)
+            .Move("Symbol", Motions.Pulse(0.12f), 1.2f, 0.4f)
+    );
 
-    static readonly Controller Towering = Leaving(new Clip(2.6f)
-        .Move("Tile", Motions.Pop(0.7f), length: 0.35f).Move("Rays", Motions.Spin(50))
-        .Move("Symbol", Motions.Pop(0.4f), length: 0.45f).Move("Symbol", Motions.Swing(5), 0.5f, 1.1f).Move("Symbol", Motions.Pulse(0.08f), 1.6f, 0.5f)
-        .At(0.1f, Sparkle).At(1.5f, Sparkle));
+    static readonly Controller Towering = Leaving(
+        new Clip(2.6f)
+            .Move("Tile", Motions.Pop(0.7f), length: 0.35f)
+            .Move("Rays", Motions.Spin(50))
+            .Move("Symbol", Motions.Pop(0.4f), length: 0.45f)
+            .Move("Symbol", Motions.Swing(5), 0.5f, 1.1f)
+            .Move("Symbol", Motions.Pulse(0.08f), 1.6f, 0.5f)
+            .At(0.1f, Sparkle)
+            .At(1.5f, Sparkle)
+    );
 
-    static readonly Controller Struck = Leaving(new Clip(0.7f)
-        .Move("Edge", Motions.Scale(1.4f, 1), length: 0.25f).Move("Light", Motions.Scale(0.3f, 1.3f), length: 0.45f).Move("Light", Motions.Fade(1, 0), length: 0.6f));
+    static readonly Controller Struck = Leaving(
+        new Clip(0.7f)
+            .Move("Edge", Motions.Scale(1.4f, 1), length: 0.25f)
+            .Move("Light", Motions.Scale(0.3f, 1.3f), length: 0.45f)
+            .Move("Light", Motions.Fade(1, 0), length: 0.6f)
+    );
 
     static readonly Controller Announcing = new Controller()
-        .State("Show", new Clip(0.6f)
-            .Move(Motions.Fade(0, 1), length: 0.15f).Move("Ribbon", Motions.Scale(1.5f, 1), length: 0.3f).Move("Medal", Motions.Pop(), 0.1f, 0.4f).Move("Words", Motions.Pop(0.3f), 0.15f, 0.4f)
-            .At(0.2f, Sparkle), static () => new EffectStateEnter())
-        .State("Idle", new Clip(8, loops: true).Move("Rays", Motions.Spin(90)).Move("Medal", Motions.Swing(5)).At(1, Sparkle).At(3, Sparkle))
+        .State(
+            "Show",
+            new Clip(0.6f)
+                .Move(Motions.Fade(0, 1), length: 0.15f)
+                .Move("Ribbon", Motions.Scale(1.5f, 1), length: 0.3f)
+                .Move("Medal", Motions.Pop(), 0.1f, 0.4f)
+                .Move("Words", Motions.Pop(0.3f), 0.15f, 0.4f)
+                .At(0.2f, Sparkle),
+            static () => new EffectStateEnter()
+        )
+        .State(
+            "Idle",
+            new Clip(8, loops: true).Move("Rays", Motions.Spin(90)).Move("Medal", Motions.Swing(5)).At(1, Sparkle).At(3, Sparkle)
+        )
         .State(Exit, new Clip(0.3f).Move(Motions.Fade(1, 0)).Move("Words", Motions.Scale(1, 1.3f)), static () => new EffectStateExit())
         .State(Over, new Clip(0).Move(Motions.Fade(0, 0)))
-        .AtEnd(from: "Show", to: "Idle").On(Exit, from: "Idle", to: Exit).AtEnd(from: Exit, to: Over);
+        .AtEnd(from: "Show", to: "Idle")
+        .On(Exit, from: "Idle", to: Exit)
+        .AtEnd(from: Exit, to: Over);
 
     /// <param name="root">Holds the scene's effects.</param>
     /// <param name="cell">The size of a symbol.</param>
@@ -93,19 +121,26 @@ public static class WinEffects
         var words = item.Child("Words").At(0, -70, 860, 180);
         var title = words.Child("Title").At(0, 40, 800, 74).Write("", Styles.Title.Sized(56));
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
-        var banner = item.PlayOnce(new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), _StartDuration = 0.6f }, Announcing);
+        var banner = item.PlayOnce(
+            new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), _StartDuration = 0.6f },
+            Announcing
+        );
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(0, score).Over(amount.Owner, 1.2)));
     }
 
-    static void ShowSymbol(this SceneObject item, SceneObject place) => item.Add(new SymbolPicture { Image = place.Add(new Image { KeepsShape = true }) });
+    static void ShowSymbol(this SceneObject item, SceneObject place) =>
+        item.Add(new SymbolPicture { Image = place.Add(new Image { KeepsShape = true }) });
 
     static void Sparkle(SceneObject item) => item.Find<Burst>()?.Emit(40);
 
     /// <summary>Plays a clip once; asked to exit, it fades before its end.</summary>
-    static Controller Leaving(Clip clip) => new Controller()
-        .State("Play", clip, "Boost", static () => new EffectStateEnter())
-        .State(Exit, new Clip(0.15f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
-        .State(Over, new Clip(0).Move(Motions.Fade(0, 0)))
-        .On(Exit, from: "Play", to: Exit).AtEnd(from: "Play", to: Exit).AtEnd(from: Exit, to: Over);
+    static Controller Leaving(Clip clip) =>
+        new Controller()
+            .State("Play", clip, "Boost", static () => new EffectStateEnter())
+            .State(Exit, new Clip(0.15f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+            .State(Over, new Clip(0).Move(Motions.Fade(0, 0)))
+            .On(Exit, from: "Play", to: Exit)
+            .AtEnd(from: "Play", to: Exit)
+            .AtEnd(from: Exit, to: Over);
 }

@@ -8,11 +8,22 @@ namespace SlotModule;
 /// </summary>
 public static class WinLines
 {
-    static readonly Controller Drawing = new Controller().State("Draw", new Clip(0.22f).Move(static (pose, share) => pose.Item.Get<Polyline>()!.Drawn = share));
+    static readonly Controller Drawing = new Controller().State(
+        "Draw",
+        new Clip(0.22f).Move(static (pose, share) => pose.Item.Get<Polyline>()!.Drawn = share)
+    );
 
-    static readonly Controller Flashing = new Controller().State("Lit")
-        .State("Flash", new Clip(1.2f).Move(Motions.Pulse(0.5f), length: 0.4f).Move(Motions.Pulse(0.5f), 0.4f, 0.4f).Move(Motions.Pulse(0.5f), 0.8f, 0.4f))
-        .On(LineLightController.Flash, to: "Flash").AtEnd(from: "Flash", to: "Lit");
+    static readonly Controller Flashing = new Controller()
+        .State("Lit")
+        .State(
+            "Flash",
+            new Clip(1.2f)
+                .Move(Motions.Pulse(0.5f), length: 0.4f)
+                .Move(Motions.Pulse(0.5f), 0.4f, 0.4f)
+                .Move(Motions.Pulse(0.5f), 0.8f, 0.4f)
+        )
+        .On(LineLightController.Flash, to: "Flash")
+        .AtEnd(from: "Flash", to: "Lit");
 
     /// <param name="window">As large as the reels together.</param>
     /// <param name="lines">For each line its row on each reel, 0 at the top.</param>
@@ -24,14 +35,28 @@ public static class WinLines
         var manager = window.Add(new WinLineManager());
         var perSide = (lines.Length + 1) / 2;
         size = Math.Min(size, window.Size.Y / Math.Max(1, perSide) / 30);
-        return [.. lines.Select((line, i) =>
-        {
-            var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
-            var place = new Vector2((i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge + 35 * size), window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide));
-            var lamp = Lamp(window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28), i + 1, color);
-            lamp.LocalScale = new Vector3(size);
-            return Draw(window.Child($"Line {i + 1}").Fill(), line, rows, color, new LineLightController { _lights = [lamp], _winLineManager = manager });
-        })];
+        return
+        [
+            .. lines.Select(
+                (line, i) =>
+                {
+                    var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
+                    var place = new Vector2(
+                        (i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge + 35 * size),
+                        window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide)
+                    );
+                    var lamp = Lamp(window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28), i + 1, color);
+                    lamp.LocalScale = new Vector3(size);
+                    return Draw(
+                        window.Child($"Line {i + 1}").Fill(),
+                        line,
+                        rows,
+                        color,
+                        new LineLightController { _lights = [lamp], _winLineManager = manager }
+                    );
+                }
+            ),
+        ];
     }
 
     static SceneObject Lamp(SceneObject item, int number, SKColor color)
@@ -46,7 +71,15 @@ public static class WinLines
     static SceneObject Draw(SceneObject item, string line, int rows, SKColor color, LineLightController lights)
     {
         Vector2 At(int reel) => new((reel + 0.5f) / line.Length, 1 - (line[reel] - '0' + 0.5f) / rows);
-        item.Add(new Polyline { Width = 5, Glow = 12, Color = color, Points = [At(0) with { X = 0 }, .. Enumerable.Range(0, line.Length).Select(At), At(line.Length - 1) with { X = 1 }] });
+        item.Add(
+            new Polyline
+            {
+                Width = 5,
+                Glow = 12,
+                Color = color,
+                Points = [At(0) with { X = 0 }, .. Enumerable.Range(0, line.Length).Select(At), At(line.Length - 1) with { X = 1 }],
+            }
+        );
         item.Add(new StateMachine { Controller = Drawing });
         item.Add(lights);
         item.Active = false;

@@ -6,7 +6,8 @@ public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, par
 static class TurnsOfSymbols
 {
     /// <summary>A symbol without an entry moves in every turn.</summary>
-    public static bool Moves(this SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) => Array.Find(entries, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
+    public static bool Moves(this SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) =>
+        Array.Find(entries, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
 }
 
 /// <summary>
@@ -68,12 +69,24 @@ public class WinPlayer : SpinStep
     bool _isAllPlateAsked;
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public SceneObject? _EffectRoot { get => _effects.Root; init => _effects.Root = value; }
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
 
-    public SlotModule_EffectScaleManager? _EffectScaleManager { get => _effects.Scales; init => _effects.Scales = value; }
+    public SlotModule_EffectScaleManager? _EffectScaleManager
+    {
+        get => _effects.Scales;
+        init => _effects.Scales = value;
+    }
 
     /// <summary>How the symbol is found whose sound is heard; titles change it while they play.</summary>
-    public SortDescends _SortDescends { get => Sounds._SortDescends; set => Sounds = Sounds with { _SortDescends = value }; }
+    public SortDescends _SortDescends
+    {
+        get => Sounds._SortDescends;
+        set => Sounds = Sounds with { _SortDescends = value };
+    }
 
     /// <summary>How fast the effects run.</summary>
     public float Speed { get; set; } = 1;
@@ -94,13 +107,16 @@ public class WinPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var isSmall = response.CurrentScore / response.Bet < _theSmallestWinBet;
-        return isSmall || Machine.Skip || response.LongestWin == 0 ? null : _IsWinPlayAlone ? ShowAlone(response) : Show(response);
+        return isSmall || Machine.Skip || response.LongestWin == 0 ? null
+            : _IsWinPlayAlone ? ShowAlone(response)
+            : Show(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
         SkipAnimation = false;
-        if (_BeforeStartWaitForSec > 0) yield return Wait.Seconds(_BeforeStartWaitForSec);
+        if (_BeforeStartWaitForSec > 0)
+            yield return Wait.Seconds(_BeforeStartWaitForSec);
         var clips = Sounds.For(response, ScatterSymbolRank);
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
@@ -108,13 +124,20 @@ public class WinPlayer : SpinStep
             var wins = Wins(response.FeatureGameResult, response.LinePayResults);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
             int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
-            foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, true);
-            foreach (var clip in clips) _OnAudio.Raise(clip);
-            if (_lineTypeAudioPlayOnce) clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
-            foreach (var special in Specials) special.Play(response, cells);
-            foreach (var win in wins) if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn)) Play(win, response.LongestWin);
+            foreach (var cell in hidden)
+                Machine.SlotModule_SymbolTransparent(cell, true);
+            foreach (var clip in clips)
+                _OnAudio.Raise(clip);
+            if (_lineTypeAudioPlayOnce)
+                clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
+            foreach (var special in Specials)
+                special.Play(response, cells);
+            foreach (var win in wins)
+                if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
+                    Play(win, response.LongestWin);
             yield return Wait.Until(AreOver);
-            foreach (var cell in hidden) Machine.SlotModule_SymbolTransparent(cell, false);
+            foreach (var cell in hidden)
+                Machine.SlotModule_SymbolTransparent(cell, false);
         }
 
         Machine.SlotModule_BlackWindowSymbols(false);
@@ -128,13 +151,15 @@ public class WinPlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(true);
         foreach (var (place, feature) in response.FeatureGameResult.Index())
         {
-            if (Machine.Skip) break;
+            if (Machine.Skip)
+                break;
             yield return Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], []);
         }
 
         foreach (var (place, line) in response.LinePayResults.Index())
         {
-            if (Machine.Skip) break;
+            if (Machine.Skip)
+                break;
             yield return Alone(response, place, Sounds.OfRank(line.Rank), [], [line]);
             _OnAloneWinEffectStop.Raise(place);
         }
@@ -143,13 +168,20 @@ public class WinPlayer : SpinStep
         SkipAnimation = true;
     }
 
-    Wait Alone(SlotModule_SlotsResponse response, int place, AudioClip? clip, SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
+    Wait Alone(
+        SlotModule_SlotsResponse response,
+        int place,
+        AudioClip? clip,
+        SlotModule_FeatureGameResult[] features,
+        SlotModule_LinePayResult[] lines
+    )
     {
         _OnAloneWinEffectStart.Raise(place);
         Machine.SlotModule_BlackWindowSymbols(true);
         foreach (var win in Wins(features, lines))
         {
-            if ((clip ?? Sounds._DefaultClip) is { } sound) _OnAudio.Raise(sound);
+            if ((clip ?? Sounds._DefaultClip) is { } sound)
+                _OnAudio.Raise(sound);
             Play(win, response.LongestWin);
         }
 
@@ -163,24 +195,31 @@ public class WinPlayer : SpinStep
         if (_isAllPlateAsked)
         {
             _isAllPlateAsked = false;
-            for (var cell = 0; cell < Machine.Sheet.Cells; cell++) wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
+            for (var cell = 0; cell < Machine.Sheet.Cells; cell++)
+                wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
             return wins;
         }
 
         foreach (var result in features)
         {
-            if (result.Prize <= 0 && !_regardlessFeaturePlay) continue;
-            foreach (var (cell, rank) in result.Position.Zip(result.LineSymbolRanks)) if (_disregardRank || (rank & ScatterSymbolRank) != 0) Add(cell, rank);
+            if (result.Prize <= 0 && !_regardlessFeaturePlay)
+                continue;
+            foreach (var (cell, rank) in result.Position.Zip(result.LineSymbolRanks))
+                if (_disregardRank || (rank & ScatterSymbolRank) != 0)
+                    Add(cell, rank);
         }
 
         foreach (var line in lines)
-            foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks)) Add(cell, rank);
-        if (_OrderBySymbolPos) wins.Sort((a, b) => LayerOf(a.pos).CompareTo(LayerOf(b.pos)));
+        foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks))
+            Add(cell, rank);
+        if (_OrderBySymbolPos)
+            wins.Sort((a, b) => LayerOf(a.pos).CompareTo(LayerOf(b.pos)));
         return wins;
 
         void Add(int cell, SlotModule_SymbolRank rank)
         {
-            if (!wins.Exists(win => win.pos == cell)) wins.Add(new(cell, rank));
+            if (!wins.Exists(win => win.pos == cell))
+                wins.Add(new(cell, rank));
         }
     }
 
@@ -191,7 +230,11 @@ public class WinPlayer : SpinStep
     {
         var symbol = Machine.SymbolAt(win.pos);
         symbol.Black = false;
-        if (symbol.Identities.GetValueOrDefault(win.rank) is not { } identity || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect) return;
+        if (
+            symbol.Identities.GetValueOrDefault(win.rank) is not { } identity
+            || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
+        )
+            return;
         if (effect is MachineEffect { Animator: var animator })
         {
             animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? longest : 0);
@@ -206,15 +249,18 @@ public class WinPlayer : SpinStep
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
     bool AreOver()
     {
-        if (Machine.Skip) StopAllEffect();
+        if (Machine.Skip)
+            StopAllEffect();
         return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
     }
 
     void Stop(Action<CellEffects> how)
     {
-        if (SkipAnimation) return;
+        if (SkipAnimation)
+            return;
         SkipAnimation = true;
         how(_effects);
-        foreach (var special in Specials) how(special.Effects);
+        foreach (var special in Specials)
+            how(special.Effects);
     }
 }

@@ -9,7 +9,8 @@ public abstract class PrizeStep : SpinStep
     protected void Win(SlotModule_SlotsResponse response, double prize)
     {
         response.CurrentScore += prize;
-        if (prize > 0) _OnPlayerPrize.Raise(prize);
+        if (prize > 0)
+            _OnPlayerPrize.Raise(prize);
     }
 }
 
@@ -65,7 +66,8 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Celebrate(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? Celebrate(response) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
@@ -74,14 +76,18 @@ public class KindOfKindPayResultPlayer : WinStep
         for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip); time++)
         {
             _WinEffectOnStart.Raise(response);
-            if (_SymbolAudios.TryGetValue(response.KindOfKindResult.KindID, out var clip)) _OnAudio.Raise(clip);
+            if (_SymbolAudios.TryGetValue(response.KindOfKindResult.KindID, out var clip))
+                _OnAudio.Raise(clip);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
-            foreach (var special in Specials) special.Play(response, cells);
+            foreach (var special in Specials)
+                special.Play(response, cells);
             foreach (var cell in cells)
             {
                 var symbol = Machine.SymbolAt(cell);
-                if (!_specialEffectAndTimes.Moves(symbol.Rank, time)) continue;
-                if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll) symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
+                if (!_specialEffectAndTimes.Moves(symbol.Rank, time))
+                    continue;
+                if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
+                    symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
                 _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
             }
 
@@ -90,7 +96,8 @@ public class KindOfKindPayResultPlayer : WinStep
         }
 
         _effects.EndAll();
-        foreach (var special in Specials) special.StopAllEffect();
+        foreach (var special in Specials)
+            special.StopAllEffect();
     }
 }
 
@@ -106,20 +113,24 @@ public sealed class ScatterPayResultsPlayer : WinStep
     /// <summary>With the symbols of each feature that is shown.</summary>
     public readonly SlotModule_SymbolRankArrayEvent _OnFeatureRanks = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
 
     bool IsShown(SlotModule_FeatureGameResult result) => result.Prize > 0 || _alwaysShowEffect;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
-        if (IsQuiet) yield break;
+        if (IsQuiet)
+            yield break;
         foreach (var result in response.FeatureGameResult)
         {
-            if (!IsShown(result)) continue;
+            if (!IsShown(result))
+                continue;
             _OnFeatureRanks.Raise(result.LineSymbolRanks);
             Show.Add(result.Position);
-            if (result.Prize <= 0) continue;
+            if (result.Prize <= 0)
+                continue;
             Show.ShowPrize(result.Position, result.Prize);
             _OnScatterWinPrize.Raise(result.Prize);
         }

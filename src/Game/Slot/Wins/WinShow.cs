@@ -23,16 +23,19 @@ public sealed class WinShow : Component
     public void Add(IEnumerable<int> cells)
     {
         var machine = SlotsMachine.Instance;
-        if (_cells.Count == 0) machine.SlotModule_BlackWindowSymbols(true);
+        if (_cells.Count == 0)
+            machine.SlotModule_BlackWindowSymbols(true);
         foreach (var cell in cells)
         {
-            if (_cells.Contains(cell)) continue;
+            if (_cells.Contains(cell))
+                continue;
             _cells.Add(cell);
             var symbol = machine.SymbolAt(cell);
             symbol.Black = false;
             symbol.Dance(true);
             var framed = CoverOf(cell) ?? symbol.Owner;
-            if (!_framed.Add(framed)) continue;
+            if (!_framed.Add(framed))
+                continue;
             var frame = EffectPool.Instance.GetEffect(Effects.Frame, framed, EffectRoot);
             frame.Owner.Size = framed.Size;
             frame.Play();
@@ -43,10 +46,14 @@ public sealed class WinShow : Component
     /// <summary>Writes what some cells pay on the middle one.</summary>
     public void ShowPrize(int[] cells, double score)
     {
-        if (cells.Length == 0) return;
+        if (cells.Length == 0)
+            return;
         var middle = SlotsMachine.Instance.SymbolAt(cells[cells.Length / 2]).Owner;
-        foreach (var earlier in EffectRoot.FindAll<DynamicEffect>()) if (earlier.Owner.Position == middle.Position) earlier.End();
-        if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize) return;
+        foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
+            if (earlier.Owner.Position == middle.Position)
+                earlier.End();
+        if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
+            return;
         prize.Boost = 1.4f;
         prize.Play(score);
     }
@@ -54,8 +61,10 @@ public sealed class WinShow : Component
     public void Clear()
     {
         var machine = SlotsMachine.Instance;
-        foreach (var cell in _cells) machine.SymbolAt(cell).Dance(false);
-        foreach (var frame in _frames) frame.Despawn();
+        foreach (var cell in _cells)
+            machine.SymbolAt(cell).Dance(false);
+        foreach (var frame in _frames)
+            frame.Despawn();
         _cells.Clear();
         _frames.Clear();
         _framed.Clear();

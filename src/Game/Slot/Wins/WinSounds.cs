@@ -12,7 +12,11 @@ public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCount
 
 /// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
 [Flags]
-public enum DescendType { Rank = 1, Prize = 2 }
+public enum DescendType
+{
+    Rank = 1,
+    Prize = 2,
+}
 
 /// <summary>How the symbol is found that speaks for a whole win.</summary>
 public sealed record SortDescends
@@ -53,37 +57,63 @@ public sealed record WinSounds
 
     public AudioClip[] For(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
     {
-        AudioClip?[] found = [OfSymbol(response, scatter), OfAmount(response.CurrentScore / response.Bet), OfLength(response.LongestWin), OfTopLine(response.LinePayResults)];
+        AudioClip?[] found =
+        [
+            OfSymbol(response, scatter),
+            OfAmount(response.CurrentScore / response.Bet),
+            OfLength(response.LongestWin),
+            OfTopLine(response.LinePayResults),
+        ];
         AudioClip[] clips = [.. found.OfType<AudioClip>()];
-        if (clips.Length == 0) return _DefaultClip is null ? [] : [_DefaultClip];
+        if (clips.Length == 0)
+            return _DefaultClip is null ? [] : [_DefaultClip];
         return _partPlay ? clips[..1] : clips;
     }
 
     public AudioClip? OfLength(int longest) => _WinCountAudios.LastOrDefault(entry => entry.WinCount == longest).AudioClip;
 
     /// <summary>Without a count the symbol's first sound.</summary>
-    public AudioClip? OfRank(SlotModule_SymbolRank rank, int? count = null) => _SortDescends._SymbolAudios
-        .FirstOrDefault(entry => entry.SymbolRank == rank && (count is null || entry.HitCount == 0 || entry.HitCount == count)).AudioClip;
+    public AudioClip? OfRank(SlotModule_SymbolRank rank, int? count = null) =>
+        _SortDescends
+            ._SymbolAudios.FirstOrDefault(entry =>
+                entry.SymbolRank == rank && (count is null || entry.HitCount == 0 || entry.HitCount == count)
+            )
+            .AudioClip;
 
     public AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
 
     AudioClip? OfTopLine(SlotModule_LinePayResult[] lines)
     {
-        if (lines.Length == 0) return null;
+        if (lines.Length == 0)
+            return null;
         var top = lines.MaxBy(static line => line.Rank);
-        return Array.Find(_rankAndLineTypes, entry => (entry.Rank & top.Rank) != 0)?.WinCountAudios.FirstOrDefault(entry => entry.WinCount == top.LineCountType).AudioClip;
+        return Array
+            .Find(_rankAndLineTypes, entry => (entry.Rank & top.Rank) != 0)
+            ?.WinCountAudios.FirstOrDefault(entry => entry.WinCount == top.LineCountType)
+            .AudioClip;
     }
 
     AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
     {
         var order = _SortDescends;
-        var lines = response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount).Select(static line => (line.Rank, line.Prize));
-        var scatters = response.FeatureGameResult
-            .Where(result => result.LineSymbolRanks is [var first, ..] ranks && (first & scatter) != 0 && ranks.Length >= order._theSmallestPrizeCount && OfRank(first) is not null)
+        var lines = response
+            .LinePayResults.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount)
+            .Select(static line => (line.Rank, line.Prize));
+        var scatters = response
+            .FeatureGameResult.Where(result =>
+                result.LineSymbolRanks is [var first, ..] ranks
+                && (first & scatter) != 0
+                && ranks.Length >= order._theSmallestPrizeCount
+                && OfRank(first) is not null
+            )
             .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
-        if (!order._addScatterOrderByDescend) scatters = [];
-        if (order._DescendType.HasFlag(DescendType.Prize)) return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank, response.LongestWin);
-        if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0) scatters = [];
-        return OfRank(scatters.FirstOrDefault().Rank) ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank, response.LongestWin);
+        if (!order._addScatterOrderByDescend)
+            scatters = [];
+        if (order._DescendType.HasFlag(DescendType.Prize))
+            return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank, response.LongestWin);
+        if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0)
+            scatters = [];
+        return OfRank(scatters.FirstOrDefault().Rank)
+            ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank, response.LongestWin);
     }
 }

@@ -3,7 +3,11 @@ using BetModule;
 /// <summary>Makes the bets of the last round again, or spreads amounts over the places by what they pay.</summary>
 public sealed class AutoBetController : Component
 {
-    public enum eAutoBetController { on, off }
+    public enum eAutoBetController
+    {
+        on,
+        off,
+    }
 
     public sealed class AutoBetControllerEvent
     {
@@ -16,8 +20,11 @@ public sealed class AutoBetController : Component
     /// <summary>So many places at either end are of interest.</summary>
     const int Extremes = 5;
 
-    public readonly SceneEvent _OnStart = new(), _OnStop = new(), _OnContinuousAutoBetEvent = new();
-    public readonly BetInfoEvent _OnBetEvent = new(), _OnAutoBetEvent = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnContinuousAutoBetEvent = new();
+    public readonly BetInfoEvent _OnBetEvent = new(),
+        _OnAutoBetEvent = new();
     public readonly BoolEvent _OnCheckContinuousBeEvent = new();
     public AutoBetControllerEvent[] _OnStateEvents = [new() { Status = eAutoBetController.on }, new()];
 
@@ -54,7 +61,8 @@ public sealed class AutoBetController : Component
 
     public void AutoBet()
     {
-        if (!CanAutoBet) return;
+        if (!CanAutoBet)
+            return;
         int[] places = [.. Enumerable.Range(0, LastBet.Length).Where(static place => LastBet[place] > 0)];
         if (places.Length == 0 || RoomProxy.Instance.Status != $"{TableStatus.bet}")
         {
@@ -70,7 +78,8 @@ public sealed class AutoBetController : Component
     {
         ContinuousAutoBet = autoBet;
         CheckBetMask();
-        if (autoBet) _OnContinuousAutoBetEvent.Raise();
+        if (autoBet)
+            _OnContinuousAutoBetEvent.Raise();
     }
 
     public void CheckBetMask()
@@ -83,21 +92,28 @@ public sealed class AutoBetController : Component
 
     public void CheckPosAndValue(int[] values)
     {
-        AllPosList = [.. values.Select(static (value, place) => new PosAndValue(place, value))
-            .OrderBy(static entry => entry.value)];
+        AllPosList = [.. values.Select(static (value, place) => new PosAndValue(place, value)).OrderBy(static entry => entry.value)];
         LowestPosList = [.. AllPosList.Take(Extremes).Select(static entry => entry.pos)];
         HighestPosList = [.. Enumerable.Reverse(AllPosList).Take(Extremes).Select(static entry => entry.pos)];
     }
 
     public void AutoBetValue(int[] highestBet, int[] lowestBet)
     {
-        (int Place, int Amount)[] bets = [.. HighestPosList.Zip(highestBet).Concat(LowestPosList.Zip(lowestBet))
-            .Where(static bet => bet.Second > 0)];
+        (int Place, int Amount)[] bets =
+        [
+            .. HighestPosList.Zip(highestBet).Concat(LowestPosList.Zip(lowestBet)).Where(static bet => bet.Second > 0),
+        ];
         _OnAutoBetEvent.Raise(BetOn([.. bets.Select(static bet => bet.Place)], [.. bets.Select(static bet => bet.Amount)]));
     }
 
-    static BetInfo BetOn(int[] places, int[] amounts) => new()
-        { PlayerID = PlayerProxy.Instance.Id, locArray = places, betArray = amounts, betValueArray = [.. amounts] };
+    static BetInfo BetOn(int[] places, int[] amounts) =>
+        new()
+        {
+            PlayerID = PlayerProxy.Instance.Id,
+            locArray = places,
+            betArray = amounts,
+            betValueArray = [.. amounts],
+        };
 
     IEnumerator<Wait> Round()
     {

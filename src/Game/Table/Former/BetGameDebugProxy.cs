@@ -4,7 +4,8 @@ using BetGameModule;
 /// <summary>A value that developers force at a test server.</summary>
 public sealed class GameToolBetKey
 {
-    public string key = "", info = "";
+    public string key = "",
+        info = "";
 }
 
 /// <summary>The player's word that he is ready, and what developers ask of a test server.</summary>
@@ -18,12 +19,13 @@ public sealed class BetGameDebugProxy : TableCommand
 
     public void GameDebugGame(Dictionary<string, object?> values) => Debug("game", values);
 
-    public void GameDebugJP() => GameDebugJP(new int[BetGamePlayerController.IsExist()
-        ? BetGamePlayerController.Instance.gamePlayerCount : Seats]);
+    public void GameDebugJP() =>
+        GameDebugJP(new int[BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.gamePlayerCount : Seats]);
 
     public void GameDebugJP(int index)
     {
-        if (index is >= 0 and < Seats) GameDebugJP([.. Enumerable.Range(0, Seats).Select(seat => seat == index ? 1 : 0)]);
+        if (index is >= 0 and < Seats)
+            GameDebugJP([.. Enumerable.Range(0, Seats).Select(seat => seat == index ? 1 : 0)]);
     }
 
     public void GameDebugJP(int[] array) => Debug("jp", array);
@@ -34,25 +36,42 @@ public sealed class BetGameDebugProxy : TableCommand
 
     public void JPSwitch(bool on)
     {
-        if (on) GameDebugJP();
-        else GameDebugClear();
+        if (on)
+            GameDebugJP();
+        else
+            GameDebugClear();
     }
 
     public void JPWimSet(string text)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out var seat)) GameDebugJP(seat);
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var seat))
+            GameDebugJP(seat);
     }
 
-    void Ready(string action) => Request(RpcRequester, "ready",
-        new() { ["tableStatus"] = Singles.Find<IRoom>()?.Status ?? "", ["action"] = action }, static _ => { }, static _ => { });
+    void Ready(string action) =>
+        Request(
+            RpcRequester,
+            "ready",
+            new() { ["tableStatus"] = Singles.Find<IRoom>()?.Status ?? "", ["action"] = action },
+            static _ => { },
+            static _ => { }
+        );
 
-    void Debug(string key, object value) => Request(RpcRequester, "debug", new() { [key] = value }, static _ => { }, static error =>
-    {
-        if (error.Code.StartsWith("034.", StringComparison.Ordinal))
-        {
-            if (error.Code == "034.004") Refusals.Prompt("a036");
-        }
-        else if (error.Code == "027.001") WindowManager.Instance.Alert(Refusals.Format("a023",
-            error.errorData.Int("lvThreshold")));
-    });
+    void Debug(string key, object value) =>
+        Request(
+            RpcRequester,
+            "debug",
+            new() { [key] = value },
+            static _ => { },
+            static error =>
+            {
+                if (error.Code.StartsWith("034.", StringComparison.Ordinal))
+                {
+                    if (error.Code == "034.004")
+                        Refusals.Prompt("a036");
+                }
+                else if (error.Code == "027.001")
+                    WindowManager.Instance.Alert(Refusals.Format("a023", error.errorData.Int("lvThreshold")));
+            }
+        );
 }

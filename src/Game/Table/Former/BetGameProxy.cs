@@ -17,23 +17,47 @@ public sealed class BetGameProxy : MonoSingleton<BetGameProxy>
 
     public List<string> ListBigWinPlayer { get; set; } = [];
 
-    public int TotalBet { get => transmitData.total_bet; set => transmitData.total_bet = value; }
+    public int TotalBet
+    {
+        get => transmitData.total_bet;
+        set => transmitData.total_bet = value;
+    }
 
-    public int[]? TotalBetCondition { get => transmitData.total_bet_condition; set =>
-        transmitData.total_bet_condition = value; }
+    public int[]? TotalBetCondition
+    {
+        get => transmitData.total_bet_condition;
+        set => transmitData.total_bet_condition = value;
+    }
 
-    public int[]? PlayerTotalBet { get => transmitData.player_total_bet; set => transmitData.player_total_bet = value; }
+    public int[]? PlayerTotalBet
+    {
+        get => transmitData.player_total_bet;
+        set => transmitData.player_total_bet = value;
+    }
 
-    public Rand_Result_prize? TotalRandResultprize { get => transmitData.total_rand_Result_Prizes; set =>
-        transmitData.total_rand_Result_Prizes = value; }
+    public Rand_Result_prize? TotalRandResultprize
+    {
+        get => transmitData.total_rand_Result_Prizes;
+        set => transmitData.total_rand_Result_Prizes = value;
+    }
 
-    public Rand_Result_prize[]? RandResultprize { get => transmitData.rand_Result_Prizes; set =>
-        transmitData.rand_Result_Prizes = value; }
+    public Rand_Result_prize[]? RandResultprize
+    {
+        get => transmitData.rand_Result_Prizes;
+        set => transmitData.rand_Result_Prizes = value;
+    }
 
-    public string GameEndPoint { get => PlayerProxy.Instance.GameEndPoint; set =>
-        PlayerProxy.Instance.GameEndPoint = value; }
+    public string GameEndPoint
+    {
+        get => PlayerProxy.Instance.GameEndPoint;
+        set => PlayerProxy.Instance.GameEndPoint = value;
+    }
 
-    public string GameToken { get => RoomDataParameter.Token; set => RoomDataParameter.Token = value; }
+    public string GameToken
+    {
+        get => RoomDataParameter.Token;
+        set => RoomDataParameter.Token = value;
+    }
 
     public string GameTableID => PlayerProxy.Instance._PlayerMachineInfo.GameId;
 
@@ -46,16 +70,14 @@ public sealed class BetGameProxy : MonoSingleton<BetGameProxy>
     public string SpinId { get; set; } = "";
 
     /// <summary>None while the player only watches.</summary>
-    public BetModule.PlayerInfo? SelfPlayerInfo() => Array.Find(_playerInfo, static player =>
-        player.PlayerID == PlayerProxy.Instance.Id);
+    public BetModule.PlayerInfo? SelfPlayerInfo() => Array.Find(_playerInfo, static player => player.PlayerID == PlayerProxy.Instance.Id);
 
     public Rand_Result_prize? GetRandResultPrize(int number) =>
         RandResultprize is { } prizes && (uint)number < prizes.Length ? prizes[number] : null;
 
     public Rand_Result_prize? SelfRandResultPrize()
     {
-        var number = BetGamePlayerController.IsExist() ? BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number
-            : SelfPlayerInfo()?.Number;
+        var number = BetGamePlayerController.IsExist() ? BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number : SelfPlayerInfo()?.Number;
         return number is { } own ? GetRandResultPrize(own) : null;
     }
 

@@ -18,7 +18,8 @@ public sealed class BetLevelManager : Component
 
     public void GetTableValue(string text)
     {
-        if (int.TryParse(text, out var hall)) Hall = hall;
+        if (int.TryParse(text, out var hall))
+            Hall = hall;
     }
 
     public void SetTableBetValue(Dictionary<string, object?> betData)
@@ -29,6 +30,7 @@ public sealed class BetLevelManager : Component
 
     public void SetTableBetValue()
     {
-        if (BetLevelParameter.Bets.ElementAtOrDefault(Hall) is { } bets) BetLevelValueOutput.Raise(bets.SubBet);
+        if (BetLevelParameter.Bets.ElementAtOrDefault(Hall) is { } bets)
+            BetLevelValueOutput.Raise(bets.SubBet);
     }
 }

@@ -1,17 +1,37 @@
 namespace BetModule;
 
-public enum GameType { Server, Single, None }
+public enum GameType
+{
+    Server,
+    Single,
+    None,
+}
 
-public enum PlayerStatus { bet, ready, reserve, disconnect }
+public enum PlayerStatus
+{
+    bet,
+    ready,
+    reserve,
+    disconnect,
+}
 
 /// <summary>The names travel on the wire as they are.</summary>
-public enum TableStatus { bet, settle, show, jp, celebrate }
+public enum TableStatus
+{
+    bet,
+    settle,
+    show,
+    jp,
+    celebrate,
+}
 
 /// <summary>A player at one of the older tables.</summary>
 public sealed class PlayerInfo
 {
-    public string PlayerID = "", PlayerColor = "";
-    public double Gold, Chip;
+    public string PlayerID = "",
+        PlayerColor = "";
+    public double Gold,
+        Chip;
 
     /// <summary>"ready" and "reserve" are shown.</summary>
     public string Status = "";
@@ -20,12 +40,14 @@ public sealed class PlayerInfo
     public int[] Bet = [];
 
     /// <summary>The seat, as the server counts, and as the screen does: there the player himself is 0.</summary>
-    public int Number, Index;
+    public int Number,
+        Index;
 
     public bool Ready;
     public string Avatar = "";
     public bool AutoBet;
-    public string NickName = "", Hint = "";
+    public string NickName = "",
+        Hint = "";
 }
 
 public sealed class PlayerData
@@ -37,8 +59,12 @@ public sealed class PlayerData
 public sealed class BetInfo
 {
     public string PlayerID = "";
-    public int loc, bet, betValue;
-    public int[]? locArray, betArray, betValueArray;
+    public int loc,
+        bet,
+        betValue;
+    public int[]? locArray,
+        betArray,
+        betValueArray;
 
     /// <summary>Which of several senders takes it; -1 for the only one.</summary>
     public int betIndex = -1;
@@ -48,7 +74,8 @@ public sealed class BetInfo
 public sealed class TransmitData
 {
     public int total_bet;
-    public int[]? total_bet_condition, player_total_bet;
+    public int[]? total_bet_condition,
+        player_total_bet;
     public Rand_Result_prize? total_rand_Result_Prizes;
 
     /// <summary>By the numbers of the seats.</summary>
@@ -57,7 +84,8 @@ public sealed class TransmitData
 
 public sealed class Rand_Result_prize
 {
-    public int[]? hit_flag, win_condition;
+    public int[]? hit_flag,
+        win_condition;
     public int total_win;
 }
 
@@ -75,36 +103,69 @@ public sealed class Audios_Array
 public record struct ErrorInfo(string Code, string Title, string Message, string URL);
 
 public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
+
 public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
+
 public class IntArrEvent : SceneEvent<int[]>;
+
 public class IntTwoArrEvent : SceneEvent<int[], int[]>;
+
 public class DoubleEvent : SceneEvent<double>;
+
 public class DictionaryEvent : SceneEvent<Dictionary<string, object?>>;
+
 public class IntEvent : SceneEvent<int>;
+
 public class UIntEvent : SceneEvent<uint>;
+
 public class FloatEvent : SceneEvent<float>;
+
 public class StringEvent : SceneEvent<string>;
+
 public class BoolEvent : SceneEvent<bool>;
+
 public class LongEvent : SceneEvent<long>;
+
 public class Int64Event : SceneEvent<long>;
+
 public class AudioClipEvent : SceneEvent<AudioClip>;
+
 public class Texture2DEvent : SceneEvent<Texture>;
+
 public class AnimationClipEvent : SceneEvent<Clip>;
+
 public class AnimatorOverrideControllerEvent : SceneEvent<ClipOverrides>;
+
 public class SystemLanguageEvent : SceneEvent<SystemLanguage>;
+
 public class SpriteEvent : SceneEvent<Sprite>;
+
 public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
+
 public class UnloadSceneEvent : SceneEvent<Scene>;
+
 public class ErrorEvent : SceneEvent<ErrorInfo>;
+
 public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;
+
 public class TimeSpanEvent : SceneEvent<TimeSpan>;
+
 public class PushDataEvent : SceneEvent<string, int>;
+
 public class SlotDisconnectSetEvent : SceneEvent<string, double>;
+
 public class BetChipDataEvent : SceneEvent<BetInfo>;
+
 public class PlayerInfoEvent : SceneEvent<PlayerInfo>;
+
 public class PlayerInfoArrEvent : SceneEvent<PlayerInfo[]>;
+
 public class BetInfoEvent : SceneEvent<BetInfo>;
+
 public class RandResultPrizeEvent : SceneEvent<Rand_Result_prize>;
+
 public class RandResultPrizeArrEvent : SceneEvent<Rand_Result_prize[]>;
+
 public class JackPotWinEvent : SceneEvent<JackPotWin>;
+
 public class IntListArrEvent : SceneEvent<List<int[]>>;

@@ -7,22 +7,28 @@ public sealed class ChipEffect : Component
     static readonly string[] Colors = ["red", "orange", "yellow", "green", "blue", "purple"];
 
     /// <summary>The place, and the number of the player's seat.</summary>
-    public int BetId, PlayNumber;
+    public int BetId,
+        PlayNumber;
 
     public bool isWin;
-    public float delayPlay, _spendTime = 1;
-    public Vector2 PlayerPos, BankerPos;
+    public float delayPlay,
+        _spendTime = 1;
+    public Vector2 PlayerPos,
+        BankerPos;
     public Label? ChipText;
 
     /// <summary>From which amount on each picture is shown, the smallest first.</summary>
     public int[] BetLevelValue = [];
 
-    public Sprite[] BetLevelSprite = [], ColorSprite = [];
-    public readonly SpriteEvent SpriteSetEvent = new(), ColorSetEvent = new();
+    public Sprite[] BetLevelSprite = [],
+        ColorSprite = [];
+    public readonly SpriteEvent SpriteSetEvent = new(),
+        ColorSetEvent = new();
     public readonly IntEvent _OnTotalBet = new();
     public readonly SceneEvent _OnMoveEnd = new();
 
-    readonly RoutineSlot _show, _move;
+    readonly RoutineSlot _show,
+        _move;
 
     public ChipEffect() => (_show, _move) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -32,9 +38,12 @@ public sealed class ChipEffect : Component
 
     public void SetText(int Value)
     {
-        if (Value >= 1000) UnitConversion(ChipText, Value);
-        else ChipText?.Text = $"{Value}";
-        if (BetLevelSprite.Length > 0) BetLevelImageSet(Value);
+        if (Value >= 1000)
+            UnitConversion(ChipText, Value);
+        else
+            ChipText?.Text = $"{Value}";
+        if (BetLevelSprite.Length > 0)
+            BetLevelImageSet(Value);
     }
 
     public static void UnitConversion(Label? TargetText, int Value) => TargetText?.Text = InThousands(Value);
@@ -44,16 +53,20 @@ public sealed class ChipEffect : Component
     public void BetLevelImageSet(int Value)
     {
         foreach (var (least, picture) in BetLevelValue.Zip(BetLevelSprite))
-            if (Value >= least) SpriteSetEvent.Raise(picture);
+            if (Value >= least)
+                SpriteSetEvent.Raise(picture);
     }
 
     public void BetLevelSet(int[] values) => BetLevelValue = values;
 
     public void BetColorSet(PlayerInfo player)
     {
-        if (ColorSprite.Length == 0) return;
-        if (SpriteDictionary.Count == 0) ColorDictionarySet();
-        if (SpriteDictionary.TryGetValue(player.PlayerColor, out var picture)) ColorSetEvent.Raise(picture);
+        if (ColorSprite.Length == 0)
+            return;
+        if (SpriteDictionary.Count == 0)
+            ColorDictionarySet();
+        if (SpriteDictionary.TryGetValue(player.PlayerColor, out var picture))
+            ColorSetEvent.Raise(picture);
     }
 
     public void ColorDictionarySet() => SpriteDictionary = Colors.Zip(ColorSprite).ToDictionary();
@@ -72,9 +85,7 @@ public sealed class ChipEffect : Component
 
     public void StartMoveAnimation() => _move.Replace(Fly(new Vector3(isWin ? PlayerPos : BankerPos, 0)));
 
-    public void SetPos(float place)
-    {
-    }
+    public void SetPos(float place) { }
 
     IEnumerator<Wait> Flash()
     {

@@ -5,28 +5,33 @@ using BetModule;
 public static class ConversionTools
 {
     /// <summary>What a server calls this kind of computer.</summary>
-    public static string PlatformCode => OperatingSystem.IsWindows() || OperatingSystem.IsBrowser() ? "pc"
-        : OperatingSystem.IsIOS() ? "i" : "a";
+    public static string PlatformCode =>
+        OperatingSystem.IsWindows() || OperatingSystem.IsBrowser() ? "pc"
+        : OperatingSystem.IsIOS() ? "i"
+        : "a";
 
     public static int[] IntDimensionalArrayData(List<object?> data) =>
         [.. data.Select(static value => Convert.ToInt32(value, CultureInfo.InvariantCulture))];
 
-    public static string?[] StringDimensionalArrayData(List<object?> data) =>
-        [.. data.Select(static value => value as string)];
+    public static string?[] StringDimensionalArrayData(List<object?> data) => [.. data.Select(static value => value as string)];
 
     /// <summary>The player himself always sits in front; who sat before him moves on by one.</summary>
     public static PlayerInfo[] SetPlayerIndex(string uid, List<PlayerInfo> players)
     {
         var own = players.Find(player => player.PlayerID == uid)?.Number ?? -1;
-        foreach (var player in players) player.Index = player.PlayerID == uid ? 0 : player.Number < own
-            ? player.Number + 1 : player.Number;
+        foreach (var player in players)
+            player.Index =
+                player.PlayerID == uid ? 0
+                : player.Number < own ? player.Number + 1
+                : player.Number;
         return [.. players];
     }
 
     public static PlayerInfo? GetPlayerData(string id)
     {
         var table = BetGameProxy.Instance;
-        return table.GameType == GameType.Single ? table._playerInfo.FirstOrDefault()
+        return table.GameType == GameType.Single
+            ? table._playerInfo.FirstOrDefault()
             : Array.Find(table._playerInfo, player => player.PlayerID == id);
     }
 
@@ -34,7 +39,8 @@ public static class ConversionTools
     public static Vector2 GetScreenPointToLocalPointInRectangle(SceneObject item)
     {
         var root = item;
-        while (root.Parent is { } above) root = above;
+        while (root.Parent is { } above)
+            root = above;
         var place = root.ToLocal(item.Position);
         return new(place.X, place.Y);
     }

@@ -18,7 +18,11 @@ public sealed class CountDownTimer : Component
     /// <summary>With the seconds that are left.</summary>
     public string _format = "{0}";
 
-    public readonly SceneEvent _OnPlay = new(), _OnStop = new(), _OnTimer = new(), _OnPass = new(), _OnReciprocal = new();
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStop = new(),
+        _OnTimer = new(),
+        _OnPass = new(),
+        _OnReciprocal = new();
 
     readonly RoutineSlot _run;
     TextStyle? _plain;
@@ -40,7 +44,8 @@ public sealed class CountDownTimer : Component
 
     public void Play()
     {
-        if (CountDownTime <= 0 || _run.IsRunning) return;
+        if (CountDownTime <= 0 || _run.IsRunning)
+            return;
         IsPass = false;
         _run.Start(Count());
     }
@@ -62,7 +67,8 @@ public sealed class CountDownTimer : Component
 
     public void TimerKill()
     {
-        if (!_run.IsRunning) return;
+        if (!_run.IsRunning)
+            return;
         _run.Stop();
         TimerPass();
     }
@@ -84,30 +90,36 @@ public sealed class CountDownTimer : Component
         {
             yield return Wait.RealSeconds(1);
             left = _time - (int)(Clock.Real - start);
-            if (left < 0) break;
+            if (left < 0)
+                break;
             Tell(left);
             var step = left % 60 - minute;
-            if (step == 0) continue;
+            if (step == 0)
+                continue;
             _OnTimer.Raise();
             minute = step < 0 ? 0 : left % 60;
         }
 
-        if (!IsPass) _OnStop.Raise();
+        if (!IsPass)
+            _OnStop.Raise();
         LookPlain();
     }
 
     void Tell(int left)
     {
-        if (_timerText is null) return;
+        if (_timerText is null)
+            return;
         _timerText.Text = string.Format(_format, left);
-        if (left > ReciprocalTime) return;
-        if (ChangeTextEffect && _plain is { } plain) _timerText.Style =
-            plain with { Color = TextColor, Size = plain.Size + Larger };
+        if (left > ReciprocalTime)
+            return;
+        if (ChangeTextEffect && _plain is { } plain)
+            _timerText.Style = plain with { Color = TextColor, Size = plain.Size + Larger };
         _OnReciprocal.Raise();
     }
 
     void LookPlain()
     {
-        if (_plain is { } plain) _timerText?.Style = plain;
+        if (_plain is { } plain)
+            _timerText?.Style = plain;
     }
 }

@@ -18,9 +18,12 @@ public sealed class GameBetEntryProxy : Component
     {
         var room = RoomProxy.Instance;
         room.WebRequestIsDone = room.RequestIsEntry = true;
-        if (reply.Has("topic")) room.Topic = reply.Text("topic");
-        if (reply.Has("chatTopic")) room.ChatTopic = reply.Text("chatTopic");
-        if (reply.Int("minBetForPlay") is > 0 and var least) _OnGameBetMini.Raise(least);
+        if (reply.Has("topic"))
+            room.Topic = reply.Text("topic");
+        if (reply.Has("chatTopic"))
+            room.ChatTopic = reply.Text("chatTopic");
+        if (reply.Int("minBetForPlay") is > 0 and var least)
+            _OnGameBetMini.Raise(least);
         _OnGameEntry.Raise(reply);
     }
 }
@@ -40,8 +43,11 @@ public sealed class GameBetGetTableInfoProxy : Component
 /// <summary>Fetches what a round has brought: when it is shown, and once more when it is paid.</summary>
 public sealed class GameBetGetResultProxy : TableCommand
 {
-    public readonly SceneEvent _OnStart = new(), _OnCelebrateStart = new();
-    public readonly DictionaryEvent _OnResult = new(), _OnPlayerTopBetEvent = new(), _OnCelebrateSResult = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnCelebrateStart = new();
+    public readonly DictionaryEvent _OnResult = new(),
+        _OnPlayerTopBetEvent = new(),
+        _OnCelebrateSResult = new();
     public readonly SceneEvent<string[]> _OnMarqueeEvent = new();
 
     readonly RoutineSlot _wait;
@@ -55,16 +61,22 @@ public sealed class GameBetGetResultProxy : TableCommand
     public void GameCelebrateResult()
     {
         _OnCelebrateStart.Raise();
-        Send("getResult", [], reply =>
-        {
-            _OnCelebrateSResult.Raise(reply);
-            BetGameProxy.Instance.ListBigWinPlayer = [.. reply.List<string>("bigWinPlayer")];
-            _OnMarqueeEvent.Raise(reply.List<string>("marquee"));
-        }, static error =>
-        {
-            if (error.Code == "259.002") WindowManager.Instance.Alert(error.Message);
-            return error.Code is not ("200.007" or "200.008");
-        });
+        Send(
+            "getResult",
+            [],
+            reply =>
+            {
+                _OnCelebrateSResult.Raise(reply);
+                BetGameProxy.Instance.ListBigWinPlayer = [.. reply.List<string>("bigWinPlayer")];
+                _OnMarqueeEvent.Raise(reply.List<string>("marquee"));
+            },
+            static error =>
+            {
+                if (error.Code == "259.002")
+                    WindowManager.Instance.Alert(error.Message);
+                return error.Code is not ("200.007" or "200.008");
+            }
+        );
     }
 
     /// <summary>Where the line fails it is asked again, as long as the round is shown.</summary>
@@ -74,20 +86,28 @@ public sealed class GameBetGetResultProxy : TableCommand
         yield return Wait.Until(() => RoomProxy.Instance.RequestIsEntry && WaitWebRequestIsDoen);
         _OnStart.Raise();
         var (status, isRefused) = (RoomProxy.Instance.Status, false);
-        Send("getResult", [], reply =>
-        {
-            _OnResult.Raise(reply);
-            _OnPlayerTopBetEvent.Raise(reply);
-            _OnMarqueeEvent.Raise(reply.List<string>("marquee"));
-        }, error =>
-        {
-            isRefused = true;
-            if (error.Code == "259.002") WindowManager.Instance.Alert(error.Message);
-            return error.Code is "259.001" or "259.002";
-        }, () =>
-        {
-            if (!isRefused && RoomProxy.Instance.Status == status) _wait.Replace(Ask(1));
-        });
+        Send(
+            "getResult",
+            [],
+            reply =>
+            {
+                _OnResult.Raise(reply);
+                _OnPlayerTopBetEvent.Raise(reply);
+                _OnMarqueeEvent.Raise(reply.List<string>("marquee"));
+            },
+            error =>
+            {
+                isRefused = true;
+                if (error.Code == "259.002")
+                    WindowManager.Instance.Alert(error.Message);
+                return error.Code is "259.001" or "259.002";
+            },
+            () =>
+            {
+                if (!isRefused && RoomProxy.Instance.Status == status)
+                    _wait.Replace(Ask(1));
+            }
+        );
     }
 }
 
@@ -96,12 +116,19 @@ public sealed class GameBetJoinProxy : TableCommand
 {
     public readonly SceneEvent _OnJoin = new();
 
-    public void GameBetJoin() => Send("join", [], _ => _OnJoin.Raise(), static error =>
-    {
-        if (error.Code != "254.004") return false;
-        WindowManager.Instance.Alert(Refusals.Text("BET0001"));
-        return true;
-    });
+    public void GameBetJoin() =>
+        Send(
+            "join",
+            [],
+            _ => _OnJoin.Raise(),
+            static error =>
+            {
+                if (error.Code != "254.004")
+                    return false;
+                WindowManager.Instance.Alert(Refusals.Text("BET0001"));
+                return true;
+            }
+        );
 }
 
 /// <summary>Lets the others at the table have their part of a jackpot.</summary>
@@ -130,11 +157,17 @@ public abstract class SeatCommand : TableCommand
         IEnumerator<Wait> Later()
         {
             yield return Wait.Until(() => !WaitWebRequestIsDoen || RoomProxy.Instance.WebRequestIsDone);
-            Send(path, [], _ =>
-            {
-                if (WaitWebRequestIsDoen) RoomProxy.Instance.WebRequestIsDone = true;
-                told.Raise();
-            }, refused);
+            Send(
+                path,
+                [],
+                _ =>
+                {
+                    if (WaitWebRequestIsDoen)
+                        RoomProxy.Instance.WebRequestIsDone = true;
+                    told.Raise();
+                },
+                refused
+            );
         }
     }
 }
@@ -144,12 +177,14 @@ public sealed class GameBetReserveSeatProxy : SeatCommand
     public readonly SceneEvent _OnReserveSeat = new();
 
     public void GameBetReserveSeat() => Ask("reserveSeat", _OnReserveSeat, static error =>
-    {
-        if (error.Code is "200.007" or "200.008") return false;
-        WindowManager.Instance.Prompt(error.Code == "027.001"
-            ? Refusals.Format("a023", error.errorData.Int("lvThreshold")) : error.Message);
-        return true;
-    });
+        {
+            if (error.Code is "200.007" or "200.008")
+                return false;
+            WindowManager.Instance.Prompt(
+                error.Code == "027.001" ? Refusals.Format("a023", error.errorData.Int("lvThreshold")) : error.Message
+            );
+            return true;
+        });
 }
 
 public sealed class GameBetCancelReserveProxy : SeatCommand

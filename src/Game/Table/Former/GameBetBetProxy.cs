@@ -4,10 +4,17 @@ using BetModule;
 /// <summary>Puts bets on an older table. Those of different places may be on their way side by side.</summary>
 public sealed class GameBetBetProxy : TableCommand
 {
-    static readonly Dictionary<string, string> Refused =
-        new() { ["255.001"] = "BET0003", ["255.003"] = "BET0004", ["255.014"] = "BET0021", ["255.016"] = "" };
+    static readonly Dictionary<string, string> Refused = new()
+    {
+        ["255.001"] = "BET0003",
+        ["255.003"] = "BET0004",
+        ["255.014"] = "BET0021",
+        ["255.016"] = "",
+    };
 
-    public readonly BetInfoEvent _OnGameBet = new(), _OnAutoBetSuccessEvent = new(), _OnAutoBetReady = new();
+    public readonly BetInfoEvent _OnGameBet = new(),
+        _OnAutoBetSuccessEvent = new(),
+        _OnAutoBetReady = new();
     public readonly SceneEvent _OnResetBetEvent = new();
 
     /// <summary>Seconds from an automatic bet until the player counts as ready.</summary>
@@ -24,27 +31,41 @@ public sealed class GameBetBetProxy : TableCommand
     public void GameBetBet(BetInfo bet)
     {
         var body = new Dictionary<string, object?>();
-        if (bet.betValue > 0) (body["loc"], body["bet"]) = (bet.loc, bet.betValue);
-        if (bet.locArray is { Length: > 0 }) body["locArray"] = JsonText.Write(bet.locArray);
-        if (bet.betArray is { Length: > 0 }) body["betArray"] = JsonText.Write(bet.betValueArray);
+        if (bet.betValue > 0)
+            (body["loc"], body["bet"]) = (bet.loc, bet.betValue);
+        if (bet.locArray is { Length: > 0 })
+            body["locArray"] = JsonText.Write(bet.locArray);
+        if (bet.betArray is { Length: > 0 })
+            body["betArray"] = JsonText.Write(bet.betValueArray);
         body["spinId"] = BetGameProxy.Instance.SpinId;
         var (isAuto, isAnswered) = (isUseAutoBet, false);
         body["auto"] = isAuto;
-        Request(_RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester, "bet", body, reply =>
-        {
-            (isAnswered, isUseAutoBet) = (true, false);
-            (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
-            if (isAuto) BeReadySoon(bet);
-        }, error =>
-        {
-            isAnswered = true;
-            if (Refused.TryGetValue(error.Code, out var key)) Tell(error.Code, key);
-            else Refuse(error);
-            Reset();
-        }, () =>
-        {
-            if (!isAnswered) Reset();
-        });
+        Request(
+            _RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester,
+            "bet",
+            body,
+            reply =>
+            {
+                (isAnswered, isUseAutoBet) = (true, false);
+                (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
+                if (isAuto)
+                    BeReadySoon(bet);
+            },
+            error =>
+            {
+                isAnswered = true;
+                if (Refused.TryGetValue(error.Code, out var key))
+                    Tell(error.Code, key);
+                else
+                    Refuse(error);
+                Reset();
+            },
+            () =>
+            {
+                if (!isAnswered)
+                    Reset();
+            }
+        );
     }
 
     /// <param name="bet">Without one, or with an empty one, the player is only soon ready.</param>
@@ -69,7 +90,8 @@ public sealed class GameBetBetProxy : TableCommand
 
     void BeReadySoon(BetInfo bet)
     {
-        if (_ready.IsRunning) return;
+        if (_ready.IsRunning)
+            return;
         var ready = new SceneEvent();
         ready.Add(() => _OnAutoBetReady.Raise(bet));
         _ready.Start(AutoRounds.Ready(_AutoReadyTime, ready));
@@ -77,7 +99,9 @@ public sealed class GameBetBetProxy : TableCommand
 
     static void Tell(string code, string key)
     {
-        if (key.Length > 0) Refusals.Prompt(key);
-        if (code == "255.014") AutoRounds.Stop();
+        if (key.Length > 0)
+            Refusals.Prompt(key);
+        if (code == "255.014")
+            AutoRounds.Stop();
     }
 }

@@ -6,14 +6,18 @@ public sealed class GameTableInitSetting
     public required TableStatus status { get; init; }
 
     /// <summary>The player comes in while it is on; it begins before his eyes; its show is to be played.</summary>
-    public readonly SceneEvent OnEnter = new(), OnStatus = new(), OnStatusAni = new();
+    public readonly SceneEvent OnEnter = new(),
+        OnStatus = new(),
+        OnStatusAni = new();
 }
 
 /// <summary>Leads an older table's scene through its round.</summary>
 public sealed class GameMachine : Component
 {
-    public GameTableInitSetting[] GameSynchronizeEvents = [.. Enum.GetValues<TableStatus>()
-        .Select(static status => new GameTableInitSetting { status = status })];
+    public GameTableInitSetting[] GameSynchronizeEvents =
+    [
+        .. Enum.GetValues<TableStatus>().Select(static status => new GameTableInitSetting { status = status }),
+    ];
     public readonly SceneEvent _OnInitialization = new();
 
     readonly RoutineSlot _entry;
@@ -47,7 +51,8 @@ public sealed class PayResultPlayer : Component
 {
     public float delayTime;
     public SceneObject? PlayerBetControllerRoot;
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
     public readonly IntArrEvent _OnHitFlag = new();
 
     readonly RoutineSlot _show;
@@ -65,7 +70,8 @@ public sealed class PayResultPlayer : Component
             chips.ForEach(static chip => chip.Play());
             yield return Wait.Until(() => PlayerBetControllerRoot.Find<ChipEffect>() is null);
         }
-        else yield return Wait.Seconds(delayTime);
+        else
+            yield return Wait.Seconds(delayTime);
 
         _OnStop.Raise();
     }

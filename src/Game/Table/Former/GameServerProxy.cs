@@ -4,13 +4,19 @@ using BetModule;
 /// <summary>The older way to a table's server: one form after the other, once the entry has been answered.</summary>
 public sealed class GameServerProxy : FormClient<GameServerProxy>
 {
-    const string Good = "200", NoAnswer = "400", TooLate = "408";
+    const string Good = "200",
+        NoAnswer = "400",
+        TooLate = "408";
 
     /// <summary>For developers: where tables are left, with its last slash.</summary>
     public string PlatformUrl = "";
 
-    public readonly DictionaryEvent _OnGetTableInfo = new(), _OnGetResut = new(), _OnGetTableHistory = new(), _OnGetTableBetValue = new();
-    public readonly SceneEvent _OnTableExit = new(), _OnReady = new();
+    public readonly DictionaryEvent _OnGetTableInfo = new(),
+        _OnGetResut = new(),
+        _OnGetTableHistory = new(),
+        _OnGetTableBetValue = new();
+    public readonly SceneEvent _OnTableExit = new(),
+        _OnReady = new();
 
     /// <summary>With the server's code, or with that of the transfer.</summary>
     public readonly StringEvent _OnGameServerError = new();
@@ -24,13 +30,19 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
 
     static BetGameProxy Table => BetGameProxy.Instance;
 
-    static Dictionary<string, string> Place => new() { ["gameId"] = Table.GameTableID, ["room"] = Text(Table.GameRoomID), ["tableNumber"] = Text(Table.GameNumberID) };
+    static Dictionary<string, string> Place =>
+        new()
+        {
+            ["gameId"] = Table.GameTableID,
+            ["room"] = Text(Table.GameRoomID),
+            ["tableNumber"] = Text(Table.GameNumberID),
+        };
 
     public void GameEntry() => Post(Form(url, "/api/game/entry", Table.GameToken, Place), reply =>
-    {
-        (RoomProxy.Instance.Topic, RoomProxy.Instance.ChatTopic) = (reply.Text("topic"), reply.Text("chatTopic"));
-        _OnGetTableBetValue.Raise(reply);
-    });
+        {
+            (RoomProxy.Instance.Topic, RoomProxy.Instance.ChatTopic) = (reply.Text("topic"), reply.Text("chatTopic"));
+            _OnGetTableBetValue.Raise(reply);
+        });
 
     public void GameGetTableInfo() => Ask("getTableInfo", take: _OnGetTableInfo.Raise);
 
@@ -41,13 +53,17 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
     public void GameBet(BetInfo bet)
     {
         var form = new Dictionary<string, string>();
-        if (bet.betValue > 0) (form["loc"], form["bet"]) = (Text(bet.loc), Text(bet.betValue));
-        if (bet.locArray is { Length: > 0 }) form["locArray"] = JsonText.Write(bet.locArray);
-        if (bet.betArray is { Length: > 0 }) form["betArray"] = JsonText.Write(bet.betValueArray);
+        if (bet.betValue > 0)
+            (form["loc"], form["bet"]) = (Text(bet.loc), Text(bet.betValue));
+        if (bet.locArray is { Length: > 0 })
+            form["locArray"] = JsonText.Write(bet.locArray);
+        if (bet.betArray is { Length: > 0 })
+            form["betArray"] = JsonText.Write(bet.betValueArray);
         Ask("bet", form);
     }
 
-    public void GameAutoBet(BetInfo bet) => Ask("autoBet", new() { ["locArray"] = JsonText.Write(bet.locArray), ["betArray"] = JsonText.Write(bet.betArray) });
+    public void GameAutoBet(BetInfo bet) =>
+        Ask("autoBet", new() { ["locArray"] = JsonText.Write(bet.locArray), ["betArray"] = JsonText.Write(bet.betArray) });
 
     public void GameClearBet() => Ask("clearBet");
 
@@ -77,8 +93,12 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
 
     static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    void Ask(string path, Dictionary<string, string>? form = null, Action<Dictionary<string, object?>>? take = null, Action? always = null) =>
-        Run(InTurn(() => Post(Form(url, $"/api/game/{path}", GameToken, form), take, always)));
+    void Ask(
+        string path,
+        Dictionary<string, string>? form = null,
+        Action<Dictionary<string, object?>>? take = null,
+        Action? always = null
+    ) => Run(InTurn(() => Post(Form(url, $"/api/game/{path}", GameToken, form), take, always)));
 
     IEnumerator<Wait> InTurn(Action send)
     {
@@ -89,8 +109,13 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
     void Post(HttpRequest request, Action<Dictionary<string, object?>>? take = null, Action? always = null) =>
         Post(request, take, transfer => GameToken = TokenIn(transfer, "gameToken"), always);
 
-    void PostToPlatform(string path, Dictionary<string, string> form, Action done) => Post(Form(PlatformUrl, path, Table.GameToken, form),
-        _ => done(), static transfer => Table.GameToken = TokenIn(transfer, "zelkToken"), null);
+    void PostToPlatform(string path, Dictionary<string, string> form, Action done) =>
+        Post(
+            Form(PlatformUrl, path, Table.GameToken, form),
+            _ => done(),
+            static transfer => Table.GameToken = TokenIn(transfer, "zelkToken"),
+            null
+        );
 
     /// <summary>Whatever its end, the next may go.</summary>
     void Post(HttpRequest request, Action<Dictionary<string, object?>>? take, Action<HttpTransfer> keepToken, Action? always)
@@ -101,13 +126,19 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
             IsDone = true;
             if (transfer.Error.Length > 0)
             {
-                _OnGameServerError.Raise(transfer.Status > 0 ? Text(transfer.Status) : transfer.Error == HttpTransfer.TimedOut ? TooLate : NoAnswer);
+                _OnGameServerError.Raise(
+                    transfer.Status > 0 ? Text(transfer.Status)
+                    : transfer.Error == HttpTransfer.TimedOut ? TooLate
+                    : NoAnswer
+                );
                 return;
             }
 
             var reply = Read(transfer);
-            if (reply.GetValueOrDefault("code") as string == Good) take?.Invoke(reply);
-            else _OnGameServerError.Raise(reply.GetValueOrDefault("code") as string ?? "");
+            if (reply.GetValueOrDefault("code") as string == Good)
+                take?.Invoke(reply);
+            else
+                _OnGameServerError.Raise(reply.GetValueOrDefault("code") as string ?? "");
             keepToken(transfer);
             always?.Invoke();
         });
@@ -131,6 +162,7 @@ public sealed class GameServerRequest : Component
 
     public void GameRequestCode(string code)
     {
-        if (Array.Find(requestParameter.requestMessage, row => row.Code == code) is { } row) _OnMessage.Raise(row.Message);
+        if (Array.Find(requestParameter.requestMessage, row => row.Code == code) is { } row)
+            _OnMessage.Raise(row.Message);
     }
 }

@@ -3,7 +3,9 @@ using BetGameModule;
 /// <summary>A jackpot at an older table. The newer show plays it; here the round's result learns of it.</summary>
 public sealed class JackPotPlayer : Component
 {
-    public readonly SceneEvent _OnStart = new(), _OnPlay = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnPlay = new(),
+        _OnStop = new();
 
     /// <summary>With what the player himself has won.</summary>
     public readonly IntEvent _OnJPWinAdd = new();
@@ -16,11 +18,16 @@ public sealed class JackPotPlayer : Component
         set
         {
             field = value;
-            if (value is not null) Show.JackpotWinData = new(value.player?.PlayerID ?? "", value.JpWin);
+            if (value is not null)
+                Show.JackpotWinData = new(value.player?.PlayerID ?? "", value.JpWin);
         }
     }
 
-    public bool HasJackPot { get => Show.HasJackPot; set => Show.HasJackPot = value; }
+    public bool HasJackPot
+    {
+        get => Show.HasJackPot;
+        set => Show.HasJackPot = value;
+    }
 
     public bool Share => Show.Share;
 
@@ -45,8 +52,8 @@ public sealed class JackPotPlayer : Component
     /// <summary>Marks and totals of the round have the jackpot in them.</summary>
     void AddToResult()
     {
-        if (JackPotWin is { player: { } winner }
-            && BetGameProxy.Instance.GetRandResultPrize(winner.Number) is { } prize) prize.total_win += JackPotWin.JpWin;
+        if (JackPotWin is { player: { } winner } && BetGameProxy.Instance.GetRandResultPrize(winner.Number) is { } prize)
+            prize.total_win += JackPotWin.JpWin;
         _OnPlay.Raise();
     }
 }

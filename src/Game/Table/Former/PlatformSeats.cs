@@ -5,11 +5,18 @@ using PlayerInfo = BetModule.PlayerInfo;
 public sealed class BetGamePlayerInfo : Component
 {
     public BasicSpriteParameter _playerFrameParameter = new();
-    public readonly BoolEvent _OnLayoutEvent = new(), _OnPlayerReadyEvent = new(), _OnPlayerWinEvent = new(),
-        _OnPlayerBigWinEvent = new(), _OnKeepSeatEvent = new();
-    public readonly StringEvent _OnProfilerEvent = new(), _OnNickNameEvenet = new(), _OnAvatarEvent = new();
+    public readonly BoolEvent _OnLayoutEvent = new(),
+        _OnPlayerReadyEvent = new(),
+        _OnPlayerWinEvent = new(),
+        _OnPlayerBigWinEvent = new(),
+        _OnKeepSeatEvent = new();
+    public readonly StringEvent _OnProfilerEvent = new(),
+        _OnNickNameEvenet = new(),
+        _OnAvatarEvent = new();
     public readonly SpriteEvent _OnFrameEvent = new();
-    public readonly DoubleEvent _OnChipEvent = new(), _OnGoldEvent = new(), _OnTotleEvent = new();
+    public readonly DoubleEvent _OnChipEvent = new(),
+        _OnGoldEvent = new(),
+        _OnTotleEvent = new();
     public readonly CannedMsgDataEvent _OnCannedMsgDataEvent = new();
 
     public PlayerInfo? PlayerInfo { get; private set; } = new();
@@ -18,7 +25,8 @@ public sealed class BetGamePlayerInfo : Component
     {
         PlayerInfo = player;
         ShowLayout(player is not null);
-        if (player is null) return;
+        if (player is null)
+            return;
         _OnNickNameEvenet.Raise(player.NickName);
         _OnAvatarEvent.Raise(player.Avatar);
         _OnFrameEvent.Raise(_playerFrameParameter.GetSprite($"{player.PlayerColor}{(player.Index == 0 ? "M" : "")}"));
@@ -26,8 +34,10 @@ public sealed class BetGamePlayerInfo : Component
         _OnChipEvent.Raise(player.Chip);
         _OnTotleEvent.Raise(player.Chip + player.Gold);
         ClearAllStatus();
-        if (player.Status == "reserve") PlayerReserve(true);
-        else if (player.Status == "ready") Ready(true);
+        if (player.Status == "reserve")
+            PlayerReserve(true);
+        else if (player.Status == "ready")
+            Ready(true);
     }
 
     public void ShowLayout(bool isTaken) => _OnLayoutEvent.Raise(isTaken);
@@ -57,8 +67,10 @@ public sealed class PlatformPlayerSorting : Component
     const int Seats = 6;
 
     public BetModule.PlayerInfoEvent[] _OnPlayerInfoEvent = Each<BetModule.PlayerInfoEvent>();
-    public BoolEvent[] _OnPlayerReadyEvent = Each<BoolEvent>(), _OnPlayerWinEvent = Each<BoolEvent>(),
-        _OnPlayerBigWinEvent = Each<BoolEvent>(), _OnPlayerReserveEvent = Each<BoolEvent>();
+    public BoolEvent[] _OnPlayerReadyEvent = Each<BoolEvent>(),
+        _OnPlayerWinEvent = Each<BoolEvent>(),
+        _OnPlayerBigWinEvent = Each<BoolEvent>(),
+        _OnPlayerReserveEvent = Each<BoolEvent>();
     public CannedMsgDataEvent[] _OnCannedMsgEvent = Each<CannedMsgDataEvent>();
     public IntEvent[] TotalScoreEvent = Each<IntEvent>();
 
@@ -70,20 +82,24 @@ public sealed class PlatformPlayerSorting : Component
 
     public void PlayerSorting()
     {
-        foreach (var seat in _OnPlayerInfoEvent.Skip(1)) seat.Raise(null!);
-        foreach (var player in Table._playerInfo) PlayerSorting(player);
+        foreach (var seat in _OnPlayerInfoEvent.Skip(1))
+            seat.Raise(null!);
+        foreach (var player in Table._playerInfo)
+            PlayerSorting(player);
     }
 
     public void PlayerSorting(PlayerInfo player) => _OnPlayerInfoEvent.ElementAtOrDefault(player.Index)?.Raise(player);
 
     public void PlayerRemove(string playerName)
     {
-        if (Of(playerName) is { } player) _OnPlayerInfoEvent.ElementAtOrDefault(player.Index)?.Raise(null!);
+        if (Of(playerName) is { } player)
+            _OnPlayerInfoEvent.ElementAtOrDefault(player.Index)?.Raise(null!);
     }
 
     public void PlayerReadyOn(string playerName)
     {
-        if (IsOpen) Mark(_OnPlayerReadyEvent, playerName, true);
+        if (IsOpen)
+            Mark(_OnPlayerReadyEvent, playerName, true);
     }
 
     public void PlayerReadyOff(string playerName) => Mark(_OnPlayerReadyEvent, playerName, false);
@@ -97,7 +113,8 @@ public sealed class PlatformPlayerSorting : Component
     public void PlayerWinPlay()
     {
         foreach (var player in Table._playerInfo)
-            if (Table.GetRandResultPrize(player.Number)?.total_win > 0) Mark(_OnPlayerWinEvent, player.PlayerID, true);
+            if (Table.GetRandResultPrize(player.Number)?.total_win > 0)
+                Mark(_OnPlayerWinEvent, player.PlayerID, true);
     }
 
     public void PlayerWinStop() => Clear(_OnPlayerWinEvent);
@@ -105,7 +122,8 @@ public sealed class PlatformPlayerSorting : Component
     public void PlayerBigWinPlay()
     {
         foreach (var player in Table._playerInfo)
-            if (Table.HasBigWin(player.PlayerID)) Mark(_OnPlayerBigWinEvent, player.PlayerID, true);
+            if (Table.HasBigWin(player.PlayerID))
+                Mark(_OnPlayerBigWinEvent, player.PlayerID, true);
     }
 
     public void PlayerBigWinStop() => Clear(_OnPlayerBigWinEvent);
@@ -113,38 +131,45 @@ public sealed class PlatformPlayerSorting : Component
     /// <summary>Whom the player has blocked is not heard.</summary>
     public void PlayCannedMsg(CannedMsgData message)
     {
-        if (!FriendBlackProxy.Has(message.uid) && Of(message.uid) is { } player) _OnCannedMsgEvent[player.Index].Raise(message);
+        if (!FriendBlackProxy.Has(message.uid) && Of(message.uid) is { } player)
+            _OnCannedMsgEvent[player.Index].Raise(message);
     }
 
     public void PlayerCelebrateData(PlayerInfo[] players) => _playerInfos = players;
 
     public void UpdatePlayerCelebrateData()
     {
-        if (_playerInfos is null) return;
+        if (_playerInfos is null)
+            return;
         Table._playerInfo = _playerInfos;
         _playerInfos = null;
         PlayerSorting();
     }
 
-    static T[] Each<T>() where T : new() => [.. Enumerable.Range(0, Seats).Select(static _ => new T())];
+    static T[] Each<T>()
+        where T : new() => [.. Enumerable.Range(0, Seats).Select(static _ => new T())];
 
     static PlayerInfo? Of(string uid) => Array.Find(Table._playerInfo, player => player.PlayerID == uid);
 
     static void Mark(BoolEvent[] seats, string uid, bool isSo)
     {
-        if (Of(uid) is { } player) seats.ElementAtOrDefault(player.Index)?.Raise(isSo);
+        if (Of(uid) is { } player)
+            seats.ElementAtOrDefault(player.Index)?.Raise(isSo);
     }
 
     static void Clear(BoolEvent[] seats)
     {
-        foreach (var seat in seats) seat.Raise(false);
+        foreach (var seat in seats)
+            seat.Raise(false);
     }
 }
 
 /// <summary>The button with which the player says that he is ready, and the one that takes it back.</summary>
 public sealed class PlatformReadyHandle : Component
 {
-    public readonly SceneEvent ReadyEvent = new(), CancelReadyEvent = new(), OnSendBetReadyEvent = new(),
+    public readonly SceneEvent ReadyEvent = new(),
+        CancelReadyEvent = new(),
+        OnSendBetReadyEvent = new(),
         OnSendBetCancelEvent = new();
 
     public required SceneObject SecondButton { get; init; }
@@ -153,19 +178,22 @@ public sealed class PlatformReadyHandle : Component
 
     public void SendBetReady()
     {
-        if (IsOpen) OnSendBetReadyEvent.Raise();
+        if (IsOpen)
+            OnSendBetReadyEvent.Raise();
     }
 
     public void SendBetCancelReady()
     {
-        if (IsOpen) OnSendBetCancelEvent.Raise();
+        if (IsOpen)
+            OnSendBetCancelEvent.Raise();
     }
 
     public void Initialization() => SecondButton.Active = false;
 
     public void PlayerReadyStateCheck(bool Bool)
     {
-        if (!IsOpen || (!Bool && Array.TrueForAll(BetGameProxy.Instance._playerInfo, static player => player.Ready))) return;
+        if (!IsOpen || (!Bool && Array.TrueForAll(BetGameProxy.Instance._playerInfo, static player => player.Ready)))
+            return;
         SecondButton.Active = Bool;
         (Bool ? ReadyEvent : CancelReadyEvent).Raise();
     }

@@ -17,7 +17,8 @@ public sealed class PlatformUIController : Component
     /// <summary>With the chip that has been chosen.</summary>
     public readonly IntEvent BetSelectValueOutput = new();
 
-    public readonly IntEvent RoundBetCountEvent = new(), WinCountEvent = new();
+    public readonly IntEvent RoundBetCountEvent = new(),
+        WinCountEvent = new();
     public readonly SceneEvent OnSwitch = new();
 
     SceneObject? _targetBet;
@@ -40,18 +41,22 @@ public sealed class PlatformUIController : Component
     public void SetUIBetButton(int[] values)
     {
         foreach (var (button, value) in UIBetButton.Zip(values))
-            if (button.Find<Label>(hiddenToo: true) is { } text) text.Text = UnitConversion(value);
+            if (button.Find<Label>(hiddenToo: true) is { } text)
+                text.Text = UnitConversion(value);
         BetValueArr = values;
-        if (UIBetButton.Length > 0) BetScoreSelect(UIBetButton[Math.Min(First, UIBetButton.Length - 1)]);
+        if (UIBetButton.Length > 0)
+            BetScoreSelect(UIBetButton[Math.Min(First, UIBetButton.Length - 1)]);
     }
 
     public static string UnitConversion(int value) => value < 1000 ? $"{value}" : ChipEffect.InThousands(value);
 
     public void BetScoreSelect(SceneObject target)
     {
-        if (target == _targetBet) return;
+        if (target == _targetBet)
+            return;
         _targetBet = target;
-        foreach (var button in UIBetButton) button.Children.ElementAtOrDefault(1)?.Active = button == target;
+        foreach (var button in UIBetButton)
+            button.Children.ElementAtOrDefault(1)?.Active = button == target;
         BetSelectValueOutput.Raise(BetValue = BetValueArr.ElementAtOrDefault(target.SiblingIndex));
     }
 
@@ -66,16 +71,20 @@ public sealed class PlatformUIController : Component
     public void UISwitch(bool Switch)
     {
         var isAutomatic = Switch || (AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0);
-        foreach (var (place, group) in SwitchGroup.Index()) group.Active = place == 1 == isAutomatic;
-        if (isAutomatic) OnSwitch.Raise();
+        foreach (var (place, group) in SwitchGroup.Index())
+            group.Active = place == 1 == isAutomatic;
+        if (isAutomatic)
+            OnSwitch.Raise();
     }
 
     public void RoundBetGet(int value) => RoundBetCountEvent.Raise(value);
 
     public void SetUITotalBet() => RoundBetCountEvent.Raise(BetValue);
 
-    public void WinCountGet() => WinCountEvent.Raise(BetGameProxy.Instance.SelfPlayerInfo() is { } own
-        ? BetGameProxy.Instance.GetRandResultPrize(own.Number)?.total_win ?? 0 : 0);
+    public void WinCountGet() =>
+        WinCountEvent.Raise(
+            BetGameProxy.Instance.SelfPlayerInfo() is { } own ? BetGameProxy.Instance.GetRandResultPrize(own.Number)?.total_win ?? 0 : 0
+        );
 
     public void GetBetValue(int value) => BetValue = value;
 }
@@ -84,7 +93,8 @@ public sealed class PlatformUIController : Component
 public sealed class BetButton : Component
 {
     public int BetIndex;
-    public int[] BetGroupIndex = [], BetCountBetIndex = [];
+    public int[] BetGroupIndex = [],
+        BetCountBetIndex = [];
     public readonly IntEvent _onBet = new();
     public readonly IntArrEvent _onBetGroup = new();
     public readonly IntTwoArrEvent _onBetCountGroup = new();
@@ -99,7 +109,8 @@ public sealed class BetButton : Component
 /// <summary>A place to bet on, by its number.</summary>
 public sealed class ButtonInvoke : Component
 {
-    public int ButtonIndex, _count;
+    public int ButtonIndex,
+        _count;
     public readonly IntIntEvent _OnBetClick = new();
     public readonly IntEvent _OnBetValue = new();
 
@@ -119,16 +130,19 @@ public sealed class GameButtonControlle : Component
 
     protected override void Started()
     {
-        if (ButtonRoots.Length == 0) foreach (var place in Owner.FindAll<ButtonInvoke>()) place.ButtonIndex =
-            place.Owner.SiblingIndex;
-        else foreach (var (number, place) in ButtonRoots.SelectMany(static root => root.FindAll<ButtonInvoke>()).Index())
-            place.ButtonIndex = number;
+        if (ButtonRoots.Length == 0)
+            foreach (var place in Owner.FindAll<ButtonInvoke>())
+                place.ButtonIndex = place.Owner.SiblingIndex;
+        else
+            foreach (var (number, place) in ButtonRoots.SelectMany(static root => root.FindAll<ButtonInvoke>()).Index())
+                place.ButtonIndex = number;
     }
 }
 
 public sealed class GameInvoke : Component
 {
-    public readonly SceneEvent _OnCallInvoke = new(), _OnEnd = new();
+    public readonly SceneEvent _OnCallInvoke = new(),
+        _OnEnd = new();
 
     public void CallInvoke() => _OnCallInvoke.Raise();
 

@@ -8,7 +8,8 @@ public sealed class PlayerBetController : Component
     public bool WaitEffectStop;
 
     /// <summary>By the seats on the screen: where a player's chips lie, and his face, to which they return.</summary>
-    public SceneObject[] PlayerBetRoots = [], playerUIRoots = [];
+    public SceneObject[] PlayerBetRoots = [],
+        playerUIRoots = [];
 
     /// <summary>The chips' name in the pool. Without one the scene shows stakes in its own way.</summary>
     public string BetEffectName = "";
@@ -16,11 +17,23 @@ public sealed class PlayerBetController : Component
     /// <summary>From which amounts on a heap of chips looks higher.</summary>
     public int[] BetLevelValue = [];
 
-    public readonly SceneEvent _OnStart = new(), _OnReady = new(), _OnStopAutoBetEvent = new(), _OnStop = new(),
-        _OnStartSpin = new(), _OnOverTotalMaxBet = new(), _OnOverPlayerAssetEvent = new(), _OnContinuousAutoBet = new();
-    public readonly BoolEvent _OnBetMaskEvent = new(), _OnMiniBet = new();
-    public readonly BetInfoEvent _OnBet = new(), _OnAutoBet = new(), _OnResetPlayerBetEvent = new(), _OnSetPressBetEvent = new();
-    public readonly IntEvent _OnBetEffect = new(), _OnTotalBet = new(), _OnBetHitFlag = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnReady = new(),
+        _OnStopAutoBetEvent = new(),
+        _OnStop = new(),
+        _OnStartSpin = new(),
+        _OnOverTotalMaxBet = new(),
+        _OnOverPlayerAssetEvent = new(),
+        _OnContinuousAutoBet = new();
+    public readonly BoolEvent _OnBetMaskEvent = new(),
+        _OnMiniBet = new();
+    public readonly BetInfoEvent _OnBet = new(),
+        _OnAutoBet = new(),
+        _OnResetPlayerBetEvent = new(),
+        _OnSetPressBetEvent = new();
+    public readonly IntEvent _OnBetEffect = new(),
+        _OnTotalBet = new(),
+        _OnBetHitFlag = new();
 
     readonly RoutineSlot _wait;
     bool _EffectStop;
@@ -40,7 +53,11 @@ public sealed class PlayerBetController : Component
 
     public double MiniBet { get; set; }
 
-    public int MiniBetInt { get => (int)MiniBet; set => MiniBet = value; }
+    public int MiniBetInt
+    {
+        get => (int)MiniBet;
+        set => MiniBet = value;
+    }
 
     static BetGameProxy Table => BetGameProxy.Instance;
 
@@ -53,22 +70,41 @@ public sealed class PlayerBetController : Component
     public static BetInfo GetBetinfo(PlayerInfo player)
     {
         int[] places = [.. Enumerable.Range(0, player.Bet.Length).Where(place => player.Bet[place] > 0)];
-        return new BetInfo { PlayerID = player.PlayerID, locArray = places,
-            betArray = Array.ConvertAll(places, place => player.Bet[place]) };
+        return new BetInfo
+        {
+            PlayerID = player.PlayerID,
+            locArray = places,
+            betArray = Array.ConvertAll(places, place => player.Bet[place]),
+        };
     }
 
     /// <summary>Whether the total falls short of what the table wants.</summary>
-    public static bool IsTooLittle(int total, double least, bool isZeroEnough) =>
-        (!isZeroEnough || total >= 1) && total < least;
+    public static bool IsTooLittle(int total, double least, bool isZeroEnough) => (!isZeroEnough || total >= 1) && total < least;
 
     public void PressBet(int index)
     {
-        if (RoomProxy.Instance.Status != $"{TableStatus.bet}" || BetValue < 1) return;
+        if (RoomProxy.Instance.Status != $"{TableStatus.bet}" || BetValue < 1)
+            return;
         var (current, pending) = (OwnBet.ElementAtOrDefault(index), BetValue * (_pressCounter + 1));
-        var isAllowed = isCanBet(new BetInfo { locArray = [index], betArray = [pending], betValueArray = [pending] }, false);
-        if (isAllowed) _pressCounter++;
-        (isAllowed ? _OnSetPressBetEvent : _OnResetPlayerBetEvent).Raise(new BetInfo
-            { PlayerID = OwnId, loc = index, bet = current + BetValue * _pressCounter });
+        var isAllowed = isCanBet(
+            new BetInfo
+            {
+                locArray = [index],
+                betArray = [pending],
+                betValueArray = [pending],
+            },
+            false
+        );
+        if (isAllowed)
+            _pressCounter++;
+        (isAllowed ? _OnSetPressBetEvent : _OnResetPlayerBetEvent).Raise(
+            new BetInfo
+            {
+                PlayerID = OwnId,
+                loc = index,
+                bet = current + BetValue * _pressCounter,
+            }
+        );
     }
 
     public void OnBet(int index, int count)
@@ -79,17 +115,27 @@ public sealed class PlayerBetController : Component
             return;
         }
 
-        if (BetValue < 1) return;
+        if (BetValue < 1)
+            return;
         int[] amount = [_pressCounter * BetValue];
-        _OnBet.Raise(new BetInfo { PlayerID = OwnId, locArray = [index], betArray = amount, betValueArray = amount,
-            betIndex = index });
+        _OnBet.Raise(
+            new BetInfo
+            {
+                PlayerID = OwnId,
+                locArray = [index],
+                betArray = amount,
+                betValueArray = amount,
+                betIndex = index,
+            }
+        );
         _OnBetEffect.Raise(index);
         _pressCounter = 0;
     }
 
     public void OnBetEffect(int index)
     {
-        if (BetValue < 1 || Single(index) is not { } bet || !isCanBet(bet, false)) return;
+        if (BetValue < 1 || Single(index) is not { } bet || !isCanBet(bet, false))
+            return;
         bet.betIndex = index;
         _OnBet.Raise(bet);
         _OnBetEffect.Raise(index);
@@ -97,27 +143,39 @@ public sealed class PlayerBetController : Component
 
     public void OnBet(int index)
     {
-        if (BetValue >= 1) OnBet(Single(index));
+        if (BetValue >= 1)
+            OnBet(Single(index));
     }
 
     public void OnBet(int[] index) => OnBet(index, [.. index.Select(static _ => 1)]);
 
     public void OnBet(int[] index, int[] count)
     {
-        if (BetValue < 1) return;
+        if (BetValue < 1)
+            return;
         int[] added = [.. index.Zip(count, (_, times) => BetValue * times)];
-        OnBet(new BetInfo { PlayerID = OwnId, locArray = index, betValue = BetValue, betValueArray = added,
-            betArray = [.. index.Zip(added, static (place, amount) => OwnBet.ElementAtOrDefault(place) + amount)] });
+        OnBet(
+            new BetInfo
+            {
+                PlayerID = OwnId,
+                locArray = index,
+                betValue = BetValue,
+                betValueArray = added,
+                betArray = [.. index.Zip(added, static (place, amount) => OwnBet.ElementAtOrDefault(place) + amount)],
+            }
+        );
     }
 
     public void OnBet(BetInfo bet)
     {
-        if (isCanBet(bet, false)) _OnBet.Raise(bet);
+        if (isCanBet(bet, false))
+            _OnBet.Raise(bet);
     }
 
     public void OnAutoBet(BetInfo bet)
     {
-        if (isCanBet(bet, true)) _OnAutoBet.Raise(bet);
+        if (isCanBet(bet, true))
+            _OnAutoBet.Raise(bet);
     }
 
     public bool isCanBet(BetInfo bet, bool isAutoBet)
@@ -129,33 +187,43 @@ public sealed class PlayerBetController : Component
             return false;
         }
 
-        if (OwnBet.Sum() + amount > TotalMaxBet) _OnOverTotalMaxBet.Raise();
-        else if (Table.SelfPlayerInfo() is { } own && own.Chip + own.Gold < amount) _OnOverPlayerAssetEvent.Raise();
-        else return true;
-        if (IsAutomatic) AutoSpiner.Instance.Stop();
+        if (OwnBet.Sum() + amount > TotalMaxBet)
+            _OnOverTotalMaxBet.Raise();
+        else if (Table.SelfPlayerInfo() is { } own && own.Chip + own.Gold < amount)
+            _OnOverPlayerAssetEvent.Raise();
+        else
+            return true;
+        if (IsAutomatic)
+            AutoSpiner.Instance.Stop();
         return false;
     }
 
     /// <summary>A bet has been taken, whoever has made it. What the player himself may still bet is no matter here.</summary>
     public void WindowsBetChipUpdate(BetInfo chipData)
     {
-        if (ConversionTools.GetPlayerData(chipData.PlayerID) is not { } player) return;
-        if (chipData.betArray is { Length: > 0 } amounts) foreach (var (place, amount) in chipData.locArray!.Zip(amounts))
-            Put(player, place, amount);
-        else Put(player, chipData.loc, chipData.bet);
-        if (player.PlayerID != OwnId) return;
+        if (ConversionTools.GetPlayerData(chipData.PlayerID) is not { } player)
+            return;
+        if (chipData.betArray is { Length: > 0 } amounts)
+            foreach (var (place, amount) in chipData.locArray!.Zip(amounts))
+                Put(player, place, amount);
+        else
+            Put(player, chipData.loc, chipData.bet);
+        if (player.PlayerID != OwnId)
+            return;
         _OnBetHitFlag.Raise(chipData.loc);
         CheckPlayerTotalBet();
     }
 
     public void CheckPlayerBetChip()
     {
-        foreach (var player in Table._playerInfo) WindowsBetChipUpdate(GetBetinfo(player));
+        foreach (var player in Table._playerInfo)
+            WindowsBetChipUpdate(GetBetinfo(player));
     }
 
     public void WindowsClearBet(string playerName)
     {
-        if (ConversionTools.GetPlayerData(playerName) is not { } player) return;
+        if (ConversionTools.GetPlayerData(playerName) is not { } player)
+            return;
         player.Bet = new int[player.Bet.Length];
         PlayerBetRoots.ElementAtOrDefault(player.Index)?.FindAll<AnimationEffect>().ForEach(static chip => chip.End());
     }
@@ -164,7 +232,8 @@ public sealed class PlayerBetController : Component
 
     public void WndowsClearAllBet()
     {
-        foreach (var player in Table._playerInfo) WindowsClearBet(player.PlayerID);
+        foreach (var player in Table._playerInfo)
+            WindowsClearBet(player.PlayerID);
     }
 
     public void CheckPlayerTotalBet()
@@ -186,7 +255,8 @@ public sealed class PlayerBetController : Component
     {
         _EffectStop = !WaitEffectStop;
         _OnStart.Raise();
-        if (WaitEffectStop) _wait.Replace(UntilStop());
+        if (WaitEffectStop)
+            _wait.Replace(UntilStop());
     }
 
     public void EffectStop() => _EffectStop = true;
@@ -197,8 +267,7 @@ public sealed class PlayerBetController : Component
 
     public void OverTotleMax() => WindowManager.Instance.Alert("[Log] OverTotleMax");
 
-    protected override void Created() => betRoots = Array.ConvertAll(PlayerBetRoots, static root =>
-        new List<SceneObject>(All(root)));
+    protected override void Created() => betRoots = Array.ConvertAll(PlayerBetRoots, static root => new List<SceneObject>(All(root)));
 
     static IEnumerable<SceneObject> All(SceneObject root) => root.Children.SelectMany(All).Prepend(root);
 
@@ -207,15 +276,26 @@ public sealed class PlayerBetController : Component
         yield return Wait.Until(() => _EffectStop);
     }
 
-    BetInfo Single(int index) => new() { PlayerID = OwnId, loc = index, betValue = BetValue,
-        bet = OwnBet.ElementAtOrDefault(index) + BetValue };
+    BetInfo Single(int index) =>
+        new()
+        {
+            PlayerID = OwnId,
+            loc = index,
+            betValue = BetValue,
+            bet = OwnBet.ElementAtOrDefault(index) + BetValue,
+        };
 
     void Put(PlayerInfo player, int place, int amount)
     {
-        if ((uint)place >= player.Bet.Length) return;
+        if ((uint)place >= player.Bet.Length)
+            return;
         player.Bet[place] = amount;
-        if (BetEffectName.Length == 0 || PlayerBetRoots.ElementAtOrDefault(player.Index) is not { } root
-            || betRoots[player.Index].ElementAtOrDefault(place) is not { } spot) return;
+        if (
+            BetEffectName.Length == 0
+            || PlayerBetRoots.ElementAtOrDefault(player.Index) is not { } root
+            || betRoots[player.Index].ElementAtOrDefault(place) is not { } spot
+        )
+            return;
         if (root.FindAll<ChipEffect>().Find(chip => chip.BetId == place) is { } known)
         {
             known.TotlaBet(amount);
@@ -225,11 +305,12 @@ public sealed class PlayerBetController : Component
         var effect = EffectPool.Instance.GetEffect(BetEffectName, spot, root);
         effect.Owner.LocalScale = spot.LocalScale;
         effect.Play();
-        if (effect.Owner.Get<ChipEffect>() is not { } chip) return;
+        if (effect.Owner.Get<ChipEffect>() is not { } chip)
+            return;
         (chip.BetId, chip.PlayNumber, chip.BetLevelValue) = (place, player.Number, BetLevelValue);
         chip.BetColorSet(player);
         chip.TotlaBet(amount);
-        if (playerUIRoots.ElementAtOrDefault(player.Index) is { } face) chip.PlayerPos =
-            ConversionTools.GetScreenPointToLocalPointInRectangle(face);
+        if (playerUIRoots.ElementAtOrDefault(player.Index) is { } face)
+            chip.PlayerPos = ConversionTools.GetScreenPointToLocalPointInRectangle(face);
     }
 }

@@ -9,20 +9,34 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
     /// <summary>The clock on the server goes on for so many seconds after that on the screen.</summary>
     const int Spare = 5;
 
-    public readonly StringEvent _OnTopic = new(), _OnChatTopic = new(), _OnStatus = new(), _OnTableId = new();
-    public readonly IntEvent _OnCountTimes = new(), _OnSpectatorCounts = new(), _OnUpdateTotalBetEvent = new();
+    public readonly StringEvent _OnTopic = new(),
+        _OnChatTopic = new(),
+        _OnStatus = new(),
+        _OnTableId = new();
+    public readonly IntEvent _OnCountTimes = new(),
+        _OnSpectatorCounts = new(),
+        _OnUpdateTotalBetEvent = new();
     public readonly Int64Event _OnLastUpdate = new();
-    public readonly SceneEvent _OnPlayerData = new(), _OnTimesOverEvent = new(), _OnUpdateBetTipEvent = new();
-    public readonly PlayerInfoEvent _OnPlayerInfo = new(), _OnClearBetPlayer = new();
+    public readonly SceneEvent _OnPlayerData = new(),
+        _OnTimesOverEvent = new(),
+        _OnUpdateBetTipEvent = new();
+    public readonly PlayerInfoEvent _OnPlayerInfo = new(),
+        _OnClearBetPlayer = new();
 
     /// <summary>With a player's uid.</summary>
-    public readonly StringEvent _OnRemovePlayer = new(), _OnReady = new(), _OnCancelReady = new(), _OnClearBet = new(),
-        _OnReserve = new(), _OnCancelReserve = new();
+    public readonly StringEvent _OnRemovePlayer = new(),
+        _OnReady = new(),
+        _OnCancelReady = new(),
+        _OnClearBet = new(),
+        _OnReserve = new(),
+        _OnCancelReserve = new();
 
     public readonly JackPotWinEvent _OnJPWin = new();
     public readonly BetInfoEvent _OnBet = new();
-    public readonly IntArrEvent _OnJpBonus = new(), _OnUpdateBetEvent = new();
-    public readonly DictionaryEvent _OnSqueezedCard = new(), _OnExtraDataEvent = new();
+    public readonly IntArrEvent _OnJpBonus = new(),
+        _OnUpdateBetEvent = new();
+    public readonly DictionaryEvent _OnSqueezedCard = new(),
+        _OnExtraDataEvent = new();
 
     /// <summary>A step of the round has been announced. <see cref="Status"/> changes with the next snapshot only.</summary>
     public readonly StringEvent _OnTableStatus = new();
@@ -36,20 +50,47 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
     readonly Table _table = new();
     Dictionary<string, Action<Dictionary<string, object?>>> functions = [];
 
-    public string Topic { get; set => Change(ref field, value, _OnTopic); } = "";
+    public string Topic
+    {
+        get;
+        set => Change(ref field, value, _OnTopic);
+    } = "";
 
-    public string ChatTopic { get; set => Change(ref field, value, _OnChatTopic); } = "";
+    public string ChatTopic
+    {
+        get;
+        set => Change(ref field, value, _OnChatTopic);
+    } = "";
 
-    public string Status { get => _table.status; set => Change(ref _table.status, value, _OnStatus); }
+    public string Status
+    {
+        get => _table.status;
+        set => Change(ref _table.status, value, _OnStatus);
+    }
 
-    public string TableId { get => _table.tableId; set => Change(ref _table.tableId, value, _OnTableId); }
+    public string TableId
+    {
+        get => _table.tableId;
+        set => Change(ref _table.tableId, value, _OnTableId);
+    }
 
-    public int CountTimes { get => _table.countTimes; set => _OnCountTimes.Raise(_table.countTimes = value); }
+    public int CountTimes
+    {
+        get => _table.countTimes;
+        set => _OnCountTimes.Raise(_table.countTimes = value);
+    }
 
-    public long LastUpdate { get => _table.lastUpdate; set => Change(ref _table.lastUpdate, value, _OnLastUpdate); }
+    public long LastUpdate
+    {
+        get => _table.lastUpdate;
+        set => Change(ref _table.lastUpdate, value, _OnLastUpdate);
+    }
 
-    public int SpectatorCounts { get => _table.spectatorCounts; set =>
-        Change(ref _table.spectatorCounts, value, _OnSpectatorCounts); }
+    public int SpectatorCounts
+    {
+        get => _table.spectatorCounts;
+        set => Change(ref _table.spectatorCounts, value, _OnSpectatorCounts);
+    }
 
     /// <summary>Holds back what is asked about seats.</summary>
     public bool WebRequestIsDone { get; set; }
@@ -65,36 +106,45 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     public void SetTableData(Dictionary<string, object?> reply)
     {
-        if (reply.Map("table") is not { } table) return;
+        if (reply.Map("table") is not { } table)
+            return;
         var (before, status) = (Status, table.Text("status"));
         TableId = table.Text("tableId");
         if (table.Has("countTimes"))
         {
             CountTimes = Math.Max(0, table.Int("countTimes") - Spare);
-            if (CountTimes == 0) _OnTimesOverEvent.Raise();
+            if (CountTimes == 0)
+                _OnTimesOverEvent.Raise();
         }
 
         LastUpdate = table.Long("lastUpdate");
         SpectatorCounts = table.Int("spectatorCounts");
         Dictionary<string, object?>[] players = [.. table.List<object?>("playerInfo").OfType<Dictionary<string, object?>>()];
-        if (status == $"{TableStatus.celebrate}" && before.Length > 0) _OnCeleBratePlayerInfoEvent.Raise(Seated(players));
-        else SetPlayerData(players);
-        if (table.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair) _OnJPWin.Raise(new JackPotWin
-        {
-            JpWin = (int)Math.Min(Convert.ToDouble(pair[0]), int.MaxValue),
-            player = ConversionTools.GetPlayerData(Convert.ToString(pair[1]) ?? ""),
-        });
-        if (reply.Map("extraData") is { } extra) _OnExtraDataEvent.Raise(extra);
+        if (status == $"{TableStatus.celebrate}" && before.Length > 0)
+            _OnCeleBratePlayerInfoEvent.Raise(Seated(players));
+        else
+            SetPlayerData(players);
+        if (table.GetValueOrDefault("jpWin") is List<object?> { Count: 2 } pair)
+            _OnJPWin.Raise(
+                new JackPotWin
+                {
+                    JpWin = (int)Math.Min(Convert.ToDouble(pair[0]), int.MaxValue),
+                    player = ConversionTools.GetPlayerData(Convert.ToString(pair[1]) ?? ""),
+                }
+            );
+        if (reply.Map("extraData") is { } extra)
+            _OnExtraDataEvent.Raise(extra);
         Here.SpinId = reply.Text("spinId");
-        if (before.Length > 0) _OnCheckTableAni.Raise(before);
+        if (before.Length > 0)
+            _OnCheckTableAni.Raise(before);
         Status = status;
     }
 
     public void SetPlayerData(Dictionary<string, object?>[] players)
     {
         Here._playerInfo = Seated(players);
-        if (Here.SelfPlayerInfo() is { Hint: { Length: > 0 } hint }) WindowManager.Instance.Prompt(hint == "200.010"
-            ? Refusals.Text("BET0034") : "");
+        if (Here.SelfPlayerInfo() is { Hint: { Length: > 0 } hint })
+            WindowManager.Instance.Prompt(hint == "200.010" ? Refusals.Text("BET0034") : "");
         UpdateSelfBet(players);
         _OnUpdateTotalBetEvent.Raise(Here.SelfPlayerInfo()?.Bet.Sum() ?? 0);
         _OnPlayerData.Raise();
@@ -109,12 +159,11 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     public void UpdateRoomData(Dictionary<string, object?>? message)
     {
-        if (functions.TryGetValue(message.Text("action"), out var take)) take(message!);
+        if (functions.TryGetValue(message.Text("action"), out var take))
+            take(message!);
     }
 
-    public void SetGameJP(Dictionary<string, object?> jackpot)
-    {
-    }
+    public void SetGameJP(Dictionary<string, object?> jackpot) { }
 
     public void TestCodeUpdateRoomDataBet() => Announce(TableStatus.bet);
 
@@ -126,28 +175,30 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     public void TestCodeUpdateRoomDataCelebrate() => Announce(TableStatus.celebrate);
 
-    protected override void Started() => functions = new()
-    {
-        ["newPlayer"] = ActionNewPlayer,
-        ["spectatorCounts"] = push => _OnSpectatorCounts.Raise(push.Int("value")),
-        ["removePlayer"] = push => _OnRemovePlayer.Raise(push.Text("value")),
-        ["ready"] = push => SetReady(push.Text("value"), true, _OnReady),
-        ["cancelReady"] = push => SetReady(push.Text("value"), false, _OnCancelReady),
-        ["bet"] = ActionBet,
-        ["autoBet"] = ActionAutoBet,
-        ["clearBet"] = ActionClearBet,
-        ["reserve"] = push => _OnReserve.Raise(push.Text("value")),
-        ["cancelReserve"] = push => _OnCancelReserve.Raise(push.Text("value")),
-        ["jpBonus"] = push => _OnJpBonus.Raise(push.List<int>("value")),
-        ["tableStatus"] = push => _OnTableStatus.Raise(push.Text("value")),
-        ["squeezedCard"] = _OnSqueezedCard.Raise,
-    };
+    protected override void Started() =>
+        functions = new()
+        {
+            ["newPlayer"] = ActionNewPlayer,
+            ["spectatorCounts"] = push => _OnSpectatorCounts.Raise(push.Int("value")),
+            ["removePlayer"] = push => _OnRemovePlayer.Raise(push.Text("value")),
+            ["ready"] = push => SetReady(push.Text("value"), true, _OnReady),
+            ["cancelReady"] = push => SetReady(push.Text("value"), false, _OnCancelReady),
+            ["bet"] = ActionBet,
+            ["autoBet"] = ActionAutoBet,
+            ["clearBet"] = ActionClearBet,
+            ["reserve"] = push => _OnReserve.Raise(push.Text("value")),
+            ["cancelReserve"] = push => _OnCancelReserve.Raise(push.Text("value")),
+            ["jpBonus"] = push => _OnJpBonus.Raise(push.List<int>("value")),
+            ["tableStatus"] = push => _OnTableStatus.Raise(push.Text("value")),
+            ["squeezedCard"] = _OnSqueezedCard.Raise,
+        };
 
     void Announce(TableStatus status) => _OnTableStatus.Raise($"{status}");
 
     static void Change<T>(ref T field, T value, SceneEvent<T> told)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         told.Raise(field = value);
     }
 
@@ -160,17 +211,24 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
         var isHeldBack = id == "uid" && player.Text("status") == $"{TableStatus.show}";
         return new PlayerInfo
         {
-            PlayerID = player.Text(id), PlayerColor = player.Text("color"), Status = player.Text("status"),
+            PlayerID = player.Text(id),
+            PlayerColor = player.Text("color"),
+            Status = player.Text("status"),
             Gold = Math.Floor(player.Number(isHeldBack ? "oldGold" : "gold")),
-            Chip = Math.Floor(player.Number(isHeldBack ? "oldChip" : "chip")), Bet = player.List<int>("bet"),
-            Number = player.Int("number"), Avatar = player.Text("avatar"), AutoBet = player.Text("autoBet") == "Y",
-            NickName = player.Text("nickname"), Hint = player.Text("hint"),
+            Chip = Math.Floor(player.Number(isHeldBack ? "oldChip" : "chip")),
+            Bet = player.List<int>("bet"),
+            Number = player.Int("number"),
+            Avatar = player.Text("avatar"),
+            AutoBet = player.Text("autoBet") == "Y",
+            NickName = player.Text("nickname"),
+            Hint = player.Text("hint"),
         };
     }
 
     void ActionNewPlayer(Dictionary<string, object?> push)
     {
-        if (push.Map("playerInfo") is not { } info) return;
+        if (push.Map("playerInfo") is not { } info)
+            return;
         var player = Read(info, "uid");
         player.Hint = "";
         Here._playerInfo = ConversionTools.SetPlayerIndex(OwnId, [.. Here._playerInfo, player]);
@@ -185,13 +243,18 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     void ActionBet(Dictionary<string, object?> push)
     {
-        if (push.Map("betInfo") is not { } bet) return;
-        _OnBet.Raise(new BetInfo
-        {
-            PlayerID = bet.Text("uid"), loc = bet.Int("loc", 0), bet = bet.Int("bet", 0),
-            locArray = bet.Has("locArray") ? bet.List<int>("locArray") : null,
-            betArray = bet.Has("betArray") ? bet.List<int>("betArray") : null,
-        });
+        if (push.Map("betInfo") is not { } bet)
+            return;
+        _OnBet.Raise(
+            new BetInfo
+            {
+                PlayerID = bet.Text("uid"),
+                loc = bet.Int("loc", 0),
+                bet = bet.Int("bet", 0),
+                locArray = bet.Has("locArray") ? bet.List<int>("locArray") : null,
+                betArray = bet.Has("betArray") ? bet.List<int>("betArray") : null,
+            }
+        );
         TakeMoney(bet.Text("uid"), push.Map("playerInfo"), _OnPlayerInfo);
     }
 
@@ -199,7 +262,14 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
     {
         var bet = push.Map("betInfo");
         if (bet.List<int>("locArray") is { Length: > 0 } places && bet.List<int>("betArray") is { Length: > 0 } amounts)
-            _OnBet.Raise(new BetInfo { PlayerID = bet.Text("uid"), locArray = places, betArray = amounts });
+            _OnBet.Raise(
+                new BetInfo
+                {
+                    PlayerID = bet.Text("uid"),
+                    locArray = places,
+                    betArray = amounts,
+                }
+            );
     }
 
     void ActionClearBet(Dictionary<string, object?> push)
@@ -210,7 +280,8 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     static void TakeMoney(string uid, Dictionary<string, object?>? money, PlayerInfoEvent told)
     {
-        if (money is null || ConversionTools.GetPlayerData(uid) is not { } player) return;
+        if (money is null || ConversionTools.GetPlayerData(uid) is not { } player)
+            return;
         (player.Gold, player.Chip) = (Math.Floor(money.Number("gold")), Math.Floor(money.Number("chip")));
         told.Raise(player);
     }

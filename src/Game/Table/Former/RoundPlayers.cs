@@ -9,8 +9,12 @@ public sealed class ScorePlayer : Component
     public SceneObject? _EffectRoot;
     public string BigwinEffectName = BetGameModule.TableEffects.BigWin;
     public float effectTime = 5;
-    public readonly SceneEvent _OnStart = new(), _OnStop = new(), _OnEffect = new(), _OnWaitBigWin = new();
-    public readonly IntEvent _OnBigWin = new(), _OnScoreWash = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnEffect = new(),
+        _OnWaitBigWin = new();
+    public readonly IntEvent _OnBigWin = new(),
+        _OnScoreWash = new();
 
     readonly RoutineSlot _show;
     bool _EffectStop;
@@ -52,7 +56,8 @@ public sealed class ScorePlayer : Component
             yield return Wait.Seconds(effectTime);
         }
 
-        if (win > 0) _OnScoreWash.Raise(win);
+        if (win > 0)
+            _OnScoreWash.Raise(win);
         _OnEffect.Raise();
         yield return Wait.Until(() => _EffectStop);
         _OnStop.Raise();
@@ -69,7 +74,8 @@ public sealed class ScorePlayer : Component
 /// <summary>Waits for a round's result, and then for its show to end.</summary>
 public sealed class SpinPlayer : Component
 {
-    public readonly SceneEvent _OnStart = new(), _OnStop = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _show;
     bool _EffectStop;

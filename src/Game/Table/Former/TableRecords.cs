@@ -1,8 +1,10 @@
 /// <summary>One of the older tables.</summary>
 public sealed class Table
 {
-    public string status = "", tableId = "";
-    public int countTimes, spectatorCounts;
+    public string status = "",
+        tableId = "";
+    public int countTimes,
+        spectatorCounts;
     public long lastUpdate;
 }
 

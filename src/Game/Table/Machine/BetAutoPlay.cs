@@ -22,15 +22,20 @@ public sealed class BetAutoPlay : Component
         var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 96, 38, 16);
         button.OnClick.To(static () =>
         {
-            if (Auto.isInAutoSpinState) Auto.Stop();
-            else Auto.StartAutoSpin();
+            if (Auto.isInAutoSpinState)
+                Auto.Stop();
+            else
+                Auto.StartAutoSpin();
         });
-        counter.OnCurrentCount.To(button.TextOf(), static (label, left) =>
-            label.Text = left < 1 ? Refusals.Text("slot.auto") : Auto.isStopAtCount ? $"⏹ {left}" : "⏹");
+        counter.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text =
+                left < 1 ? Refusals.Text("slot.auto")
+                : Auto.isStopAtCount ? $"⏹ {left}"
+                : "⏹");
         counter.OnStartAutoSpin.To(play, static p => p.Go(0));
         parts.Backend._APIError.To(static () =>
         {
-            if (Auto.isInAutoSpinState) Auto.Stop();
+            if (Auto.isInAutoSpinState)
+                Auto.Stop();
         });
         return play;
     }
@@ -48,12 +53,16 @@ public sealed class BetAutoPlay : Component
 
     IEnumerator<Wait> Play(double delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         yield return AutoSpiner.UntilNothingIsBought;
         // What is under way comes first; its end leads here again.
-        if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy()) yield break;
+        if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy())
+            yield break;
         Parts.Machine.GameSpin();
-        if (Parts.Machine.IsSpin) Auto.AddCurrentCount(-1);
-        else Auto.Stop();
+        if (Parts.Machine.IsSpin)
+            Auto.AddCurrentCount(-1);
+        else
+            Auto.Stop();
     }
 }

@@ -1,7 +1,12 @@
 namespace BetGameModule;
 
 /// <summary>Where a machine's results come from.</summary>
-public enum BetBackendType { Client, Dll, Server }
+public enum BetBackendType
+{
+    Client,
+    Dll,
+    Server,
+}
 
 /// <param name="MainCount">How many places the game has.</param>
 /// <param name="BaccaratCount">How many places beside the game follow them.</param>
@@ -23,8 +28,11 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     /// <summary>So many plays in a row may have no bet; below zero there is no such limit.</summary>
     public int _isNotBetMaxCount = -1;
 
-    public readonly SceneEvent _Awake = new(), _BetModule_OnSpin = new(), _OnNoBetEvent = new(),
-    _OutOfCoinsEvent = new(), _OnIsNotBetMaxCount = new();
+    public readonly SceneEvent _Awake = new(),
+        _BetModule_OnSpin = new(),
+        _OnNoBetEvent = new(),
+        _OutOfCoinsEvent = new(),
+        _OnIsNotBetMaxCount = new();
 
     /// <summary>The server is asked for a play.</summary>
     public readonly SceneEvent _OnAsked = new();
@@ -52,7 +60,8 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 
     public void GameSpin()
     {
-        if (IsSpin) return;
+        if (IsSpin)
+            return;
         var bet = Own.PlayerTotalBet;
         if (bet <= 0 && !_isNotBetToPlay)
         {
@@ -79,7 +88,8 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 
         IsSpin = true;
         _OnAsked.Raise();
-        int[] main = [.. bets.MainBetCondition], side = [.. bets.BaccaratBetCondition];
+        int[] main = [.. bets.MainBetCondition],
+            side = [.. bets.BaccaratBetCondition];
         // Who changes his chips while the answer is under way pays what he has played.
         _ServerBetGameBackend?.Request(main, side, isDone => BetModule_OnSpin(isDone, bet));
         _DllBetGameBackend?.CallDll(main, side, isDone => BetModule_OnSpin(isDone, bet));
@@ -87,9 +97,12 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 
     protected override void Started()
     {
-        if (_BetBackendType == BetBackendType.Server) _ServerBetGameBackend = Owner.Get<ServerBetGameBackend>();
-        else _DllBetGameBackend = Owner.Get<DllBetGameBackend>();
-        if (_ServerBetGameBackend is null && _DllBetGameBackend is null) Debug.LogError($"{GameId} has nowhere to play");
+        if (_BetBackendType == BetBackendType.Server)
+            _ServerBetGameBackend = Owner.Get<ServerBetGameBackend>();
+        else
+            _DllBetGameBackend = Owner.Get<DllBetGameBackend>();
+        if (_ServerBetGameBackend is null && _DllBetGameBackend is null)
+            Debug.LogError($"{GameId} has nowhere to play");
         _Awake.Raise();
     }
 
@@ -97,7 +110,8 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     {
         if (isApiDone)
         {
-            if (!IsFree) PlayerProxy.Instance.SubtractPlayerCredit(-bet);
+            if (!IsFree)
+                PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             _BetModule_OnSpin.Raise();
         }
 
@@ -108,8 +122,11 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 /// <summary>The player's chips on a machine: what lies where, the same again, and nothing.</summary>
 public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 {
-    public readonly SceneEvent _OnSuccessEvent = new(), _OnCanUseAutoBet = new(), _OnUseAutoBet = new(),
-    _OnStopAutoBet = new(), _OnClear = new();
+    public readonly SceneEvent _OnSuccessEvent = new(),
+        _OnCanUseAutoBet = new(),
+        _OnUseAutoBet = new(),
+        _OnStopAutoBet = new(),
+        _OnClear = new();
     public readonly BetChipListEvent _BetChipListEvent = new();
 
     public List<int> MainBetCondition { get; private set; } = [];
@@ -127,29 +144,36 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
         _OnSuccessEvent.Raise();
         Own.TempBetChipList = [.. Bets.SelfBetChipArray];
         var places = BetMachine.Instance.BetModuleGameParameter;
-        if (places.MainCount > 0) MainBetCondition = [.. Enumerable.Range(0, places.MainCount).Select(On)];
-        if (places.BaccaratCount > 0) BaccaratBetCondition =
-            [.. Enumerable.Range(places.MainCount, places.BaccaratCount).Select(On)];
+        if (places.MainCount > 0)
+            MainBetCondition = [.. Enumerable.Range(0, places.MainCount).Select(On)];
+        if (places.BaccaratCount > 0)
+            BaccaratBetCondition = [.. Enumerable.Range(places.MainCount, places.BaccaratCount).Select(On)];
 
-        static int On(int place) => (int)Math.Round(Bets.SelfBetChipArray.Where(chip => chip.Index == place)
-            .Sum(static chip => chip.Value));
+        static int On(int place) =>
+            (int)Math.Round(Bets.SelfBetChipArray.Where(chip => chip.Index == place).Sum(static chip => chip.Value));
     }
 
     /// <summary>More chips on their places.</summary>
     public void Put(List<BetChip> chips)
     {
-        Bets.SetBetChipValue([.. Bets.SelfBetChipArray.Concat(chips).GroupBy(static chip => chip.Index)
-            .Select(static place => new BetChip { Index = place.Key, Value = place.Sum(static chip => chip.Value) })]);
+        Bets.SetBetChipValue([
+            .. Bets
+                .SelfBetChipArray.Concat(chips)
+                .GroupBy(static chip => chip.Index)
+                .Select(static place => new BetChip { Index = place.Key, Value = place.Sum(static chip => chip.Value) }),
+        ]);
     }
 
     public void UsePreBetChipList()
     {
-        if (Own.PreBetChipList.Sum(static chip => chip.Value) > Credit) BetMachine.Instance._OutOfCoinsEvent.Raise();
-        else Repeat(Own.PreBetChipList);
+        if (Own.PreBetChipList.Sum(static chip => chip.Value) > Credit)
+            BetMachine.Instance._OutOfCoinsEvent.Raise();
+        else
+            Repeat(Own.PreBetChipList);
     }
 
-    public void UseAutoBetCheck() => (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit
-        ? BetMachine.Instance._OutOfCoinsEvent : _OnCanUseAutoBet).Raise();
+    public void UseAutoBetCheck() =>
+        (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit ? BetMachine.Instance._OutOfCoinsEvent : _OnCanUseAutoBet).Raise();
 
     public void UseAutoBet()
     {
@@ -175,7 +199,8 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 
     void Repeat(List<BetChip> chips)
     {
-        foreach (var chip in chips) Bets.SetGameBetAreaBetArray(chip);
+        foreach (var chip in chips)
+            Bets.SetGameBetAreaBetArray(chip);
         _BetChipListEvent.Raise(chips);
         CheckSpecialBtn();
     }
@@ -193,13 +218,14 @@ public sealed class BetBetLevelControl : Component
     public void Initialized()
     {
         var levels = BetRandEngineProxy.Instance._PayTableParameter.Bets;
-        if (levels.Length == 0) return;
-        int[] chips = [.. levels[Math.Clamp(BetLevel, 0, levels.Length - 1)].SubBet.Select(static chip =>
-            (int)Math.Round(chip))];
+        if (levels.Length == 0)
+            return;
+        int[] chips = [.. levels[Math.Clamp(BetLevel, 0, levels.Length - 1)].SubBet.Select(static chip => (int)Math.Round(chip))];
         _OnBetArray.Raise(chips);
-        if (BetMachine.Instance._BetBackendType == BetBackendType.Dll || isInitialize) SetTotalMaxValue(chips);
+        if (BetMachine.Instance._BetBackendType == BetBackendType.Dll || isInitialize)
+            SetTotalMaxValue(chips);
     }
 
-    public void SetTotalMaxValue(int[] betArray) => BetGameSelfBetController.Instance.TotalMaxValue =
-        (double)betArray.Max() * _BetMagnification;
+    public void SetTotalMaxValue(int[] betArray) =>
+        BetGameSelfBetController.Instance.TotalMaxValue = (double)betArray.Max() * _BetMagnification;
 }

@@ -20,19 +20,21 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     public Dictionary<string, object?> CurrentInputData { get; private set; } = [];
 
     /// <summary>The chips of each bet level, as the entry brings them.</summary>
-    public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets =
-        [.. result.Select(static chips => new BetArray(chips))];
+    public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets = [.. result.Select(static chips => new BetArray(chips))];
 
-    public string GetJsonString(string FuctionName, string InputData) =>
-        Engine.TryGetValue(FuctionName, out var ask) ? ask(InputData) : "";
+    public string GetJsonString(string FuctionName, string InputData) => Engine.TryGetValue(FuctionName, out var ask) ? ask(InputData) : "";
 
     public void GetResult(int[] mainBetArray, int[] baccaratBetArray)
     {
         CurrentInputData = new()
         {
-            ["mg_setup_rate"] = 0, ["mg_setup_rate_type"] = 0, ["bet_rate"] = 1, ["platform_game_rtp"] = 0,
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_rate"] = 1,
+            ["platform_game_rtp"] = 0,
             ["total_bet"] = (double)mainBetArray.Sum() + baccaratBetArray.Sum(),
-            [FirstBetConditionName] = ListOf(mainBetArray), ["baccarat_bet_condition"] = ListOf(baccaratBetArray),
+            [FirstBetConditionName] = ListOf(mainBetArray),
+            ["baccarat_bet_condition"] = ListOf(baccaratBetArray),
         };
         GetResult(CurrentInputData);
     }
@@ -42,8 +44,7 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     /// <summary>A result that a developer wants to see.</summary>
     public void CheckResult(int[] mainBetArray, int[] baccaratBetArray, Dictionary<string, object?> InputData)
     {
-        (InputData[FirstBetConditionName], InputData["baccarat_bet_condition"]) =
-            (ListOf(mainBetArray), ListOf(baccaratBetArray));
+        (InputData[FirstBetConditionName], InputData["baccarat_bet_condition"]) = (ListOf(mainBetArray), ListOf(baccaratBetArray));
         Ask("Rand_CheckMainGameResult", CurrentInputData = InputData);
     }
 
@@ -65,9 +66,10 @@ public sealed class DllBetGameBackend : Component
 
     public void CallDll(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
     {
-        if (!OpenTestMode) BetRandEngineProxy.Instance.GetResult(mainBetCondition, baccaratBetCondition);
-        else if (InputData.Count > 0) BetRandEngineProxy.Instance.CheckResult(mainBetCondition, baccaratBetCondition,
-            InputData);
+        if (!OpenTestMode)
+            BetRandEngineProxy.Instance.GetResult(mainBetCondition, baccaratBetCondition);
+        else if (InputData.Count > 0)
+            BetRandEngineProxy.Instance.CheckResult(mainBetCondition, baccaratBetCondition, InputData);
         handler(true);
     }
 }

@@ -24,13 +24,23 @@ public sealed class LastPlay : Component
     public void Seen(string spinId) => Keep(isOpen: false, spinId);
 
     /// <param name="play">What the server says of it. The history takes it once only.</param>
-    public static void SetGameDataRecord(Dictionary<string, object?>? play) => PlayerProxy.Instance.AddGameSpinRecord(play.Text("spinId"),
-        play.Text("randType") == "dg" ? "Gamble" : "", Plain(play.Number("bet", 0)), Plain(play.Number("allTotalWin", 0)), "", "", 0, true);
+    public static void SetGameDataRecord(Dictionary<string, object?>? play) =>
+        PlayerProxy.Instance.AddGameSpinRecord(
+            play.Text("spinId"),
+            play.Text("randType") == "dg" ? "Gamble" : "",
+            Plain(play.Number("bet", 0)),
+            Plain(play.Number("allTotalWin", 0)),
+            "",
+            "",
+            0,
+            true
+        );
 
     /// <param name="lastRoll">What the server remembers.</param>
     public void ShowBetReconnectPanel(Dictionary<string, object?>? lastRoll)
     {
-        if (!_data.IsOpen) return;
+        if (!_data.IsOpen)
+            return;
         var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
         if (spinId.Length > 0 && spinId != _data.SeenSpinId)
         {

@@ -28,20 +28,28 @@ public sealed class ServerBetGameBackend : Component
     /// <summary>One at a time. The amounts are counted by the chips that lie there.</summary>
     public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
     {
-        if (!IsGetAPIDone) return;
+        if (!IsGetAPIDone)
+            return;
         ClearSimpleData();
-        Send("gameSpin", GetSpinAPI(), reply =>
-        {
-            SetSpinAPI(reply);
-            (APIReceivedSucced, IsGetAPIDone) = (true, true);
-            handler(true);
-        }, Refuse, Fail);
+        Send(
+            "gameSpin",
+            GetSpinAPI(),
+            reply =>
+            {
+                SetSpinAPI(reply);
+                (APIReceivedSucced, IsGetAPIDone) = (true, true);
+                handler(true);
+            },
+            Refuse,
+            Fail
+        );
     }
 
     public void SetSpinAPI(Dictionary<string, object?> reply)
     {
         _APIResultBackend.Raise(APIResult = reply);
-        if (reply.Map("spinData").Map("transmit") is { } round) BetRandEngineProxy.Instance.SetMainGameResult(round);
+        if (reply.Map("spinData").Map("transmit") is { } round)
+            BetRandEngineProxy.Instance.SetMainGameResult(round);
     }
 
     public void ClearSimpleData() => (APIResult, IsGetAPIDone, APIReceivedSucced) = (null, false, false);
@@ -61,60 +69,101 @@ public sealed class ServerBetGameBackend : Component
         }
 
         _isDoubling = true;
-        Send("doubleGameSpin", Place(), reply =>
-        {
-            _isDoubling = false;
-            _APIResultBackend.Raise(reply);
-            if (reply.Map("spinData") is { } result) _DoubleGameAPIResult.Raise(result);
-        }, error =>
-        {
-            _isDoubling = false;
-            RefuseDouble(error);
-            _APIError.Raise();
-        }, () =>
-        {
-            _isDoubling = false;
-            _APIError.Raise();
-        });
+        Send(
+            "doubleGameSpin",
+            Place(),
+            reply =>
+            {
+                _isDoubling = false;
+                _APIResultBackend.Raise(reply);
+                if (reply.Map("spinData") is { } result)
+                    _DoubleGameAPIResult.Raise(result);
+            },
+            error =>
+            {
+                _isDoubling = false;
+                RefuseDouble(error);
+                _APIError.Raise();
+            },
+            () =>
+            {
+                _isDoubling = false;
+                _APIError.Raise();
+            }
+        );
     }
 
     public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
 
-    static Dictionary<string, object?> Place() => new() { ["gameId"] = BetMachine.Instance.GameId,
-        ["room"] = Seat.Room, ["slotMacNumber"] = Seat.Number };
+    static Dictionary<string, object?> Place() =>
+        new()
+        {
+            ["gameId"] = BetMachine.Instance.GameId,
+            ["room"] = Seat.Room,
+            ["slotMacNumber"] = Seat.Number,
+        };
 
     static Dictionary<string, object?> GetSpinAPI()
     {
         var (body, places) = (Place(), BetGameSelfBetController.Instance.BetAreaInfos);
         if (places.Count > 0)
-            body["betArray"] = places.Select(static (place, i) =>
-                (object?)new Dictionary<string, object?> { ["pos"] = i,
-                ["bet"] = place.betDic.ToDictionary(static chip => chip.Key, static chip => (object?)chip.Value) })
+            body["betArray"] = places
+                .Select(
+                    static (place, i) =>
+                        (object?)
+                            new Dictionary<string, object?>
+                            {
+                                ["pos"] = i,
+                                ["bet"] = place.betDic.ToDictionary(static chip => chip.Key, static chip => (object?)chip.Value),
+                            }
+                )
                 .ToList();
         (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
-        if (Singles.Find<IHeartTime>() is { } heart) body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
-        if (Singles.Find<IVouchers>()?.Payer is { } voucher) body["freeSpin"] = voucher;
+        if (Singles.Find<IHeartTime>() is { } heart)
+            body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
+        if (Singles.Find<IVouchers>()?.Payer is { } voucher)
+            body["freeSpin"] = voucher;
         return body;
     }
 
-    void Send(string type, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take, Action<ErrorInfo> refuse,
-        Action lost) =>
-        RpcRequester.Request("/api/game/slot/play", "POST", body, new() { ["type"] = type }, reply => take(reply),
-            error => refuse(error), gameUri: PlayerProxy.Instance.GameEndPoint, lost: () =>
+    void Send(
+        string type,
+        Dictionary<string, object?> body,
+        Action<Dictionary<string, object?>> take,
+        Action<ErrorInfo> refuse,
+        Action lost
+    ) =>
+        RpcRequester.Request(
+            "/api/game/slot/play",
+            "POST",
+            body,
+            new() { ["type"] = type },
+            reply => take(reply),
+            error => refuse(error),
+            gameUri: PlayerProxy.Instance.GameEndPoint,
+            lost: () =>
             {
                 WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
                 lost();
-            });
+            }
+        );
 
     void Refuse(ErrorInfo error)
     {
         switch (error.Code)
         {
-            case "202.006": WindowManager.Instance.Alert(Refusals.Text("05020a")); break;
-            case "202.003" or "202.005": Restart(); break;
-            case "202.004": WindowManager.Instance.Alert(Refusals.Text("a155"),
-                static () => CallerProxy.Instance.OnOpenLobby()); break;
-            case "255.019" or "202.008": WindowManager.Instance.Alert(error.Message); break;
+            case "202.006":
+                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                break;
+            case "202.003" or "202.005":
+                Restart();
+                break;
+            case "202.004":
+                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                break;
+            case "255.019" or "202.008":
+                WindowManager.Instance.Alert(error.Message);
+                break;
         }
 
         Fail();
@@ -124,14 +173,19 @@ public sealed class ServerBetGameBackend : Component
     {
         switch (error.Code)
         {
-            case "202.005": Restart(); break;
-            case "205.002": WindowManager.Instance.Alert(error.Message); break;
-            case "202.007": WindowManager.Instance.Alert(Refusals.Text("06081")); break;
+            case "202.005":
+                Restart();
+                break;
+            case "205.002":
+                WindowManager.Instance.Alert(error.Message);
+                break;
+            case "202.007":
+                WindowManager.Instance.Alert(Refusals.Text("06081"));
+                break;
         }
     }
 
-    static void Restart() => WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
-        CallerProxy.Instance.Analysis("/"));
+    static void Restart() => WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
 
     void Fail()
     {

@@ -58,19 +58,36 @@ public abstract class BetMachineGame : SoloGame
         var (own, table) = (rules.Add(new BetGameSelfProxy()), rules.Add(new BetGameTableProxy()));
         var field = frame.Scene.Child("Field").At(0, 16, 1180, 470);
         var layout = field.Child("Layout").Fill();
-        var bets = rules.Add(new BetGameSelfBetController { _BetButtonRect = layout, _IsServerBet = false,
-            _initBetArea = true });
+        var bets = rules.Add(
+            new BetGameSelfBetController
+            {
+                _BetButtonRect = layout,
+                _IsServerBet = false,
+                _initBetArea = true,
+            }
+        );
         ServerBetGameBackend backend = null!;
-        backend = rules.Add(new ServerBetGameBackend { RpcRequester = frame.Managers.Requester,
-            CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame") });
+        backend = rules.Add(
+            new ServerBetGameBackend
+            {
+                RpcRequester = frame.Managers.Requester,
+                CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame"),
+            }
+        );
         var parts = new BetMachineParts
         {
-            Frame = frame, Own = own, Bets = bets, Backend = backend,
-            Manager = rules.Add(new BetGameBetManager()), Results = rules.Add(new BetRandEngineProxy()),
+            Frame = frame,
+            Own = own,
+            Bets = bets,
+            Backend = backend,
+            Manager = rules.Add(new BetGameBetManager()),
+            Results = rules.Add(new BetRandEngineProxy()),
             Levels = rules.Add(new BetBetLevelControl()),
-            Machine = rules.Add(new BetMachine { BetModuleGameParameter = new(sheet.Id,
-                sheet.Spots.Length - sheet.SideBets, sheet.SideBets) }),
-            Spots = TableSpot.Build(layout, sheet.Spots, Spots, bets), Stage = field.Child("Stage").Fill(),
+            Machine = rules.Add(
+                new BetMachine { BetModuleGameParameter = new(sheet.Id, sheet.Spots.Length - sheet.SideBets, sheet.SideBets) }
+            ),
+            Spots = TableSpot.Build(layout, sheet.Spots, Spots, bets),
+            Stage = field.Child("Stage").Fill(),
         };
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
@@ -80,15 +97,13 @@ public abstract class BetMachineGame : SoloGame
         frame.Entry.OnReply.To(reply =>
         {
             parts.Results.SetData(Enumerable.Repeat(reply.Map("betList").List<double>("bet"), Rooms.All.Length));
-            (bets.TotalMaxValue, bets.GameBetPosLimit) =
-                (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
+            (bets.TotalMaxValue, bets.GameBetPosLimit) = (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
             parts.Levels.Initialized();
             (table.Status, table.IsEntryReady) = (TableStatus.bet, true);
             bets.CheckSpecialBtn();
             last.ShowBetReconnectPanel(reply.Map("lastRoll"));
         });
-        parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70),
-            static (chips, values) => chips.SetBetCoinGroup(values));
+        parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70), static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);
         bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
         parts.Manager._BetChipListEvent.To(Put);
@@ -111,7 +126,8 @@ public abstract class BetMachineGame : SoloGame
         backend._APIError.To(() =>
         {
             machine.IsSpin = false;
-            if (table.Status == TableStatus.show) return;
+            if (table.Status == TableStatus.show)
+                return;
             play.Usable = true;
             // The server may have played all the same: it knows what the player has.
             frame.Managers.Starter.GetUserData();

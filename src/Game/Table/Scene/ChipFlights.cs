@@ -10,12 +10,13 @@ public sealed class ChipFlights : Component
     public required Pool Chips { get; init; }
 
     /// <summary>Sends a stack from one place to another; what follows happens when it lies there.</summary>
-    public void Fly(SceneObject from, SceneObject to, double amount, double seconds = 0.4, Action? then = null,
-        double delay = 0) => Run(Way(from.Position, to, amount, seconds, then, delay));
+    public void Fly(SceneObject from, SceneObject to, double amount, double seconds = 0.4, Action? then = null, double delay = 0) =>
+        Run(Way(from.Position, to, amount, seconds, then, delay));
 
     IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         var chips = Chips.Spawn(Owner);
         chips.Position = from;
         var stack = BetGameModule.Chips.Stack(amount, BetGameSelfProxy.Instance.GameBetList);
@@ -36,14 +37,13 @@ public static class Flight
         var starts = items.Select(static pair => pair.Item.Position).ToArray();
         return Motions.Over(seconds, share =>
         {
-            for (var i = 0; i < items.Count; i++) items[i].Item.Position =
-                Vector3.Lerp(starts[i], items[i].Goal.Position, share);
+            for (var i = 0; i < items.Count; i++)
+                items[i].Item.Position = Vector3.Lerp(starts[i], items[i].Goal.Position, share);
         });
     }
 
     /// <summary>A mark that fades above its place, such as "+500".</summary>
-    public static void Rise(this Component owner, SceneObject at, string text, float size = 26) =>
-        owner.Run(Rising(at, text, size));
+    public static void Rise(this Component owner, SceneObject at, string text, float size = 26) => owner.Run(Rising(at, text, size));
 
     static IEnumerator<Wait> Rising(SceneObject at, string text, float size)
     {
@@ -51,11 +51,11 @@ public static class Flight
         item.Add(new Group { Layer = 12, Touchable = false });
         item.Write(text, Styles.Golden.Sized(size).Colored(SKColors.White));
         yield return Wait.For(Motions.Over(1.6, share =>
-        {
-            item.AnchoredPosition = new Vector2(0, 10 + 46 * share);
-            item.LocalScale = new Vector3(Math.Min(1, share * 6 + 0.3f));
-            item.Get<Label>()!.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, (1 - share) * 3)));
-        }));
+            {
+                item.AnchoredPosition = new Vector2(0, 10 + 46 * share);
+                item.LocalScale = new Vector3(Math.Min(1, share * 6 + 0.3f));
+                item.Get<Label>()!.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, (1 - share) * 3)));
+            }));
         item.Destroy();
     }
 }

@@ -6,7 +6,10 @@ namespace BetGameModule;
 /// </summary>
 public abstract class PayShow : ShowStep
 {
-    const double FlyTime = 0.45, LookTime = 0.3, LoseToWinTime = 0.15, ToWinTime = 0.35;
+    const double FlyTime = 0.45,
+        LookTime = 0.3,
+        LoseToWinTime = 0.15,
+        ToWinTime = 0.35;
 
     public required TableParts Parts { get; init; }
 
@@ -14,13 +17,15 @@ public abstract class PayShow : ShowStep
 
     protected void Light(IEnumerable<int> places)
     {
-        foreach (var place in places) Parts.Spots[place].IsWinner = true;
+        foreach (var place in places)
+            Parts.Spots[place].IsWinner = true;
     }
 
     protected void Unlight()
     {
         foreach (var spot in Parts.Spots)
-            if (spot.IsWinner) spot.IsWinner = false;
+            if (spot.IsWinner)
+                spot.IsWinner = false;
     }
 
     protected override void Pause()
@@ -32,14 +37,18 @@ public abstract class PayShow : ShowStep
     /// <param name="lost">Places whose stakes are gone; those of <paramref name="won"/> go back, with what they have
     /// won.</param>
     /// <param name="prizes">By the numbers of the seats.</param>
-    protected IEnumerator<Wait> Settle(IReadOnlyCollection<int> lost, IReadOnlyCollection<int> won,
-        TablePrize[] prizes, Action? lostAreGone = null)
+    protected IEnumerator<Wait> Settle(
+        IReadOnlyCollection<int> lost,
+        IReadOnlyCollection<int> won,
+        TablePrize[] prizes,
+        Action? lostAreGone = null
+    )
     {
         yield return Wait.Seconds(LookTime);
         var stakes = Stakes().ToArray();
-        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] gone =
-            [.. stakes.Where(stake => lost.Contains(stake.Stake.TipsIndex))];
-        foreach (var (_, stake) in gone) Take(stake, Parts.Dealer);
+        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] gone = [.. stakes.Where(stake => lost.Contains(stake.Stake.TipsIndex))];
+        foreach (var (_, stake) in gone)
+            Take(stake, Parts.Dealer);
         if (gone.Length > 0)
         {
             Parts.Sounds.PlayCustomizedAudio("chips");
@@ -51,10 +60,10 @@ public abstract class PayShow : ShowStep
         foreach (var (seat, stake) in stakes)
         {
             var (place, prize) = (stake.TipsIndex, prizes.ElementAtOrDefault(seat.Number));
-            if (!won.Contains(place) || prize.At(place) <= 0 || !prize.IsHit(place)) continue;
+            if (!won.Contains(place) || prize.At(place) <= 0 || !prize.IsHit(place))
+                continue;
             isPaid = true;
-            Parts.Flights.Fly(Parts.Dealer, stake.Owner, prize.At(place) - stake.ShowValue, FlyTime,
-                () => stake.SetValue(prize.At(place)));
+            Parts.Flights.Fly(Parts.Dealer, stake.Owner, prize.At(place) - stake.ShowValue, FlyTime, () => stake.SetValue(prize.At(place)));
             Seats.ChangePlayerStatusWin(seat.Number);
         }
 
@@ -64,12 +73,14 @@ public abstract class PayShow : ShowStep
             yield return Wait.Seconds(FlyTime + ToWinTime);
         }
 
-        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] kept =
-            [.. stakes.Where(stake => won.Contains(stake.Stake.TipsIndex))];
-        foreach (var (seat, stake) in kept) Take(stake, seat.Owner);
-        if (kept.Length > 0) yield return Wait.Seconds(FlyTime);
+        (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] kept = [.. stakes.Where(stake => won.Contains(stake.Stake.TipsIndex))];
+        foreach (var (seat, stake) in kept)
+            Take(stake, seat.Owner);
+        if (kept.Length > 0)
+            yield return Wait.Seconds(FlyTime);
         var prizeOfOwn = prizes.ElementAtOrDefault(Own.GetSelfPlayerData()?.Number ?? -1);
-        if (won.Sum(prizeOfOwn.At) is not (> 0 and var sum)) yield break;
+        if (won.Sum(prizeOfOwn.At) is not (> 0 and var sum))
+            yield break;
         Own.AddPlayerTotalWin(sum);
         this.Rise(Seats.GetSelfBetGamePlayerItem()!.Owner, $"+{sum:N0}");
     }

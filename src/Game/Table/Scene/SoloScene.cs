@@ -77,8 +77,7 @@ public abstract class SoloGame
         var entry = scene.Child("Entry").Add(new GameEntryProxy { RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnGameEntryRawData.To(managers.Curtain, static (c, _) => c.Open());
-        entry.OnRefused.To(managers.Caller, static c =>
-            c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+        entry.OnRefused.To(managers.Caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
 
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -88,7 +87,10 @@ public abstract class SoloGame
         bar.Add(new SlotModule.CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         var parts = new SoloParts
         {
-            Scene = scene, Managers = managers, Entry = entry, Bar = bar,
+            Scene = scene,
+            Managers = managers,
+            Entry = entry,
+            Bar = bar,
             Win = Box(bar, "slot.win", -280, 210, Styles.Golden.Sized(30)).Counted(0.5f),
             Sounds = TableSounds.Build(scene, Music, Sounds),
         };
@@ -102,8 +104,14 @@ public abstract class SoloGame
         var (scene, managers) = (parts.Scene, parts.Managers);
         var header = PlayerHeader.Build(scene, Palette);
         var top = parts.Top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top,
-            Kind = MeLightProxy.eMenuType.eGame }.Open();
+        new ScenePlaces
+        {
+            Scene = scene,
+            Managers = managers,
+            Header = header,
+            Top = top,
+            Kind = MeLightProxy.eMenuType.eGame,
+        }.Open();
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
@@ -111,7 +119,9 @@ public abstract class SoloGame
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices);
-        scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] })
+        scene
+            .Child("Idle")
+            .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] })
             .OnKickEvent.To(exit, static e => e.ExitMachineByKick());
     }
 

@@ -36,14 +36,22 @@ static class TableBar
         }
 
         var group = row.Add(new BetGameBetCoinGroup());
-        foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true)) chip._ClickIndexEvent.To(group,
-            static (g, index) => g.ChooseIndex(index));
+        foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true))
+            chip._ClickIndexEvent.To(group, static (g, index) => g.ChooseIndex(index));
         return group;
     }
 
-    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameEntry entry, BetGameBet bet,
-        BetGameSelfBetController bets, BetGameSelfProxy own, BetGameTableProxy table, RpcRequester requester,
-        BetGameSocketIOProxy? door)
+    public static SceneObject Build(
+        SceneObject scene,
+        TableTheme theme,
+        BetGameEntry entry,
+        BetGameBet bet,
+        BetGameSelfBetController bets,
+        BetGameSelfProxy own,
+        BetGameTableProxy table,
+        RpcRequester requester,
+        BetGameSocketIOProxy? door
+    )
     {
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -57,8 +65,10 @@ static class TableBar
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
         same.OnClick.To(() =>
         {
-            if (door is null) bet.UsePreBetChipList();
-            else door.UsePreBetChipList();
+            if (door is null)
+                bet.UsePreBetChipList();
+            else
+                door.UsePreBetChipList();
         });
         bet.OnSameBetSuccessEvent.To(bets, static b => b.IsUseSameBet = true);
         bet.OnSameBetSuccessEvent.To(bets, static b => b.CheckSpecialBtn());
@@ -68,11 +78,14 @@ static class TableBar
         undo.OnClick.To(() =>
         {
             bet.ForgetGathered();
-            if (door is null) clear.GameBetClearBet();
-            else door.SendDataSocketIOKey("clear_bet");
+            if (door is null)
+                clear.GameBetClearBet();
+            else
+                door.SendDataSocketIOKey("clear_bet");
         });
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
-        if (theme.RepeatsBets) Repeat(bar, bet, bets, table, door);
+        if (theme.RepeatsBets)
+            Repeat(bar, bet, bets, table, door);
         Ready(bar, bet, table, requester, door);
         Say(scene, bar, requester, door);
         return bar;
@@ -90,8 +103,7 @@ static class TableBar
     }
 
     /// <summary>The stakes of this round again and again; the button tells how often still.</summary>
-    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table,
-        BetGameSocketIOProxy? door)
+    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table, BetGameSocketIOProxy? door)
     {
         var auto = bar.Add(new BetAutoButton());
         var button = bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
@@ -99,23 +111,25 @@ static class TableBar
         bets._AutoBtnActive.To(button, (b, may) => b.Usable = may || auto.isInAutoSpinState);
         button.OnClick.To(() =>
         {
-            if (auto.isInAutoSpinState) auto.Stop();
-            else auto.StartAutoBet();
+            if (auto.isInAutoSpinState)
+                auto.Stop();
+            else
+                auto.StartAutoBet();
         });
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
         auto._OnAutoBetBet.To(() =>
         {
-            if (door is null) bet.UseAutoBet();
-            else door.AutoBetChipList();
+            if (door is null)
+                bet.UseAutoBet();
+            else
+                door.AutoBetChipList();
         });
-        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}"
-            : Refusals.Text("slot.auto"));
+        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
         table.TableStatusEvents[TableStatus.bet].EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
     }
 
-    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester,
-        BetGameSocketIOProxy? door)
+    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester, BetGameSocketIOProxy? door)
     {
         var (ready, isReady) = (bar.Add(new BetGameReady { RpcRequester = requester }), false);
         var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
@@ -155,8 +169,12 @@ static class TableBar
     {
         CannedPanel.AddTemplates(scene);
         var command = bar.Add(new BetGameCannedMsg { RpcRequester = requester });
-        CannedPanel.Build(scene, new Vector2(490, -92), bar.IconButton("💬", 540, 0, 40),
+        CannedPanel.Build(
+            scene,
+            new Vector2(490, -92),
+            bar.IconButton("💬", 540, 0, 40),
             door is null ? command.SendCannedEmojiMsg : door.SendCannedEmojiMsg,
-            door is null ? command.SendCannedTextMsg : door.SendCannedTextMsg);
+            door is null ? command.SendCannedTextMsg : door.SendCannedTextMsg
+        );
     }
 }

@@ -28,7 +28,14 @@ public sealed class TableClock : Component
         var ring = face.Child("Ring").Fill().Draw(Arc);
         ring.Fill = FillKind.Round;
         var left = face.Child("Seconds").Fill().Write("", Styles.Golden.Sized(27));
-        var clock = item.Add(new TableClock { Seconds = left, Ring = ring, Sounds = sounds });
+        var clock = item.Add(
+            new TableClock
+            {
+                Seconds = left,
+                Ring = ring,
+                Sounds = sounds,
+            }
+        );
         var timer = item.Add(new CountDownTimerManager());
         timer.TimerFormat.To(clock, static (c, seconds) => c.Tell(seconds));
         table.CountTimesEvent.To(timer, static (t, seconds) =>
@@ -40,8 +47,8 @@ public sealed class TableClock : Component
         table.CountTimesZeroEvent.To(timer, static (t, _) => t.TimeReset(0));
         table.CountTimesZeroEvent.To(clock, static (c, _) => c.Tell(0));
         foreach (var status in Enum.GetValues<TableStatus>())
-            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}")) table.TableStatusEvents[status].EnterEvent.To(words,
-                label => label.Text = Refusals.Text($"table.{status}"));
+            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}"))
+                table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Refusals.Text($"table.{status}"));
         return clock;
     }
 
@@ -57,18 +64,19 @@ public sealed class TableClock : Component
         Ring.FillAmount = (float)seconds / Math.Max(1, _whole);
         var isLast = seconds is > 0 and <= Last && Table.Status == TableStatus.bet;
         Ring.Color = isLast ? Palette.Of(0xFF5A4A) : Palette.Of(0xFFFFFF);
-        if (isLast) Sounds.PlayCustomizedAudio("tick");
+        if (isLast)
+            Sounds.PlayCustomizedAudio("tick");
     }
 
     static Sprite Dial => Look.Get("table dial", static () => new Sprite(62, 62, static canvas =>
-    {
-        canvas.Glow(SKRect.Create(1, 4, 60, 60), 30, SKColors.Black.WithAlpha(170), 5);
-        canvas.FillDown(SKRect.Create(1, 1, 60, 60), 30, Palette.Of(0x3A2440), Palette.Of(0x120818));
-        canvas.Line(SKRect.Create(2, 2, 58, 58), 29, Palette.Gold, 2);
-    })
-    { Margin = 8 });
+            {
+                canvas.Glow(SKRect.Create(1, 4, 60, 60), 30, SKColors.Black.WithAlpha(170), 5);
+                canvas.FillDown(SKRect.Create(1, 1, 60, 60), 30, Palette.Of(0x3A2440), Palette.Of(0x120818));
+                canvas.Line(SKRect.Create(2, 2, 58, 58), 29, Palette.Gold, 2);
+            }) { Margin = 8 });
 
-    static Sprite Arc => Look.Get("table dial arc", static () =>
-        new Sprite(62, 62, static canvas => canvas.Line(SKRect.Create(6.5f, 6.5f, 49, 49), 24.5f, Palette.Of(0x5BFFA6),
-        6)));
+    static Sprite Arc =>
+        Look.Get("table dial arc", static () =>
+            new Sprite(62, 62, static canvas => canvas.Line(SKRect.Create(6.5f, 6.5f, 49, 49), 24.5f, Palette.Of(0x5BFFA6), 6))
+        );
 }

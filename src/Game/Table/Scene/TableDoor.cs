@@ -9,7 +9,12 @@ public static class TableDoor
     {
         var item = scene.Child("Line");
         item.Child("Sockets").Add(new SocketManager());
-        var line = item.Add(new BetGameSocketIOManager { _normalErrorManager = scene.Find<NormalErrorManager>(hiddenToo: true) ?? item.Add(new NormalErrorManager()) });
+        var line = item.Add(
+            new BetGameSocketIOManager
+            {
+                _normalErrorManager = scene.Find<NormalErrorManager>(hiddenToo: true) ?? item.Add(new NormalErrorManager()),
+            }
+        );
         var door = item.Add(new BetGameSocketIOProxy());
         line._OnGotoExitRoom.To(RpcRequester.ShowErrorAndGoToExitRoom);
         line._OnConnectDelay.To(managers.Caller, static c => c.OnOpenLobby());
@@ -29,17 +34,22 @@ public static class TableDoor
         door.On("exchange_hold", hold.ExchangeSocketBetMachine, hold.MachineSocketError);
     }
 
-    public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take,
-        Action refused) => door.On(name, take, _ => refused());
+    public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take, Action refused) =>
+        door.On(name, take, _ => refused());
 
     /// <summary>Hears an event of the line. An answer without data counts as an empty one.</summary>
-    public static void On(this BetGameSocketIOProxy door, string name, Action<Dictionary<string, object?>> take,
-        Action<Dictionary<string, object?>>? refused = null)
+    public static void On(
+        this BetGameSocketIOProxy door,
+        string name,
+        Action<Dictionary<string, object?>> take,
+        Action<Dictionary<string, object?>>? refused = null
+    )
     {
         var row = new SocketIOReceiveData { _event = name };
         row._OnDicReceiveData.To(take);
         row._OnReceiveEmptyData.To(take);
-        if (refused is not null) row._OnReceiveError.To(refused);
+        if (refused is not null)
+            row._OnReceiveError.To(refused);
         door.Owner.Get<BetGameSocketIOManager>()!._OnSocketIOReceiveData.Add(row);
     }
 }

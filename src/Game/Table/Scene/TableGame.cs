@@ -17,9 +17,7 @@ public abstract class TableGame
     public abstract void Build(TableParts parts);
 
     /// <summary>Pictures and sounds that must be there when the scene is first seen.</summary>
-    public virtual void Prepare()
-    {
-    }
+    public virtual void Prepare() { }
 
     protected abstract Vector2 HistorySize { get; }
 
@@ -46,13 +44,17 @@ public abstract class TableGame
                 return BuildHistory(panel);
             }
         };
-        world.Scenes.Add(GameTables.Games.Find(Sheet.Id)!.BundleName, scene => TableScene.Build(scene, this), _ =>
-        {
-            Sprite.Prepare([TableLook.Room(Theme.Colors), TableLook.Table(Theme.Colors)]);
-            TableSounds.Prepare();
-            Theme.Music.Prepare();
-            Prepare();
-        });
+        world.Scenes.Add(
+            GameTables.Games.Find(Sheet.Id)!.BundleName,
+            scene => TableScene.Build(scene, this),
+            _ =>
+            {
+                Sprite.Prepare([TableLook.Room(Theme.Colors), TableLook.Table(Theme.Colors)]);
+                TableSounds.Prepare();
+                Theme.Music.Prepare();
+                Prepare();
+            }
+        );
     }
 
     /// <summary>A button at the table opens the same view. It is built when it is first wanted.</summary>
@@ -72,25 +74,35 @@ public abstract class TableGame
         parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
         paper.OnOpen.To(() =>
         {
-            if (take is not null) return;
+            if (take is not null)
+                return;
             take = BuildHistory(paper.Owner);
-            if (last is not null) take(last);
+            if (last is not null)
+                take(last);
         });
     }
 
     void PaintPicture(SKCanvas canvas, float width, float height)
     {
         var cloth = Palette.Of(Theme.Colors.Cloth);
-        canvas.FillDown(SKRect.Create(width, height), 0, Palette.Of(Theme.Colors.Wall), Palette.Of(Theme.Colors.Wall)
-            .Darker(0.5f));
-        using (var shader = SKShader.CreateRadialGradient(new SKPoint(width / 2, height * 0.32f),
-            Math.Max(width, height) * 0.7f, [Palette.Of(Theme.Colors.Lamp).WithAlpha(170), SKColors.Transparent],
-            SKShaderTileMode.Clamp))
+        canvas.FillDown(SKRect.Create(width, height), 0, Palette.Of(Theme.Colors.Wall), Palette.Of(Theme.Colors.Wall).Darker(0.5f));
+        using (
+            var shader = SKShader.CreateRadialGradient(
+                new SKPoint(width / 2, height * 0.32f),
+                Math.Max(width, height) * 0.7f,
+                [Palette.Of(Theme.Colors.Lamp).WithAlpha(170), SKColors.Transparent],
+                SKShaderTileMode.Clamp
+            )
+        )
         using (var paint = new SKPaint { Shader = shader })
             canvas.DrawRect(0, 0, width, height, paint);
         var table = SKRect.Create(-width * 0.2f, height * 0.3f, width * 1.4f, height * 1.2f);
-        canvas.FillDown(SKRect.Inflate(table, 10, 10), width * 0.7f, Palette.Of(Theme.Colors.Wood).Lighter(0.3f),
-            Palette.Of(Theme.Colors.Wood).Darker(0.5f));
+        canvas.FillDown(
+            SKRect.Inflate(table, 10, 10),
+            width * 0.7f,
+            Palette.Of(Theme.Colors.Wood).Lighter(0.3f),
+            Palette.Of(Theme.Colors.Wood).Darker(0.5f)
+        );
         canvas.FillDown(table, width * 0.7f, cloth.Lighter(0.2f), cloth.Darker(0.6f));
         canvas.ToFigure(width, height);
         PaintFigure(canvas);

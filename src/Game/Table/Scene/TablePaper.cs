@@ -3,7 +3,8 @@ using BetGameModule;
 /// <summary>A paper over the table, such as what has been or what pays what. One is read at a time.</summary>
 public sealed class TablePaper : Component
 {
-    const float Side = -606, Step = 45;
+    const float Side = -606,
+        Step = 45;
 
     public readonly SceneEvent OnOpen = new();
 
@@ -29,8 +30,10 @@ public sealed class TablePaper : Component
     void Switch()
     {
         var isOpen = Owner.Active;
-        foreach (var paper in Owner.Parent!.FindAll<TablePaper>()) paper.Close();
-        if (isOpen) return;
+        foreach (var paper in Owner.Parent!.FindAll<TablePaper>())
+            paper.Close();
+        if (isOpen)
+            return;
         Owner.Active = true;
         OnOpen.Raise();
     }

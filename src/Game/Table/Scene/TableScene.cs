@@ -10,9 +10,13 @@ public static class TableScene
     /// <summary>Where the middle of every table lies.</summary>
     public const float Middle = 26;
 
-    static readonly Controller Calling = new Controller().State("Call", new Clip(2.4f)
-        .Move(Motions.Pop(0.4f), length: 0.35f).Move(Motions.Fade(1, 0), 2, 0.4f)
-            .At(2.39f, static item => item.Active = false));
+    static readonly Controller Calling = new Controller().State(
+        "Call",
+        new Clip(2.4f)
+            .Move(Motions.Pop(0.4f), length: 0.35f)
+            .Move(Motions.Fade(1, 0), 2, 0.4f)
+            .At(2.39f, static item => item.Active = false)
+    );
 
     public static void Build(SceneObject scene, TableGame game)
     {
@@ -32,20 +36,20 @@ public static class TableScene
         var history = rules.Add(new BetGameGetTableHistory { RpcRequester = requester });
         var bet = rules.Add(new BetGameBet { RpcRequester = requester });
         var pushes = rules.Add(new BetGameTableDataBaseProxy());
-        var (line, chat) = (rules.Add(new BetGameDataBaseProxy()),
-            rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
+        var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
         var sounds = TableSounds.Build(scene, theme.Music, theme.Sounds);
 
         var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, bets);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
         var first = sheet.NumberOf(1);
-        var tips = rules.Add(new BetGameBetTipsGroup
-        {
-            _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1)
-                .Select(seat => StakesOf(stakes, spots, seat, first))],
-            _BasicSpriteParameter = static color => Chips.Mark(TableLook.ColorOf(color)),
-        });
+        var tips = rules.Add(
+            new BetGameBetTipsGroup
+            {
+                _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1).Select(seat => StakesOf(stakes, spots, seat, first))],
+                _BasicSpriteParameter = static color => Chips.Mark(TableLook.ColorOf(color)),
+            }
+        );
         bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
@@ -60,30 +64,58 @@ public static class TableScene
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
-        if (door is null) JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
-        if (door is null) bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
+        if (door is null)
+            JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
+        if (door is null)
+            bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, sheet, table, celebration, pushes, places, seats, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
         var exit = Head(scene, managers, theme, sheet);
-        if (door is not null) TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
+        if (door is not null)
+            TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         var parts = new TableParts
         {
-            Scene = scene, Managers = managers, Sheet = sheet, Theme = theme, Table = table, Info = info,
-            History = history, Pushes = pushes, Seats = seats, Own = own, Bets = bets, Tips = tips,
+            Scene = scene,
+            Managers = managers,
+            Sheet = sheet,
+            Theme = theme,
+            Table = table,
+            Info = info,
+            History = history,
+            Pushes = pushes,
+            Seats = seats,
+            Own = own,
+            Bets = bets,
+            Tips = tips,
             Messages = messages,
-            Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }), Sounds = sounds,
-            Layout = layout, Spots = spots, Stage = stage, Dealer = dealer, Flights = flights, Bar = bar, Door = door,
+            Broadcast = rules.Add(new BetGameBroadcastMsg { RpcRequester = requester }),
+            Sounds = sounds,
+            Layout = layout,
+            Spots = spots,
+            Stage = stage,
+            Dealer = dealer,
+            Flights = flights,
+            Bar = bar,
+            Door = door,
             Celebration = celebration,
         };
         game.Build(parts);
         game.AddHistory(parts);
     }
 
-    static void JoinRound(SceneObject scene, Managers managers, BetGameEntry entry, BetGameGetTableInfo info,
-        BetGameGetTableHistory history, BetGameTableProxy table, BetGameTableDataBaseProxy pushes,
-        BetGameDataBaseProxy line, CannedMsgDataBaseProxy chat)
+    static void JoinRound(
+        SceneObject scene,
+        Managers managers,
+        BetGameEntry entry,
+        BetGameGetTableInfo info,
+        BetGameGetTableHistory history,
+        BetGameTableProxy table,
+        BetGameTableDataBaseProxy pushes,
+        BetGameDataBaseProxy line,
+        CannedMsgDataBaseProxy chat
+    )
     {
         managers.Starter.OnStart.To(entry, static e => e.GameBetEntry());
         managers.Starter.OnStart.To(info, static i => i.GetTableInfo());
@@ -106,16 +138,28 @@ public static class TableScene
         info.OnGetTableInfoEndEvent.To(free, static f =>
         {
             // Later he may just be keeping it to go.
-            if (BetGameTableProxy.Instance.IsFirstGetTableInfo) return;
+            if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
+                return;
             var (held, seat) = (PlayerProxy.Instance.GetHoldMachineInfoByType(Kind), PlayerProxy.Instance._PlayerMachineInfo);
-            if ((held.GameId, held.Room, held.Number) == (seat.GameId, seat.Room, seat.Number)) f.GameBetCancelReserve();
+            if ((held.GameId, held.Room, held.Number) == (seat.GameId, seat.Room, seat.Number))
+                f.GameBetCancelReserve();
         });
         free.OnCancelReserve.To(static () => PlayerProxy.Instance.ClearHoldMachine(Kind));
     }
 
-    static void JoinBets(BetGameGetTableInfo info, BetGameBet bet, BetGameSelfBetController bets,
-        BetGameTableDataBaseProxy pushes, BetGamePlayerController seats, TableSpot[] spots, ChipFlights flights,
-        BetAudioManager sounds, BetGameSelfProxy own, BetGameTableProxy table, BetGameBetTipsGroup tips)
+    static void JoinBets(
+        BetGameGetTableInfo info,
+        BetGameBet bet,
+        BetGameSelfBetController bets,
+        BetGameTableDataBaseProxy pushes,
+        BetGamePlayerController seats,
+        TableSpot[] spots,
+        ChipFlights flights,
+        BetAudioManager sounds,
+        BetGameSelfProxy own,
+        BetGameTableProxy table,
+        BetGameBetTipsGroup tips
+    )
     {
         // Nobody knows whether a bet that was not answered lies on the table.
         bet.OnFailEvent.To(info, static i => i.GetTableInfo());
@@ -132,7 +176,8 @@ public static class TableScene
         // A snapshot still has the stakes of a round that has been paid.
         info.OnGetTableInfoEndEvent.To(() =>
         {
-            if (table.Status is not (TableStatus.jp or TableStatus.celebrate)) return;
+            if (table.Status is not (TableStatus.jp or TableStatus.celebrate))
+                return;
             tips.ClearAllPlayerAllTips();
             bets.SelfTipsLayout.Clear();
         });
@@ -143,38 +188,49 @@ public static class TableScene
 
         void Throw(string uid, List<BetChip> chips)
         {
-            if (chips.Count == 0 || seats.GetBetGamePlayerItem(uid) is not { } seat) return;
+            if (chips.Count == 0 || seats.GetBetGamePlayerItem(uid) is not { } seat)
+                return;
             sounds.PlayCustomizedAudio("chip");
-            foreach (var place in chips.GroupBy(static chip => chip.Index)) flights.Fly(seat.Owner,
-                spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
+            foreach (var place in chips.GroupBy(static chip => chip.Index))
+                flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
         }
     }
 
     /// <summary>A jackpot, where there is one, and what everybody has won.</summary>
-    static void JoinEnd(SceneObject scene, TableSheet sheet, BetGameTableProxy table, BetCelebratePlayer celebration,
-        BetGameTableDataBaseProxy pushes, SceneObject[] places, BetGamePlayerController seats, BetAudioManager sounds)
+    static void JoinEnd(
+        SceneObject scene,
+        TableSheet sheet,
+        BetGameTableProxy table,
+        BetCelebratePlayer celebration,
+        BetGameTableDataBaseProxy pushes,
+        SceneObject[] places,
+        BetGamePlayerController seats,
+        BetAudioManager sounds
+    )
     {
         var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
         jackpot.ShareTargetPoint = [.. seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
-        table.TableStatusEvents[TableStatus.jp].EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }),
-            static w => w.Play());
+        table
+            .TableStatusEvents[TableStatus.jp]
+            .EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }), static w => w.Play());
         table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
         var end = table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)];
-        end.EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }),
-            static w => w.Play());
+        end.EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }), static w => w.Play());
         end.ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
         celebration._OnBigWin.To(sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));
         celebration._OnStartScoreWash.To(sounds, static (s, _) => s.PlayCustomizedAudio("chips"));
     }
 
     /// <param name="first">The number of the player's own place.</param>
-    internal static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat, int first) => new()
-    {
-        SeatIndex = first + seat, Layout = stakes, Make = place =>
-            Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place),
-    };
+    internal static PlayerTips StakesOf(SceneObject stakes, TableSpot[] spots, int seat, int first) =>
+        new()
+        {
+            SeatIndex = first + seat,
+            Layout = stakes,
+            Make = place => Stake(stakes.Child($"Stake {seat} {place}"), spots[place], seat, place),
+        };
 
     /// <summary>A stack of chips; what the player himself has there is written on it.</summary>
     static BetGameTipsItem Stake(SceneObject item, TableSpot spot, int seat, int place)
@@ -182,8 +238,23 @@ public static class TableScene
         var (at, isOwn) = (spot.StakeOf(seat), seat == 0);
         item.At(at.X, at.Y);
         var isRoomy = spot.Place is { IsWide: true, IsLow: false };
-        item.LocalScale = new Vector3(isRoomy ? isOwn ? 1.15f : 0.82f : isOwn ? 0.86f : 0.6f);
-        var tip = Stack(item, isOwn || isRoomy ? isOwn ? Palette.PaleGold : SkiaSharp.SKColors.White : null);
+        item.LocalScale = new Vector3(
+            isRoomy
+                ? isOwn
+                    ? 1.15f
+                    : 0.82f
+                : isOwn
+                    ? 0.86f
+                    : 0.6f
+        );
+        var tip = Stack(
+            item,
+            isOwn || isRoomy
+                ? isOwn
+                    ? Palette.PaleGold
+                    : SkiaSharp.SKColors.White
+                : null
+        );
         tip.TipsIndex = place;
         tip._GameObjectEvent.To(spot, (s, isSeen) => s.Cover(seat, isSeen));
         var mark = item.Child("Whose").Add(new Image());
@@ -203,16 +274,20 @@ public static class TableScene
         var tip = item.Add(new BetGameTipsItem());
         tip._ShowValueEvent.To(chips, static (image, value) =>
         {
-            if (value <= 0) return;
+            if (value <= 0)
+                return;
             image.Sprite = Chips.Stack(value, BetGameSelfProxy.Instance.GameBetList);
             image.Owner.Size = image.Sprite.Size;
         });
         tip._GameObjectEvent.To(item, static (i, isSeen) => i.Active = isSeen);
-        if (color is null) return tip;
+        if (color is null)
+            return tip;
         var box = item.Child("Amount").At(0, -23, 54, 19);
         box.Draw(Look.Pill);
-        tip._ShowStringEvent.To(box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(color.Value)),
-            static (label, words) => label.Text = words);
+        tip._ShowStringEvent.To(
+            box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(color.Value)),
+            static (label, words) => label.Text = words
+        );
         return tip;
     }
 
@@ -220,8 +295,14 @@ public static class TableScene
     {
         var item = scene.Child("Flights").Fill();
         item.Add(new Group { Layer = 10, Touchable = false });
-        return item.Add(new ChipFlights { Chips = scene.Child("Flying chips")
-            .Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }) });
+        return item.Add(
+            new ChipFlights
+            {
+                Chips = scene
+                    .Child("Flying chips")
+                    .Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }),
+            }
+        );
     }
 
     /// <summary>Large words over the table, for a moment.</summary>
@@ -233,8 +314,15 @@ public static class TableScene
         var words = item.Child("Words").Fill(24, 4, 24, 4).Write("", Styles.Golden.Sized(36));
         item.Add(new StateMachine { Controller = Calling });
         item.Active = false;
-        var tips = below.Add(new TipsManager { _TipsStatusEvents = [.. new[] { "bet", "show",
-            "gameReady" }.Select(static key => new TipsManager.TipsStatusEvent { key = key })] });
+        var tips = below.Add(
+            new TipsManager
+            {
+                _TipsStatusEvents =
+                [
+                    .. new[] { "bet", "show", "gameReady" }.Select(static key => new TipsManager.TipsStatusEvent { key = key }),
+                ],
+            }
+        );
         foreach (var tip in tips._TipsStatusEvents)
         {
             tip.StartEvent.To(() =>
@@ -255,18 +343,27 @@ public static class TableScene
     {
         var header = PlayerHeader.Build(scene, theme.Palette);
         var top = PlayerHeader.Top(header);
-        new ScenePlaces { Scene = scene, Managers = managers, Header = header, Top = top,
-            Kind = MeLightProxy.eMenuType.eGame }.Open();
+        new ScenePlaces
+        {
+            Scene = scene,
+            Managers = managers,
+            Header = header,
+            Top = top,
+            Kind = MeLightProxy.eMenuType.eGame,
+        }.Open();
         var number = scene.Child("Number").At(-430, 258, 200, 30).Write("", Styles.Golden.Sized(20));
         managers.Starter.OnStart.To(number, label =>
-            label.Text = $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}");
+            label.Text =
+                $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}"
+        );
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
-        var idle = scene.Child("Idle").Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path,
-            "/api/game/bet/getTableInfo"] });
+        var idle = scene
+            .Child("Idle")
+            .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

@@ -18,11 +18,13 @@ public sealed class TableSpot : Component
     const float Aside = 0.62f;
 
     /// <summary>What the player's own chips take of a tight place, and those of all others.</summary>
-    const float OwnStake = 32, OtherStakes = 24;
+    const float OwnStake = 32,
+        OtherStakes = 24;
 
     readonly RoutineSlot _blink;
     readonly HashSet<int> _covered = [];
-    SceneObject? _light, _name;
+    SceneObject? _light,
+        _name;
     bool _isOver;
 
     public TableSpot() => _blink = new RoutineSlot(this);
@@ -38,34 +40,38 @@ public sealed class TableSpot : Component
         set
         {
             field = value;
-            if (value) _blink.Replace(Beat());
-            else _blink.Stop();
+            if (value)
+                _blink.Replace(Beat());
+            else
+                _blink.Stop();
             Light(value || _isOver);
         }
     }
 
-    public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks,
-        BetGameSelfBetController bets)
+    public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks, BetGameSelfBetController bets)
     {
         var pressed = layout.Child("Pressed").At(0, 0, 96, 34);
         pressed.Add(new Group { Layer = 6, Touchable = false });
         pressed.Draw(Look.Pill);
         var amount = pressed.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Golden.Sized(20));
         pressed.Active = false;
-        return [.. places.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, looks[i], bets,
-            pressed, amount))];
+        return [.. places.Select((spot, i) => One(layout.Child($"Spot {spot.Key}"), spot, i, looks[i], bets, pressed, amount))];
     }
 
     /// <summary>Where the stakes of a seat lie: the player's own in front, the others' behind them.</summary>
-    public Vector2 StakeOf(int seat) => (Place.IsWide, Place.IsLow, seat) switch
-    {
-        (false, _, 0) => new(Place.X, Place.Y - (_name is null ? 2 : 8)),
-        (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
-        (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
-        (true, true, _) when Place.Color > 0 => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
-        (true, _, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
-        _ => new(Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread, Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)),
-    };
+    public Vector2 StakeOf(int seat) =>
+        (Place.IsWide, Place.IsLow, seat) switch
+        {
+            (false, _, 0) => new(Place.X, Place.Y - (_name is null ? 2 : 8)),
+            (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
+            (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
+            (true, true, _) when Place.Color > 0 => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
+            (true, _, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
+            _ => new(
+                Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread,
+                Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)
+            ),
+        };
 
     /// <summary>
     /// The name can be read all the same: in a small place it goes up above the chips, in a tight one it stands between
@@ -73,8 +79,10 @@ public sealed class TableSpot : Component
     /// </summary>
     public void Cover(int seat, bool isCovered)
     {
-        if (isCovered) _covered.Add(seat);
-        else _covered.Remove(seat);
+        if (isCovered)
+            _covered.Add(seat);
+        else
+            _covered.Remove(seat);
         if (Place.IsTight && _name is not null)
         {
             var own = _covered.Contains(0) ? OwnStake : 0;
@@ -83,7 +91,8 @@ public sealed class TableSpot : Component
             _name.AnchoredPosition = new Vector2((own - others) / 2, _name.AnchoredPosition.Y);
         }
 
-        if (Place.IsWide || _name is null) return;
+        if (Place.IsWide || _name is null)
+            return;
         _name.LocalScale = new Vector3(_covered.Count > 0 ? Aside : 1);
         _name.AnchoredPosition = new Vector2(0, _covered.Count > 0 ? Place.Height * 0.32f : 0);
     }
@@ -91,30 +100,55 @@ public sealed class TableSpot : Component
     public void Over(bool isOver)
     {
         _isOver = isOver;
-        if (!IsWinner) Light(isOver);
+        if (!IsWinner)
+            Light(isOver);
     }
 
-    static TableSpot One(SceneObject item, BetSpot spot, int place, SpotPlace look, BetGameSelfBetController bets,
-        SceneObject pressed, Label amount)
+    static TableSpot One(
+        SceneObject item,
+        BetSpot spot,
+        int place,
+        SpotPlace look,
+        BetGameSelfBetController bets,
+        SceneObject pressed,
+        Label amount
+    )
     {
         item.At(look.X, look.Y, look.Width, look.Height);
-        if (look.Color > 0) item.Draw(TableLook.Spot(Palette.Of(look.Color), look.Height < Roomy));
+        if (look.Color > 0)
+            item.Draw(TableLook.Spot(Palette.Of(look.Color), look.Height < Roomy));
         var name = look.Text.Length > 0 ? item.Child("Name").At(0, 0, look.Width - 4, look.Height) : null;
-        if (look.Text.Length > 0) name!.Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
+        if (look.Text.Length > 0)
+            name!.Write(look.Text, Styles.Golden.Sized(Math.Min(22, look.Height * 0.5f)));
         else if (look.Color > 0)
         {
             var isFlat = look.Height < Roomy;
             var spoken = item.Child("Name").At(0, isFlat ? 0 : look.Height / 2 - 17, look.Width - Margin, isFlat ? look.Height : 28);
             spoken.Write("", Styles.Golden.Sized(isFlat ? 20 : 22)).Speak($"table.{spot.Key}");
-            if (look.IsTight) name = spoken;
+            if (look.IsTight)
+                name = spoken;
             // The player's own chips lie in the middle, or beside a low place's name.
-            if (spot.Pays > 0 && !isFlat) item.Child("Pays").At(0, 13 - look.Height / 2, look.Width - 14, 18)
-                .Write(((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
-                Styles.Small.Sized(14) with { Across = look.IsLow ? Align.Middle : Align.Start });
+            if (spot.Pays > 0 && !isFlat)
+                item.Child("Pays")
+                    .At(0, 13 - look.Height / 2, look.Width - 14, 18)
+                    .Write(
+                        ((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
+                        Styles.Small.Sized(14) with
+                        {
+                            Across = look.IsLow ? Align.Middle : Align.Start,
+                        }
+                    );
         }
 
         var view = item.Add(new BetGameBetItem { ClickIndex = place });
-        var result = item.Add(new TableSpot { Item = view, Place = look, _name = name });
+        var result = item.Add(
+            new TableSpot
+            {
+                Item = view,
+                Place = look,
+                _name = name,
+            }
+        );
         var press = item.Add(new LongPressEffect());
         var effect = item.Add(new BetEffectCtrl());
         var touch = item.Add(new TouchEvents());
@@ -149,22 +183,23 @@ public sealed class TableSpot : Component
     {
         if (_light is null)
         {
-            if (!isLit) return;
+            if (!isLit)
+                return;
             _light = Owner.Child("Light").Fill();
             _light.SiblingIndex = 0;
             _light.Draw(TableLook.SpotLight);
         }
 
         _light.Active = isLit;
-        if (!IsWinner) _light.Get<Image>()!.Alpha = 0.55f;
+        if (!IsWinner)
+            _light.Get<Image>()!.Alpha = 0.55f;
     }
 
     IEnumerator<Wait> Beat()
     {
         while (true)
         {
-            yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f
-                + 0.38f * MathF.Cos(share * MathF.Tau)));
+            yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f + 0.38f * MathF.Cos(share * MathF.Tau)));
         }
     }
 }

@@ -7,8 +7,16 @@ namespace BetGameModule;
 /// <param name="Text">Empty for the name that the sheet's key has.</param>
 /// <param name="Lift">How much higher than usual the player's own stake lies, so that nothing is hidden below it.</param>
 /// <param name="Spread">Between the stakes of two others, as a share of the width.</param>
-public readonly record struct SpotPlace(float X, float Y, float Width, float Height, uint Color, string Text = "", float Lift = 0,
-    float Spread = 0.17f)
+public readonly record struct SpotPlace(
+    float X,
+    float Y,
+    float Width,
+    float Height,
+    uint Color,
+    string Text = "",
+    float Lift = 0,
+    float Spread = 0.17f
+)
 {
     /// <summary>Every player's stakes have room beside each other.</summary>
     public bool IsWide => Width >= 110;
@@ -101,7 +109,8 @@ public sealed record TableParts
     /// <summary>Takes the result while the table is in that status.</summary>
     public DictionaryEvent ResultIn(TableStatus status)
     {
-        if (Info.StatusCallBacks.Find(entry => entry.Status == $"{status}") is { } known) return known.OnEvent;
+        if (Info.StatusCallBacks.Find(entry => entry.Status == $"{status}") is { } known)
+            return known.OnEvent;
         Info.StatusCallBacks.Add(new() { Status = $"{status}" });
         return Info.StatusCallBacks[^1].OnEvent;
     }

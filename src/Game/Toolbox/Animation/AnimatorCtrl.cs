@@ -60,17 +60,20 @@ public sealed class AnimatorParameterSetter : Component
 
     public void SetTriggerGroup(string triggerName)
     {
-        foreach (var animator in _animators) animator.Trigger(triggerName);
+        foreach (var animator in _animators)
+            animator.Trigger(triggerName);
     }
 
     public void SetChildrenTrigger(string triggerName)
     {
-        foreach (var animator in Owner.FindAll<StateMachine>()) animator.Trigger(triggerName);
+        foreach (var animator in Owner.FindAll<StateMachine>())
+            animator.Trigger(triggerName);
     }
 
     void SetGroup(double value)
     {
-        foreach (var animator in _animators) animator.Set(_parameterName, value);
+        foreach (var animator in _animators)
+            animator.Set(_parameterName, value);
     }
 }
 
@@ -102,7 +105,8 @@ public sealed class AnimatorReset : Component
 
     public void ResetAnimator(string aninName)
     {
-        if (_animator is null) return;
+        if (_animator is null)
+            return;
         _animator.Play(aninName);
         _animator.Advance(0);
         _animator.Enabled = false;
@@ -126,7 +130,8 @@ public sealed class AnimatorOverrider : Component
 
     public void SetAnimation()
     {
-        if (_OverrideController is not null && _AnimationClip is not null) _OverrideController["B"] = _AnimationClip;
+        if (_OverrideController is not null && _AnimationClip is not null)
+            _OverrideController["B"] = _AnimationClip;
     }
 
     public void SetNewAnimation(Clip animationClip)
@@ -137,7 +142,8 @@ public sealed class AnimatorOverrider : Component
 
     public void SetAnimator(ClipOverrides controller)
     {
-        if (_Animator is not null) _Animator.Controller = controller;
+        if (_Animator is not null)
+            _Animator.Controller = controller;
     }
 }
 
@@ -152,6 +158,7 @@ public sealed class AnimatorRealTime : Component, IFrame
 
     public void EachFrame()
     {
-        foreach (var animator in animators) animator.Advance(Clock.RealDelta * _scale);
+        foreach (var animator in animators)
+            animator.Advance(Clock.RealDelta * _scale);
     }
 }

@@ -25,7 +25,11 @@ public class AnimatorState : Component
         foreach (var entry in _animationStateEvents)
         {
             var state = _animator!.State(entry.Layer);
-            if (entry.AnimatorStateName == state.Name || entry.AnimatorStateName == state.Path || entry.AnimatorStateName == _currentAnimatorStateName)
+            if (
+                entry.AnimatorStateName == state.Name
+                || entry.AnimatorStateName == state.Path
+                || entry.AnimatorStateName == _currentAnimatorStateName
+            )
                 return entry;
         }
 
@@ -34,14 +38,16 @@ public class AnimatorState : Component
 
     public void Begin()
     {
-        if (GetAnimationStateEvent() is not { } entry) return;
+        if (GetAnimationStateEvent() is not { } entry)
+            return;
         _currentAnimatorStateName = entry.AnimatorStateName;
         entry.Enter.Raise();
     }
 
     public void Exit()
     {
-        if (_currentAnimatorStateName.Length == 0 || GetAnimationStateEvent() is not { } entry) return;
+        if (_currentAnimatorStateName.Length == 0 || GetAnimationStateEvent() is not { } entry)
+            return;
         entry.Exit.Raise();
         _currentAnimatorStateName = "";
     }
@@ -69,11 +75,21 @@ public sealed class AnimatorStateEventController : AnimatorState
     public void Copy()
     {
         _oldScritp ??= Owner.Components.OfType<AnimatorState>().FirstOrDefault(c => c != this);
-        if (_oldScritp is null) return;
-        _animationStateEvents = [.. _oldScritp._animationStateEvents.Select(static e => new AnimationStateEvent
-        {
-            Layer = e.Layer, AnimatorStateName = e.AnimatorStateName, Update = e.Update, Enter = e.Enter, Exit = e.Exit, Move = e.Move, IK = e.IK,
-        })];
+        if (_oldScritp is null)
+            return;
+        _animationStateEvents =
+        [
+            .. _oldScritp._animationStateEvents.Select(static e => new AnimationStateEvent
+            {
+                Layer = e.Layer,
+                AnimatorStateName = e.AnimatorStateName,
+                Update = e.Update,
+                Enter = e.Enter,
+                Exit = e.Exit,
+                Move = e.Move,
+                IK = e.IK,
+            }),
+        ];
     }
 }
 
@@ -100,19 +116,24 @@ public sealed class StateMachineAllState : StateBehaviour
     public override void Enter(StateMachine machine, StateInfo state)
     {
         _Turn = 0;
-        if (Controller(machine) is { } controller) controller.Begin(state, state.Layer);
-        else machine.Owner.Send("Begin");
+        if (Controller(machine) is { } controller)
+            controller.Begin(state, state.Layer);
+        else
+            machine.Owner.Send("Begin");
     }
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (Controller(machine) is { } controller) controller.Exit(state, state.Layer);
-        else machine.Owner.Send("Exit");
+        if (Controller(machine) is { } controller)
+            controller.Exit(state, state.Layer);
+        else
+            machine.Owner.Send("Exit");
     }
 
     public override void Update(StateMachine machine, StateInfo state)
     {
-        if ((int)state.NormalizedTime <= _Turn) return;
+        if ((int)state.NormalizedTime <= _Turn)
+            return;
         _Turn = (int)state.NormalizedTime;
         machine.Owner.Send("AnimationUpdate");
     }
@@ -123,7 +144,8 @@ public sealed class StateMachineAllState : StateBehaviour
 
     AnimatorStateEventController? Controller(StateMachine machine)
     {
-        if (_gotComponent) return _animatorStateEventController;
+        if (_gotComponent)
+            return _animatorStateEventController;
         _gotComponent = true;
         return _animatorStateEventController = machine.Owner.Get<AnimatorStateEventController>();
     }

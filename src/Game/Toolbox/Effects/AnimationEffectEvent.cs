@@ -29,7 +29,8 @@ public abstract class EffectBase : Component
 
     public void Despawn()
     {
-        if (_ReturnRect && InitialScale is { } scale) Owner.LocalScale = scale;
+        if (_ReturnRect && InitialScale is { } scale)
+            Owner.LocalScale = scale;
         Owner.Despawn(DelaySecend);
     }
 }
@@ -38,7 +39,11 @@ public class AnimationEffectEvent : EffectBase, IPooled
 {
     public StateMachine Animator => field ??= Get<StateMachine>()!;
 
-    public float Boost { get => Animator.GetFloat("Boost"); set => Animator.Set("Boost", value); }
+    public float Boost
+    {
+        get => Animator.GetFloat("Boost");
+        set => Animator.Set("Boost", value);
+    }
 
     protected override void Created() => InitialScale = Owner.LocalScale;
 
@@ -50,7 +55,8 @@ public class AnimationEffectEvent : EffectBase, IPooled
 
     public void Begin(string value)
     {
-        if (effectEventStatus.First(value, static e => e.key) is not { } phase) return;
+        if (effectEventStatus.First(value, static e => e.key) is not { } phase)
+            return;
         phase.Status = EffectStatus.Play;
         phase.OnPlay.Raise(this);
         phase.OnPlayEffect.Raise(this);
@@ -58,7 +64,8 @@ public class AnimationEffectEvent : EffectBase, IPooled
 
     public void End(string value)
     {
-        if (effectEventStatus.First(value, static e => e.key) is not { Status: EffectStatus.Play } phase) return;
+        if (effectEventStatus.First(value, static e => e.key) is not { Status: EffectStatus.Play } phase)
+            return;
         phase.Status = EffectStatus.Stop;
         phase.OnStop.Raise(this);
         phase.OnStopEffect.Raise(this);

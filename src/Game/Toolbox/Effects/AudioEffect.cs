@@ -23,8 +23,10 @@ public sealed class AudioEffect : Effect, IFrame, IPooled
 
     public void EachFrame()
     {
-        if (Status != EffectStatus.Play && _AudioSource.IsPlaying) TellBegin();
-        if (Status == EffectStatus.Stop || _AudioSource.IsPlaying) return;
+        if (Status != EffectStatus.Play && _AudioSource.IsPlaying)
+            TellBegin();
+        if (Status == EffectStatus.Stop || _AudioSource.IsPlaying)
+            return;
         Status = EffectStatus.Play;
         TellEnd();
     }

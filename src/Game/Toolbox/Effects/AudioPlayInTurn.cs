@@ -9,7 +9,8 @@ public sealed class AudioPlayInTurn : Component
 
     public void PlayAudioInTurn()
     {
-        if (_turn == _audioClips.Length) _turn = 0;
+        if (_turn == _audioClips.Length)
+            _turn = 0;
         _audioPlaying.Raise(_audioClips[_turn++]);
     }
 

@@ -23,15 +23,19 @@ public sealed class Barrier : Component
 
     public void RegisterNewTrigger(string name)
     {
-        if (Find(name) is { } known) known.Value = false;
-        else triggers.Add(new Trigger { Name = name });
+        if (Find(name) is { } known)
+            known.Value = false;
+        else
+            triggers.Add(new Trigger { Name = name });
     }
 
     public void SetTrigger(string name)
     {
-        if (Find(name) is not { } trigger) return;
+        if (Find(name) is not { } trigger)
+            return;
         trigger.Value = true;
-        if (triggers.TrueForAll(static t => t.Value)) _release.Start(Release());
+        if (triggers.TrueForAll(static t => t.Value))
+            _release.Start(Release());
     }
 
     public void StartDownloadBundleTrigger()
@@ -47,7 +51,8 @@ public sealed class Barrier : Component
     {
         yield return Wait.Seconds(0);
         _OnAllFinish.Raise();
-        foreach (var trigger in triggers) trigger.Value = false;
+        foreach (var trigger in triggers)
+            trigger.Value = false;
     }
 
     Trigger? Find(string name) => triggers.Find(t => t.Name == name);

@@ -5,7 +5,8 @@ public class DynamicEffect : AnimationEffect, IFrame
 
     bool _startMove;
     double _startTime;
-    Vector3 _startPos, _endPos;
+    Vector3 _startPos,
+        _endPos;
     double _Value;
 
     public DoubleEvent OnDouble { get; } = new();
@@ -64,10 +65,12 @@ public class DynamicEffect : AnimationEffect, IFrame
 
     public void EachFrame()
     {
-        if (!_startMove) return;
+        if (!_startMove)
+            return;
         var share = Clock.ShareOf(spendTime, _startTime);
         Owner.Position = Vector3.Lerp(_startPos, _endPos, share);
-        if (share < 1) return;
+        if (share < 1)
+            return;
         _startMove = false;
         _OnMoveStop.Raise();
     }

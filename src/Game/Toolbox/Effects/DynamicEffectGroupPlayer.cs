@@ -20,20 +20,21 @@ public sealed class DynamicEffectGroupPlayer : Component
 
     public int EffectType { get; set; }
 
-    public void PlayEffectGroup(SceneObject trans, double endValue) =>
-        Run(PlayAll(endValue, value => _DoubleLoopPlay.Raise(trans, value)));
+    public void PlayEffectGroup(SceneObject trans, double endValue) => Run(PlayAll(endValue, value => _DoubleLoopPlay.Raise(trans, value)));
 
     public void PlayEffectGroup(SceneObject trans, float endValue) =>
         Run(PlayAll(endValue, value => _floatLoopPlay.Raise(trans, (float)value)));
 
     public void GameObjectSpawn(string gameObjectName)
     {
-        if (GameObjectPool.Instance.GetGameObject(gameObjectName, _EffectRoot!, _EffectRoot) is { } item) item.Active = true;
+        if (GameObjectPool.Instance.GetGameObject(gameObjectName, _EffectRoot!, _EffectRoot) is { } item)
+            item.Active = true;
     }
 
     public void GameObjectDeSpwan()
     {
-        foreach (var child in _EffectRoot!.Children.ToArray()) child.Despawn();
+        foreach (var child in _EffectRoot!.Children.ToArray())
+            child.Despawn();
     }
 
     IEnumerator<Wait> PlayAll(double endValue, Action<double> report)

@@ -22,15 +22,18 @@ public sealed class DynamicEffectPlayer : Component
     SceneObject Place => _Transform ?? Owner;
 
     public static DynamicEffect? GetEffect(string effectName, SceneObject transform, bool attachChild) =>
-        (attachChild
-            ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
-            : EffectPool.Instance.GetEffect(effectName, transform, null)) as DynamicEffect;
+        (
+            attachChild
+                ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
+                : EffectPool.Instance.GetEffect(effectName, transform, null)
+        ) as DynamicEffect;
 
     public void Play(float value) => Play((double)value);
 
     public void Play(double value)
     {
-        if (GetEffect(EffectName, Place, _AttachChild) is not { } effect) return;
+        if (GetEffect(EffectName, Place, _AttachChild) is not { } effect)
+            return;
         effect.Boost = Speed;
         _Play.Raise(value);
         effect.OnStop.Add(() =>
@@ -48,7 +51,8 @@ public sealed class DynamicEffectPlayer : Component
 
     public void PlayMoveEffect(SceneObject trans, double value)
     {
-        if (GetEffect(EffectName, trans, _AttachChild) is not { } effect) return;
+        if (GetEffect(EffectName, trans, _AttachChild) is not { } effect)
+            return;
         effect.spendTime = SpeedTime;
         effect.SetEndPosition(_EndTransform ?? Owner);
         effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
@@ -59,11 +63,13 @@ public sealed class DynamicEffectPlayer : Component
 
     public void DespawnAllEffect()
     {
-        foreach (var effect in _EffectsList.ToArray()) effect.End();
+        foreach (var effect in _EffectsList.ToArray())
+            effect.End();
     }
 
     public void clearEffect()
     {
-        foreach (var effect in Place.FindAll<AnimationEffect>()) effect.End();
+        foreach (var effect in Place.FindAll<AnimationEffect>())
+            effect.End();
     }
 }

@@ -1,4 +1,9 @@
-public enum EffectStatus { None, Play, Stop }
+public enum EffectStatus
+{
+    None,
+    Play,
+    Stop,
+}
 
 public class EffectEvent : SceneEvent<Effect>;
 
@@ -34,7 +39,8 @@ public abstract class Effect : Component
 
     public void Despawn()
     {
-        if (_ReturnRect && _initialScale is { } scale) Owner.LocalScale = scale;
+        if (_ReturnRect && _initialScale is { } scale)
+            Owner.LocalScale = scale;
         Owner.Despawn(DelaySecend);
     }
 
@@ -50,7 +56,8 @@ public abstract class Effect : Component
     /// <summary>Only what has begun can end, and only once.</summary>
     protected void TellEnd()
     {
-        if (Status != EffectStatus.Play) return;
+        if (Status != EffectStatus.Play)
+            return;
         Status = EffectStatus.Stop;
         OnStop.Raise();
         OnStopEffect.Raise(this);

@@ -23,14 +23,17 @@ public sealed class ObjectMove : Component, IFrame
 
     public void SetStartEnd(SceneObject? startObj, SceneObject? endObj)
     {
-        if (startObj is not null) _startPos = startObj.Position;
-        if (endObj is not null) _endPos = endObj.Position;
+        if (startObj is not null)
+            _startPos = startObj.Position;
+        if (endObj is not null)
+            _endPos = endObj.Position;
     }
 
     public void SetStartEnd(Vector3 startPos, Vector3 endPos) => (_startPos, _endPos) = (startPos, endPos);
 
     public void EachFrame()
     {
-        if (_startMove) Owner.Position = Vector3.Lerp(_startPos, _endPos, Clock.ShareOf(_spendTime, _startTime));
+        if (_startMove)
+            Owner.Position = Vector3.Lerp(_startPos, _endPos, Clock.ShareOf(_spendTime, _startTime));
     }
 }

@@ -40,6 +40,7 @@ public sealed class PlayerScoreEffect : Component
     /// <summary>Other kinds end by themselves.</summary>
     public void Stop()
     {
-        if (EffectType == 1) _FlashScoreAnimator?.Trigger("Exit");
+        if (EffectType == 1)
+            _FlashScoreAnimator?.Trigger("Exit");
     }
 }

@@ -45,7 +45,8 @@ public sealed class ScoreEffect : Effect, IPooled
         var start = Owner.LocalPosition;
         for (double t = 0; t <= _Duration; t += Clock.Delta)
         {
-            if (_Duration > 0) Owner.LocalPosition = start * (1 - Math.Clamp(_Curve[(float)(t / _Duration)], 0, 1));
+            if (_Duration > 0)
+                Owner.LocalPosition = start * (1 - Math.Clamp(_Curve[(float)(t / _Duration)], 0, 1));
             yield return Wait.Frame;
         }
 

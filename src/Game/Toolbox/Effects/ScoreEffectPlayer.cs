@@ -6,7 +6,8 @@ public sealed class ScoreEffectPlayer : Component
 
     public void Play(float score)
     {
-        if (EffectPool.Instance.GetEffect(_EffectName, Vector3.Zero, Quaternion.Identity, Owner) is not ScoreEffect effect) return;
+        if (EffectPool.Instance.GetEffect(_EffectName, Vector3.Zero, Quaternion.Identity, Owner) is not ScoreEffect effect)
+            return;
         effect.Owner.SetParent(_Target);
         effect.Play(score);
     }

@@ -28,7 +28,8 @@ public sealed class BoolInvokeController : Component
 
     public void PlayGroup(bool value, string groupName)
     {
-        if (_indexInvokeGroups.First(groupName, static g => g.GroupName) is not { } group) return;
+        if (_indexInvokeGroups.First(groupName, static g => g.GroupName) is not { } group)
+            return;
         group.GroupStartEvent.Raise(value);
         group.IndexAndInvokes.Raise(value);
         group.GroupDefaultEvent.Raise(value);

@@ -11,7 +11,8 @@ public sealed class DelayInvokeController : Component
 
     public void PlayDelayInvoke(string key)
     {
-        if (_keyAndInvokes.First(key, static e => e.Key) is { } entry) Run(Later(entry));
+        if (_keyAndInvokes.First(key, static e => e.Key) is { } entry)
+            Run(Later(entry));
     }
 
     static IEnumerator<Wait> Later(KeyAndInvoke entry)

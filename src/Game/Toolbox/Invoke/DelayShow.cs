@@ -19,7 +19,8 @@ public sealed class DelayShow : Component
 
     IEnumerator<Wait> CountDown()
     {
-        for (double passed = 0; passed <= delayTime; passed += Clock.Delta) yield return Wait.Frame;
+        for (double passed = 0; passed <= delayTime; passed += Clock.Delta)
+            yield return Wait.Frame;
         _OnStartEvent.Raise();
     }
 }

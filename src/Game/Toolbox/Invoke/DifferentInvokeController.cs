@@ -16,7 +16,8 @@ public sealed class DifferentInvokeController : Component
 
     public void Play(int index)
     {
-        if (index == _currentInt) return;
+        if (index == _currentInt)
+            return;
         _OnStartEvent.Raise(index);
         _DifferentInvoke.Raise(index);
         _currentInt = index;

@@ -32,8 +32,10 @@ public sealed class IndexInvokeController : Component
     {
         _OnStartEvent.Raise(index);
         var entry = Entry(_indexAndInvokes, index);
-        if (count == 1) entry?.Invoke.Raise(index);
-        else if (count == 2) entry?.Invoke2.Raise(index);
+        if (count == 1)
+            entry?.Invoke.Raise(index);
+        else if (count == 2)
+            entry?.Invoke2.Raise(index);
         _defaultEvent.Raise(index);
     }
 
@@ -47,7 +49,8 @@ public sealed class IndexInvokeController : Component
 
     public void PlayGroup(int index, string groupName)
     {
-        if (Named(groupName) is not { } group) return;
+        if (Named(groupName) is not { } group)
+            return;
         group.GroupStartEvent.Raise(index);
         Entry(group.IndexAndInvokes, index)?.Invoke.Raise(index);
         group.GroupDefaultEvent.Raise(index);
@@ -55,7 +58,8 @@ public sealed class IndexInvokeController : Component
 
     public void PlayGroupAll()
     {
-        if (Group is { } group) PlayAll(group.IndexAndInvokes, group.GroupStartEvent, group.GroupDefaultEvent);
+        if (Group is { } group)
+            PlayAll(group.IndexAndInvokes, group.GroupStartEvent, group.GroupDefaultEvent);
     }
 
     public void SetGroupName(string groupName) => _groupName = groupName;
@@ -70,7 +74,8 @@ public sealed class IndexInvokeController : Component
 
     public void GroupPreSelectIndex(int index)
     {
-        if (Group is not { } group) return;
+        if (Group is not { } group)
+            return;
         _selectIndex = index;
         group.PreSelect.Raise(index);
     }
@@ -81,7 +86,8 @@ public sealed class IndexInvokeController : Component
     static void PlayAll(IndexAndInvoke[] entries, IntEvent start, IntEvent end)
     {
         start.Raise(entries.Length);
-        for (var i = 0; i < entries.Length; i++) entries[i].Invoke.Raise(i);
+        for (var i = 0; i < entries.Length; i++)
+            entries[i].Invoke.Raise(i);
         end.Raise(entries.Length);
     }
 

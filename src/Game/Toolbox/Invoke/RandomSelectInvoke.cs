@@ -9,7 +9,9 @@ public sealed class RandomSelectInvoke : Component
 
     public void Select()
     {
-        var left = _canRepeat ? [.. Enumerable.Range(0, _intEvents.Length)] : Enumerable.Range(0, _intEvents.Length).Except(_usedIndexList).ToArray();
+        var left = _canRepeat
+            ? [.. Enumerable.Range(0, _intEvents.Length)]
+            : Enumerable.Range(0, _intEvents.Length).Except(_usedIndexList).ToArray();
         if (left.Length == 0 || (!_canRepeat && _usedIndexList.Count >= _intEvents.Length))
         {
             _OnOutOfRange.Raise();
@@ -17,7 +19,8 @@ public sealed class RandomSelectInvoke : Component
         }
 
         var index = World.Chance.Pick(left);
-        if (!_canRepeat) _usedIndexList.Add(index);
+        if (!_canRepeat)
+            _usedIndexList.Add(index);
         _intEvents[index].Raise(index);
     }
 

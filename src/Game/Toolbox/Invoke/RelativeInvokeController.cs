@@ -12,7 +12,8 @@ public sealed class RelativeInvokeController : Component
 
     public void Play()
     {
-        if (_RelativeInvoke.First(_Flag, static e => e._Trigger) is not { } entry) return;
+        if (_RelativeInvoke.First(_Flag, static e => e._Trigger) is not { } entry)
+            return;
         entry._OnInvoke.Raise(_Flag);
         _Flag = !_Flag;
     }

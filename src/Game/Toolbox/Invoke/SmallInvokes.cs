@@ -11,7 +11,8 @@ public sealed class ButtonStateSwitch : Component
     public void StateChange(string state)
     {
         for (var i = 0; i < Math.Min(_stateType.Length, _stateEvent.Length); i++)
-            if (_stateType[i] == state) _stateEvent[i].Raise();
+            if (_stateType[i] == state)
+                _stateEvent[i].Raise();
     }
 }
 

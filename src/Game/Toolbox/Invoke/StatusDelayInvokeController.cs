@@ -22,8 +22,10 @@ public sealed class StatusDelayInvokeController : Component
         set
         {
             var old = Find(_status);
-            if (value == _status) old?.DoEvent.Raise();
-            else Run(Change(old, value));
+            if (value == _status)
+                old?.DoEvent.Raise();
+            else
+                Run(Change(old, value));
         }
     }
 

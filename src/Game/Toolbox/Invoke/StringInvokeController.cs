@@ -27,16 +27,20 @@ public sealed class StringInvokeController : Component
 
     public void PlayGroup(string key, string groupName)
     {
-        if (Named(groupName) is not { } group) return;
+        if (Named(groupName) is not { } group)
+            return;
         group.StartDefaultEvent.Raise(key);
-        if (group.StringAndInvokes.First(key, static e => e.Key) is { } entry) entry.Invoke.Raise(key);
-        else group.NotComfirm.Raise(key);
+        if (group.StringAndInvokes.First(key, static e => e.Key) is { } entry)
+            entry.Invoke.Raise(key);
+        else
+            group.NotComfirm.Raise(key);
         group.EndDefaultEvent.Raise(key);
     }
 
     public void PlayGroupAll()
     {
-        if (Named(_groupName) is not { } group) return;
+        if (Named(_groupName) is not { } group)
+            return;
         group.StartDefaultEvent.Raise("");
         for (var i = 0; i < group.StringAndInvokes.Length; i++)
             group.StringAndInvokes[i].Invoke.Raise(i.ToString(CultureInfo.InvariantCulture));

@@ -14,12 +14,14 @@ public sealed class UIColorContorl : Component
 
     public void ChangeTextColor(SKColorF color)
     {
-        if (text is not null) text.Color = (SKColor)color.Clamp();
+        if (text is not null)
+            text.Color = (SKColor)color.Clamp();
     }
 
     public void ChangeImageColor(SKColorF color)
     {
-        if (image is not null) image.Color = color;
+        if (image is not null)
+            image.Color = color;
     }
 
     public void ChangeTextColorRedModel(float r) => ChangeTextColor(TextColor.WithRed(r));

@@ -4,7 +4,9 @@ using System.Numerics;
 /// A shown number that moves to a new value at once, or counts there. It draws nothing: every change is raised, and
 /// whoever listens shows it.
 /// </summary>
-public abstract class Counter<T, TEvent> : Component where T : struct, INumber<T> where TEvent : SceneEvent<T>, new()
+public abstract class Counter<T, TEvent> : Component
+    where T : struct, INumber<T>
+    where TEvent : SceneEvent<T>, new()
 {
     public bool _JumpDestination = true;
     public readonly IntEvent _OnPlayEffect = new();
@@ -51,9 +53,11 @@ public abstract class Counter<T, TEvent> : Component where T : struct, INumber<T
     public void Stop()
     {
         // A count that was cut off by hiding is finished by the next call, too.
-        if (_count.State == SlotState.Free) return;
+        if (_count.State == SlotState.Free)
+            return;
         _count.Stop();
-        if (_JumpDestination) Value = Destination;
+        if (_JumpDestination)
+            Value = Destination;
         _OnStop.Raise(_Value);
     }
 
@@ -61,11 +65,14 @@ public abstract class Counter<T, TEvent> : Component where T : struct, INumber<T
     {
         Stop();
         var increase = destination - _Value;
-        if (increase > T.Zero) _OnPlayValue.Raise(increase);
+        if (increase > T.Zero)
+            _OnPlayValue.Raise(increase);
         TellEffect();
         Destination = destination;
-        if (Owner.ActiveInTree) _count.Start(Steps());
-        else Value = destination;
+        if (Owner.ActiveInTree)
+            _count.Start(Steps());
+        else
+            Value = destination;
     }
 
     public void PlayAdd(T delta) => Play(Value + delta);
@@ -76,7 +83,8 @@ public abstract class Counter<T, TEvent> : Component where T : struct, INumber<T
 
     public void AddValue(T delta)
     {
-        if (delta > T.Zero) _OnPlayValue.Raise(delta);
+        if (delta > T.Zero)
+            _OnPlayValue.Raise(delta);
         TellEffect();
         Value = Value + delta;
         _OnStop.Raise(_Value);
@@ -91,7 +99,8 @@ public abstract class Counter<T, TEvent> : Component where T : struct, INumber<T
     public void Clear()
     {
         Stop();
-        if (_Value <= T.Zero) return;
+        if (_Value <= T.Zero)
+            return;
         var cleared = _Value;
         Value = T.Zero;
         _OnClear.Raise(cleared);
@@ -152,8 +161,10 @@ public class DoubleCounter : Counter<double, DoubleEvent>
     /// <summary>A purse counts on from what was in it. Where none was seen yet, as in a new scene, it is there at once.</summary>
     public void PlayPurse(double purse)
     {
-        if (GetCurrentValue() == 0) Value = purse;
-        else PlayUp(purse);
+        if (GetCurrentValue() == 0)
+            Value = purse;
+        else
+            PlayUp(purse);
     }
 
     public void PlayMulti(double delta) => Play(Value * delta);
@@ -183,8 +194,10 @@ public class IntCounter : Counter<int, IntEvent>
 
     protected override void Changing(int from, int to)
     {
-        if (to > from) _OnPlusValueAudio.Raise();
-        else if (to < from) _OnMinusValueAudio.Raise();
+        if (to > from)
+            _OnPlusValueAudio.Raise();
+        else if (to < from)
+            _OnMinusValueAudio.Raise();
     }
 
     protected override int Between(int from, int to, float share) => (int)MathF.Round(from + ((float)to - from) * share);

@@ -27,7 +27,8 @@ public sealed class MultiSliderBarController : Component
             _headObjs[i].Active = _sliders[i].Min <= value && value < _sliders[i].Max;
         }
 
-        if (_sliders.Length > 0 && _sliders[^1].Max <= value) _headObjs[^1].Active = true;
+        if (_sliders.Length > 0 && _sliders[^1].Max <= value)
+            _headObjs[^1].Active = true;
         _OnCurrentValue.Raise(_currentValue);
     }
 }

@@ -35,7 +35,10 @@ public sealed class NumberAdjustmentTool : Component
     public void Init(NumberKit data)
     {
         (Min, Max) = (data.Min, data.Max);
-        FinalNumInt = StartMin ? Min : StartMax ? Max : data.Current;
+        FinalNumInt =
+            StartMin ? Min
+            : StartMax ? Max
+            : data.Current;
         ShowNumber();
         Check(preMethod: true);
     }
@@ -44,8 +47,10 @@ public sealed class NumberAdjustmentTool : Component
 
     public void GetFinalNum(string method, int num)
     {
-        if (method == "+") FinalNumInt += num;
-        else if (method == "-") FinalNumInt -= num;
+        if (method == "+")
+            FinalNumInt += num;
+        else if (method == "-")
+            FinalNumInt -= num;
         Check(preMethod: false);
     }
 
@@ -63,14 +68,16 @@ public sealed class NumberAdjustmentTool : Component
         {
             FinalNumInt = Max;
             SetBtnStatus(false);
-            if (!preMethod) ShowError(0);
+            if (!preMethod)
+                ShowError(0);
             _OnReachMaxEvent.Raise();
         }
         else if (FinalNumInt <= Min)
         {
             FinalNumInt = Min;
             SetBtnStatus(true);
-            if (!preMethod) ShowError(1);
+            if (!preMethod)
+                ShowError(1);
             _OnReachMinEvent.Raise();
         }
         else
@@ -83,7 +90,8 @@ public sealed class NumberAdjustmentTool : Component
 
     public void SetMethodBtnInteractable(bool btnStatus)
     {
-        foreach (var button in _methodButtonStatus) button.Usable = btnStatus;
+        foreach (var button in _methodButtonStatus)
+            button.Usable = btnStatus;
     }
 
     public void SetBtnStatus(bool status)

@@ -1,7 +1,12 @@
 /// <summary>Shows a value against a maximum, at once or over time, and tells of every stage.</summary>
 public sealed class ProgressBarManager : Component
 {
-    public enum BarPlayType { ADD_TO_FULL, ADD_CONTINUE, DECREASE_TO_ZERO }
+    public enum BarPlayType
+    {
+        ADD_TO_FULL,
+        ADD_CONTINUE,
+        DECREASE_TO_ZERO,
+    }
 
     public SceneObject? _progressBar;
     public SceneObject? _headObj;
@@ -49,7 +54,11 @@ public sealed class ProgressBarManager : Component
 
     public float NextMaxValue { get; set; } = 100;
 
-    public int NextMaxValueInt { get => Whole(NextMaxValue); set => NextMaxValue = value; }
+    public int NextMaxValueInt
+    {
+        get => Whole(NextMaxValue);
+        set => NextMaxValue = value;
+    }
 
     public bool IsAverage { get; set; }
 
@@ -64,7 +73,11 @@ public sealed class ProgressBarManager : Component
         }
     }
 
-    public int CurrentValueInt { get => Whole(_currentValue); set => CurrentValue = value; }
+    public int CurrentValueInt
+    {
+        get => Whole(_currentValue);
+        set => CurrentValue = value;
+    }
 
     public float MaxValue
     {
@@ -76,9 +89,17 @@ public sealed class ProgressBarManager : Component
         }
     }
 
-    public double MaxValueDouble { get => _maxValue; set => MaxValue = (float)value; }
+    public double MaxValueDouble
+    {
+        get => _maxValue;
+        set => MaxValue = (float)value;
+    }
 
-    public int MaxValueInt { get => Whole(_maxValue); set => MaxValue = value; }
+    public int MaxValueInt
+    {
+        get => Whole(_maxValue);
+        set => MaxValue = value;
+    }
 
     public void ProgressBarProcessing() => ProgressBarPercentProcessing(_currentValue);
 
@@ -88,9 +109,11 @@ public sealed class ProgressBarManager : Component
     {
         var share = Share(newCurrentValue);
         _OnSetPercentSingle.Raise(share);
-        if (_progressBar?.Get<Image>() is not { } image) return;
+        if (_progressBar?.Get<Image>() is not { } image)
+            return;
         image.FillAmount = share;
-        if (_headObj is not null) _headObj.LocalPosition = _headObj.LocalPosition with { X = share * _progressBar.Size.X };
+        if (_headObj is not null)
+            _headObj.LocalPosition = _headObj.LocalPosition with { X = share * _progressBar.Size.X };
     }
 
     public void SetValueDirectly() => ProgressBarProcessing();
@@ -161,7 +184,8 @@ public sealed class ProgressBarManager : Component
         // Rising to less than there is means once around: the bar fills up.
         var end = target > _maxValue || (rises && target < _currentValue) ? _maxValue : target;
         var origin = _currentValue;
-        if (origin == end) yield break;
+        if (origin == end)
+            yield break;
         for (double elapsed = 0; ; elapsed += Clock.Delta)
         {
             var share = _PlayDuration > 0 ? Math.Min((float)elapsed / _PlayDuration, 1) : 1;
@@ -169,8 +193,10 @@ public sealed class ProgressBarManager : Component
             ShowStep();
             yield return StepPause;
             var isFull = rises ? _currentValue >= _maxValue && _maxValue > 0 : _currentValue <= end && end > 0;
-            if (isFull) yield return Wait.For(PauseAtFull());
-            if (share >= 1) yield break;
+            if (isFull)
+                yield return Wait.For(PauseAtFull());
+            if (share >= 1)
+                yield break;
         }
     }
 
@@ -211,7 +237,8 @@ public sealed class ProgressBarManager : Component
                 if (PlayType == BarPlayType.ADD_CONTINUE)
                 {
                     _currentValue = 0;
-                    if (TargetValue >= _maxValue) TargetValue -= _maxValue;
+                    if (TargetValue >= _maxValue)
+                        TargetValue -= _maxValue;
                 }
 
                 Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);

@@ -14,7 +14,9 @@ public struct ConvertCondition()
     public DoubleEvent OnLayout = new();
 
     public readonly bool Holds(double value) =>
-        IgnoreMin ? value < Max : IgnoreMax ? value > Min : Min <= value && value <= Max;
+        IgnoreMin ? value < Max
+        : IgnoreMax ? value > Min
+        : Min <= value && value <= Max;
 }
 
 /// <summary>Tests numbers and texts against what the scene set, and shortens large numbers.</summary>
@@ -32,7 +34,11 @@ public sealed class SpecificDigitalConverter : Component
     public readonly StringEvent _notComfirmString = new();
     public readonly StringEvent _OnAbbreviateNumber = new();
 
-    public ConvertCondition[] ConvertConditions { get => _convertConditions; set => _convertConditions = value; }
+    public ConvertCondition[] ConvertConditions
+    {
+        get => _convertConditions;
+        set => _convertConditions = value;
+    }
 
     float Target => _targetNumber + _targetNumberOffset;
 
@@ -44,8 +50,10 @@ public sealed class SpecificDigitalConverter : Component
 
     public void CheckNumberEqualTargetNumber(double number)
     {
-        if (number == Target) _comfirmNumber.Raise(_targetString);
-        else _notComfirmNumber.Raise(number);
+        if (number == Target)
+            _comfirmNumber.Raise(_targetString);
+        else
+            _notComfirmNumber.Raise(number);
     }
 
     public void CheckNumberIsZero(int number) => CheckNumberEqualTargetNumber((double)number);
@@ -54,7 +62,8 @@ public sealed class SpecificDigitalConverter : Component
 
     public void CheckLessTargetNumber(int value)
     {
-        if (Target > value) _comfirmNumber.Raise(_targetString);
+        if (Target > value)
+            _comfirmNumber.Raise(_targetString);
     }
 
     public void CheckStringIsTargetString(string text) => Tell(text == _checkString, text);
@@ -68,13 +77,15 @@ public sealed class SpecificDigitalConverter : Component
     public void CheckCondition(double value)
     {
         foreach (var condition in _convertConditions)
-            if (condition.Holds(value)) condition.OnLayout.Raise(value);
+            if (condition.Holds(value))
+                condition.OnLayout.Raise(value);
     }
 
     /// <summary>Changes a range; its listeners stay.</summary>
     public void ChangeConvertCondition(int index, ConvertCondition condition)
     {
-        if (index < 0 || index >= _convertConditions.Length) return;
+        if (index < 0 || index >= _convertConditions.Length)
+            return;
         _convertConditions[index] = condition with { OnLayout = _convertConditions[index].OnLayout };
     }
 
@@ -84,17 +95,20 @@ public sealed class SpecificDigitalConverter : Component
 
     public void ConvertAbbreviateNumber(double value) => _OnAbbreviateNumber.Raise(Abbreviate(value, _abbreviateFormat));
 
-    public static string Abbreviate(double value, string format) => value switch
-    {
-        >= 1_000_000 => (value / 1_000_000).ToString(format, CultureInfo.CurrentCulture) + "M",
-        >= 1_000 => (value / 1_000).ToString(format, CultureInfo.CurrentCulture) + "K",
-        _ => value.ToString(format, CultureInfo.CurrentCulture),
-    };
+    public static string Abbreviate(double value, string format) =>
+        value switch
+        {
+            >= 1_000_000 => (value / 1_000_000).ToString(format, CultureInfo.CurrentCulture) + "M",
+            >= 1_000 => (value / 1_000).ToString(format, CultureInfo.CurrentCulture) + "K",
+            _ => value.ToString(format, CultureInfo.CurrentCulture),
+        };
 
     void Tell(bool isConfirmed, string text)
     {
-        if (isConfirmed) _comfirmString.Raise(_targetString);
-        else _notComfirmString.Raise(text);
+        if (isConfirmed)
+            _comfirmString.Raise(_targetString);
+        else
+            _notComfirmString.Raise(text);
     }
 }
 
@@ -103,15 +117,33 @@ public sealed class MultipleCalculator : Component
     public double _multiple = 1;
     public readonly DoubleEvent _OnValue = new();
 
-    public int MultipleInt { set => _multiple = value; }
+    public int MultipleInt
+    {
+        set => _multiple = value;
+    }
 
-    public float MultipleFloat { set => _multiple = value; }
+    public float MultipleFloat
+    {
+        set => _multiple = value;
+    }
 
-    public double Multiple { set => _multiple = value; }
+    public double Multiple
+    {
+        set => _multiple = value;
+    }
 
-    public int Int { set => Double = value; }
+    public int Int
+    {
+        set => Double = value;
+    }
 
-    public float Float { set => Double = value; }
+    public float Float
+    {
+        set => Double = value;
+    }
 
-    public double Double { set => _OnValue.Raise(_multiple * value); }
+    public double Double
+    {
+        set => _OnValue.Raise(_multiple * value);
+    }
 }

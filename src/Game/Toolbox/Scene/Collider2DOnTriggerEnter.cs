@@ -30,8 +30,10 @@ public sealed class Collider2DOnTriggerEnter : Component, IFrame
             _areInside[i] = isInside;
         }
 
-        if (hasEntered) _triggerEntered.Raise();
+        if (hasEntered)
+            _triggerEntered.Raise();
     }
 
-    bool IsInside(ColliderTag target) => target.Owner.ActiveInTree && Owner.Contains(new Vector2(target.Owner.Position.X, target.Owner.Position.Y));
+    bool IsInside(ColliderTag target) =>
+        target.Owner.ActiveInTree && Owner.Contains(new Vector2(target.Owner.Position.X, target.Owner.Position.Y));
 }

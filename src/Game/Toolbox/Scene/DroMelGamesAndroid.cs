@@ -9,7 +9,8 @@ public static class DroMelGamesAndroid
     static Device Device => World.Current.Device;
 
     /// <summary>The player's country in two letters; empty where the machine names none.</summary>
-    public static string GetCountry() => Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
+    public static string GetCountry() =>
+        Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
 
     /// <summary>In seconds, summer time left aside.</summary>
     public static int GetUtcOffset() => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds;

@@ -46,20 +46,24 @@ public sealed class DynamicPageController : Component
             _selectIndexItems.Add(item);
         }
 
-        if (_headItem is not null) _headItem.Owner.SiblingIndex = 0;
-        if (_lastItem is not null) _lastItem.Owner.SiblingIndex = int.MaxValue;
+        if (_headItem is not null)
+            _headItem.Owner.SiblingIndex = 0;
+        if (_lastItem is not null)
+            _lastItem.Owner.SiblingIndex = int.MaxValue;
         SetPageTitle(titles);
     }
 
     public void DespawnItems()
     {
-        foreach (var item in _selectIndexItems) item.Owner.Despawn();
+        foreach (var item in _selectIndexItems)
+            item.Owner.Despawn();
         _selectIndexItems.Clear();
     }
 
     public void SetPageTitle(string[]? titles)
     {
-        for (var i = 0; i < Math.Min(titles?.Length ?? 0, _selectIndexItems.Count); i++) _selectIndexItems[i].SetTitle(titles![i]);
+        for (var i = 0; i < Math.Min(titles?.Length ?? 0, _selectIndexItems.Count); i++)
+            _selectIndexItems[i].SetTitle(titles![i]);
     }
 
     public void SelectFirstPage() => (_headItem ?? _selectIndexItems.FirstOrDefault())?.SelectPage();
@@ -70,9 +74,12 @@ public sealed class DynamicPageController : Component
     public void SelectPage(int index, bool headNotSelect, bool lastNotSelect)
     {
         for (var i = 0; i < _selectIndexItems.Count; i++)
-            if (i != index) _selectIndexItems[i].NotSelect();
-        if (headNotSelect) _headItem?.NotSelect();
-        if (lastNotSelect) _lastItem?.NotSelect();
+            if (i != index)
+                _selectIndexItems[i].NotSelect();
+        if (headNotSelect)
+            _headItem?.NotSelect();
+        if (lastNotSelect)
+            _lastItem?.NotSelect();
     }
 
     public void HeadSelect() => SelectPage(-1, false, true);
@@ -81,6 +88,7 @@ public sealed class DynamicPageController : Component
 
     public void IndexItemSelect(int index)
     {
-        if (index >= 0 && index < _selectIndexItems.Count) _selectIndexItems[index].SelectPage();
+        if (index >= 0 && index < _selectIndexItems.Count)
+            _selectIndexItems[index].SelectPage();
     }
 }

@@ -25,23 +25,28 @@ public sealed class GameObjectActiveEvent : Component
     /// <summary>Takes the rectangle's size away without hiding it.</summary>
     public void SetRectDisable()
     {
-        if (rectObject is null || _shownScale is not null) return;
+        if (rectObject is null || _shownScale is not null)
+            return;
         _shownScale = rectObject.LocalScale;
         rectObject.LocalScale = Vector3.Zero;
     }
 
     public void SetRectEnable()
     {
-        if (rectObject is null || _shownScale is not { } scale) return;
+        if (rectObject is null || _shownScale is not { } scale)
+            return;
         rectObject.LocalScale = scale;
         _shownScale = null;
     }
 
     void Vote(string key, bool isActive)
     {
-        if (_ActiveStructs.First(key, static v => v.key) is { } vote) vote.isActive = isActive;
-        if (Array.Exists(_ActiveStructs, static v => v.isActive)) _OnEnableEvent.Raise();
-        else _OnDisableEvent.Raise();
+        if (_ActiveStructs.First(key, static v => v.key) is { } vote)
+            vote.isActive = isActive;
+        if (Array.Exists(_ActiveStructs, static v => v.isActive))
+            _OnEnableEvent.Raise();
+        else
+            _OnDisableEvent.Raise();
     }
 }
 
@@ -59,12 +64,14 @@ public sealed class GameObjectActiveEventGroup : Component
 
     public void ObjectEnabled()
     {
-        if (!ControlEnabeld || _controlSpaceItem is null) return;
+        if (!ControlEnabeld || _controlSpaceItem is null)
+            return;
         FindItem();
         var seen = 0;
         for (var i = 0; i < childGameObjects.Length; i++)
         {
-            if (!childGameObjects[i].Owner.ActiveInTree || ++seen < _controlOrderIndex) continue;
+            if (!childGameObjects[i].Owner.ActiveInTree || ++seen < _controlOrderIndex)
+                continue;
             _controlSpaceItem.SiblingIndex = i + 1;
             return;
         }
@@ -98,6 +105,7 @@ public sealed class PointController : Component
 
     void Set(int count, bool shown)
     {
-        for (var i = 0; i < count; i++) _pointList[i].Active = shown;
+        for (var i = 0; i < count; i++)
+            _pointList[i].Active = shown;
     }
 }

@@ -27,9 +27,12 @@ public sealed class GameObjectMove : Component
         while (true)
         {
             var left = _targetPos - _object!.Position;
-            if (left.Length() > _speed) _object.Position += Vector3.Normalize(left) * _speed;
-            else _object.Position = _targetPos;
-            if (Vector3.Distance(_object.Position, _targetPos) <= 0.1f) break;
+            if (left.Length() > _speed)
+                _object.Position += Vector3.Normalize(left) * _speed;
+            else
+                _object.Position = _targetPos;
+            if (Vector3.Distance(_object.Position, _targetPos) <= 0.1f)
+                break;
             yield return Wait.EndOfFrame;
         }
 

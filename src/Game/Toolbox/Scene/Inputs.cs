@@ -55,7 +55,8 @@ public sealed class ButtonClickCheck : Component, IFrame
 
     public void EachFrame()
     {
-        if (!_isPressed || Ping <= 0 || Clock.Now - _since <= Ping) return;
+        if (!_isPressed || Ping <= 0 || Clock.Now - _since <= Ping)
+            return;
         _isPressed = false;
         _OnLongPress.Raise();
     }
@@ -77,7 +78,8 @@ public sealed class ButtonGroup : Component
         {
             _GroupEnabled = value;
             foreach (var button in _Buttons)
-                if (button.Exists()) button.Usable = value;
+                if (button.Exists())
+                    button.Usable = value;
             _OnGroupEnable.Raise(value);
             _OnGroupOpposite.Raise(!value);
         }
@@ -92,7 +94,11 @@ public sealed class ButtonGroup : Component
 
 public sealed class SwitchButton : Component
 {
-    public enum eSwitchState { eTurnOff, eTurnOn }
+    public enum eSwitchState
+    {
+        eTurnOff,
+        eTurnOn,
+    }
 
     public sealed class SwitchStateEvent
     {
@@ -131,7 +137,11 @@ public sealed class SwitchButton : Component
 /// <summary>Notices one swipe to the left, or down, and then waits to be armed again.</summary>
 public sealed class SwipeGesture : Touchable
 {
-    public enum SwpieDirection { Horizontal, Vertical }
+    public enum SwpieDirection
+    {
+        Horizontal,
+        Vertical,
+    }
 
     public SwpieDirection _swpieDirection;
     public float _length;
@@ -145,7 +155,8 @@ public sealed class SwipeGesture : Touchable
 
     protected override void PointerUp(Vector2 point)
     {
-        if (!CanSwipe || _length > _startPosistion - Along(point)) return;
+        if (!CanSwipe || _length > _startPosistion - Along(point))
+            return;
         CanSwipe = false;
         _swipeSuccess.Raise();
     }
@@ -180,16 +191,23 @@ public sealed class InputFieldTool : Component
 
     void End(string text)
     {
-        if (CheckEnter(text)) _OnEndEditor.Raise(text);
-        else _OnCancel.Raise(text);
-        if (_checkEmpty && text.Length == 0) _OnEmptyEditor.Raise();
+        if (CheckEnter(text))
+            _OnEndEditor.Raise(text);
+        else
+            _OnCancel.Raise(text);
+        if (_checkEmpty && text.Length == 0)
+            _OnEmptyEditor.Raise();
     }
 }
 
 /// <summary>Gives a grid's container the room that its rows take.</summary>
 public sealed class LayoutGroupResize : Component
 {
-    public enum StartAxis { Horizontal, Vertical }
+    public enum StartAxis
+    {
+        Horizontal,
+        Vertical,
+    }
 
     public bool ResizeOnStart = true;
     public SceneObject? ChildRoot;
@@ -201,7 +219,8 @@ public sealed class LayoutGroupResize : Component
 
     protected override void Started()
     {
-        if (ResizeOnStart) Resize();
+        if (ResizeOnStart)
+            Resize();
     }
 
     public void Resize()

@@ -3,7 +3,14 @@ using System.Globalization;
 /// <summary>Keeps values under a key and gives them out again, in whatever type is asked for.</summary>
 public sealed class ParameterRepeater : Component
 {
-    public enum Type { Int, Float, Double, Long, String }
+    public enum Type
+    {
+        Int,
+        Float,
+        Double,
+        Long,
+        String,
+    }
 
     public readonly IntEvent OnIntEvent = new();
     public readonly FloatEvent OnFloatEvent = new();
@@ -14,7 +21,10 @@ public sealed class ParameterRepeater : Component
     readonly Dictionary<string, object> repeater = [];
     string key = "";
 
-    public string Key { set => key = value; }
+    public string Key
+    {
+        set => key = value;
+    }
 
     public void SetInt(int value) => repeater[key] = value;
 
@@ -29,16 +39,27 @@ public sealed class ParameterRepeater : Component
     /// <summary>Raises the event of that type; a text that is no such number raises nothing.</summary>
     public void Play(string type)
     {
-        if (!repeater.TryGetValue(key, out var value)) return;
+        if (!repeater.TryGetValue(key, out var value))
+            return;
         try
         {
             switch (type)
             {
-                case nameof(Type.Int): OnIntEvent.Raise(Convert.ToInt32(value, CultureInfo.InvariantCulture)); break;
-                case nameof(Type.Float): OnFloatEvent.Raise(Convert.ToSingle(value, CultureInfo.InvariantCulture)); break;
-                case nameof(Type.Double): OnDoubleEvent.Raise(Convert.ToDouble(value, CultureInfo.InvariantCulture)); break;
-                case nameof(Type.Long): OnLongEvent.Raise(Convert.ToInt64(value, CultureInfo.InvariantCulture)); break;
-                case nameof(Type.String): OnStringEvent.Raise(Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""); break;
+                case nameof(Type.Int):
+                    OnIntEvent.Raise(Convert.ToInt32(value, CultureInfo.InvariantCulture));
+                    break;
+                case nameof(Type.Float):
+                    OnFloatEvent.Raise(Convert.ToSingle(value, CultureInfo.InvariantCulture));
+                    break;
+                case nameof(Type.Double):
+                    OnDoubleEvent.Raise(Convert.ToDouble(value, CultureInfo.InvariantCulture));
+                    break;
+                case nameof(Type.Long):
+                    OnLongEvent.Raise(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+                    break;
+                case nameof(Type.String):
+                    OnStringEvent.Raise(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
+                    break;
             }
         }
         catch (Exception fault) when (fault is FormatException or OverflowException)
@@ -59,7 +80,11 @@ public sealed class DeviceModel : Component
 /// <summary>Brings layouts up to date before their turn in the frame.</summary>
 public sealed class ForceRebuildLayoutControl : Component
 {
-    public SceneObject rctLayout { get => field ?? Owner; set; } = null!;
+    public SceneObject rctLayout
+    {
+        get => field ?? Owner;
+        set;
+    } = null!;
 
     public void ResetDefaultLayoutByForceRebuild() => rctLayout.Arrange();
 

@@ -4,7 +4,8 @@ public sealed class ApplicationOnceEvent : Component
     /// <summary>Under which the device remembers it.</summary>
     public string eventKey = "";
 
-    public readonly SceneEvent OnNotTriggered = new(), OnTriggered = new();
+    public readonly SceneEvent OnNotTriggered = new(),
+        OnTriggered = new();
 
     public void CheckTrigger()
     {

@@ -1,7 +1,11 @@
 /// <summary>Turns the pages of a book that shows two at a time.</summary>
 public sealed class BookPageController : Component
 {
-    public enum ReadType { LeftToRight, RightToLeft }
+    public enum ReadType
+    {
+        LeftToRight,
+        RightToLeft,
+    }
 
     public ReadType readType;
     public readonly IntEvent OnTotalPageCount = new();
@@ -26,7 +30,8 @@ public sealed class BookPageController : Component
 
     public void CurrentPage(int index)
     {
-        if (index < 0 || index >= totalPageCount) return;
+        if (index < 0 || index >= totalPageCount)
+            return;
         currentPage = index;
         OnCurrentPage.Raise(index + 1);
         var (left, right) = (2 * index, 2 * index + 1);

@@ -19,7 +19,8 @@ public sealed class ButtonSwitcher : Component
         get => Current.State;
         set
         {
-            if (value == Current.State || StateEvents.First(value, static pair => pair.State) is not { } next) return;
+            if (value == Current.State || StateEvents.First(value, static pair => pair.State) is not { } next)
+                return;
             Current = next;
             next.OnEnter.Raise();
             OnStateChanged.Raise(value);

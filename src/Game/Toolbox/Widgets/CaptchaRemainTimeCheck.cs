@@ -20,7 +20,8 @@ public sealed class CaptchaRemainTimeCheck : Component
     /// <summary>Begins a wait, unless one is under way.</summary>
     public void SetRemainTimeBySec(int sec)
     {
-        if (Left < 1) SetRemainTime((int)UTC.GetUtcTimeStamp() + sec);
+        if (Left < 1)
+            SetRemainTime((int)UTC.GetUtcTimeStamp() + sec);
     }
 
     public void SetRemainTime(int timeStamp) => World.Store.Set(Key, timeStamp);

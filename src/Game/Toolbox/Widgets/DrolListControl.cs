@@ -4,7 +4,11 @@ public readonly record struct GameRankDetail(string eventId, string title, strin
 /// <summary>The order to load a rank board. "null" stands for what is not given.</summary>
 public sealed class GameRankBoardTmpData
 {
-    public string title = "", eventId = "", activityTitle = "", endPoint = "", updateFeq = "";
+    public string title = "",
+        eventId = "",
+        activityTitle = "",
+        endPoint = "",
+        updateFeq = "";
 }
 
 public class GameEventDataSelectEvent : SceneEvent<GameRankBoardTmpData>;
@@ -22,7 +26,8 @@ public sealed class DrolListControl : Component
     public required SceneObject root { get; init; }
 
     public Label? curTitleText;
-    public readonly SceneEvent OnStart = new(), OnEnd = new();
+    public readonly SceneEvent OnStart = new(),
+        OnEnd = new();
     public readonly IntEvent OnClickSelect = new();
     public readonly StringEvent OnSelectText = new();
 
@@ -30,11 +35,16 @@ public sealed class DrolListControl : Component
 
     public void OpenList()
     {
-        foreach (var item in root.FindAll<DropListItem>(hiddenToo: true)) item.Owner.Despawn();
+        foreach (var item in root.FindAll<DropListItem>(hiddenToo: true))
+            item.Owner.Despawn();
         OnStart.Raise();
         if (curTitleText is not null)
         {
-            foreach (var board in Boards(EventId)) GameObjectPool.Instance.GetGameObject(Row, root, root)?.Get<DropListItem>()?.SetData(board, board.title == curTitleText.Text);
+            foreach (var board in Boards(EventId))
+                GameObjectPool
+                    .Instance.GetGameObject(Row, root, root)
+                    ?.Get<DropListItem>()
+                    ?.SetData(board, board.title == curTitleText.Text);
         }
 
         OnEnd.Raise();
@@ -51,7 +61,11 @@ public sealed class DropListItem : Component
     public readonly StringEvent OnTitleSet = new();
     GameRankDetail _board = new("", "", "");
 
-    public Button button { get => field ??= Get<Button>()!; set; } = null!;
+    public Button button
+    {
+        get => field ??= Get<Button>()!;
+        set;
+    } = null!;
 
     public void SetData(GameRankDetail data, bool isSelect)
     {
@@ -62,6 +76,16 @@ public sealed class DropListItem : Component
 
     public void ClickSelect()
     {
-        if (_board.title.Length > 0) OnClickSelect.Raise(new() { eventId = _board.eventId, endPoint = _board.endPont, title = _board.title, activityTitle = "null", updateFeq = "null" });
+        if (_board.title.Length > 0)
+            OnClickSelect.Raise(
+                new()
+                {
+                    eventId = _board.eventId,
+                    endPoint = _board.endPont,
+                    title = _board.title,
+                    activityTitle = "null",
+                    updateFeq = "null",
+                }
+            );
     }
 }

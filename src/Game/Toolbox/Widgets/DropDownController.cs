@@ -23,14 +23,16 @@ public sealed class DropDownController : Component
     public void SetDropDownData(DropDown[] rows)
     {
         dropDownData = rows;
-        if (rows.Length > 0) OnInitTitle.Raise(rows[0].Title);
+        if (rows.Length > 0)
+            OnInitTitle.Raise(rows[0].Title);
     }
 
     public void OpenDropDown(int index)
     {
         OnStart.Raise();
         this.index = index;
-        foreach (var item in root!.FindAll<DropDownItem>(hiddenToo: true)) item.Owner.Despawn();
+        foreach (var item in root!.FindAll<DropDownItem>(hiddenToo: true))
+            item.Owner.Despawn();
         foreach (var row in dropDownData)
         {
             row.Selected = row.Index == index;

@@ -32,7 +32,8 @@ public sealed class FlyToTargetPosCtrl : Component, IFrame
 
     public void EachFrame()
     {
-        if (targetTransform is null) return;
+        if (targetTransform is null)
+            return;
         if (targetTransform.Exists() && Vector3.Distance(Owner.Position, targetTransform.Position) >= Arrived)
         {
             Owner.Position = Vector3.Lerp(Owner.Position, targetTransform.Position, Math.Clamp(speed, 0, 1));

@@ -50,14 +50,16 @@ public abstract class PagePanel : Component
 
     protected void Open(int index)
     {
-        if (index != CurrentIndex) PageButtonInit(index);
+        if (index != CurrentIndex)
+            PageButtonInit(index);
     }
 
     protected abstract void Show(int index);
 
     static void RaiseOf(SceneEvent[] events, int index)
     {
-        if (index >= 0 && index < events.Length) events[index].Raise();
+        if (index >= 0 && index < events.Length)
+            events[index].Raise();
     }
 }
 
@@ -72,7 +74,8 @@ public sealed class NewPageControl : PagePanel
         _OpenButtonEvent.Raise();
         Show(CurrentIndex);
         _OnPreOpenButtonEvent.Raise();
-        if (_ResetIndexPage) ResetPageIndex();
+        if (_ResetIndexPage)
+            ResetPageIndex();
         _OpenButtonIntEvent.Raise(StartIndex);
     }
 
@@ -80,7 +83,8 @@ public sealed class NewPageControl : PagePanel
 
     protected override void Show(int index)
     {
-        for (var i = 0; i < _button.Length; i++) _button[i].Usable = i != index;
+        for (var i = 0; i < _button.Length; i++)
+            _button[i].Usable = i != index;
     }
 }
 
@@ -104,7 +108,8 @@ public sealed class PageControl : PagePanel
     public override void OpenButton()
     {
         _OnPreOpenButtonEvent.Raise();
-        if (_ResetIndexPage) ResetPageIndex();
+        if (_ResetIndexPage)
+            ResetPageIndex();
         _OpenButtonEvent.Raise();
         _OpenButtonIntEvent.Raise(StartIndex);
     }
@@ -127,8 +132,10 @@ public sealed class PageControl : PagePanel
     public void PageButtonClick(int index)
     {
         for (var i = 0; i < _pageInfo.Length; i++)
-            if (_pageInfo[i] is { } button) button.Sprite = Picture(i == index ? _ClickPicName : _origianlPicName, i);
-        if (_ContentBg is not null) _ContentBg.Sprite = Picture(_PanelBGPicName, index);
+            if (_pageInfo[i] is { } button)
+                button.Sprite = Picture(i == index ? _ClickPicName : _origianlPicName, i);
+        if (_ContentBg is not null)
+            _ContentBg.Sprite = Picture(_PanelBGPicName, index);
     }
 
     public void ShowPanelInfo(int orderIndex) => _OnOrderId.Raise(orderIndex);
@@ -139,8 +146,10 @@ public sealed class PageControl : PagePanel
 
     protected override void Show(int index)
     {
-        for (var i = 0; i < _ButtonClickPanel.Length; i++) _ButtonClickPanel[i].Active = i != index;
-        for (var i = 0; i < _ButtonInfoPanel.Length; i++) _ButtonInfoPanel[i].Active = i == index;
+        for (var i = 0; i < _ButtonClickPanel.Length; i++)
+            _ButtonClickPanel[i].Active = i != index;
+        for (var i = 0; i < _ButtonInfoPanel.Length; i++)
+            _ButtonInfoPanel[i].Active = i == index;
     }
 
     Sprite? Picture(string name, int index) => ButtonBGParameter.GetSpriteFromSpriteList($"{name}{index}");

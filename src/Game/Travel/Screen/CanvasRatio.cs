@@ -20,7 +20,8 @@ public abstract class CanvasRatio : Component
     protected override void Created()
     {
         if (canvasRect is null)
-            for (canvasRect = Owner; canvasRect.Parent is { } above;) canvasRect = above;
+            for (canvasRect = Owner; canvasRect.Parent is { } above; )
+                canvasRect = above;
         SetInfoInit();
     }
 
@@ -30,7 +31,8 @@ public abstract class CanvasRatio : Component
     public void SetInfoInit()
     {
         foreach (var item in Members)
-            if (item is not null) _authored.TryAdd(item, (item.LocalScale, item.AnchoredPosition3D, item.OffsetMin, item.OffsetMax));
+            if (item is not null)
+                _authored.TryAdd(item, (item.LocalScale, item.AnchoredPosition3D, item.OffsetMin, item.OffsetMax));
     }
 
     /// <summary>Fits everything anew, after the screen was turned.</summary>
@@ -38,7 +40,8 @@ public abstract class CanvasRatio : Component
     {
         foreach (var (item, was) in _authored)
         {
-            if (!item.Exists()) continue;
+            if (!item.Exists())
+                continue;
             item.LocalScale = was.Scale;
             (item.OffsetMin, item.OffsetMax) = (was.Min, was.Max);
             item.AnchoredPosition3D = was.Place;
@@ -58,7 +61,8 @@ public abstract class CanvasRatio : Component
 
     protected static void Inset(SceneObject? item, Vector2 by)
     {
-        if (item is null) return;
+        if (item is null)
+            return;
         item.OffsetMin += by;
         item.OffsetMax -= by;
     }

@@ -23,25 +23,32 @@ public sealed class CanvasRatioManager : CanvasRatio
     }
 
     /// <summary>An upright layout is fitted above the one, a wide one below the other.</summary>
-    public float verticalRatio = 0.668f, normalRatio = 1.5f;
+    public float verticalRatio = 0.668f,
+        normalRatio = 1.5f;
 
     public ScaleGroup[] _CanvasRatioScaleGroup = [];
     public InsetGroup[] _CanvasRatioRectTransformGroup = [];
     public ShiftGroup[] _CanvasRatioRectTransformVectorGroup = [];
 
     protected override IEnumerable<SceneObject?> Members =>
-        [.. _CanvasRatioScaleGroup.SelectMany(static g => g.childRect.Concat(g.childTrans)),
-         .. _CanvasRatioRectTransformGroup.SelectMany(static g => g.childRect),
-         .. _CanvasRatioRectTransformVectorGroup.SelectMany(static g => g.childRect)];
+        [
+            .. _CanvasRatioScaleGroup.SelectMany(static g => g.childRect.Concat(g.childTrans)),
+            .. _CanvasRatioRectTransformGroup.SelectMany(static g => g.childRect),
+            .. _CanvasRatioRectTransformVectorGroup.SelectMany(static g => g.childRect),
+        ];
 
     protected override void Adapt(float ratio)
     {
-        if (IsVertical ? ratio <= verticalRatio : ratio >= normalRatio) return;
+        if (IsVertical ? ratio <= verticalRatio : ratio >= normalRatio)
+            return;
         foreach (var group in _CanvasRatioScaleGroup)
-            foreach (var item in group.childRect.Concat(group.childTrans)) item?.LocalScale = group.vectorScale;
+        foreach (var item in group.childRect.Concat(group.childTrans))
+            item?.LocalScale = group.vectorScale;
         foreach (var group in _CanvasRatioRectTransformGroup)
-            foreach (var item in group.childRect) Inset(item, new Vector2(group.normalChange, group.normalTopBottomChange));
+        foreach (var item in group.childRect)
+            Inset(item, new Vector2(group.normalChange, group.normalTopBottomChange));
         foreach (var group in _CanvasRatioRectTransformVectorGroup)
-            foreach (var item in group.childRect) item?.AnchoredPosition3D += group.vectorTransform;
+        foreach (var item in group.childRect)
+            item?.AnchoredPosition3D += group.vectorTransform;
     }
 }

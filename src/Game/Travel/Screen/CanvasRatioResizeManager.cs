@@ -3,13 +3,15 @@ public sealed class CanvasRatioResizeManager : CanvasRatio
 {
     public SceneObject?[] _ResizeNestLayouts = [];
     public SceneObject?[] _ResizeSceneLayouts = [];
-    public Vector2 _DefaultHorizontalSize = new(1280, 720), _DefaultVerticalSize = new(720, 1280);
+    public Vector2 _DefaultHorizontalSize = new(1280, 720),
+        _DefaultVerticalSize = new(720, 1280);
 
     protected override IEnumerable<SceneObject?> Members => [.. _ResizeNestLayouts, .. _ResizeSceneLayouts];
 
     protected override IEnumerator<Wait> Settled()
     {
-        if (ShortCuter.IsExist()) yield return Wait.Until(static () => ShortCuter.Instance.IsRotation);
+        if (ShortCuter.IsExist())
+            yield return Wait.Until(static () => ShortCuter.Instance.IsRotation);
         yield return Wait.Seconds(1);
     }
 
@@ -17,15 +19,18 @@ public sealed class CanvasRatioResizeManager : CanvasRatio
     {
         var planned = IsVertical ? _DefaultVerticalSize : _DefaultHorizontalSize;
         var scale = IsVertical ? planned.X / planned.Y / ratio : ratio / (planned.X / planned.Y);
-        if (scale >= 1) return;
+        if (scale >= 1)
+            return;
         var stretch = IsVertical
             ? new Vector2(0, (planned.X / ratio - planned.Y) / 2)
             : new Vector2((planned.Y * ratio - planned.X) / 2, 0);
         foreach (var item in Members)
         {
-            if (item is null) continue;
+            if (item is null)
+                continue;
             item.LocalScale *= scale;
-            if (Vector2.DistanceSquared(item.AnchorMin, item.AnchorMax) >= 1e-10f) Inset(item, stretch);
+            if (Vector2.DistanceSquared(item.AnchorMin, item.AnchorMax) >= 1e-10f)
+                Inset(item, stretch);
         }
     }
 }

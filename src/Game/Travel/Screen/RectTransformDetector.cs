@@ -19,7 +19,8 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
 
     public void EachFrame()
     {
-        if (!IsRotation || _size == World.Size) return;
+        if (!IsRotation || _size == World.Size)
+            return;
         _size = World.Size;
         OnRecttransformChange.Raise();
         IsDimensionsChange = true;

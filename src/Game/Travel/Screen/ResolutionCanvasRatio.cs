@@ -8,11 +8,15 @@ public sealed class ResolutionCanvasRatio : CanvasRatio
 
     protected override IEnumerable<SceneObject?> Members => _objects;
 
-    protected override IEnumerator<Wait> Settled() { yield break; }
+    protected override IEnumerator<Wait> Settled()
+    {
+        yield break;
+    }
 
     protected override void Adapt(float ratio)
     {
         var scale = (IsVertical ? canvasRect!.Size.Y : canvasRect!.Size.X) / _basicRatio;
-        foreach (var item in _objects) item.LocalScale *= new Vector3(scale, scale, 1);
+        foreach (var item in _objects)
+            item.LocalScale *= new Vector3(scale, scale, 1);
     }
 }

@@ -4,7 +4,8 @@
 /// </summary>
 public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 {
-    public static readonly Vector2 DefaultHorizontal = new(1280, 720), DefaultVertical = new(720, 1280);
+    public static readonly Vector2 DefaultHorizontal = new(1280, 720),
+        DefaultVertical = new(720, 1280);
 
     /// <summary>True when the screen had the shape already, false when it is being turned.</summary>
     public readonly BoolEvent OnVertical = new();
@@ -28,14 +29,17 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
         yield return Wait.Until(static () => !WaitRpcProxy.IsExist() || WaitRpcProxy.Instance.IsWaitEnd);
         OnVertical.Raise(false);
-        if (RectTransformDetector.IsExist()) RectTransformDetector.Instance.IsRotation = true;
+        if (RectTransformDetector.IsExist())
+            RectTransformDetector.Instance.IsRotation = true;
         World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
-        if (ShortCuter.IsExist()) ShortCuter.Instance.CheckOrientation();
+        if (ShortCuter.IsExist())
+            ShortCuter.Instance.CheckOrientation();
         Settled();
     }
 
     static void Settled()
     {
-        if (ShortCuter.IsExist()) ShortCuter.Instance.IsRotation = true;
+        if (ShortCuter.IsExist())
+            ShortCuter.Instance.IsRotation = true;
     }
 }

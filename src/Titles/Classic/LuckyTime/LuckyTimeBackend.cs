@@ -6,7 +6,8 @@ public sealed class LuckyTimeBackend : Component
     public required RpcRequester _rpcRequester { get; init; }
 
     /// <summary>With the goal of a new phase, and with the diamonds that it pays.</summary>
-    public readonly FloatEvent _targetScore = new(), _ticketPrize = new();
+    public readonly FloatEvent _targetScore = new(),
+        _ticketPrize = new();
 
     public readonly StringEvent _errorMessage = new();
 
@@ -14,26 +15,45 @@ public sealed class LuckyTimeBackend : Component
     public void Request(LuckyTimeResponse response, string? luckyTimeID, Action<LuckyTimeResponse> responseHandler)
     {
         var gameId = SlotsMachine.Instance.GameId;
-        _rpcRequester.Request("game.luckyTimeStart", new() { ["gameId"] = gameId, ["luckyId"] = luckyTimeID }, reply =>
-        {
-            LuckyTimeResponse phase = new()
+        _rpcRequester.Request(
+            "game.luckyTimeStart",
+            new() { ["gameId"] = gameId, ["luckyId"] = luckyTimeID },
+            reply =>
             {
-                Type = response.Type, TimeStamp = reply.Number("play", 0), PlaySeconds = reply.Int("remind", 0),
-                CurrentScore = reply.Int("nowScore", 0), TargetScore = reply.Int("goal", 0), gameId = int.Parse(gameId),
-            };
-            _targetScore.Raise(phase.TargetScore);
-            UpdateInfo(reply.Int("gift", 0));
-            responseHandler(phase);
-        }, error => _errorMessage.Raise(error.Message));
+                LuckyTimeResponse phase = new()
+                {
+                    Type = response.Type,
+                    TimeStamp = reply.Number("play", 0),
+                    PlaySeconds = reply.Int("remind", 0),
+                    CurrentScore = reply.Int("nowScore", 0),
+                    TargetScore = reply.Int("goal", 0),
+                    gameId = int.Parse(gameId),
+                };
+                _targetScore.Raise(phase.TargetScore);
+                UpdateInfo(reply.Int("gift", 0));
+                responseHandler(phase);
+            },
+            error => _errorMessage.Raise(error.Message)
+        );
     }
 
     public void UpdateInfo(float gift) => _ticketPrize.Raise(gift);
 
     /// <summary>With the seconds until another phase may begin, its kind, and the gold that another one takes.</summary>
-    public void AskNext(Action<double, int, int> next) => _rpcRequester.Request("lobby.luckyTimeBack", [],
-        reply => next(reply.Number("back", 0), reply.Int("luckyId"), reply.Int("price")), static _ => { });
+    public void AskNext(Action<double, int, int> next) =>
+        _rpcRequester.Request(
+            "lobby.luckyTimeBack",
+            [],
+            reply => next(reply.Number("back", 0), reply.Int("luckyId"), reply.Int("price")),
+            static _ => { }
+        );
 
     /// <summary>Pays for another kind; the server takes what it costs.</summary>
-    public void Change(Action<int> changed) => _rpcRequester.Request("game.luckyTimeChange", [], reply => changed(reply.Int("luckyId")),
-        static error => WindowManager.Instance.Alert(error.Message));
+    public void Change(Action<int> changed) =>
+        _rpcRequester.Request(
+            "game.luckyTimeChange",
+            [],
+            reply => changed(reply.Int("luckyId")),
+            static error => WindowManager.Instance.Alert(error.Message)
+        );
 }

@@ -43,9 +43,17 @@ public sealed class LuckyTimeController : Component
 
     public int Exp { get; set; }
 
-    public float Goal { get => Phase.TargetScore; set => Phase.TargetScore = value; }
+    public float Goal
+    {
+        get => Phase.TargetScore;
+        set => Phase.TargetScore = value;
+    }
 
-    public float NowScore { get => Phase.CurrentScore; set => Phase.CurrentScore = value; }
+    public float NowScore
+    {
+        get => Phase.CurrentScore;
+        set => Phase.CurrentScore = value;
+    }
 
     /// <summary>The first goal is set by the first bet.</summary>
     public float NextTargetScore
@@ -54,7 +62,8 @@ public sealed class LuckyTimeController : Component
         set
         {
             Phase.NextTargetScore = value;
-            if (Goal == 0) UpdateNewTarget();
+            if (Goal == 0)
+                UpdateNewTarget();
         }
     }
 
@@ -65,14 +74,16 @@ public sealed class LuckyTimeController : Component
 
     public void AddWinScoreToNowScore()
     {
-        if (Phase.Type == LuckyTimeType.GoalTime) NowScore = Math.Min(Goal, NowScore + Phase.WinScore);
+        if (Phase.Type == LuckyTimeType.GoalTime)
+            NowScore = Math.Min(Goal, NowScore + Phase.WinScore);
         Phase.WinScore = 0;
     }
 
     /// <summary>A bet fills the bar as soon as it is taken.</summary>
     public void AddBetScoreToNowScore(double thisTimeBet)
     {
-        if (Phase.Type != LuckyTimeType.RollingTime) return;
+        if (Phase.Type != LuckyTimeType.RollingTime)
+            return;
         NowScore = Math.Min(Goal, NowScore + (float)thisTimeBet);
         InitLuckyTimeProgressBar();
     }
@@ -99,19 +110,26 @@ public sealed class LuckyTimeController : Component
         {
             case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime:
                 InitLuckyTimeProgressBar();
-                if (PrizeTicket > 0) _OnProgressFullPrize.Raise(PrizeTicket);
+                if (PrizeTicket > 0)
+                    _OnProgressFullPrize.Raise(PrizeTicket);
                 break;
-            case LuckyTimeType.LevelUpTime when Exp > 0: _OnExp.Raise(Exp); break;
-            case LuckyTimeType.BigWinTime: CheckBigWinTicket(); break;
+            case LuckyTimeType.LevelUpTime when Exp > 0:
+                _OnExp.Raise(Exp);
+                break;
+            case LuckyTimeType.BigWinTime:
+                CheckBigWinTicket();
+                break;
         }
 
         Exp = 0;
-        if (PrizeTicket > 0) SetMoveEffectData();
+        if (PrizeTicket > 0)
+            SetMoveEffectData();
     }
 
     public void CheckBigWinTicket()
     {
-        if (BigWinTicketTimes >= LuckyTimePrizes.BigWin) _OnBigWinShow.Raise(PrizeTicket);
+        if (BigWinTicketTimes >= LuckyTimePrizes.BigWin)
+            _OnBigWinShow.Raise(PrizeTicket);
         BigWinTicketTimes = 0;
     }
 
@@ -119,14 +137,17 @@ public sealed class LuckyTimeController : Component
     public void SetMoveEffectData()
     {
         _OnMoveEffect.Raise(_objStart, PrizeTicket);
-        if (Phase.TicketList.Count > 0) Phase.TicketList.RemoveAt(0);
+        if (Phase.TicketList.Count > 0)
+            Phase.TicketList.RemoveAt(0);
     }
 
     public void SetLuckyTimeFinalAccumulateValue()
     {
         var exp = Proxy.accumulateNum._totalGetExpOnceGame;
-        if (Phase.Type == LuckyTimeType.LevelUpTime) _OnTotalExpOnTimeUp.Raise($"{exp / 2:G7} X2 = {exp:G7}");
-        else _OnTotalTicketOnTimeUp.Raise(Proxy.TotalPrizeTicketOnceGame);
+        if (Phase.Type == LuckyTimeType.LevelUpTime)
+            _OnTotalExpOnTimeUp.Raise($"{exp / 2:G7} X2 = {exp:G7}");
+        else
+            _OnTotalTicketOnTimeUp.Raise(Proxy.TotalPrizeTicketOnceGame);
     }
 
     public void SetNextGameBtnImage(LuckyTimeResponse next)
@@ -135,14 +156,23 @@ public sealed class LuckyTimeController : Component
         _setNextBtnImage.Raise(PictureOf(next.Type));
     }
 
-    public static Sprite PictureOf(LuckyTimeType type, float size = 28) => Look.Emoji(type switch
-    {
-        LuckyTimeType.BigWinTime => "🎉", LuckyTimeType.RollingTime => "🎲", LuckyTimeType.GoalTime => "🎯", _ => "⭐",
-    }, size);
+    public static Sprite PictureOf(LuckyTimeType type, float size = 28) =>
+        Look.Emoji(
+            type switch
+            {
+                LuckyTimeType.BigWinTime => "🎉",
+                LuckyTimeType.RollingTime => "🎲",
+                LuckyTimeType.GoalTime => "🎯",
+                _ => "⭐",
+            },
+            size
+        );
 
     public void ChagneType(double value)
     {
-        if (PlayerProxy.Instance.Gold >= value) _OnPenny.Raise(-value);
-        else _NotEnoughPenny.Raise();
+        if (PlayerProxy.Instance.Gold >= value)
+            _OnPenny.Raise(-value);
+        else
+            _NotEnoughPenny.Raise();
     }
 }

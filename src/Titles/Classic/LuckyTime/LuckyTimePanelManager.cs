@@ -30,7 +30,8 @@ public sealed class LuckyTimePanelManager : Component
         foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
             told.To(panel.Meter, static (m, _) => m.Show());
         parts.Score._OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
-        if (!parts.IsFreeGame) panel.Offer();
+        if (!parts.IsFreeGame)
+            panel.Offer();
     }
 
     /// <summary>For a bonus game in which the server is asked for each pick.</summary>
@@ -48,23 +49,29 @@ public sealed class LuckyTimePanelManager : Component
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
 
-    public void CloseCountdownTime() =>
-        Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = Bar.Owner.Parent!.Active = false;
+    public void CloseCountdownTime() => Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = Bar.Owner.Parent!.Active = false;
 
     static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
     {
         var (game, panel) = (machine.Owner, scene.Child("LuckyTime").At(-586, -198, 96, 104));
         var proxy = game.Add(new LuckyTimeProxy());
-        var timer = backend.LuckyTimeTimer = game.Add(new LuckyTimeTimer { _Parameter = new(),
-            _Backend = game.Add(new LuckyTimeBackend { _rpcRequester = managers.Requester }) });
+        var timer = backend.LuckyTimeTimer = game.Add(
+            new LuckyTimeTimer { _Parameter = new(), _Backend = game.Add(new LuckyTimeBackend { _rpcRequester = managers.Requester }) }
+        );
         var life = panel.Child("Life").At(0, 16, 76, 76).Draw(Ring);
         life.Fill = FillKind.Round;
         var clover = panel.IconButton("🍀", 0, 16, 54);
-        var manager = panel.Add(new LuckyTimePanelManager
-        {
-            Clover = clover, Timer = timer, Meter = game.Add(new LuckyTimeController { _objStart = clover.Owner }), Life = life,
-            Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)), Bar = panel.Bar(Tone.Green, 0, -50, 84),
-        });
+        var manager = panel.Add(
+            new LuckyTimePanelManager
+            {
+                Clover = clover,
+                Timer = timer,
+                Meter = game.Add(new LuckyTimeController { _objStart = clover.Owner }),
+                Life = life,
+                Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
+                Bar = panel.Bar(Tone.Green, 0, -50, 84),
+            }
+        );
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
         Flight.Add(scene.FindObject("Effects")!, Diamonds, Look.Emoji("💎", 52));
         manager.CloseCountdownTime();
@@ -128,9 +135,12 @@ public sealed class LuckyTimePanelManager : Component
         Timer._OnPlay.To(_ => Show(false));
         Timer._OnStop.To(() => Clover.Owner.Active = false);
         Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
-        change.OnClick.To(() => WindowManager.Instance.Confirm(
-            Refusals.Format("lucky.change", Timer._Parameter.Describe(Meter.NextLuckyTimeType), price.ToString("N0")),
-            () => Meter.ChagneType(price)));
+        change.OnClick.To(() =>
+            WindowManager.Instance.Confirm(
+                Refusals.Format("lucky.change", Timer._Parameter.Describe(Meter.NextLuckyTimeType), price.ToString("N0")),
+                () => Meter.ChagneType(price)
+            )
+        );
         Meter._OnPenny.To(Timer, static (t, _) => t.ChangeType());
         Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
 
@@ -168,10 +178,9 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     static Sprite Ring => Look.Get("lucky time ring", static () => new Sprite(76, 76, static canvas =>
-    {
-        canvas.Glow(SkiaSharp.SKRect.Create(4, 4, 68, 68), 34, Palette.Of(0x2A8A3A).WithAlpha(150), 6);
-        canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.Gold, 6);
-        canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.PaleGold, 2);
-    })
-    { Margin = 8 });
+            {
+                canvas.Glow(SkiaSharp.SKRect.Create(4, 4, 68, 68), 34, Palette.Of(0x2A8A3A).WithAlpha(150), 6);
+                canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.Gold, 6);
+                canvas.Line(SkiaSharp.SKRect.Create(5, 5, 66, 66), 33, Palette.PaleGold, 2);
+            }) { Margin = 8 });
 }

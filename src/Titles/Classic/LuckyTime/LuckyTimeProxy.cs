@@ -7,7 +7,8 @@ public sealed class LuckyTimeResponse
     /// <summary>When the server has begun it.</summary>
     public double TimeStamp;
 
-    public float CurrentScore, TargetScore;
+    public float CurrentScore,
+        TargetScore;
 
     /// <summary>The goal that follows when this one is reached.</summary>
     public float NextTargetScore;
@@ -24,14 +25,25 @@ public sealed class LuckyTimeResponse
     public double Left => TimeStamp + PlaySeconds - World.Current.Clock.Utc.ToUnixTimeSeconds();
 
     /// <summary>The diamonds are still to be seen.</summary>
-    public void Reset() => (Type, PlaySeconds, TimeStamp, CurrentScore, TargetScore, NextTargetScore, WinScore, GetPrizeTicketInThisTimeShow, gameId)
-        = (LuckyTimeType.None, 0, 0, 0, 0, 0, 0, 0, -1);
+    public void Reset() =>
+        (Type, PlaySeconds, TimeStamp, CurrentScore, TargetScore, NextTargetScore, WinScore, GetPrizeTicketInThisTimeShow, gameId) = (
+            LuckyTimeType.None,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            -1
+        );
 }
 
 /// <summary>What a phase has brought so far.</summary>
 public sealed class AccumulateNum
 {
-    public float _totalPrizeTicketOnceGame, _totalGetExpOnceGame;
+    public float _totalPrizeTicketOnceGame,
+        _totalGetExpOnceGame;
 
     public void Reset() => _totalPrizeTicketOnceGame = _totalGetExpOnceGame = 0;
 }
@@ -47,14 +59,16 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
         public bool IsLuckyTime;
 
         /// <summary>Its seconds: those that are left, and all.</summary>
-        public int CurrentLife, LimitLife;
+        public int CurrentLife,
+            LimitLife;
     }
 
     public readonly SceneEvent _OnInitBar = new();
 
     public readonly BoolEvent _OnIsLuckyTime = new();
 
-    public readonly IntEvent _OnLife = new(), _OnLimitLife = new();
+    public readonly IntEvent _OnLife = new(),
+        _OnLimitLife = new();
 
     LuckyTimeDate _luckyTimeDate = new();
 
@@ -90,7 +104,8 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
 
     public void AddTicketList(float ticketCount)
     {
-        if (ticketCount > 0) LuckyTimeKeepData.TicketList.Add(ticketCount);
+        if (ticketCount > 0)
+            LuckyTimeKeepData.TicketList.Add(ticketCount);
     }
 
     public void CountPrizeTicket(float thisTimePrizeTicket) => TotalPrizeTicketOnceGame += thisTimePrizeTicket;

@@ -3,9 +3,14 @@ public sealed class LuckyTimeResult : Component
 {
     const float Seconds = 12;
 
-    static readonly Controller Passing = new Controller().State("Pass", new Clip(Seconds).Move("Card", Motions.Pop(0.4f), length: 0.4f)
-        .Move("Rays", Motions.Spin(90)).At(0.3f, static item => item.Find<Burst>()!.Emit(50))
-        .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f));
+    static readonly Controller Passing = new Controller().State(
+        "Pass",
+        new Clip(Seconds)
+            .Move("Card", Motions.Pop(0.4f), length: 0.4f)
+            .Move("Rays", Motions.Spin(90))
+            .At(0.3f, static item => item.Find<Burst>()!.Emit(50))
+            .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
+    );
 
     public required Image Kind { get; init; }
 
@@ -31,7 +36,14 @@ public sealed class LuckyTimeResult : Component
         item.Add(new StateMachine { Controller = Passing });
         item.Add(new ScoreTextClose { _CloseTime = Seconds });
         item.Active = false;
-        var result = item.Add(new LuckyTimeResult { Kind = kind, Won = won, Rays = rays });
+        var result = item.Add(
+            new LuckyTimeResult
+            {
+                Kind = kind,
+                Won = won,
+                Rays = rays,
+            }
+        );
         meter._OnTotalTicketOnTimeUp.To(won, static (label, count) => label.Text = $"💎 {count:0}");
         meter._OnTotalExpOnTimeUp.To(won, static (label, text) => label.Text = $"⭐ {text}");
         timer._OnTimeOutSet.To(meter, static (m, _, _, _) => m.SetLuckyTimeFinalAccumulateValue());
@@ -44,7 +56,8 @@ public sealed class LuckyTimeResult : Component
         var hasWon = (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0;
         Rays.Active = hasWon;
         Kind.Sprite = LuckyTimeController.PictureOf(response.Type, 76);
-        if (!hasWon) Won.Text = Refusals.Text("lucky.none");
+        if (!hasWon)
+            Won.Text = Refusals.Text("lucky.none");
         Owner.Active = true;
     }
 

@@ -9,7 +9,8 @@ public sealed class ActionEvent : SceneEvent<Action, Action>;
 /// <summary>Runs a phase, or goes on with the one that is kept, and ends it when no spin is under way.</summary>
 public sealed class LuckyTimeTimer : Component
 {
-    const double GoalPause = 1, ResultPause = 13;
+    const double GoalPause = 1,
+        ResultPause = 13;
 
     public required LuckyTimeParameter _Parameter { get; init; }
 
@@ -56,8 +57,10 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>The machine has been entered.</summary>
     public void Load()
     {
-        if (Proxy.IsLuckyTime) _OnAction.Raise(() => Initialize(Phase, isTimeOut: false), () => Initialize(Phase, isTimeOut: true));
-        else Stop();
+        if (Proxy.IsLuckyTime)
+            _OnAction.Raise(() => Initialize(Phase, isTimeOut: false), () => Initialize(Phase, isTimeOut: true));
+        else
+            Stop();
     }
 
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
@@ -68,9 +71,12 @@ public sealed class LuckyTimeTimer : Component
 
     public void Play()
     {
-        if (Proxy.IsLuckyTime) return;
-        if (PayTable.Instance.Bet > PlayerProxy.Instance.PlayerScoreCredit) _OnOutofCoins.Raise();
-        else _Backend.Request(Phase, LuckyTimeID, Response);
+        if (Proxy.IsLuckyTime)
+            return;
+        if (PayTable.Instance.Bet > PlayerProxy.Instance.PlayerScoreCredit)
+            _OnOutofCoins.Raise();
+        else
+            _Backend.Request(Phase, LuckyTimeID, Response);
     }
 
     public void Response(LuckyTimeResponse response)

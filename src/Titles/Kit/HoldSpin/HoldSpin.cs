@@ -70,23 +70,33 @@ public sealed record HoldSpinParts
 /// <summary>Coins with a worth, respins in which they stay, and jackpots beside the machine.</summary>
 public static class HoldSpin
 {
-    const string Music = "Music", Respins = "Respins";
+    const string Music = "Music",
+        Respins = "Respins";
 
     /// <summary>The jackpots, beside the machine on the left; the respins that are left, on the right.</summary>
-    const float Left = -566, Right = 566;
+    const float Left = -566,
+        Right = 566;
 
     /// <summary>Adds it all to a machine. Its free games have no coins.</summary>
     public static void Build(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var item = parts.Scene.Child("Coins").Fill();
-        var (data, reels, entry, player, pay, hints, jackpots) = (item.Add(own.Data), item.Add(own.Reels),
-            item.Add(own.Entry), item.Add(own.Player), item.Add(own.Pay), item.Add(own.Hints), item.Add(own.Jackpots));
+        var (data, reels, entry, player, pay, hints, jackpots) = (
+            item.Add(own.Data),
+            item.Add(own.Reels),
+            item.Add(own.Entry),
+            item.Add(own.Player),
+            item.Add(own.Pay),
+            item.Add(own.Hints),
+            item.Add(own.Jackpots)
+        );
         SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
         (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
         (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
         reels.Cover = cover;
         cover.Active = false;
-        foreach (var reel in reels.SlotModule_Reels) reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
+        foreach (var reel in reels.SlotModule_Reels)
+            reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
         ShowValues(parts, own);
         Dress(parts, item.Add(own.Looks), data, held);
         (hints.HintSymbolRank, hints._HintEffectRoot) = (held, parts.Window.Show.EffectRoot);
@@ -105,7 +115,8 @@ public static class HoldSpin
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
         hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, rank, before, roll) =>
-            source.PlayOnce(style.Sounds.LandingOf(rank, before, roll)));
+            source.PlayOnce(style.Sounds.LandingOf(rank, before, roll))
+        );
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
 
@@ -119,11 +130,13 @@ public static class HoldSpin
         var values = parts.Machine.Owner.Add(own.Values);
         (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
         values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data.Coins.Jackpots.Length);
-        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) =>
-        {
-            d.Initialized(bet);
-            d.SpinRandRibbon();
-        });
+        parts
+            .Machine.Owner.Get<BetLevelAPI>()!
+            .OnBet.To(own.Data, static (d, bet) =>
+            {
+                d.Initialized(bet);
+                d.SpinRandRibbon();
+            });
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
         parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
     }
@@ -138,59 +151,71 @@ public static class HoldSpin
     static void AwaitCoins(SlotParts parts, HoldSpinTension tension)
     {
         // Coins are cheered for one by one, whatever is still within reach.
-        parts.Hints._scatterData = [.. parts.Hints._scatterData.Select(static kind =>
-            kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind)];
-        var rules = Array.FindAll(parts.Listen.ListenSymbolRankList,
-            static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
+        parts.Hints._scatterData =
+        [
+            .. parts.Hints._scatterData.Select(static kind =>
+                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind
+            ),
+        ];
+        var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
         parts.Listen.Remove();
         parts.Listen = parts.Machine.Owner.Add(new HoldSpinListen { ListenSymbolRankList = rules });
         parts.Listen._ReelListenPlay.To(tension, static (t, reel) => t.Play(reel));
         tension._defaultEvent.To(static coins =>
         {
-            if (coins > 2) Tremble(true);
+            if (coins > 2)
+                Tremble(true);
         });
         parts.Spin._OnStop.To(static _ => Tremble(false));
 
         static void Tremble(bool on)
         {
             foreach (var symbol in SlotsMachine.Instance.SlotModule_GetWindowSymbols())
-                if (symbol.Rank == SlotModule_SymbolRank.Jackpot || !on) symbol.Dance(on);
+                if (symbol.Rank == SlotModule_SymbolRank.Jackpot || !on)
+                    symbol.Dance(on);
         }
     }
 
     static void Plates(SlotParts parts, SceneObject item, HoldSpinStyle style, HoldSpinParts own)
     {
         own.Jackpots.GameID = parts.Sheet.Id;
-        own.Jackpots.Velmira_JpInfomations = [.. style.Coins.Jackpots.Select((_, tier) =>
-        {
-            var color = HoldSpinValues.ColorOf(tier);
-            var value = own.Jackpot(item.Child($"Jackpot {tier}").At(Left, 78 - tier * 65, 142, 62),
-                new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White), tier + 1);
-            value.JPWinIndex = tier + CoinSheet.Grand;
-            return value;
-        })];
+        own.Jackpots.Velmira_JpInfomations =
+        [
+            .. style.Coins.Jackpots.Select(
+                (_, tier) =>
+                {
+                    var color = HoldSpinValues.ColorOf(tier);
+                    var value = own.Jackpot(
+                        item.Child($"Jackpot {tier}").At(Left, 78 - tier * 65, 142, 62),
+                        new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White),
+                        tier + 1
+                    );
+                    value.JPWinIndex = tier + CoinSheet.Grand;
+                    return value;
+                }
+            ),
+        ];
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance._OnJpResult.Add(j.ServerJpList));
     }
 
     static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 62, canvas =>
-    {
-        var (area, color) = (SKRect.Create(3, 3, 136, 56), HoldSpinValues.ColorOf(tier));
-        canvas.FillDown(area, 16, color.Lighter(0.25f), color.Darker(0.75f), color.Darker(0.3f));
-        canvas.Fill(SKRect.Create(9, 26, 124, 28), 11, SKColors.Black.WithAlpha(120));
-        canvas.Shine(area, 4);
-        canvas.GoldEdge(area, 16, 3);
-    }));
+            {
+                var (area, color) = (SKRect.Create(3, 3, 136, 56), HoldSpinValues.ColorOf(tier));
+                canvas.FillDown(area, 16, color.Lighter(0.25f), color.Darker(0.75f), color.Darker(0.3f));
+                canvas.Fill(SKRect.Create(9, 26, 124, 28), 11, SKColors.Black.WithAlpha(120));
+                canvas.Shine(area, 4);
+                canvas.GoldEdge(area, 16, 3);
+            }));
 
     static void JoinRespins(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var (entry, player, audio) = (own.Entry, own.Player, parts.Audio);
         entry._OnBonusGameFadeinEffect.To(parts.Window.Show, static (show, response) => show.Light(FeatureOf(response).Position));
-        entry._OnBonusGameFadeinEffect.To(audio,
-            static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
-        entry._OnBonusGameFadein.To(parts.HighScore,
-            static (effect, response) => effect.Play(FeatureOf(response).PlayTimes,
-            new BigWinEvent("hold.won", 0, 0.8f, Rank: 0)));
+        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
+        entry._OnBonusGameFadein.To(parts.HighScore, static (effect, response) =>
+            effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0))
+        );
         parts.HighScore.OnEnd.To(entry, static e => e.BgFadeinIsStopState());
         entry._OnBonusGameStart.To(parts.Window.Show, static (show, _) => show.Clear());
         entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
@@ -213,7 +238,8 @@ public static class HoldSpin
         var spin = parts.Scene.Child("Respin").Add(own.Spin);
         (spin._StartSpinDuration, spin._StopSpinDuration, spin._LoopDuration, spin._FinalDuration) = (0.02f, 0.11f, 0.45f, 0.35f);
         var chain = new SpinChain().Add(spin.Owner.Add(own.Result)).Add(spin);
-        foreach (var step in own.After) chain.Add(spin.Owner.Add(step));
+        foreach (var step in own.After)
+            chain.Add(spin.Owner.Add(step));
         own.Reels._SlotModule_OnSpin.To(own.Data, static (d, response) => d.SpDataInit(response));
         own.Reels._SlotModule_OnSpin.To(chain.Play);
         chain.Join(_ => player.IsBonusSpinStopState());
@@ -226,7 +252,8 @@ public static class HoldSpin
             reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
         parts.Machine.Backend._APIError.To(entry, static e =>
         {
-            if (!e.BgIsStop) SlotScene.EnterAgain(ShortCuter.Instance);
+            if (!e.BgIsStop)
+                SlotScene.EnterAgain(ShortCuter.Instance);
         });
     }
 
@@ -241,9 +268,10 @@ public static class HoldSpin
         box.Draw(Look.Panel(parts.Theme.Palette));
         box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
         var left = box.Child("Left").At(0, 42, 120, 90).Write("", Styles.Title.Sized(74));
-        var marks = Enumerable.Range(0, most)
-            .Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38)
-            .Draw(style.Mark)).ToArray();
+        var marks = Enumerable
+            .Range(0, most)
+            .Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38).Draw(style.Mark))
+            .ToArray();
         box.Active = false;
         own.Entry._OnBonusGameStart.To(box, static (b, _) => b.Active = true);
         own.Entry._OnBonusGameStop.To(box, static (b, _) => b.Active = false);
@@ -251,8 +279,13 @@ public static class HoldSpin
         {
             var isMore = int.TryParse(label.Text, out var before) && times > before;
             label.Text = $"{times}";
-            for (var place = 0; place < most; place++) marks[place].Alpha = place < times ? 1 : place < 3 ? 0.2f : 0;
-            if (isMore && box.ActiveInTree) own.Player.Run(Motions.Pulse(0.25f).Over(box, 0.4));
+            for (var place = 0; place < most; place++)
+                marks[place].Alpha =
+                    place < times ? 1
+                    : place < 3 ? 0.2f
+                    : 0;
+            if (isMore && box.ActiveInTree)
+                own.Player.Run(Motions.Pulse(0.25f).Over(box, 0.4));
         });
     }
 
@@ -264,8 +297,9 @@ public static class HoldSpin
         notice.Child("Text").Fill(10, 10, 10, 10).Write("", Styles.Title.Sized(54)).Speak("hold.full");
         notice.Active = false;
         pay._AllBonusWin.To(notice, static n => n.Active = true);
-        pay._AllBonusWin.To(parts.Window.Show, static show => EffectPool.Instance.GetEffect(Effects.Confetti,
-            show.EffectRoot, show.EffectRoot).Play());
+        pay._AllBonusWin.To(parts.Window.Show, static show =>
+            EffectPool.Instance.GetEffect(Effects.Confetti, show.EffectRoot, show.EffectRoot).Play()
+        );
         pay._AllBonusWinStop.To(notice, static n => n.Active = false);
         pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
         {

@@ -3,7 +3,14 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>The jackpots that a coin may bring.</summary>
-public enum JpType { Grand, Major, Maxi, Minor, Mini }
+public enum JpType
+{
+    Grand,
+    Major,
+    Maxi,
+    Minor,
+    Mini,
+}
 
 /// <summary>
 /// What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row,
@@ -68,8 +75,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public static bool IsJackpot(int kind) => JackpotOf(kind) is not null;
 
     /// <summary>None where a coin of that kind pays chips.</summary>
-    public static JpType? JackpotOf(int kind) => (JpType)(kind - CoinSheet.Grand) is >= JpType.Grand and <= JpType.Mini and var jackpot
-        ? jackpot : null;
+    public static JpType? JackpotOf(int kind) =>
+        (JpType)(kind - CoinSheet.Grand) is >= JpType.Grand and <= JpType.Mini and var jackpot ? jackpot : null;
 
     /// <summary>New values pass by from now on.</summary>
     public void SpinRandRibbon() => Strips.SetReelInfo(RandScoreSet);
@@ -92,8 +99,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     }
 
     /// <summary>The kind of a value that passes by, and what it pays.</summary>
-    public (int Roll, double Prize) Read(int magnification) => magnification > JackpotValue
-        ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
+    public (int Roll, double Prize) Read(int magnification) =>
+        magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
 
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
@@ -102,8 +109,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         (Roll, Prize, JpPrize) = (sp.List<int>("roll"), sp.List<double>("prize"), sp.List<double>("jp_prize"));
         (Times, Added_Times, Rounds) = (sp.Int("times", 0), sp.Int("added_times", 0), sp.Int("rounds", Rounds));
         if (sp.ContainsKey("win"))
-            win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First))
-            .Sum(static cell => cell.Second);
+            win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
     }
 
     public void ClearData() => (Roll, Prize, JpPrize, Times, Added_Times, win) = ([], [], [], 0, 0, 0);

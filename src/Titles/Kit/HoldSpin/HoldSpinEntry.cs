@@ -22,7 +22,8 @@ public class HoldSpinEntry : SpinStep
     public readonly IntEvent _BackgroundInit = new();
 
     /// <summary>The machine's reels have made place, and are back again.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(), _OnBonusGameStop = new();
+    public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(),
+        _OnBonusGameStop = new();
 
     /// <summary>No respins are being played.</summary>
     public bool BgIsStop { get; private set; } = true;
@@ -36,10 +37,10 @@ public class HoldSpinEntry : SpinStep
         var main = engine.GetScriptData(lastRoll.Map("symbolRecord").Map("mg").Maps("script"));
         var response = game.SlotModule_Response = new()
         {
-            Bet = lastRoll.Number("bet"), SpinId = lastRoll.Text("spinId"),
+            Bet = lastRoll.Number("bet"),
+            SpinId = lastRoll.Text("spinId"),
             SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : main,
-            FeatureGameResult = [.. main.SelectMany(static script => script.prize.featureGame)
-                .Select(static feature => feature.Read())],
+            FeatureGameResult = [.. main.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
         };
         HoldSpinData.Instance.SpDataInit(response);
         WindowSymbolResult.ResetReelFinalSymbolData(response);
@@ -49,9 +50,11 @@ public class HoldSpinEntry : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(response.FeatureGameResult,
-            static result => result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 })
-            ? Enter(response) : null;
+        Array.Exists(response.FeatureGameResult, static result =>
+            result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 }
+        )
+            ? Enter(response)
+            : null;
 
     IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
     {

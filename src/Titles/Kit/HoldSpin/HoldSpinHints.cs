@@ -35,7 +35,8 @@ public class HoldSpinHints : Component
         for (var row = 0; row < symbols.Count; row++)
         {
             var (symbol, (roll, _)) = (symbols[row], HoldSpinData.Instance.At(reel.Place * symbols.Count + row));
-            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !_playedSymbols.Add(symbol)) continue;
+            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !_playedSymbols.Add(symbol))
+                continue;
             var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
             effect.Get<HoldSpinCoin>()!.Play(symbol);
             effect.Play();
@@ -50,17 +51,20 @@ public class HoldSpinCoin : Component
 {
     public const string Name = "CoinLands";
 
-    static readonly Controller Landing = Effects.Once(new Clip(0.75f)
-        .Move("Coin", Motions.Scale(1, 1.32f, Eases.Hump), length: 0.42f).Move("Coin", Motions.Fade(1, 0), 0.6f, 0.15f)
-        .Move("Light", Motions.Scale(0.4f, 1.25f), length: 0.5f).Move("Light", Motions.Fade(1, 0), 0.15f, 0.55f)
-        .At<Burst>(0.3f, static sparks => sparks.Emit(14)));
+    static readonly Controller Landing = Effects.Once(
+        new Clip(0.75f)
+            .Move("Coin", Motions.Scale(1, 1.32f, Eases.Hump), length: 0.42f)
+            .Move("Coin", Motions.Fade(1, 0), 0.6f, 0.15f)
+            .Move("Light", Motions.Scale(0.4f, 1.25f), length: 0.5f)
+            .Move("Light", Motions.Fade(1, 0), 0.15f, 0.55f)
+            .At<Burst>(0.3f, static sparks => sparks.Emit(14))
+    );
 
     public required Image Coin { get; init; }
 
     public required Image Value { get; init; }
 
-    public void Play(SlotModule_Symbol symbol) => (Coin.Sprite, Value.Sprite) =
-        (symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
+    public void Play(SlotModule_Symbol symbol) => (Coin.Sprite, Value.Sprite) = (symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
 
     /// <param name="make">The title's own.</param>
     public static void Build(SceneObject item, SkiaSharp.SKColor light, Func<Image, Image, HoldSpinCoin> make)

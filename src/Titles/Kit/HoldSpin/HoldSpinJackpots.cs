@@ -20,44 +20,58 @@ public class HoldSpinJackpots : Component
     public void SetJpBase(double bet)
     {
         foreach (var item in Velmira_JpInfomations)
-            if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets) item.JPScore = bets * bet;
+            if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets)
+                item.JPScore = bets * bet;
     }
 
     /// <summary>The others show what lies in theirs. One that is being won shows what it pays.</summary>
     public void ServerJpList(List<object?> list)
     {
         foreach (var pool in TitlePool.Read(list, GameID))
-            if (pool.BetLevel == PlayerProxy.Instance.BetLevel
+            if (
+                pool.BetLevel == PlayerProxy.Instance.BetLevel
                 && Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id) is { } item
-                && !_won.Contains(item.JPWinIndex)) item.JPScore = pool.Score;
+                && !_won.Contains(item.JPWinIndex)
+            )
+                item.JPScore = pool.Score;
     }
 
     /// <summary>A reel has stopped. Coins that bring no respins win no jackpot.</summary>
     public void CheckJPWin(int reelIndex)
     {
         var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
-        var coins = Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Select(Data.At)
-            .Where(static coin => coin.Roll > 0).ToArray();
-        if (coins.Length == 0) return;
+        var coins = Enumerable
+            .Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount)
+            .Select(Data.At)
+            .Where(static coin => coin.Roll > 0)
+            .ToArray();
+        if (coins.Length == 0)
+            return;
         _PlayHint.Raise(reelIndex);
-        if (Data.CoinCount >= Data.MinBonusItemNum) foreach (var (roll, prize) in coins) Win(roll, prize);
+        if (Data.CoinCount >= Data.MinBonusItemNum)
+            foreach (var (roll, prize) in coins)
+                Win(roll, prize);
     }
 
     /// <summary>The same for a player who has come back.</summary>
     public void ReconnectSetJpScore()
     {
-        for (var cell = 0; cell < Data.Roll.Length; cell++) Win(Data.Roll[cell], Data.JpPrize[cell]);
+        for (var cell = 0; cell < Data.Roll.Length; cell++)
+            Win(Data.Roll[cell], Data.JpPrize[cell]);
     }
 
     public void ResetData()
     {
-        foreach (var item in Velmira_JpInfomations) if (_won.Contains(item.JPWinIndex)) item.ResetWinScore();
+        foreach (var item in Velmira_JpInfomations)
+            if (_won.Contains(item.JPWinIndex))
+                item.ResetWinScore();
         _won.Clear();
     }
 
     void Win(int roll, double prize)
     {
-        if (_won.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won) return;
+        if (_won.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
+            return;
         _won.Add(roll);
         won.SetWinScore(prize);
     }

@@ -11,7 +11,8 @@ public sealed class HoldSpinListen : ReelListenPlayer
         var (listens, least, landed) = (base.CheckReelListen(response), HoldSpinData.Instance.MinBonusItemNum, 0);
         foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
         {
-            if (place > 0 && landed < least && landed >= least - Missing) listens[place] = true;
+            if (place > 0 && landed < least && landed >= least - Missing)
+                listens[place] = true;
             landed += reel.FinalSymbols.Count(static cell => cell.Rank == SlotModule_SymbolRank.Jackpot);
         }
 
@@ -28,6 +29,7 @@ public class HoldSpinTension : Component
     public readonly IntEvent _defaultEvent = new();
 
     public void Play(int index) =>
-        _defaultEvent.Raise(SlotsMachine.Instance.ReelsInOrder.Take(index)
-            .Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank)));
+        _defaultEvent.Raise(
+            SlotsMachine.Instance.ReelsInOrder.Take(index).Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank))
+        );
 }

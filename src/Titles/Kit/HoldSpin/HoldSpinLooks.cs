@@ -24,8 +24,7 @@ public class HoldSpinLooks : Component
     public void ExitBonusGame() => Dress(_stones, isHeld: false);
 
     /// <summary>The player has chosen another bet.</summary>
-    public void ChangeRank(int subBetLevel) =>
-        Dress(subBetLevel * (Richest + 1) / Math.Max(1, PayTable.Instance.SubBets.Length), _isHeld);
+    public void ChangeRank(int subBetLevel) => Dress(subBetLevel * (Richest + 1) / Math.Max(1, PayTable.Instance.SubBets.Length), _isHeld);
 
     void Dress(int stones, bool isHeld)
     {
@@ -33,28 +32,34 @@ public class HoldSpinLooks : Component
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
         foreach (var rank in Coins)
         {
-            if (!_plain.ContainsKey(rank)) _plain[rank] = identities[rank];
-            identities[rank] = _plain[rank] with { Sprite = Paint(_isHeld
-                && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank) };
+            if (!_plain.ContainsKey(rank))
+                _plain[rank] = identities[rank];
+            identities[rank] = _plain[rank] with
+            {
+                Sprite = Paint(_isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank),
+            };
         }
     }
 
     Sprite Paint(Sprite coin, SlotModule_SymbolRank rank)
     {
         var (stones, isHeld) = (rank == SlotModule_SymbolRank.Jackpot ? _stones : 0, _isHeld);
-        if (stones == 0 && !isHeld) return coin;
+        if (stones == 0 && !isHeld)
+            return coin;
         return Look.Get($"{SlotsMachine.Instance.Sheet.Name} {rank} {stones} {isHeld}", () =>
             new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
-        {
-            if (isHeld) canvas.LineGlow(SKRect.Create(7, 6, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 12), 22, Light, 7, 6);
-            using var paint = new SKPaint();
-            coin.Draw(canvas, SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
-            for (var i = 0; i < stones; i++)
             {
-                var x = SlotTheme.Cell.X / 2 + (i - (stones - 1) / 2f) * 24;
-                canvas.Star(x, 17, 4, 12, 5, Palette.Of(0x7A4A00));
-                canvas.Star(x, 16, 4, 10, 4.2f, Palette.PaleGold);
-            }
-        }));
+                if (isHeld)
+                    canvas.LineGlow(SKRect.Create(7, 6, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 12), 22, Light, 7, 6);
+                using var paint = new SKPaint();
+                coin.Draw(canvas, SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
+                for (var i = 0; i < stones; i++)
+                {
+                    var x = SlotTheme.Cell.X / 2 + (i - (stones - 1) / 2f) * 24;
+                    canvas.Star(x, 17, 4, 12, 5, Palette.Of(0x7A4A00));
+                    canvas.Star(x, 16, 4, 10, 4.2f, Palette.PaleGold);
+                }
+            })
+        );
     }
 }

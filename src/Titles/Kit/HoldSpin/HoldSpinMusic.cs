@@ -7,18 +7,21 @@ public class HoldSpinMusic : Component
 
     const double Step = 0.05;
 
-    readonly RoutineSlot _start, _pause;
+    readonly RoutineSlot _start,
+        _pause;
 
     public HoldSpinMusic() => (_start, _pause) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public CustomizedAudio[] _CustomizedAudios { get; set; } = [];
 
     /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
-    public float _IncreaseSpeed = 0.08f, _DecreaseSpeed = 0.05f;
+    public float _IncreaseSpeed = 0.08f,
+        _DecreaseSpeed = 0.05f;
 
     public void StartCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio) return;
+        if (Find(key) is not { } audio)
+            return;
         _pause.Stop();
         audio.AudioSource.Volume = 0;
         audio.AudioSource.Play();
@@ -27,7 +30,8 @@ public class HoldSpinMusic : Component
 
     public void PauseCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio) return;
+        if (Find(key) is not { } audio)
+            return;
         _start.Stop();
         _pause.Replace(Fade(audio.AudioSource, 0, -_DecreaseSpeed));
     }
@@ -45,6 +49,7 @@ public class HoldSpinMusic : Component
         }
 
         source.Volume = end;
-        if (end == 0) source.Pause();
+        if (end == 0)
+            source.Pause();
     }
 }

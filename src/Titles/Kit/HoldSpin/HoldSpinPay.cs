@@ -8,7 +8,8 @@ public class HoldSpinPay : SpinStep
     public WinShow Show { get; set; } = null!;
 
     /// <summary>Every cell holds a coin; the notice ends after <see cref="_IsAllBonusWinWaitSec"/>.</summary>
-    public readonly SceneEvent _AllBonusWin = new(), _AllBonusWinStop = new();
+    public readonly SceneEvent _AllBonusWin = new(),
+        _AllBonusWinStop = new();
 
     /// <summary>A cell of the machine is lit.</summary>
     public readonly IntEvent _OnLightStart = new();
@@ -46,7 +47,8 @@ public class HoldSpinPay : SpinStep
         {
             var cell = ReelTool.Transportation(place);
             var (roll, prize) = Data.At(cell);
-            if (roll <= 0) continue;
+            if (roll <= 0)
+                continue;
             Show.Add([cell]);
             _OnLightStart.Raise(cell);
             for (var time = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1; time > 0; time--)
@@ -56,7 +58,8 @@ public class HoldSpinPay : SpinStep
             }
         }
 
-        if (Array.Exists(Data.Roll, static roll => HoldSpinData.JackpotOf(roll) <= JpType.Maxi)) _OnTotalWinJP.Raise();
+        if (Array.Exists(Data.Roll, static roll => HoldSpinData.JackpotOf(roll) <= JpType.Maxi))
+            _OnTotalWinJP.Raise();
         yield return _totalWin.Reach(_OnTotalWinStart, response, waits: true);
         Show.Clear();
     }

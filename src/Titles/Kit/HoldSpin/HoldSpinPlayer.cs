@@ -3,12 +3,14 @@ namespace SlotModule;
 /// <summary>Plays the respins one after the other, and then has the coins paid.</summary>
 public class HoldSpinPlayer : SpinStep
 {
-    readonly Hold _timeAddSelect = new(), _bonusSpin = new();
+    readonly Hold _timeAddSelect = new(),
+        _bonusSpin = new();
 
     public HoldSpinPay PayResult { get; set; } = null!;
 
     /// <summary>All respins, and those that are left.</summary>
-    public readonly IntEvent _SetTotalTimes = new(), _SetCurrentTimes = new();
+    public readonly IntEvent _SetTotalTimes = new(),
+        _SetCurrentTimes = new();
 
     /// <summary>A respin begins, with those that are left after it.</summary>
     public readonly IntEvent _OnBonusStart = new();
@@ -29,8 +31,8 @@ public class HoldSpinPlayer : SpinStep
 
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Data.Added_Times > 0
-        ? PlayAll(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Data.Times + Data.Added_Times > 0 ? PlayAll(response) : null;
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
@@ -49,7 +51,8 @@ public class HoldSpinPlayer : SpinStep
             _bonusSpin.Close(waits: true);
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;
-            if (Data.LastTimes != Data.Times) _SetCurrentTimes.Raise(Data.LastTimes = Data.Times);
+            if (Data.LastTimes != Data.Times)
+                _SetCurrentTimes.Raise(Data.LastTimes = Data.Times);
         }
 
         _OnScoreEffectPlay.Raise(response);
@@ -67,8 +70,10 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>The spin goes on as one that has won what the coins have paid.</summary>
     static void RevertFeatureGameResult(SlotModule_SlotsResponse response)
     {
-        response.FeatureGameResult = [.. response.FeatureGameResult.Where(static result =>
-            result.FeatureID != SlotModule_FeatureGameResult.BonusGame)];
+        response.FeatureGameResult =
+        [
+            .. response.FeatureGameResult.Where(static result => result.FeatureID != SlotModule_FeatureGameResult.BonusGame),
+        ];
         response.CurrentScore += Data.win;
     }
 }

@@ -8,8 +8,9 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
 {
     /// <summary>What an open cell turns through.</summary>
     static readonly SlotModule_SymbolRank[] Strip =
-        [.. Enumerable.Range(0, 40).Select(static place =>
-        place % 5 is 0 or 3 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.None)];
+    [
+        .. Enumerable.Range(0, 40).Select(static place => place % 5 is 0 or 3 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.None),
+    ];
 
     SlotModule_Reel[] _mainReels = [];
 
@@ -37,7 +38,10 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
         RandEngineProxy.Instance._useSlotResult = true;
         foreach (var reel in SlotModule_Reels)
         {
-            reel.SlotModule_SingleReelParameter ??= new SlotModule_SingleReelParameter { SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(Strip))] };
+            reel.SlotModule_SingleReelParameter ??= new SlotModule_SingleReelParameter
+            {
+                SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(Strip))],
+            };
             var cell = response.WindowSymbolAndAttachementRanks.ElementAtOrDefault(reel.Place);
             reel.Initialize([Held.Contains(cell.Rank) && HoldSpinData.Instance.At(reel.Place).Roll > 0 ? cell : default], default);
             reel.BottonSymbol = default;
@@ -47,7 +51,8 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>Gives the window back to the reels.</summary>
     public void BonusGameExit()
     {
-        if (!IsPlayed) return;
+        if (!IsPlayed)
+            return;
         (Machine.SlotModule_Reels, _mainReels) = (_mainReels, []);
         RandEngineProxy.Instance.GameSlotType = HoldSpinData.Instance.ExitSlotType;
         Cover.Active = false;
@@ -55,9 +60,10 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     /// <summary>Asks for a respin. It takes no bet.</summary>
     public void SlotModule_Spin(double bet) => Machine.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = bet }, _ =>
-    {
-        var response = Machine.Backend.GenerateResponse(new SlotModule_SlotsResponse { Bet = bet }, Machine.Backend.SCRIPT_DATA_ST);
-        foreach (var reel in SlotModule_Reels) reel.ReelStartPos = World.Chance.Range(0, Strip.Length);
-        _SlotModule_OnSpin.Raise(response);
-    });
+        {
+            var response = Machine.Backend.GenerateResponse(new SlotModule_SlotsResponse { Bet = bet }, Machine.Backend.SCRIPT_DATA_ST);
+            foreach (var reel in SlotModule_Reels)
+                reel.ReelStartPos = World.Chance.Range(0, Strip.Length);
+            _SlotModule_OnSpin.Raise(response);
+        });
 }

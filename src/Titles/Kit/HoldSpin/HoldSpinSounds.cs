@@ -16,27 +16,78 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
     /// <param name="roll">What it brings.</param>
     public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
         Array.Find(Special, hint => hint.Rank == rank).Clip
-            ?? (HoldSpinData.IsJackpot(roll) ? Jackpot : Coins[Math.Min(before, Coins.Length - 1)]);
+        ?? (HoldSpinData.IsJackpot(roll) ? Jackpot : Coins[Math.Min(before, Coins.Length - 1)]);
 
     /// <param name="lead">Rings with each coin.</param>
     /// <param name="pulse">Drives the respins; something short and low.</param>
     /// <param name="beat">Of one bar of the respins' music, in sixteenths.</param>
-    internal static HoldSpinSounds Of(Scale scale, Note lead, Note pulse, string beat, float step, AudioClip herald) => new(
-        [.. Enumerable.Range(0, 15).Select(count => Synth.Clip($"coin {count + 1}", 0.8f,
-        [
-            .. Synth.Tune(scale.Notes($"{count} {count + 2}"), 0.06f, lead with { Length = 0.6f }),
-            new Note(0, 0.06f, 4) { Wave = Wave.Noise, Thin = 1800, Dull = 9000, Decay = 60, Volume = 0.5f },
-        ], Loud.Accent))],
-        Synth.Clip("jackpot coin", 1.7f, [.. Synth.Tune(scale.Rise("3 4 5 6 7 8 9"), 0.07f, lead),
-            .. Chord(scale.Rise("0 1 2 3"), 0.5f, 0.8f, Brass), .. Drum("8..6..9", 0.08f)], Loud.LargeWin),
-        herald,
-        Synth.Clip("respins", step * 64,
-        [
-            .. Enumerable.Range(0, 4).SelectMany(bar => (Note[])
+    internal static HoldSpinSounds Of(Scale scale, Note lead, Note pulse, string beat, float step, AudioClip herald) =>
+        new(
             [
-                .. Synth.Tune(scale.Notes((bar % 4) switch { 1 => "0 0 7 0 0 4 0 3", 2 => "-1 -1 6 -1 -1 3 -1 2",
-                    3 => "-2 -2 5 -2 1 1 2 2", _ => "0 0 7 0 0 4 0 2" }), step * 2, pulse with { Start = bar * 16 * step }),
-                .. Drum(beat, step, bar * 16 * step), .. Beat("..3...3...3...35", step, bar * 16 * step, Shaker),
-            ]),
-        ], Loud.FreeMusic, loops: true));
+                .. Enumerable
+                    .Range(0, 15)
+                    .Select(count =>
+                        Synth.Clip(
+                            $"coin {count + 1}",
+                            0.8f,
+                            [
+                                .. Synth.Tune(scale.Notes($"{count} {count + 2}"), 0.06f, lead with { Length = 0.6f }),
+                                new Note(0, 0.06f, 4)
+                                {
+                                    Wave = Wave.Noise,
+                                    Thin = 1800,
+                                    Dull = 9000,
+                                    Decay = 60,
+                                    Volume = 0.5f,
+                                },
+                            ],
+                            Loud.Accent
+                        )
+                    ),
+            ],
+            Synth.Clip(
+                "jackpot coin",
+                1.7f,
+                [
+                    .. Synth.Tune(scale.Rise("3 4 5 6 7 8 9"), 0.07f, lead),
+                    .. Chord(scale.Rise("0 1 2 3"), 0.5f, 0.8f, Brass),
+                    .. Drum("8..6..9", 0.08f),
+                ],
+                Loud.LargeWin
+            ),
+            herald,
+            Synth.Clip(
+                "respins",
+                step * 64,
+                [
+                    .. Enumerable
+                        .Range(0, 4)
+                        .SelectMany(bar =>
+                            (Note[])
+                                [
+                                    .. Synth.Tune(
+                                        scale.Notes(
+                                            (bar % 4) switch
+                                            {
+                                                1 => "0 0 7 0 0 4 0 3",
+                                                2 => "-1 -1 6 -1 -1 3 -1 2",
+                                                3 => "-2 -2 5 -2 1 1 2 2",
+                                                _ => "0 0 7 0 0 4 0 2",
+                                            }
+                                        ),
+                                        step * 2,
+                                        pulse with
+                                        {
+                                            Start = bar * 16 * step,
+                                        }
+                                    ),
+                                    .. Drum(beat, step, bar * 16 * step),
+                                    .. Beat("..3...3...3...35", step, bar * 16 * step, Shaker),
+                                ]
+                        ),
+                ],
+                Loud.FreeMusic,
+                loops: true
+            )
+        );
 }

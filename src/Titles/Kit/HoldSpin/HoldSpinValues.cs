@@ -10,7 +10,8 @@ public class HoldSpinStrips
 
     public void SetReelInfo(Func<int> draw)
     {
-        for (var place = 0; place < _magnification.Length; place++) _magnification[place] = draw();
+        for (var place = 0; place < _magnification.Length; place++)
+            _magnification[place] = draw();
     }
 
     public int GetMagnification(int index, int mode, int startPos) =>
@@ -34,11 +35,15 @@ public class HoldSpinValues : Component
 
     public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, int jackpots)
     {
-        _badges = [.. Enumerable.Range(0, jackpots)
-            .Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier)))];
+        _badges =
+        [
+            .. Enumerable.Range(0, jackpots).Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier))),
+        ];
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = SpecialSymbolRank, SymbolAttachGameDataName = "roll", SymbolAttachPrizeDataName = "prize",
+            SpRank = SpecialSymbolRank,
+            SymbolAttachGameDataName = "roll",
+            SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
             Laid = (rank, index, mode, place) => rank == SlotModule_SymbolRank.Jackpot ? Passing(index, mode, place) : null,
         }.AddTo(machine);
@@ -56,16 +61,17 @@ public class HoldSpinValues : Component
     public void ShowAny()
     {
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-            foreach (var (row, symbol) in reel.Symbols.Index())
-                if (symbol.Rank == SlotModule_SymbolRank.Jackpot)
-                    symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(reel.Place, 0, row) };
+        foreach (var (row, symbol) in reel.Symbols.Index())
+            if (symbol.Rank == SlotModule_SymbolRank.Jackpot)
+                symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(reel.Place, 0, row) };
     }
 
     SlotModule_SymbolAttachData Passing(int index, int mode, int place)
     {
         var magnification = Data.Strips.GetMagnification(index, mode, place);
         var (roll, prize) = Data.Read(magnification);
-        if (roll != CoinSheet.Chips) return _badges[roll - CoinSheet.Grand];
+        if (roll != CoinSheet.Chips)
+            return _badges[roll - CoinSheet.Grand];
         return _passing.TryGetValue(magnification, out var known) ? known : _passing[magnification] = new(roll, $"{prize:N0}");
     }
 
@@ -74,13 +80,13 @@ public class HoldSpinValues : Component
     {
         var name = Refusals.Text($"jackpot{tier}");
         return Look.Get($"jackpot badge {tier} {name}", () => new Sprite(146, 46, canvas =>
-        {
-            var (area, color) = (SKRect.Create(6, 4, 134, 38), ColorOf(tier));
-            canvas.FillDown(area, 18, color.Lighter(0.35f), color, color.Darker(0.6f));
-            canvas.GoldEdge(area, 18, 3);
-            using var layout = TextLayout.Create(name, Styles.Golden.Sized(27), 120, 36);
-            canvas.Translate(13, 5);
-            layout.Draw(canvas, 1);
-        }));
+            {
+                var (area, color) = (SKRect.Create(6, 4, 134, 38), ColorOf(tier));
+                canvas.FillDown(area, 18, color.Lighter(0.35f), color, color.Darker(0.6f));
+                canvas.GoldEdge(area, 18, 3);
+                using var layout = TextLayout.Create(name, Styles.Golden.Sized(27), 120, 36);
+                canvas.Translate(13, 5);
+                layout.Draw(canvas, 1);
+            }));
     }
 }

@@ -46,8 +46,8 @@ public sealed record WheelLook
     public required AudioClip Match { get; init; }
 
     /// <summary>Makes one of the reels within; titles whose reels have a name of their own give it here.</summary>
-    public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } = static (face, faces) =>
-        new SmallReel { Face = face, Faces = faces };
+    public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } =
+        static (face, faces) => new SmallReel { Face = face, Faces = faces };
 }
 
 /// <summary>
@@ -106,9 +106,24 @@ public class BonusMari : Component
         var above = scene.Child("Above").Fill();
 
         Producer = scene.Add(new WheelPayTableProducer());
-        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length,
-            _maryParameter = ring, LastCount = 7, RoundTimes = 1 });
-        Pays = scene.Add(new WheelPayResultPlayer { _maryParameter = ring, Cells = cells, Picture = Picture, _effectRoot = above });
+        Light = scene.Add(
+            new SlotModule_WheelRunPlayer
+            {
+                Places = ring._IndexAndPosition.Length,
+                _maryParameter = ring,
+                LastCount = 7,
+                RoundTimes = 1,
+            }
+        );
+        Pays = scene.Add(
+            new WheelPayResultPlayer
+            {
+                _maryParameter = ring,
+                Cells = cells,
+                Picture = Picture,
+                _effectRoot = above,
+            }
+        );
         Rotary = scene.Add(new RotaryPayResultPlayer());
         var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
         var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
@@ -117,7 +132,8 @@ public class BonusMari : Component
         parts.Rounds._OnInit.To(bonus =>
         {
             _won.Value = _shown = bonus.TotalScore;
-            foreach (var (rank, prize) in _prizes) prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
+            foreach (var (rank, prize) in _prizes)
+                prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount}";
         });
         parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(Producer, static (p, text) => p.GenerateRawData(text));
@@ -134,8 +150,10 @@ public class BonusMari : Component
         Light._OnFadeOut.To(place => Lit(place, false));
         Light._WheelStop.To(bonus =>
         {
-            if (Pays.IsShowing) Pays.WildCountPlus();
-            else Rotary.Play(bonus);
+            if (Pays.IsShowing)
+                Pays.WildCountPlus();
+            else
+                Rotary.Play(bonus);
         });
         foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit])
             way.To(Pays, static (p, bonus) => p.Play(bonus));
@@ -144,7 +162,8 @@ public class BonusMari : Component
         {
             source.PlayOnce(Look.Match);
             Light.Run(Blink(Light.Place));
-            if (_prizes.TryGetValue(rank, out var prize)) Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
+            if (_prizes.TryGetValue(rank, out var prize))
+                Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
         });
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
@@ -158,7 +177,8 @@ public class BonusMari : Component
         });
         Pays._OuterPrizeEnd.To(Light, l =>
         {
-            if (l.HasKept) l.ClearOtherSymbolEffectAndUsedRank();
+            if (l.HasKept)
+                l.ClearOtherSymbolEffectAndUsedRank();
         });
         Pays._OuterPrizeEnd.To(() => same.CheckAndPlayEffect(GameProxy.Instance.SlotModule_BonusGameResponse!));
         Pays._OnStop.To(same, static (s, _) => s.EffectEnd());
@@ -171,13 +191,13 @@ public class BonusMari : Component
 
     /// <summary>Lets these two lead from round to round, in place of the scene's own.</summary>
     /// <param name="prizes">Where the title's rounds may win one more thing.</param>
-    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next,
-        BonusWonPrizePlayer? prizes = null)
+    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next, BonusWonPrizePlayer? prizes = null)
     {
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
         rounds._OnPlay.To(this, static (m, bonus) => m.Play(bonus));
-        if (prizes is null) _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
+        if (prizes is null)
+            _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
         else
         {
             _OnRoundEnd.To(prizes, static (p, bonus) => p.Play(bonus));
@@ -192,8 +212,10 @@ public class BonusMari : Component
     /// <summary>Light and reels are where the last round has left them, or anywhere before the first.</summary>
     void Stand(WheelResult? last)
     {
-        if (last is { } round) Light.InitializeByResponse(new() { WheelResultData = round });
-        else Light.Initialize();
+        if (last is { } round)
+            Light.InitializeByResponse(new() { WheelResultData = round });
+        else
+            Light.Initialize();
         for (var i = 0; i < ReelInside.Length; i++)
             ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, _prizes.Count));
     }
@@ -227,15 +249,18 @@ public class BonusMari : Component
     void Lit(int place, bool isLit)
     {
         var light = _lights[place];
-        if (isLit) light.Alpha = 1;
-        else Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
+        if (isLit)
+            light.Alpha = 1;
+        else
+            Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
     }
 
     IEnumerator<Wait> Blink(int place)
     {
         var tile = _lights[place].Owner.Parent!;
         tile.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(24);
-        for (var i = 0; i < 3; i++) yield return Wait.For(Motions.Pulse(0.22f).Over(tile, 0.26));
+        for (var i = 0; i < 3; i++)
+            yield return Wait.For(Motions.Pulse(0.22f).Over(tile, 0.26));
     }
 
     Image Place(SceneObject scene, WheelIndexAndPosition grid, SlotTheme theme)
@@ -252,16 +277,22 @@ public class BonusMari : Component
     SmallReel[] BuildReels(SceneObject scene, SlotTheme theme)
     {
         var (pays, size) = (Look.Wheel.Pays, Look.Cell.Size);
-        return [.. Enumerable.Range(0, Look.Wheel.Reels).Select(place =>
-        {
-            var x = Look.Middle.X + (place - (Look.Wheel.Reels - 1) / 2f) * (size.X + Look.CellGap);
-            scene.Child("Ground").At(x, Look.Middle.Y, size.X, size.Y).Draw(Look.Cell);
-            var reel = Look.MakeReel(face => theme.Symbol(pays[face].Letter), pays.Length);
-            reel = scene.Child("Reel").At(x, Look.Middle.Y, size.X - 12, size.Y - 12).Add(reel);
-            reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup,
-                Pan = (place - 1.5f) / 3 }), s => s.PlayOnce(theme.Sounds.ReelStop));
-            return reel;
-        })];
+        return
+        [
+            .. Enumerable
+                .Range(0, Look.Wheel.Reels)
+                .Select(place =>
+                {
+                    var x = Look.Middle.X + (place - (Look.Wheel.Reels - 1) / 2f) * (size.X + Look.CellGap);
+                    scene.Child("Ground").At(x, Look.Middle.Y, size.X, size.Y).Draw(Look.Cell);
+                    var reel = Look.MakeReel(face => theme.Symbol(pays[face].Letter), pays.Length);
+                    reel = scene.Child("Reel").At(x, Look.Middle.Y, size.X - 12, size.Y - 12).Add(reel);
+                    reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup, Pan = (place - 1.5f) / 3 }), s =>
+                        s.PlayOnce(theme.Sounds.ReelStop)
+                    );
+                    return reel;
+                }),
+        ];
     }
 
     /// <summary>What each symbol brings, from the best down.</summary>

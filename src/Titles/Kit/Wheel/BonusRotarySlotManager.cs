@@ -21,9 +21,11 @@ public sealed class BonusRotarySlotManager : Component
     public required SmallReel Reel { get; init; }
 
     /// <summary>So long the reel turns, and so long what it has shown is seen.</summary>
-    public float TurnTime = 0.45f, ShowTime = 0.55f;
+    public float TurnTime = 0.45f,
+        ShowTime = 0.55f;
 
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnFinish = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
+        _OnFinish = new();
 
     /// <summary>With what the multiplier that is seen brings.</summary>
     public readonly DoubleEvent _OnPrize = new();
@@ -49,13 +51,16 @@ public sealed class BonusRotarySlotManager : Component
     /// <summary>Rolls the next multiplier, or the exit after the last one; after that all has been shown.</summary>
     public void NextResult(SlotModule_BonusResponse response)
     {
-        if (++_currentIndex > _showScoreTimes.Count) _OnFinish.Raise(response);
-        else Run(MakeReel(response));
+        if (++_currentIndex > _showScoreTimes.Count)
+            _OnFinish.Raise(response);
+        else
+            Run(MakeReel(response));
     }
 
     public void ShowScoreTimes()
     {
-        if (_currentIndex < _showScoreTimes.Count) _OnPrize.Raise(_response.Bet * _showScoreTimes[_currentIndex]);
+        if (_currentIndex < _showScoreTimes.Count)
+            _OnPrize.Raise(_response.Bet * _showScoreTimes[_currentIndex]);
     }
 
     IEnumerator<Wait> MakeReel(SlotModule_BonusResponse response)
@@ -63,8 +68,9 @@ public sealed class BonusRotarySlotManager : Component
         _OnPlay.Raise(response);
         Reel.StartSpin();
         yield return Wait.Seconds(TurnTime);
-        Reel.StopAt(_currentIndex < _showScoreTimes.Count ? Array.IndexOf(_scoreTimes, _showScoreTimes[_currentIndex])
-            : _scoreTimes.Length);
+        Reel.StopAt(
+            _currentIndex < _showScoreTimes.Count ? Array.IndexOf(_scoreTimes, _showScoreTimes[_currentIndex]) : _scoreTimes.Length
+        );
         yield return Wait.Until(() => !Reel.IsSpin);
         ShowScoreTimes();
         yield return Wait.Seconds(ShowTime);

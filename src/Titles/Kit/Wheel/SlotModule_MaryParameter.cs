@@ -23,14 +23,23 @@ public sealed class SlotModule_MaryParameter
     public static SlotModule_MaryParameter Of(SlotSheet sheet, WheelSheet wheel, Func<int, Vector2> placeOf)
     {
         var ranks = RandEngineProxy.RanksOf(sheet);
-        var grids = wheel.Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1],
-            letter, placeOf(place))).ToArray();
+        var grids = wheel
+            .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], letter, placeOf(place)))
+            .ToArray();
         return new()
         {
             _IndexAndPosition = grids,
-            _SymbolIdentities = [.. grids.Index().GroupBy(static grid => (grid.Item.Rank, grid.Item.Letter)).Select(group =>
-                new SlotModule_WheelSymbolIdentity(group.Key.Rank, [.. group.Select(static grid => grid.Index)],
-                    wheel.PayOf(group.Key.Letter)))],
+            _SymbolIdentities =
+            [
+                .. grids
+                    .Index()
+                    .GroupBy(static grid => (grid.Item.Rank, grid.Item.Letter))
+                    .Select(group => new SlotModule_WheelSymbolIdentity(
+                        group.Key.Rank,
+                        [.. group.Select(static grid => grid.Index)],
+                        wheel.PayOf(group.Key.Letter)
+                    )),
+            ],
         };
     }
 
@@ -40,7 +49,8 @@ public sealed class SlotModule_MaryParameter
         // By the way along it, since equal angles would leave gaps at the ends.
         const int steps = 720;
         var way = new float[steps + 1];
-        for (var i = 1; i <= steps; i++) way[i] = way[i - 1] + Vector2.Distance(At(i - 1), At(i));
+        for (var i = 1; i <= steps; i++)
+            way[i] = way[i - 1] + Vector2.Distance(At(i - 1), At(i));
         return place =>
         {
             var goal = way[steps] * place / count;
@@ -55,12 +65,14 @@ public sealed class SlotModule_MaryParameter
     }
 
     /// <summary>Places along the edges of a box, from its upper left corner with the clock.</summary>
-    public static Func<int, Vector2> Box(int columns, int rows, float width, float height) => place =>
-    {
-        var (x, y) = place < columns ? (place, 0)
-            : place < columns + rows - 1 ? (columns - 1, place - columns + 1)
-            : place < 2 * columns + rows - 2 ? (2 * columns + rows - 3 - place, rows - 1)
-            : (0, 2 * (columns + rows) - 4 - place);
-        return new((x / (columns - 1f) - 0.5f) * width, (0.5f - y / (rows - 1f)) * height);
-    };
+    public static Func<int, Vector2> Box(int columns, int rows, float width, float height) =>
+        place =>
+        {
+            var (x, y) =
+                place < columns ? (place, 0)
+                : place < columns + rows - 1 ? (columns - 1, place - columns + 1)
+                : place < 2 * columns + rows - 2 ? (2 * columns + rows - 3 - place, rows - 1)
+                : (0, 2 * (columns + rows) - 4 - place);
+            return new((x / (columns - 1f) - 0.5f) * width, (0.5f - y / (rows - 1f)) * height);
+        };
 }

@@ -42,13 +42,15 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     {
         int[] lit = [.. _usedRankAndIndices.Distinct()];
         _usedRankAndIndices.Clear();
-        foreach (var place in lit) _OnFadeOut.Raise(place);
+        foreach (var place in lit)
+            _OnFadeOut.Raise(place);
         PutOn(_normalEndGrid);
     }
 
     void StandOn(SlotModule_SymbolRank rank)
     {
-        if (_maryParameter[rank] is { } identity) PutOn(_normalEndGrid = World.Chance.Pick(identity.GridIndex));
+        if (_maryParameter[rank] is { } identity)
+            PutOn(_normalEndGrid = World.Chance.Pick(identity.GridIndex));
     }
 
     void Start(SlotModule_BonusResponse response, bool isOther) => _run.Replace(RunTo(response, isOther));
@@ -61,13 +63,17 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
             var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
             var rounds = RoundTimes;
-            if (isOther) RoundTimes = Math.Min(rounds, 1);
+            if (isOther)
+                RoundTimes = Math.Min(rounds, 1);
             yield return Wait.For(To(goal));
             RoundTimes = rounds;
-            if (isOther) _usedRankAndIndices.Add(goal);
-            else _normalEndGrid = goal;
+            if (isOther)
+                _usedRankAndIndices.Add(goal);
+            else
+                _normalEndGrid = goal;
         }
-        else Debug.LogErrorFormat("{0} does not stand on the ring", response.WheelResultData.OuterObj);
+        else
+            Debug.LogErrorFormat("{0} does not stand on the ring", response.WheelResultData.OuterObj);
 
         yield return Wait.Seconds(_stopWaitTime);
         _WheelStop.Raise(response);

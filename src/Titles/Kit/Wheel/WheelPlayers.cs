@@ -30,9 +30,16 @@ public sealed class WheelPayTableProducer : Component
         var round = response.WheelResultData = _resultData!.Value;
         _resultData = null;
         if (round.InnerObj.Length > 0 && !_skipInner)
-            _OnSlotsResponse.Raise(new() { Bet = response.Bet,
-            WindowSymbolAndAttachementRanks = [.. round.InnerObj.Select(static rank =>
-            new SlotModule_SymbolAndAttachementRank(rank))] });
+            _OnSlotsResponse.Raise(
+                new()
+                {
+                    Bet = response.Bet,
+                    WindowSymbolAndAttachementRanks =
+                    [
+                        .. round.InnerObj.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+                    ],
+                }
+            );
         _OnBonusResponse.Raise(response);
     }
 }
@@ -51,17 +58,21 @@ public sealed class WheelPayResultPlayer : Component
     public required Func<SlotModule_SymbolRank, Sprite> Picture { get; init; }
 
     /// <summary>After a win, and after a light that has brought nothing.</summary>
-    public float _outerNormalWait = 0.35f, _wildNoPrizeWait = 0.3f, _innerWinEndWait = 0.3f;
+    public float _outerNormalWait = 0.35f,
+        _wildNoPrizeWait = 0.3f,
+        _innerWinEndWait = 0.3f;
 
     /// <summary>The light stays on an exit so long.</summary>
     public float _exitWait = 1;
 
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
+        _OnStop = new();
 
     /// <summary>The light has won with this symbol; then with what it brings.</summary>
     public readonly SlotModule_SymbolRankEvent _OnOuterRank = new();
 
-    public readonly DoubleEvent _gettingOuterPrize = new(), _gettingInnerPrize = new();
+    public readonly DoubleEvent _gettingOuterPrize = new(),
+        _gettingInnerPrize = new();
 
     /// <summary>The light stands on the wild symbol: with all that the round brings.</summary>
     public readonly DoubleEvent _gettingWild = new();
@@ -79,12 +90,18 @@ public sealed class WheelPayResultPlayer : Component
 
     readonly RoutineSlot _show;
     readonly CellEffects _effects = new();
-    readonly Hold _innerStop = new(), _wild = new(), _treasure = new();
+    readonly Hold _innerStop = new(),
+        _wild = new(),
+        _treasure = new();
 
     public WheelPayResultPlayer() => _show = new RoutineSlot(this);
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public required SceneObject _effectRoot { get => _effects.Root!; init => _effects.Root = value; }
+    public required SceneObject _effectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public bool IsShowing => _show.IsRunning;
 
@@ -105,7 +122,8 @@ public sealed class WheelPayResultPlayer : Component
         _OnPlay.Raise(response);
         yield return Wait.For(Outer(response, response.WheelResultData));
         _OuterPrizeEnd.Raise();
-        if (response.WheelResultData.InnerWin >= 1) yield return Wait.For(Inner(response, response.WheelResultData));
+        if (response.WheelResultData.InnerWin >= 1)
+            yield return Wait.For(Inner(response, response.WheelResultData));
         _show.Stop();
         _OnStop.Raise(response);
     }
@@ -118,14 +136,22 @@ public sealed class WheelPayResultPlayer : Component
             yield return Wait.Seconds(_outerNormalWait);
             for (var light = 0; light < round.OuterWildObj.Length; light++)
             {
-                yield return _wild.Reach(_OnWild,
-                    new() { Bet = response.Bet, WheelResultData = new() { OuterObj = round.OuterWildObj[light] } });
-                if (round.OuterWildWin[light] < 1) yield return Wait.Seconds(_wildNoPrizeWait);
-                else yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light],
-                    round.OuterWildWin[light]));
+                yield return _wild.Reach(
+                    _OnWild,
+                    new()
+                    {
+                        Bet = response.Bet,
+                        WheelResultData = new() { OuterObj = round.OuterWildObj[light] },
+                    }
+                );
+                if (round.OuterWildWin[light] < 1)
+                    yield return Wait.Seconds(_wildNoPrizeWait);
+                else
+                    yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light], round.OuterWildWin[light]));
             }
         }
-        else if (round.OuterWin >= 1) yield return Wait.For(Win(round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
+        else if (round.OuterWin >= 1)
+            yield return Wait.For(Win(round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
         else if (round.OuterObj == SlotModule_SymbolRank.Exit)
         {
             _gettingExit.Raise(-1);
@@ -143,8 +169,11 @@ public sealed class WheelPayResultPlayer : Component
 
     IEnumerator<Wait> Inner(SlotModule_BonusResponse response, WheelResult round)
     {
-        if (round.InnerObjType.Length > 0 && Array.TrueForAll(round.InnerObjType, static type => type == 1)
-            && Array.TrueForAll(round.InnerPos, static cell => cell != None))
+        if (
+            round.InnerObjType.Length > 0
+            && Array.TrueForAll(round.InnerObjType, static type => type == 1)
+            && Array.TrueForAll(round.InnerPos, static cell => cell != None)
+        )
             yield return _treasure.Reach(_InnerJpEffect, response);
         else
         {
@@ -159,7 +188,8 @@ public sealed class WheelPayResultPlayer : Component
     public IEnumerator<Wait> Dance(int[] cells, Func<int, SlotModule_SymbolRank> symbolOf)
     {
         foreach (var cell in cells.Where(static cell => cell != None))
-            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is { } effect) _effects.Play(effect, cell);
+            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is { } effect)
+                _effects.Play(effect, cell);
         yield return Wait.Until(() => _effects.AreOver);
     }
 }
@@ -178,7 +208,8 @@ public sealed class WheelInnerSameCheck : Component
     public void CheckAndPlayEffect(SlotModule_BonusResponse response)
     {
         int[] row = [.. response.WheelResultData.InnerPos.Where(cell => cell < Cells.Length)];
-        if (response.WheelResultData.InnerWin < 1 || row.Length == 0) return;
+        if (response.WheelResultData.InnerWin < 1 || row.Length == 0)
+            return;
         _OnStart.Raise();
         var (first, last) = (Cells[row[0]], Cells[row[^1]]);
         Band.Size = new(last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X + 16, first.Size.Y + 16);
@@ -200,18 +231,19 @@ public sealed class WheelScorePlayer : BonusStepPlayer
 /// <summary>Says whether another round follows. What is counted are the exits, and not the rounds.</summary>
 public class WheelNextPlayer : BonusNextPlayer
 {
-    protected override void Count()
-    {
-    }
+    protected override void Count() { }
 }
 
 /// <summary>Says where the light has stopped, and counts the exits that are left.</summary>
 public sealed class RotaryPayResultPlayer : Component
 {
-    public readonly SlotModule_BonusResponseEvent _OnPlay = new(), _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
+        _OnStop = new();
 
     /// <summary>By the symbol: an exit, the lucky one, any other. Whoever shows it calls <see cref="EndWait"/>.</summary>
-    public readonly SlotModule_BonusResponseEvent _OnExit = new(), _OnLucky = new(), _OnWin = new();
+    public readonly SlotModule_BonusResponseEvent _OnExit = new(),
+        _OnLucky = new(),
+        _OnWin = new();
 
     readonly Hold _show = new();
 
@@ -223,8 +255,15 @@ public sealed class RotaryPayResultPlayer : Component
     {
         _OnPlay.Raise(response);
         var symbol = response.WheelResultData.OuterObj;
-        yield return _show.Reach(symbol switch { SlotModule_SymbolRank.Exit => _OnExit,
-            SlotModule_SymbolRank.Lucky => _OnLucky, _ => _OnWin }, response);
+        yield return _show.Reach(
+            symbol switch
+            {
+                SlotModule_SymbolRank.Exit => _OnExit,
+                SlotModule_SymbolRank.Lucky => _OnLucky,
+                _ => _OnWin,
+            },
+            response
+        );
         GameProxy.Instance.BonusGameCurrentCount = response.WheelResultData.Times;
         _OnStop.Raise(response);
     }
@@ -241,8 +280,10 @@ public class WheelGameController : BonusGameController
     /// <summary>The last round has been shown.</summary>
     public void CheckNextResult(SlotModule_BonusResponse response)
     {
-        if (GameProxy.Instance.BonusGameCurrentCount < 1) _OnFinish.Raise(response);
-        else CallAPI(response);
+        if (GameProxy.Instance.BonusGameCurrentCount < 1)
+            _OnFinish.Raise(response);
+        else
+            CallAPI(response);
     }
 
     protected override void Begin(SlotModule_BonusResponse response)

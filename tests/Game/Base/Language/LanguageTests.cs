@@ -26,6 +26,18 @@ public sealed class LanguageTests
     [InlineData("EN", SystemLanguage.English, DromelSystemLanguage.English, DromelSystemLanguage.English)]
     [InlineData("MY", SystemLanguage.English, DromelSystemLanguage.Malaysia, DromelSystemLanguage.Malaysia)]
     [InlineData("", SystemLanguage.English, DromelSystemLanguage.English, DromelSystemLanguage.English)]
-    public void A_code_names_a_column_a_language_and_a_country(string code, SystemLanguage column, DromelSystemLanguage language, DromelSystemLanguage ofCountry) =>
-        Assert.Equal((column, language, ofCountry), (LanguageDec.Language(code), LanguageDec.GetDromelLanguageByLanguageCode(code), LanguageDec.GetDromelLanguageByCountryCode(code)));
+    public void A_code_names_a_column_a_language_and_a_country(
+        string code,
+        SystemLanguage column,
+        DromelSystemLanguage language,
+        DromelSystemLanguage ofCountry
+    ) =>
+        Assert.Equal(
+            (column, language, ofCountry),
+            (
+                LanguageDec.Language(code),
+                LanguageDec.GetDromelLanguageByLanguageCode(code),
+                LanguageDec.GetDromelLanguageByCountryCode(code)
+            )
+        );
 }

@@ -13,25 +13,32 @@ public sealed class TextLookupTests : IDisposable
     {
         _stage.Show(scene =>
         {
-            scene.Add(new SystemProxy
-            {
-                _MultiLanguageParameter = new MultiLanguageParameter
+            scene.Add(
+                new SystemProxy
                 {
-                    Table = new Dictionary<string, string[]>
+                    _MultiLanguageParameter = new MultiLanguageParameter
                     {
-                        ["plain"] = [@"Hello\nthere", "哈囉", "你好", "Hola"],
-                        ["where"] = ["Machine '$ROOM_NUM' in '$hall' of '$nowhere'", "", "", ""],
-                        ["game"] = ["'$GAME_TYPE$2' and '$GAME_TYPE'", "", "", ""],
-                        ["open"] = ["Don't", "", "", ""],
-                        ["hall"] = ["the {great} hall", "", "", ""],
-                        ["dragon"] = ["Dragon Gate", "", "", ""],
+                        Table = new Dictionary<string, string[]>
+                        {
+                            ["plain"] = [@"Hello\nthere", "哈囉", "你好", "Hola"],
+                            ["where"] = ["Machine '$ROOM_NUM' in '$hall' of '$nowhere'", "", "", ""],
+                            ["game"] = ["'$GAME_TYPE$2' and '$GAME_TYPE'", "", "", ""],
+                            ["open"] = ["Don't", "", "", ""],
+                            ["hall"] = ["the {great} hall", "", "", ""],
+                            ["dragon"] = ["Dragon Gate", "", "", ""],
+                        },
                     },
-                },
-            });
+                }
+            );
             scene.Add(new MultilanguageManager());
             scene.Add(new SlotModule.GameProxy { GameId = "1001" });
             _label = scene.Child("Text").Write("");
-            _fetcher = _label.Owner.Add(new MultiLanguageFetcher { _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall", "plain")] }] });
+            _fetcher = _label.Owner.Add(
+                new MultiLanguageFetcher
+                {
+                    _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall", "plain")] }],
+                }
+            );
         });
         SystemProxy.Instance.LanguageCode = "en";
     }
@@ -83,10 +90,12 @@ public sealed class TextLookupTests : IDisposable
     [InlineData("many", "none")]
     public void Placeholders_are_filled_in_their_order(string key, string text, params string[] values)
     {
-        I18n.InitConfig("""
+        I18n.InitConfig(
+            """
             { "score": "You won {score} in {game_name}!", "game.1001.name": "Dragon Gate", "twice": "{amount} and {amount}", "break": "a\\nb",
               "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }
-            """);
+            """
+        );
         Assert.Equal(text, MultilanguageManager.Instance.__(key, true, [.. values]));
         Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
     }

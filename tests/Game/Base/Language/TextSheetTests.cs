@@ -22,19 +22,43 @@ public sealed partial class TextSheetTests
     public void Every_text_that_the_code_names_exists()
     {
         var groups = Texts.All.Keys.Where(static key => key.Contains('.')).Select(static key => key[..key.IndexOf('.')]).ToHashSet();
-        var calls = typeof(PlayServer.Fault).Assembly.GetTypes().SelectMany(static type => type.GetMethods((BindingFlags)~0))
-            .SelectMany(static method => method.GetCustomAttributesData()).SelectMany(static mark => mark.ConstructorArguments).Select(static argument => argument.Value as string).ToHashSet();
-        var named = Directory.GetFiles(AppContext.BaseDirectory, "Zelk*.dll").Where(static file => !file.EndsWith("Tests.dll") && !file.EndsWith("Sheets.dll")).SelectMany(Literals)
-            .Where(literal => NumberedKey().IsMatch(literal) || (GroupedKey().Match(literal) is { Success: true } key && groups.Contains(key.Groups[1].Value) && !calls.Contains(literal) && !literal.EndsWith(".json", StringComparison.Ordinal)));
+        var calls = typeof(PlayServer.Fault)
+            .Assembly.GetTypes()
+            .SelectMany(static type => type.GetMethods((BindingFlags)~0))
+            .SelectMany(static method => method.GetCustomAttributesData())
+            .SelectMany(static mark => mark.ConstructorArguments)
+            .Select(static argument => argument.Value as string)
+            .ToHashSet();
+        var named = Directory
+            .GetFiles(AppContext.BaseDirectory, "Zelk*.dll")
+            .Where(static file => !file.EndsWith("Tests.dll") && !file.EndsWith("Sheets.dll"))
+            .SelectMany(Literals)
+            .Where(literal =>
+                NumberedKey().IsMatch(literal)
+                || (
+                    GroupedKey().Match(literal) is { Success: true } key
+                    && groups.Contains(key.Groups[1].Value)
+                    && !calls.Contains(literal)
+                    && !literal.EndsWith(".json", StringComparison.Ordinal)
+                )
+            );
         IEnumerable<string> made =
         [
-            .. Games.All.Select(static game => $"game{game.Id}"), .. Rooms.All.Select(static room => $"hall{room.Number}"),
-            .. VipLevels.All.Select(static level => $"vip{level.Level}"), .. Texts.Languages.Select(static language => $"language.{language}"),
+            .. Games.All.Select(static game => $"game{game.Id}"),
+            .. Rooms.All.Select(static room => $"hall{room.Number}"),
+            .. VipLevels.All.Select(static level => $"vip{level.Level}"),
+            .. Texts.Languages.Select(static language => $"language.{language}"),
         ];
         // These look like keys, but stand in replies: a field, and the kinds of cards.
         named = named.Where(static literal => literal != "tel24" && !literal.StartsWith("chance", StringComparison.Ordinal));
         // Some keys are made of a name and a number, counted from 1.
-        Assert.Equal("", string.Join(" ", named.Concat(made).Where(static key => !Texts.All.ContainsKey(key) && !Texts.All.ContainsKey($"{key}1")).Distinct()));
+        Assert.Equal(
+            "",
+            string.Join(
+                " ",
+                named.Concat(made).Where(static key => !Texts.All.ContainsKey(key) && !Texts.All.ContainsKey($"{key}1")).Distinct()
+            )
+        );
     }
 
     static string Places(string text) => string.Join(' ', Place().Matches(text).Select(static place => place.Value).Distinct().Order());
@@ -44,7 +68,8 @@ public sealed partial class TextSheetTests
     {
         using var file = new PEReader(File.OpenRead(program));
         var reader = file.GetMetadataReader();
-        for (var next = MetadataTokens.UserStringHandle(1); !next.IsNil; next = reader.GetNextHandle(next)) yield return reader.GetUserString(next);
+        for (var next = MetadataTokens.UserStringHandle(1); !next.IsNil; next = reader.GetNextHandle(next))
+            yield return reader.GetUserString(next);
     }
 
     [GeneratedRegex(@"\{[^}]*\}")]

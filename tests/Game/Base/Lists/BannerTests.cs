@@ -16,15 +16,25 @@ public sealed class BannerTests : IDisposable
         {
             var window = scene.Child("Banner").At(0, 0, 100, 50);
             var row = window.Child("Row");
-            for (var i = 0; i < pages; i++) row.Child($"Page {i}").At(0, 0, 100, 50);
-            _banner = window.Add(new BannerPlayLoopController { PageRoot = row, PageWidth = 100, SpacingWidth = 10, Light = [.. Enumerable.Range(0, pages).Select(i => scene.Child("Light").Add(new Image()))] });
+            for (var i = 0; i < pages; i++)
+                row.Child($"Page {i}").At(0, 0, 100, 50);
+            _banner = window.Add(
+                new BannerPlayLoopController
+                {
+                    PageRoot = row,
+                    PageWidth = 100,
+                    SpacingWidth = 10,
+                    Light = [.. Enumerable.Range(0, pages).Select(i => scene.Child("Light").Add(new Image()))],
+                }
+            );
             _banner.OnPage.To(_turned.Add);
         });
         _banner.OnInitial();
     }
 
     /// <summary>How far the row is from showing a page, the lit page, and the page itself.</summary>
-    (float, int, int) Shown() => (MathF.Round(_banner.PageRoot!.AnchoredPosition.X), Array.FindIndex(_banner.Light, static l => l.Enabled), _banner.Page);
+    (float, int, int) Shown() =>
+        (MathF.Round(_banner.PageRoot!.AnchoredPosition.X), Array.FindIndex(_banner.Light, static l => l.Enabled), _banner.Page);
 
     void Drag(float way)
     {
@@ -83,7 +93,9 @@ public sealed class BannerTests : IDisposable
     public void Lights_and_what_is_behind_them_come_for_each_page_and_go()
     {
         Build(3);
-        _banner.LightSampleItem = _banner.Owner.Child("Lights").Add(new Pool { Template = "Light", Build = static light => light.Add(new Image()) });
+        _banner.LightSampleItem = _banner
+            .Owner.Child("Lights")
+            .Add(new Pool { Template = "Light", Build = static light => light.Add(new Image()) });
         _banner.LightBackSampleItem = _banner.Owner.Child("Backs").Add(new Pool { Template = "Back", Build = static _ => { } });
         _banner.PageLightRoot = _banner.PageLightBackRoot = _banner.Owner.Child("Row of lights");
         for (var times = 0; times < 2; times++)

@@ -11,16 +11,20 @@ public sealed class DynamicScrollTests : IDisposable
 
     static Pool Rows(SceneObject parent, float height = 50)
     {
-        var pool = parent.Child("Rows").Add(new Pool
-        {
-            Template = "Row",
-            Build = row =>
-            {
-                row.Size = new Vector2(300, height);
-                row.Add(new Button());
-                row.Add(new DynamicScrollElement());
-            },
-        });
+        var pool = parent
+            .Child("Rows")
+            .Add(
+                new Pool
+                {
+                    Template = "Row",
+                    Build = row =>
+                    {
+                        row.Size = new Vector2(300, height);
+                        row.Add(new Button());
+                        row.Add(new DynamicScrollElement());
+                    },
+                }
+            );
         pool.Prepare(20);
         return pool;
     }
@@ -71,7 +75,9 @@ public sealed class DynamicScrollTests : IDisposable
         {
             view = Window(o);
             var list = view.Owner.Add(new ScrollRectContentTool { _Prefab = Rows(o), _InitPosition = 1 });
-            list.UpdateElementList([.. Enumerable.Range(0, 10_000).Select(static i => new ScrollElementInfo { height = i % 2 == 0 ? 40 : 60 })]);
+            list.UpdateElementList([
+                .. Enumerable.Range(0, 10_000).Select(static i => new ScrollElementInfo { height = i % 2 == 0 ? 40 : 60 }),
+            ]);
         });
         Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
     }
@@ -84,7 +90,17 @@ public sealed class DynamicScrollTests : IDisposable
         _stage.Show(o =>
         {
             list = Window(o).Owner.Add(new DynamicScrollContent { ElementCount = 20 });
-            groups = o.Add(new DynamicScrollPrefabSwitcher { _dynamicScrollContent = list, _dynamicScrollPrefabs = [new() { GroupName = "small", elementPrefab = Rows(o) }, new() { GroupName = "large", elementPrefab = Rows(o, 100) }] });
+            groups = o.Add(
+                new DynamicScrollPrefabSwitcher
+                {
+                    _dynamicScrollContent = list,
+                    _dynamicScrollPrefabs =
+                    [
+                        new() { GroupName = "small", elementPrefab = Rows(o) },
+                        new() { GroupName = "large", elementPrefab = Rows(o, 100) },
+                    ],
+                }
+            );
         });
         foreach (var (group, height, rows) in new[] { ("small", 1000, 11), ("large", 2000, 6), ("Small", 2000, 6) })
         {
@@ -108,7 +124,8 @@ public sealed class DynamicScrollTests : IDisposable
     {
         var root = _stage.Show(static scene =>
         {
-            for (var i = 0; i < 3; i++) scene.Child("Row").Child("Part").Add(new Mark());
+            for (var i = 0; i < 3; i++)
+                scene.Child("Row").Child("Part").Add(new Mark());
             scene.Children[0].Active = false;
         });
         root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = nameof(Mark.Fill) }).Refresh();
@@ -132,6 +149,9 @@ public sealed class DynamicScrollTests : IDisposable
         });
         list.ReloadItmes();
         _stage.Step();
-        Assert.Equal(rows, string.Join(' ', list.scrollRect.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order()));
+        Assert.Equal(
+            rows,
+            string.Join(' ', list.scrollRect.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order())
+        );
     }
 }

@@ -15,13 +15,21 @@ public sealed class ConsoleTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    T The<T>() where T : class => _stage.World.Scenes.FindAll<T>()[0];
+    T The<T>()
+        where T : class => _stage.World.Scenes.FindAll<T>()[0];
 
     /// <summary>The texts of the lines in view.</summary>
     string[] Seen()
     {
         _stage.Run(0.1);
-        return [.. _stage.World.Scenes.FindAll<LogRow>().Where(row => row.Owner.ActiveInTree).OrderBy(row => -row.Owner.Position.Y).Select(row => row.Text.Text.Split('\n')[0])];
+        return
+        [
+            .. _stage
+                .World.Scenes.FindAll<LogRow>()
+                .Where(row => row.Owner.ActiveInTree)
+                .OrderBy(row => -row.Owner.Position.Y)
+                .Select(row => row.Text.Text.Split('\n')[0]),
+        ];
     }
 
     void Click(string name)
@@ -33,7 +41,8 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void The_console_shows_what_was_logged_and_finds_copies_and_clears_it()
     {
-        foreach (var message in (string[])["spin", "spin", "spin", "win", "spin"]) _stage.World.Log.Info(message);
+        foreach (var message in (string[])["spin", "spin", "spin", "win", "spin"])
+            _stage.World.Log.Info(message);
         _stage.World.Log.Warning("hush");
         Debug.LogError("[Plate Error] no plate");
         DebugLogProxy.Instance.ShowDebugConsole();
@@ -64,6 +73,7 @@ public sealed class ConsoleTests : IDisposable
         Click("Button Close");
         Assert.False(view.Owner.ActiveInTree);
     }
+
     [Fact]
     public void A_key_opens_the_scenes_own_console_which_can_be_dragged_by_its_title()
     {
@@ -119,7 +129,8 @@ public sealed class ConsoleTests : IDisposable
     {
         var captured = DebugLogProxy.Instance;
         (captured.maxLogs, captured.restrictLogCount) = (3, true);
-        foreach (var text in (string[])["a", "b [Plate Error]", "]c[Plate Error]", "[plate error] d", "e"]) captured.HandleLog(text, "", LogKind.Info);
+        foreach (var text in (string[])["a", "b [Plate Error]", "]c[Plate Error]", "[plate error] d", "e"])
+            captured.HandleLog(text, "", LogKind.Info);
         captured.HandleLog("f", "", LogKind.Warning);
         Assert.Equal(["]c[Plate Error]", "[plate error] d", "e"], captured.GetDebugLog().Select(static log => log.message));
         Assert.Equal("b [Plate Error]", captured.GetSpecLog()[^1].message);

@@ -43,10 +43,13 @@ public sealed class PictureTests : IDisposable
                 {
                     var (buffer, stream) = (new byte[4096], client.GetStream());
                     var path = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer)).Split(' ')[1];
-                    lock (_asked) _asked.Add(path);
+                    lock (_asked)
+                        _asked.Add(path);
                     await _mayAnswer.Task;
                     var body = path == "/none" ? "no picture"u8.ToArray() : new Texture(1, 1).ToPng();
-                    await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
+                    await stream.WriteAsync(
+                        Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n")
+                    );
                     await stream.WriteAsync(body);
                 }
             });
@@ -57,18 +60,24 @@ public sealed class PictureTests : IDisposable
     {
         var root = _stage.Show(scene =>
         {
-            for (var i = 0; i < count; i++) scene.Child("Photo").Add(new Image()).Owner.Add(new PhotoSticker { canCancelLastRequest = canCancel, SpriteBasicPicture = Look.Well });
+            for (var i = 0; i < count; i++)
+                scene
+                    .Child("Photo")
+                    .Add(new Image())
+                    .Owner.Add(new PhotoSticker { canCancelLastRequest = canCancel, SpriteBasicPicture = Look.Well });
         });
         return [.. root.FindAll<PhotoSticker>()];
     }
 
-    bool Shows(PhotoSticker sticker, string name) => _stage.RunUntil(() => RemotePictures.Get(Url(name)) is { } picture && sticker.UserAvatarTmp.Sprite == picture, realSeconds: 5);
+    bool Shows(PhotoSticker sticker, string name) =>
+        _stage.RunUntil(() => RemotePictures.Get(Url(name)) is { } picture && sticker.UserAvatarTmp.Sprite == picture, realSeconds: 5);
 
     [Fact]
     public void Many_who_want_the_same_picture_ask_once_and_one_who_goes_takes_it_from_nobody()
     {
         var stickers = Stickers(3);
-        foreach (var sticker in stickers) sticker.PhotoStickerUrl = Url("same");
+        foreach (var sticker in stickers)
+            sticker.PhotoStickerUrl = Url("same");
         Assert.True(_stage.RunUntil(() => _asked.Count > 0));
         stickers[0].Owner.Destroy();
         stickers[1].Owner.Active = false;
@@ -118,7 +127,13 @@ public sealed class PictureTests : IDisposable
         sticker.PhotoStickerUrl = "file:///etc/hostname";
         Assert.True(_stage.RunUntil(() => ends == 2));
         Assert.Same(Look.Well, sticker.UserAvatarTmp.Sprite);
-        Assert.Equal([$"There is no picture at {Url("none")}, or one that is too large", "There is no picture at file:///etc/hostname, or one that is too large"], log);
+        Assert.Equal(
+            [
+                $"There is no picture at {Url("none")}, or one that is too large",
+                "There is no picture at file:///etc/hostname, or one that is too large",
+            ],
+            log
+        );
         sticker.PhotoStickerUrl = Url("good");
         Assert.True(Shows(sticker, "good"));
     }
@@ -147,7 +162,12 @@ public sealed class PictureTests : IDisposable
     [InlineData("rounded", 160, 122, 0)]
     public void A_hole_has_its_shape_and_a_soft_edge(string shape, int x, int y, int percent)
     {
-        TextureMask mask = shape switch { "circle" => new TextureMask_Circle(), "rounded" => new TextureMask_RoundedRectangle { rounded = 12 }, _ => new TextureMask() };
+        TextureMask mask = shape switch
+        {
+            "circle" => new TextureMask_Circle(),
+            "rounded" => new TextureMask_RoundedRectangle { rounded = 12 },
+            _ => new TextureMask(),
+        };
         mask.aryRect = [new Vector4(200, 150, 100, 60)];
         mask.gradients = 4;
         Image image = null!;

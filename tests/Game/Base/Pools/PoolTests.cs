@@ -9,12 +9,14 @@ public sealed class PoolTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    static void Template(SceneObject root, string name, float width) => root.Child(name).Add(new Pool { Template = name, Build = item => item.Size = new Vector2(width, 10) });
+    static void Template(SceneObject root, string name, float width) =>
+        root.Child(name).Add(new Pool { Template = name, Build = item => item.Size = new Vector2(width, 10) });
 
     [Fact]
     public void Objects_are_found_by_name_put_in_their_place_and_used_again()
     {
-        SceneObject parent = null!, place = null!;
+        SceneObject parent = null!,
+            place = null!;
         _stage.Show(scene =>
         {
             parent = scene.Child("Parent").At(100, 0);

@@ -4,7 +4,11 @@ namespace Zelk.Game.Tests;
 
 public sealed class PlayerPrefsTests : IDisposable
 {
-    enum Rank { None, Wild = 7 }
+    enum Rank
+    {
+        None,
+        Wild = 7,
+    }
 
     sealed class Account
     {
@@ -41,7 +45,14 @@ public sealed class PlayerPrefsTests : IDisposable
     [Fact]
     public void Each_player_has_records_of_their_own_that_outlive_the_program()
     {
-        PlayerPrefsUtility.SaveData(new Account { name = "Ann", chip = 12.5, lines = [1, 2] });
+        PlayerPrefsUtility.SaveData(
+            new Account
+            {
+                name = "Ann",
+                chip = 12.5,
+                lines = [1, 2],
+            }
+        );
         PlayerPrefsUtility.uid = "u2";
         Assert.Null(PlayerPrefsUtility.LoadData<Account>());
         PlayerPrefsUtility.SaveDataWithoutUid(new Account { name = "device" });
@@ -79,7 +90,14 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.SaveArrayData([new Account { name = "Ann" }], "list");
         PlayerPrefsUtility.SaveArrayData<Account>([], "empty");
         PlayerPrefsUtility.SaveListDataWithoutUid([3, 1, 2], "order");
-        PlayerPrefsUtility.SaveDictionary(new Dictionary<string, object?> { ["a"] = 1, ["b"] = new List<double> { 1.5 } }, "map");
+        PlayerPrefsUtility.SaveDictionary(
+            new Dictionary<string, object?>
+            {
+                ["a"] = 1,
+                ["b"] = new List<double> { 1.5 },
+            },
+            "map"
+        );
         Restart();
 
         var (flag, bet) = (false, 0.0);
@@ -88,7 +106,10 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.LoadDataOverwrite(ref bet, "none");
         Assert.Equal((true, 2.5), (flag, bet));
         Assert.Equal((Rank.Wild, Rank.None), (PlayerPrefsUtility.LoadData<Rank>("symbol"), PlayerPrefsUtility.LoadData<Rank>("none")));
-        Assert.Equal(("abc", "abc", ""), (PlayerPrefsUtility.LoadDataString("text"), _stage.World.Store.GetText("u1text"), PlayerPrefsUtility.LoadDataString("none")));
+        Assert.Equal(
+            ("abc", "abc", ""),
+            (PlayerPrefsUtility.LoadDataString("text"), _stage.World.Store.GetText("u1text"), PlayerPrefsUtility.LoadDataString("none"))
+        );
         Assert.Equal("Ann", PlayerPrefsUtility.LoadArrayData<Account>("list")!.Single().name);
         Assert.Empty(PlayerPrefsUtility.LoadArrayData<Account>("empty")!);
         Assert.Null(PlayerPrefsUtility.LoadArrayData<Account>("none"));
@@ -120,11 +141,18 @@ public sealed class PlayerPrefsTests : IDisposable
     public void Tokens_outlive_the_program_and_are_nowhere_in_the_clear()
     {
         _stage.Show(static scene => scene.Add(new SystemProxy()));
-        (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode) = ("player-token", "refresh-token", "TW");
+        (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode) = (
+            "player-token",
+            "refresh-token",
+            "TW"
+        );
         Restart();
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain("-token", File.ReadAllText(file, System.Text.Encoding.Latin1));
         _stage.Show(static scene => scene.Add(new SystemProxy()));
-        Assert.Equal(("player-token", "refresh-token", "TW"), (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode));
+        Assert.Equal(
+            ("player-token", "refresh-token", "TW"),
+            (SystemProxy.Instance._ZelkToken, SystemProxy.Instance._RefreshToken, SystemProxy.Instance.CountryCode)
+        );
     }
 }

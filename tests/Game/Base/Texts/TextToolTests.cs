@@ -30,11 +30,21 @@ public sealed class TextToolTests : IDisposable
         formator._OnFormat.To(_heard.Add);
         switch (value)
         {
-            case int number: formator.Int = number; break;
-            case long number: formator.Long = number; break;
-            case float number: formator.Float = number; break;
-            case double number: formator.Double = number; break;
-            case string word: formator.String = word; break;
+            case int number:
+                formator.Int = number;
+                break;
+            case long number:
+                formator.Long = number;
+                break;
+            case float number:
+                formator.Float = number;
+                break;
+            case double number:
+                formator.Double = number;
+                break;
+            case string word:
+                formator.String = word;
+                break;
         }
 
         formator.TextClean();
@@ -81,8 +91,10 @@ public sealed class TextToolTests : IDisposable
     {
         var label = new Label();
         var wrap = new TextWrap { _lineLength = 10, _uiText = label };
-        if (isChat) wrap.ChatRoomInitialize(text);
-        else wrap.Initialize(text);
+        if (isChat)
+            wrap.ChatRoomInitialize(text);
+        else
+            wrap.Initialize(text);
         Assert.Equal(shown, label.Text);
     }
 
@@ -114,7 +126,15 @@ public sealed class TextToolTests : IDisposable
         _stage.Show(scene =>
         {
             label = scene.Child("Line").Write("", Styles.Reading);
-            line = label.Owner.Add(new TextWrapColorHex { _uiText = label, InitSizeDelta = new(200, 80), _NameColor = "FFCC00", _MessageColor = "FFFFFF" });
+            line = label.Owner.Add(
+                new TextWrapColorHex
+                {
+                    _uiText = label,
+                    InitSizeDelta = new(200, 80),
+                    _NameColor = "FFCC00",
+                    _MessageColor = "FFFFFF",
+                }
+            );
         });
         line.Initialize("Ann:hi: you");
         Assert.Equal("<color=#FFCC00>Ann</color>:hi: you", label.Text);
@@ -139,7 +159,11 @@ public sealed class TextToolTests : IDisposable
         var sets = 0;
         _stage.Show(scene =>
         {
-            var pool = scene.Child("Pool").Add(new Pool { Template = "Item", Build = item => item.Add(new TextFormator { Format = "{0}" })._OnFormat.To(_heard.Add) });
+            var pool = scene
+                .Child("Pool")
+                .Add(
+                    new Pool { Template = "Item", Build = item => item.Add(new TextFormator { Format = "{0}" })._OnFormat.To(_heard.Add) }
+                );
             split = scene.Add(new StringToArrayItems { _sampleItem = pool, _root = scene.Child("Root") });
             split._SettedString.To(() => sets++);
         });

@@ -9,10 +9,17 @@ public sealed class TextTypeTests
     {
         using var stage = new Stage();
         TextTypeControl control = null!;
-        stage.Show(scene => control = scene.Add(new TextTypeControl { parameter = GameTables.NameLooks, text = scene.Child("Name").Write("Ann", Styles.Left) }));
+        stage.Show(scene =>
+            control = scene.Add(
+                new TextTypeControl { parameter = GameTables.NameLooks, text = scene.Child("Name").Write("Ann", Styles.Left) }
+            )
+        );
         control.SetIndexKey(4);
         control.SetIndexKey("nobody");
-        Assert.Equal((Palette.PaleGold, Palette.Gold, Align.Start), (control.text.Color, control.text.Style.LowerColor!.Value, control.text.Style.Across));
+        Assert.Equal(
+            (Palette.PaleGold, Palette.Gold, Align.Start),
+            (control.text.Color, control.text.Style.LowerColor!.Value, control.text.Style.Across)
+        );
         control.SetIndexKey(0);
         Assert.Null(control.text.Style.LowerColor);
     }

@@ -10,16 +10,17 @@ public sealed class CountDownTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    void Build(Action<CountDownTimerManager>? set = null) => _stage.Show(scene =>
-    {
-        _timer = scene.Child("Timer").Add(new CountDownTimerManager());
-        _timer._OnPlay.To(() => _heard.Add("play"));
-        _timer._OnTimerVal.To(left => _heard.Add($"{left}"));
-        _timer._OnStop.To(() => _heard.Add("stop"));
-        _timer._OnTimeEnd.To(() => _heard.Add("end"));
-        _timer._OnTimeKill.To(() => _heard.Add("kill"));
-        set?.Invoke(_timer);
-    });
+    void Build(Action<CountDownTimerManager>? set = null) =>
+        _stage.Show(scene =>
+        {
+            _timer = scene.Child("Timer").Add(new CountDownTimerManager());
+            _timer._OnPlay.To(() => _heard.Add("play"));
+            _timer._OnTimerVal.To(left => _heard.Add($"{left}"));
+            _timer._OnStop.To(() => _heard.Add("stop"));
+            _timer._OnTimeEnd.To(() => _heard.Add("end"));
+            _timer._OnTimeKill.To(() => _heard.Add("kill"));
+            set?.Invoke(_timer);
+        });
 
     [Theory]
     [InlineData("", "play 3 2 1 0 stop end")]
@@ -37,11 +38,21 @@ public sealed class CountDownTests : IDisposable
         _stage.Run(0.4);
         switch (after)
         {
-            case "stop": _timer.TimerStop(); break;
-            case "pass": _timer.TimerPass(); break;
-            case "kill": _timer.TimerKill(); break;
-            case "reset": _timer.TimeReset(0); break;
-            case "hide": (_timer.Owner.Active, _timer.Owner.Active) = (false, true); break;
+            case "stop":
+                _timer.TimerStop();
+                break;
+            case "pass":
+                _timer.TimerPass();
+                break;
+            case "kill":
+                _timer.TimerKill();
+                break;
+            case "reset":
+                _timer.TimeReset(0);
+                break;
+            case "hide":
+                (_timer.Owner.Active, _timer.Owner.Active) = (false, true);
+                break;
         }
 
         _stage.Run(3.5);
@@ -99,7 +110,8 @@ public sealed class CountDownTests : IDisposable
         Assert.Equal("02:00:00", label.Text);
         _stage.Run(0.1);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 4; i++) _stage.World.Step(0.001);
+        for (var i = 0; i < 4; i++)
+            _stage.World.Step(0.001);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -67,7 +67,8 @@ public sealed class UtcTests : IDisposable
     [InlineData(null, -62135596800, -62135596800)]
     public void Texts_are_wall_clock_times_unless_they_say_where(string? text, long? wallClock, long utc)
     {
-        if (wallClock is not null) Assert.Equal(wallClock, UTC.ConvertToTimeStamp(text));
+        if (wallClock is not null)
+            Assert.Equal(wallClock, UTC.ConvertToTimeStamp(text));
         Assert.Equal(utc, UTC.StrToConvertToTimeStamp(text));
     }
 

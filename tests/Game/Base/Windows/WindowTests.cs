@@ -22,14 +22,20 @@ public sealed class WindowTests : IDisposable
     string[] Open()
     {
         _stage.Step();
-        return [.. _stage.World.Scenes.FindAll<Group>()
-            .Where(static g => g.Owner.ActiveInTree && (g.Get<Window>() ?? (object?)g.Get<NotificationCtrl>()) is not null)
-            .Select(static g => string.Join('|', g.Owner.FindAll<Label>().Select(static l => l.Text).Where(static t => t.Length > 0)))];
+        return
+        [
+            .. _stage
+                .World.Scenes.FindAll<Group>()
+                .Where(static g => g.Owner.ActiveInTree && (g.Get<Window>() ?? (object?)g.Get<NotificationCtrl>()) is not null)
+                .Select(static g => string.Join('|', g.Owner.FindAll<Label>().Select(static l => l.Text).Where(static t => t.Length > 0))),
+        ];
     }
 
     void Press(string word, int window = 0)
     {
-        var buttons = _stage.World.Scenes.FindAll<Button>().FindAll(b => b.Owner.ActiveInTree && b.Owner.FindUp<Window>() is not null && b.TextOf().Text == word);
+        var buttons = _stage
+            .World.Scenes.FindAll<Button>()
+            .FindAll(b => b.Owner.ActiveInTree && b.Owner.FindUp<Window>() is not null && b.TextOf().Text == word);
         Assert.True(buttons[window].Click());
     }
 
@@ -99,12 +105,31 @@ public sealed class WindowTests : IDisposable
     public void Notices_come_one_after_the_other()
     {
         NotificationProxy.Instance.Enqueue([
-            new() { class1 = 4, chip = "5,000", ticket = "0" }, new() { class1 = 7 }, new() { class1 = 4, chip = "5,000", ticket = "2" },
-            new() { class1 = 5, title = "Ann", content = "won 9,000" }]);
+            new()
+            {
+                class1 = 4,
+                chip = "5,000",
+                ticket = "0",
+            },
+            new() { class1 = 7 },
+            new()
+            {
+                class1 = 4,
+                chip = "5,000",
+                ticket = "2",
+            },
+            new()
+            {
+                class1 = 5,
+                title = "Ann",
+                content = "won 9,000",
+            },
+        ]);
         var seen = new List<string>();
         for (var i = 0; i < 120; i++)
         {
-            if (Open() is [var only] && seen.LastOrDefault() != only) seen.Add(only);
+            if (Open() is [var only] && seen.LastOrDefault() != only)
+                seen.Add(only);
             _stage.Run(0.1);
         }
 
@@ -115,15 +140,33 @@ public sealed class WindowTests : IDisposable
     public void An_achievement_brings_its_own_picture_and_takes_it_along()
     {
         string[] pictures = ["O10", "5", "scatter"];
-        _stage.Show(scene =>
-        {
-            Managers.Build(scene, isOnline: false);
-            foreach (var name in pictures) scene.FindObject("Windows")!.Child("Pool").Add(new Pool { Template = $"Picture {name}", Build = static _ => { } });
-        }, "Lobby");
+        _stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                foreach (var name in pictures)
+                    scene.FindObject("Windows")!.Child("Pool").Add(new Pool { Template = $"Picture {name}", Build = static _ => { } });
+            },
+            "Lobby"
+        );
         var toasts = NotificationProxy.Instance;
-        toasts._Parameter = new() { _AchiImage = [new("1011", [.. pictures.Select(static name => new AchievementSpriteParameter.ImageIdentity(name, $"Picture {name}"))])] };
+        toasts._Parameter = new()
+        {
+            _AchiImage =
+            [
+                new("1011", [.. pictures.Select(static name => new AchievementSpriteParameter.ImageIdentity(name, $"Picture {name}"))]),
+            ],
+        };
         (int Kind, int Value)[] won = [(0, 13), (0, 14), (1, 5), (2, 7), (3, 5)];
-        toasts.Enqueue([.. won.Select(static w => new NotificationInfo { class1 = 3, gameid = "1011", achiClass1 = w.Kind, refVal = w.Value })]);
+        toasts.Enqueue([
+            .. won.Select(static w => new NotificationInfo
+            {
+                class1 = 3,
+                gameid = "1011",
+                achiClass1 = w.Kind,
+                refVal = w.Value,
+            }),
+        ]);
         foreach (var expected in (string[])["Picture O10", "", "Picture 5", "Picture scatter", ""])
         {
             Assert.True(_stage.RunUntil(() => !toasts._enabled));
@@ -204,7 +247,8 @@ public sealed class WindowTests : IDisposable
     {
         var page = new LoadingPage { _bootParameter = new() { _LoadingNoticeKey = ["a", "b", "c"] } };
         page._OnNotice.To(_heard.Add);
-        foreach (var share in (float[])[0.25f, 0.3f, 0.3f, 0.5f, 0.51f, 1]) page.DoNoticeByPercent(share);
+        foreach (var share in (float[])[0.25f, 0.3f, 0.3f, 0.5f, 0.51f, 1])
+            page.DoNoticeByPercent(share);
         page.ResetLoadingInfo();
         page.DoNoticeByPercent(0.9f);
         Assert.Equal(["a", "b", "c", "c"], _heard);

@@ -18,16 +18,28 @@ public sealed class EventShapeTests
             new("c", "Come back tomorrow", TaskStage.Collected, 1, 1, new Reward("🎫", 5)),
         ];
         var collected = new List<string>();
-        var rows = dialog.Panel.Rows<TaskState>(-262, -40, 660, 480, TaskRow.Height, "rank.none", row => TaskRow.Build(row, 624, task => collected.Add(task.Id)));
+        var rows = dialog.Panel.Rows<TaskState>(-262, -40, 660, 480, TaskRow.Height, "rank.none", row =>
+            TaskRow.Build(row, 624, task => collected.Add(task.Id))
+        );
         var board = RankBoard.Build(dialog.Panel, 336, -40, 500, 480);
         dialog.Open();
         rows.Show(tasks);
-        var lines = Enumerable.Range(1, 100).Select(static i => new RankLine(i, i == 60 ? PlayerProxy.Instance.Id : $"{1_000_000 + i}", i == 60 ? "Me" : $"Player {i}", "", $"🪙 {(101 - i) * 12_345:N0}")).ToArray();
+        var lines = Enumerable
+            .Range(1, 100)
+            .Select(static i => new RankLine(
+                i,
+                i == 60 ? PlayerProxy.Instance.Id : $"{1_000_000 + i}",
+                i == 60 ? "Me" : $"Player {i}",
+                "",
+                $"🪙 {(101 - i) * 12_345:N0}"
+            ))
+            .ToArray();
         board.Show(lines, lines[59]);
         evening.Stage.Run(1.5);
         evening.Stage.SavePicture("out/event-shapes.png");
         Assert.True(evening.Sees("3 / 10"));
-        foreach (var button in rows.Owner.FindAll<Button>()) button.Click();
+        foreach (var button in rows.Owner.FindAll<Button>())
+            button.Click();
         Assert.Equal(["a"], collected);
 
         var asked = new List<string>();

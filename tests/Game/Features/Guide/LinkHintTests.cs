@@ -22,9 +22,19 @@ public sealed class LinkHintTests
         {
             scene.Add(new PlayerProxy());
             scene.Add(new PanelOrderManager());
-            for (var i = 0; i < 4; i++) views.Add(scene.Child($"View {i}"));
-            foreach (var one in views) one.Active = false;
-            hint = scene.Add(new ConnectFacebookHint { BuyQuarvelHint = views[0], BootToLobbyHint = views[1], NotEnoughChipHint = views[2], TooMuchHint = views[3] });
+            for (var i = 0; i < 4; i++)
+                views.Add(scene.Child($"View {i}"));
+            foreach (var one in views)
+                one.Active = false;
+            hint = scene.Add(
+                new ConnectFacebookHint
+                {
+                    BuyQuarvelHint = views[0],
+                    BootToLobbyHint = views[1],
+                    NotEnoughChipHint = views[2],
+                    TooMuchHint = views[3],
+                }
+            );
             hint.OnOpenPanel.To(hint, static h => h.OpenFaceBookHintIndex());
         });
         (PlayerProxy.Instance.class1, PlayerProxy.Instance.Chip) = (kind, chips);

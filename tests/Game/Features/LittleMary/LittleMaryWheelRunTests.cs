@@ -18,8 +18,18 @@ public sealed class LittleMaryWheelRunTests
         {
             var proxy = scene.Child("Mary").Add(new LittleMaryProxy { _rpcRequester = scene.Add(new RpcRequester()) });
             proxy._rootItem = [.. Enumerable.Range(0, fields).Select(i => new LittleMaryProxy.Root(i, scene.Child($"{i}")))];
-            proxy._LittleMaryAwardData = [.. Enumerable.Range(0, fields).Select(static i => new LittleMaryAwardData { id = $"{i}", Index = i })];
-            run = scene.Add(new LittleMaryWheelRunPlayer { _startGrids = [start], _roundTimes = rounds, _skipGridCount = skipped });
+            proxy._LittleMaryAwardData =
+            [
+                .. Enumerable.Range(0, fields).Select(static i => new LittleMaryAwardData { id = $"{i}", Index = i }),
+            ];
+            run = scene.Add(
+                new LittleMaryWheelRunPlayer
+                {
+                    _startGrids = [start],
+                    _roundTimes = rounds,
+                    _skipGridCount = skipped,
+                }
+            );
         });
         var (lit, isOver) = (new List<int>(), false);
         run._OnPlayPerformance.To(award => lit.Add(award.Index));

@@ -12,10 +12,32 @@ public sealed class GridTests
         using var evening = new Evening().EnterLobby();
         var lobby = evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0];
         // Every game of the second half is a table, and the last group is one large game.
-        var games = Enumerable.Range(0, 99).Select(static i => new { id = i == 98 || i % 2 > 0 ? "1012" : "1011", status = "online", gameType = i < 50 ? 0 : 1, jpClass = i % 7 > 0 ? "none" : i < 50 ? "slotGameJp" : "betGameJp" });
-        evening.Server.Faults.Plan("/api/game/list", Fault.Say(new { game = games.Chunk(2), roomInfo = new { id = 0 }, @event = new { pic = "" } }));
+        var games = Enumerable
+            .Range(0, 99)
+            .Select(static i => new
+            {
+                id = i == 98 || i % 2 > 0 ? "1012" : "1011",
+                status = "online",
+                gameType = i < 50 ? 0 : 1,
+                jpClass = i % 7 > 0 ? "none"
+                : i < 50 ? "slotGameJp"
+                : "betGameJp",
+            });
+        evening.Server.Faults.Plan(
+            "/api/game/list",
+            Fault.Say(
+                new
+                {
+                    game = games.Chunk(2),
+                    roomInfo = new { id = 0 },
+                    @event = new { pic = "" },
+                }
+            )
+        );
         lobby.CallGameListAPI();
-        evening.WaitFor("many games", () => Tiles(evening) is { Length: > 2 } tiles && Array.TrueForAll(tiles, static tile => tile.CurrentGameID is "1011" or "1012"));
+        evening.WaitFor("many games", () =>
+            Tiles(evening) is { Length: > 2 } tiles && Array.TrueForAll(tiles, static tile => tile.CurrentGameID is "1011" or "1012")
+        );
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lobby-hundred.png");
         Assert.InRange(Tiles(evening).Length, 15, 24);
@@ -28,12 +50,15 @@ public sealed class GridTests
         evening.WaitFor("the large game to be gone", () => !Tiles(evening).Any(static tile => tile.Game.IsBig));
 
         evening.Press("Tables");
-        evening.WaitFor("the tables from their beginning", () => lobby.View.AcrossPosition == 0 && Tiles(evening).All(static tile => tile.CurrentGameType == 1));
+        evening.WaitFor("the tables from their beginning", () =>
+            lobby.View.AcrossPosition == 0 && Tiles(evening).All(static tile => tile.CurrentGameType == 1)
+        );
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lobby-tables.png");
         Assert.False(evening.Sees("Fish"));
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static LobbyGameEntranceItem[] Tiles(Evening evening) => [.. evening.Stage.World.Scenes.FindAll<LobbyGameEntranceItem>().Where(static tile => tile.Owner.ActiveInTree)];
+    static LobbyGameEntranceItem[] Tiles(Evening evening) =>
+        [.. evening.Stage.World.Scenes.FindAll<LobbyGameEntranceItem>().Where(static tile => tile.Owner.ActiveInTree)];
 }

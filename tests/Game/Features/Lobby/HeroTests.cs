@@ -10,10 +10,17 @@ public sealed class HeroTests
         using var evening = new Evening().EnterLobby();
         var lobby = evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0];
         var face = new Uri(new Uri(Servers.GateUrl), "/faces/3.png").AbsoluteUri;
-        evening.Server.Faults.Plan("/api/game/list", Fault.Say(new
-        {
-            game = new[] { new[] { new { id = "1011", status = "online" } } }, roomInfo = new { id = 0 }, @event = new { pic = "", pics = new[] { "http://localhost:1/none.png", face } },
-        }));
+        evening.Server.Faults.Plan(
+            "/api/game/list",
+            Fault.Say(
+                new
+                {
+                    game = new[] { new[] { new { id = "1011", status = "online" } } },
+                    roomInfo = new { id = 0 },
+                    @event = new { pic = "", pics = new[] { "http://localhost:1/none.png", face } },
+                }
+            )
+        );
         lobby.CallGameListAPI();
         var opened = 0;
         lobby._OpenLobbyEventPanel.Add(() => opened++);

@@ -10,13 +10,16 @@ public sealed class PetTests
         using var stage = new Stage();
         var scene = stage.Show(static scene =>
         {
-            for (var i = 0; i < 10; i++) PetFigure.Build(scene, i * 100 - 450, 0, 90);
+            for (var i = 0; i < 10; i++)
+                PetFigure.Build(scene, i * 100 - 450, 0, 90);
         });
         var pets = scene.FindAll<PetFigure>();
-        for (var i = 0; i < 10; i++) pets[i].Show(Sheets.Pets.All[i]);
+        for (var i = 0; i < 10; i++)
+            pets[i].Show(Sheets.Pets.All[i]);
         stage.Run(10);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 600; i++) stage.World.Step(1.0 / 60);
+        for (var i = 0; i < 600; i++)
+            stage.World.Step(1.0 / 60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         var joy = pets[0].Owner.FindObject("Joy")!;
@@ -32,10 +35,19 @@ public sealed class PetTests
     [Fact]
     public void Another_filter_or_order_of_the_bag_loses_nothing()
     {
-        var bag = new PetSystemSortManager { PetSystemBagData = new() { petSystemItemDatas = [Thing("a", "red", 1, 9, 5), Thing("b", "blue", 3, 1, 0), Thing("c", "red", 2, 4, 7)] } };
+        var bag = new PetSystemSortManager
+        {
+            PetSystemBagData = new()
+            {
+                petSystemItemDatas = [Thing("a", "red", 1, 9, 5), Thing("b", "blue", 3, 1, 0), Thing("c", "red", 2, 4, 7)],
+            },
+        };
         var shown = "";
         bag._OnPetSystemBagDataEvent.To(things => shown = string.Concat(things.petSystemItemDatas.Select(static thing => thing.id)));
-        foreach (var (filter, order, ids) in ((string, int, string)[])[("all", 0, "bca"), ("red", 2, "ac"), ("green", 2, ""), ("red", 1, "ca"), ("all", 9, "cab"), ("all", 2, "acb")])
+        foreach (
+            var (filter, order, ids) in ((string, int, string)[])
+                [("all", 0, "bca"), ("red", 2, "ac"), ("green", 2, ""), ("red", 1, "ca"), ("all", 9, "cab"), ("all", 2, "acb")]
+        )
         {
             bag.Filter = filter;
             bag.SetSortType(order);
@@ -43,6 +55,14 @@ public sealed class PetTests
             Assert.Equal(ids, shown);
         }
 
-        static PetSystemItemData Thing(string id, string type, int level, int count, int until) => new() { id = id, type = type, level = level, count = count, expiredTimeStamp = until };
+        static PetSystemItemData Thing(string id, string type, int level, int count, int until) =>
+            new()
+            {
+                id = id,
+                type = type,
+                level = level,
+                count = count,
+                expiredTimeStamp = until,
+            };
     }
 }

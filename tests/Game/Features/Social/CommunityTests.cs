@@ -55,7 +55,15 @@ public sealed class CommunityTests : IDisposable
     {
         ChatRoomMessage row = null!;
         Show(scene => row = ChatRoomMessage.Build(scene.Child("Row").At(0, 0, 600, 10)));
-        row.Initialize(new ChatRoomData { type = type, uid = uid, smallPic = isSmall, message = type == "2" ? "0_3" : "Good evening" });
+        row.Initialize(
+            new ChatRoomData
+            {
+                type = type,
+                uid = uid,
+                smallPic = isSmall,
+                message = type == "2" ? "0_3" : "Good evening",
+            }
+        );
         Assert.Equal(look, row.SetChatRoomMessage);
         Assert.True(row.Owner.Size.Y > 40);
     }
@@ -83,7 +91,8 @@ public sealed class CommunityTests : IDisposable
         Show(static scene => scene.Add(new PrivateChatProxy { RpcRequester = null! }));
         var talk = PrivateChatProxy.Instance;
         talk.PrivateChatData.topicId = "7-8";
-        foreach (var topic in (string[])["7-9", "7-8", ""]) talk.recvChatRoomMessage(new ChatRoomData { topicId = topic });
+        foreach (var topic in (string[])["7-9", "7-8", ""])
+            talk.recvChatRoomMessage(new ChatRoomData { topicId = topic });
         Assert.Equal(["7-8", ""], talk.ChatRoomDataList.Select(static said => said.topicId));
     }
 
@@ -96,9 +105,24 @@ public sealed class CommunityTests : IDisposable
             scene.Add(new SharedInformationProxy());
             lines = ChatRoomLiteProxy.Build(scene, (0, 0, 600));
         });
-        foreach (var text in (string[])["one", "two", "three"]) lines.ShowChatLite(new ChatRoomData { type = "0", nickname = "Mira", message = text });
+        foreach (var text in (string[])["one", "two", "three"])
+            lines.ShowChatLite(
+                new ChatRoomData
+                {
+                    type = "0",
+                    nickname = "Mira",
+                    message = text,
+                }
+            );
         Assert.Equal(["two", "three"], Lines());
-        lines.ShowChatLite(new ChatRoomData { type = "0", nickname = "Mira", message = string.Join(' ', Enumerable.Repeat("chips", 30)) });
+        lines.ShowChatLite(
+            new ChatRoomData
+            {
+                type = "0",
+                nickname = "Mira",
+                message = string.Join(' ', Enumerable.Repeat("chips", 30)),
+            }
+        );
         Assert.Single(Lines());
         SharedInformationProxy.Instance.IsChatLite = 0;
         lines.ShowChatLite(new ChatRoomData { type = "0", message = "unheard" });
@@ -119,7 +143,16 @@ public sealed class CommunityTests : IDisposable
         friend.OnNickName.Add(_told.Add);
         friend.OnAwardEvent.Add(hasWin => _told.Add(hasWin ? "win" : "no win"));
         // One that lacks a field doesn't keep the others away.
-        friend.Initialize(FriendData.Read(new() { ["status"] = status, ["nickname"] = "Mira", ["award"] = null }));
+        friend.Initialize(
+            FriendData.Read(
+                new()
+                {
+                    ["status"] = status,
+                    ["nickname"] = "Mira",
+                    ["award"] = null,
+                }
+            )
+        );
         Assert.Equal(told, string.Join(", ", _told));
     }
 
@@ -127,7 +160,13 @@ public sealed class CommunityTests : IDisposable
     public void Words_are_masked_and_what_the_server_cannot_keep_is_marked()
     {
         Show(static _ => { });
-        var words = new SwearWordsParameter { Words = [["cat", "", "", "gato"]] };
+        var words = new SwearWordsParameter
+        {
+            Words =
+            [
+                ["cat", "", "", "gato"],
+            ],
+        };
         Assert.True(words.CheckSwearWords("The CATS"));
         Assert.Equal("The *S say 〃hi〃", words.Clean("The CATS say \"hi\""));
         Assert.Equal("A dog says \"hi\"", words.Clean("A dog says \"hi\""));

@@ -7,8 +7,15 @@ public sealed class MailBoxTests
     [Fact]
     public void A_message_is_read_as_older_servers_write_it()
     {
-        var message = MailMsg.Read(Map("""{ "id": "1", "class1": "2", "publishDate": "2026-01-02", "creDate": "", "collect": { "chip": "1500.7" }, "from": { "nickname": "Mira" } }"""));
-        Assert.Equal(("2026-01-02", true, 1500, 0, "Mira"), (message.creDate, message.isTop, message.chip, message.ticket, message.from!.nickname));
+        var message = MailMsg.Read(
+            Map(
+                """{ "id": "1", "class1": "2", "publishDate": "2026-01-02", "creDate": "", "collect": { "chip": "1500.7" }, "from": { "nickname": "Mira" } }"""
+            )
+        );
+        Assert.Equal(
+            ("2026-01-02", true, 1500, 0, "Mira"),
+            (message.creDate, message.isTop, message.chip, message.ticket, message.from!.nickname)
+        );
         Assert.Null(message.go);
         Assert.False(MailMsg.Read(Map("""{ "isTop": "0" }""")).isTop);
         var banner = MailBanner.Read(Map("""{ "click": "0", "buy": { "google": { "productId": "gold_small_google", "price": "2" } } }"""));
@@ -21,8 +28,27 @@ public sealed class MailBoxTests
     {
         var box = new MailBoxListResponse
         {
-            _msg = [new() { id = "old", creDate = "2026-01-02" }, new() { id = "pinned", creDate = "2026-01-01", isTop = true }, new() { id = "new", creDate = "2026-01-04" }],
-            _banner = [new() { id = "unseen", creDate = "2026-01-09" }, new() { id = "picture", creDate = "2026-01-04", pic = "x" }],
+            _msg =
+            [
+                new() { id = "old", creDate = "2026-01-02" },
+                new()
+                {
+                    id = "pinned",
+                    creDate = "2026-01-01",
+                    isTop = true,
+                },
+                new() { id = "new", creDate = "2026-01-04" },
+            ],
+            _banner =
+            [
+                new() { id = "unseen", creDate = "2026-01-09" },
+                new()
+                {
+                    id = "picture",
+                    creDate = "2026-01-04",
+                    pic = "x",
+                },
+            ],
         };
         Assert.Equal(["pinned", "new", "picture", "old"], box.InOrder().Select(static one => one.id));
     }
@@ -35,11 +61,28 @@ public sealed class MailBoxTests
         stage.Show(static scene =>
         {
             scene.Add(new PlayerProxy());
-            scene.Add(new MailBoxProxy
-            {
-                _RpcRequester = null!,
-                _MailBoxParameter = new() { MailBoControlType = MailBoxParameter.ControlType.OffLineTestData, GetMailBoxResponse = new() { _msg = [new() { id = "gift", chip = 500, ticket = 2 }] } },
-            });
+            scene.Add(
+                new MailBoxProxy
+                {
+                    _RpcRequester = null!,
+                    _MailBoxParameter = new()
+                    {
+                        MailBoControlType = MailBoxParameter.ControlType.OffLineTestData,
+                        GetMailBoxResponse = new()
+                        {
+                            _msg =
+                            [
+                                new()
+                                {
+                                    id = "gift",
+                                    chip = 500,
+                                    ticket = 2,
+                                },
+                            ],
+                        },
+                    },
+                }
+            );
         });
         PlayerProxy.Instance.Chip = 1000;
         var box = MailBoxProxy.Instance;

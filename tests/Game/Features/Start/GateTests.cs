@@ -12,14 +12,27 @@ public sealed class GateTests
     [InlineData("repair", "127.0.0.1", "", "The game is down for maintenance")]
     [InlineData("open", "", "1.0.0", "Play now")]
     [InlineData("open", "", "0.9 2.0", "A new version is ready")]
-    public void Only_an_open_server_lets_a_player_in_and_only_with_a_version_that_it_knows(string status, string invited, string versions, string seen)
+    public void Only_an_open_server_lets_a_player_in_and_only_with_a_version_that_it_knows(
+        string status,
+        string invited,
+        string versions,
+        string seen
+    )
     {
-        using var evening = Begin(new() { Status = status, WhiteList = [invited], Versions = versions.Split(' ', StringSplitOptions.RemoveEmptyEntries) });
+        using var evening = Begin(
+            new()
+            {
+                Status = status,
+                WhiteList = [invited],
+                Versions = versions.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            }
+        );
         evening.WaitFor(seen);
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/gate-{status}-{versions}.png");
         Assert.Equal(seen == "Play now", evening.Sees("Play now"));
-        if (!evening.Sees("Try again")) return;
+        if (!evening.Sees("Try again"))
+            return;
         evening.Server.Gate = new();
         evening.Press("Try again");
         evening.WaitFor("Play now");
@@ -51,7 +64,14 @@ public sealed class GateTests
     [Fact]
     public void Urgent_news_hold_the_start_and_other_news_come_before_the_lobby()
     {
-        using var evening = Begin(new() { Alert = "Chips are moving house", AlertUrl = "https://zelk.example/move", Announcement = "A new pet has come" });
+        using var evening = Begin(
+            new()
+            {
+                Alert = "Chips are moving house",
+                AlertUrl = "https://zelk.example/move",
+                Announcement = "A new pet has come",
+            }
+        );
         evening.WaitFor("Chips are moving house");
         evening.Stage.SavePicture("out/gate-board.png");
         Assert.False(evening.Sees("Play now"));
@@ -105,7 +125,13 @@ public sealed class GateTests
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
         });
-        var seat = new Dictionary<string, object?> { ["gameId"] = "1012", ["room"] = 2, ["number"] = 5, ["expire"] = 60 };
+        var seat = new Dictionary<string, object?>
+        {
+            ["gameId"] = "1012",
+            ["room"] = 2,
+            ["number"] = 5,
+            ["expire"] = 60,
+        };
         Assert.Equal("1012 2 5", Held(new() { ["holdInfo"] = seat }));
         Assert.Equal("1012 2 5", Held(new() { ["tableHoldInfo"] = null }));
         Assert.Equal(" 0 0", Held(new() { ["holdInfo"] = null }));

@@ -63,7 +63,9 @@ public sealed class LoginWayTests : IDisposable
         evening.WaitFor("I agree");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");
-        var check = evening.Stage.World.Scenes.On[0].Root.Add(new CheckVertivication { _RpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0] });
+        var check = evening
+            .Stage.World.Scenes.On[0]
+            .Root.Add(new CheckVertivication { _RpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0] });
         PlayerProxy.Instance.cellPhone = "+886912345678";
         check.MessageVerify();
         evening.WaitFor("the message", () => evening.Server.Outbox.Messages.Count > 0);
@@ -107,7 +109,10 @@ public sealed class LoginWayTests : IDisposable
     {
         FacebookProxy.Service = new Network { AccessToken = "ann's" };
         var folder = Directory.CreateTempSubdirectory("network").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}")).EnterLobby();
+        using var evening = new Evening(
+            folder,
+            Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}")
+        ).EnterLobby();
         var guest = PlayerProxy.Instance.Name;
         LogoutProxy.Instance.LogoutToBoot();
         evening.Press("Facebook");
@@ -130,7 +135,9 @@ public sealed class LoginWayTests : IDisposable
     {
         var network = new Network();
         FacebookProxy.Service = network;
-        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("network").FullName, askNetwork: static (_, token) => token)).EnterLobby();
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("network").FullName, askNetwork: static (_, token) => token)
+        ).EnterLobby();
         evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
         evening.Press("Settings");
         evening.Press("Link Facebook");
@@ -171,7 +178,8 @@ public sealed class LoginWayTests : IDisposable
         FacebookProxy.Instance.OnFBLogin.To(() => heard += FacebookProxy.Instance.Token);
         FacebookProxy.Instance.WebLogin(() => heard += "cancelled");
         page.AnalyticRedirectUrlAccessToken($"https://network.example/login#access_token=x&state={state}");
-        for (var i = 0; i < 2; i++) page.AnalyticRedirectUrlAccessToken(back + answer.Replace("STATE", state));
+        for (var i = 0; i < 2; i++)
+            page.AnalyticRedirectUrlAccessToken(back + answer.Replace("STATE", state));
         Assert.Equal(told, heard);
     }
 

@@ -19,19 +19,39 @@ public sealed class StoreLogicTests
         stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
-            good = scene.Child("Good").Add(new MainStoreUI_Despoit_Item
-            {
-                _VIPLevelParameter = GameTables.VipLevels, FreeSpinIconObject = scene.Child("spins"), TresureObject = scene.Child("chest"), DimondIconObject = scene.Child("diamonds"), VipIconObject = scene.Child("vip"),
-            });
+            good = scene
+                .Child("Good")
+                .Add(
+                    new MainStoreUI_Despoit_Item
+                    {
+                        _VIPLevelParameter = GameTables.VipLevels,
+                        FreeSpinIconObject = scene.Child("spins"),
+                        TresureObject = scene.Child("chest"),
+                        DimondIconObject = scene.Child("diamonds"),
+                        VipIconObject = scene.Child("vip"),
+                    }
+                );
         });
         good._chipEvent.To(value => told.Add($"chip {value}"));
         good._chipBonusEvent.To(value => told.Add($"without {value}"));
-        var product = new Dictionary<string, object?> { ["productId"] = "a", ["price"] = 1, ["gold"] = 1, ["chip"] = 1000.7, ["currency"] = "US$", ["vipPoint"] = 1 };
+        var product = new Dictionary<string, object?>
+        {
+            ["productId"] = "a",
+            ["price"] = 1,
+            ["gold"] = 1,
+            ["chip"] = 1000.7,
+            ["currency"] = "US$",
+            ["vipPoint"] = 1,
+        };
         foreach (var part in more.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(' ')))
-            product[part[0]] = part.Length > 1 ? double.Parse(part[1], System.Globalization.CultureInfo.InvariantCulture) : new Dictionary<string, object?> { ["level"] = 1, ["count"] = 1 };
+            product[part[0]] =
+                part.Length > 1
+                    ? double.Parse(part[1], System.Globalization.CultureInfo.InvariantCulture)
+                    : new Dictionary<string, object?> { ["level"] = 1, ["count"] = 1 };
         good.SetProduct(product, 0);
         foreach (var mark in new[] { good.FreeSpinIconObject, good.TresureObject, good.DimondIconObject })
-            if (mark.Active) told.Add(mark.Name);
+            if (mark.Active)
+                told.Add(mark.Name);
         Assert.Equal(expected, string.Join(", ", told));
     }
 
@@ -45,11 +65,14 @@ public sealed class StoreLogicTests
         using var evening = new Evening().EnterLobby();
         var told = new List<string>();
         var item = evening.Stage.World.Scenes.Find("Store")!;
-        var store = item.Add(new NewStore_NormalStore { _RpcRequester = MoneyFlow.Instance._RpcRequester, LoadingWaitPanel = item.Child("Wait") });
+        var store = item.Add(
+            new NewStore_NormalStore { _RpcRequester = MoneyFlow.Instance._RpcRequester, LoadingWaitPanel = item.Child("Wait") }
+        );
         store._CallNewStoreAPI.To((order, kind) => told.Add($"{order} {kind}"));
         store.PayCompleted(result);
         evening.Stage.Run(0.5);
-        List<string> Reported() => Ask(evening, static turn => turn.Store.All<string>($"SELECT code FROM report WHERE code LIKE 'SDK%' ORDER BY code"));
+        List<string> Reported() =>
+            Ask(evening, static turn => turn.Store.All<string>($"SELECT code FROM report WHERE code LIKE 'SDK%' ORDER BY code"));
         evening.WaitFor("all reports", () => told.Count + Reported().Count == expected.Split(", ").Length);
         Assert.Equal(expected, string.Join(", ", told.Concat(Reported())));
     }
@@ -70,10 +93,34 @@ public sealed class StoreLogicTests
             gifts = scene.Add(new GiftProxy());
         });
         (PlayerProxy.Instance.Level, PlayerProxy.Instance.Vip) = (level, vip);
-        PlayerProxy.Instance.TrxCondition = conditions.Split(", ").Select(static one => one.Split(' ')).ToDictionary(static one => one[0], static one =>
-            one.ElementAtOrDefault(1) switch { null => null, "yes" => true, "no" => false, var number => (object?)int.Parse(number) });
+        PlayerProxy.Instance.TrxCondition = conditions
+            .Split(", ")
+            .Select(static one => one.Split(' '))
+            .ToDictionary(
+                static one => one[0],
+                static one =>
+                    one.ElementAtOrDefault(1) switch
+                    {
+                        null => null,
+                        "yes" => true,
+                        "no" => false,
+                        var number => (object?)int.Parse(number),
+                    }
+            );
         var told = "";
-        gifts._OnGiftQualificationsEvent.To(lacks => told = string.Join(' ', new[] { lacks.frozen ? "frozen" : "", lacks.lv ? "lv" : "", lacks.vip ? "vip" : "", lacks.tel ? "tel" : "", lacks.tel24ok ? "tel24" : "" }.Where(static one => one.Length > 0)));
+        gifts._OnGiftQualificationsEvent.To(lacks =>
+            told = string.Join(
+                ' ',
+                new[]
+                {
+                    lacks.frozen ? "frozen" : "",
+                    lacks.lv ? "lv" : "",
+                    lacks.vip ? "vip" : "",
+                    lacks.tel ? "tel" : "",
+                    lacks.tel24ok ? "tel24" : "",
+                }.Where(static one => one.Length > 0)
+            )
+        );
         Assert.Equal(missing.Length == 0, gifts.CheckSelfQualifications());
         Assert.Equal(missing, told);
     }

@@ -17,7 +17,18 @@ public sealed class LuckyWheelTests
         stage.Show(scene => wheels = Build(scene));
         wheels.SetLuckyWheelAwardList(Reply(("entity", 30, kinds), ("virtual", 10, "--"), ("virtual", 50, "--")));
         Assert.Equal([(30, true), (10, false)], wheels.LuckyWheelPrizeDataAllList.Select(static wheel => (wheel.bet, wheel.isSN)));
-        Assert.Equal(expected, string.Concat(wheels.GetCurPrizeList()!._dataList.Select(static prize => !prize.isSN ? '-' : prize.isSNFirst ? 'G' : 'g')));
+        Assert.Equal(
+            expected,
+            string.Concat(
+                wheels
+                    .GetCurPrizeList()!
+                    ._dataList.Select(static prize =>
+                        !prize.isSN ? '-'
+                        : prize.isSNFirst ? 'G'
+                        : 'g'
+                    )
+            )
+        );
         wheels.PreWheelType();
         Assert.Equal(10, wheels.GetCurPrizeList()!.bet);
         wheels.NextWheelType();
@@ -72,7 +83,8 @@ public sealed class LuckyWheelTests
             board = WheelBoard.Build(scene, 0, 0, scene.Add(new RpcRequester()), wheels = Build(scene));
         });
         board.Manager.DisableNormalRank();
-        for (var i = 0; i < others; i++) board.Manager.SetNormalRank(i, "", $"{i}", "5,000", 0, $"{i}");
+        for (var i = 0; i < others; i++)
+            board.Manager.SetNormalRank(i, "", $"{i}", "5,000", 0, $"{i}");
         PlayerProxy.Instance.Name = "me";
         board.Manager.SetNewRecordData("50,000", 0);
         board.Movement.Trigger("Insert");
@@ -84,7 +96,8 @@ public sealed class LuckyWheelTests
         Assert.Equal(expected, string.Join(' ', Names()));
         Assert.False(board.Manager._noRankinBoardText.Active);
 
-        string[] Names() => [.. board.Manager._normalItems.Where(static line => line.Owner.ActiveInTree).Select(static line => line.Name.Text)];
+        string[] Names() =>
+            [.. board.Manager._normalItems.Where(static line => line.Owner.ActiveInTree).Select(static line => line.Name.Text)];
     }
 
     /// <summary>How far the first place is from where it has to be, in degrees, clockwise from the top.</summary>
@@ -102,9 +115,32 @@ public sealed class LuckyWheelTests
         return wheels = LuckyWheelScene.BuildManager(scene, wheel);
     }
 
-    static Dictionary<string, object?> Reply(params (string Kind, int Cost, string Fields)[] wheels) => new()
-    {
-        ["data"] = wheels.GroupBy(static wheel => wheel.Kind).ToDictionary(static kind => kind.Key, static kind => (object?)kind.ToDictionary(static wheel => $"{wheel.Cost}", static wheel => (object?)wheel.Fields.Select(
-            static (field, place) => (object?)new Dictionary<string, object?> { ["index"] = place, ["isSN"] = field == 'g', ["title"] = "5000" }).ToList())),
-    };
+    static Dictionary<string, object?> Reply(params (string Kind, int Cost, string Fields)[] wheels) =>
+        new()
+        {
+            ["data"] = wheels
+                .GroupBy(static wheel => wheel.Kind)
+                .ToDictionary(
+                    static kind => kind.Key,
+                    static kind =>
+                        (object?)
+                            kind.ToDictionary(
+                                static wheel => $"{wheel.Cost}",
+                                static wheel =>
+                                    (object?)
+                                        wheel
+                                            .Fields.Select(
+                                                static (field, place) =>
+                                                    (object?)
+                                                        new Dictionary<string, object?>
+                                                        {
+                                                            ["index"] = place,
+                                                            ["isSN"] = field == 'g',
+                                                            ["title"] = "5000",
+                                                        }
+                                            )
+                                            .ToList()
+                            )
+                ),
+        };
 }

@@ -9,7 +9,8 @@ public sealed class InvokeTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    T On<T>(T component) where T : Component
+    T On<T>(T component)
+        where T : Component
     {
         var root = _stage.Show(static scene => scene.Child("Item"));
         return root.Children[0].Add(component);
@@ -23,10 +24,18 @@ public sealed class InvokeTests : IDisposable
             var name = prefix + field.Name;
             switch (field.GetValue(entry))
             {
-                case SceneEvent<int> e: e.To(v => _heard.Add($"{name}({v})")); break;
-                case SceneEvent<bool> e: e.To(v => _heard.Add($"{name}({v})")); break;
-                case SceneEvent<string> e: e.To(v => _heard.Add($"{name}({v})")); break;
-                case SceneEvent e: e.To(() => _heard.Add(name)); break;
+                case SceneEvent<int> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent<bool> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent<string> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent e:
+                    e.To(() => _heard.Add(name));
+                    break;
             }
         }
 
@@ -42,12 +51,18 @@ public sealed class InvokeTests : IDisposable
     [Fact]
     public void An_index_reaches_the_first_entry_of_that_number()
     {
-        IndexInvokeController.IndexAndInvoke Entry(int index, string name) => Heard(new IndexInvokeController.IndexAndInvoke { Index = index }, name);
-        var control = Heard(new IndexInvokeController
-        {
-            _indexAndInvokes = [Entry(7, "a."), Entry(9, "b."), Entry(9, "c.")],
-            _indexInvokeGroups = [Heard(new IndexInvokeController.IndexInvokeGroup { GroupName = "G", IndexAndInvokes = [Entry(2, "g.")] }, "G.")],
-        });
+        IndexInvokeController.IndexAndInvoke Entry(int index, string name) =>
+            Heard(new IndexInvokeController.IndexAndInvoke { Index = index }, name);
+        var control = Heard(
+            new IndexInvokeController
+            {
+                _indexAndInvokes = [Entry(7, "a."), Entry(9, "b."), Entry(9, "c.")],
+                _indexInvokeGroups =
+                [
+                    Heard(new IndexInvokeController.IndexInvokeGroup { GroupName = "G", IndexAndInvokes = [Entry(2, "g.")] }, "G."),
+                ],
+            }
+        );
         control.Play(9);
         AssertHeard("_OnStartEvent(9) b.Invoke(9) _defaultEvent(9)");
         control.Init(7, 2);
@@ -79,7 +94,16 @@ public sealed class InvokeTests : IDisposable
         var texts = new StringInvokeController
         {
             _groupName = "G",
-            _stringAndInvokes = [Heard(new StringInvokeController.IndexInvokeGroup { GroupName = "G", StringAndInvokes = [Heard(new StringInvokeController.StringAndInvoke { Key = "win" }, "win.")] })],
+            _stringAndInvokes =
+            [
+                Heard(
+                    new StringInvokeController.IndexInvokeGroup
+                    {
+                        GroupName = "G",
+                        StringAndInvokes = [Heard(new StringInvokeController.StringAndInvoke { Key = "win" }, "win.")],
+                    }
+                ),
+            ],
         };
         texts.PlayGroup("win");
         AssertHeard("StartDefaultEvent(win) win.Invoke(win) EndDefaultEvent(win)");
@@ -94,7 +118,9 @@ public sealed class InvokeTests : IDisposable
         keys.Play("b");
         AssertHeard("a.Event(a) _defaultEvent(a) _defaultEvent(b)");
 
-        var flags = Heard(new BoolInvokeController { _indexInvokeGroups = [Heard(new BoolInvokeController.BoolInvokeGroup { GroupName = "G" })] });
+        var flags = Heard(
+            new BoolInvokeController { _indexInvokeGroups = [Heard(new BoolInvokeController.BoolInvokeGroup { GroupName = "G" })] }
+        );
         Heard(flags._indexInvokeGroups[0].IndexAndInvokes, "G.");
         flags.Play(true);
         flags.PlayGroup(false);
@@ -122,8 +148,16 @@ public sealed class InvokeTests : IDisposable
         changes.Play(5);
         AssertHeard("_defaultEvent(4) _OnStartEvent(5) _DifferentInvoke(5)");
 
-        var turns = new RelativeInvokeController { _RelativeInvoke = [Heard(new RelativeInvokeController.RelativeInvoke(), "off."), Heard(new RelativeInvokeController.RelativeInvoke { _Trigger = true }, "on.")] };
-        for (var i = 0; i < 3; i++) turns.Play();
+        var turns = new RelativeInvokeController
+        {
+            _RelativeInvoke =
+            [
+                Heard(new RelativeInvokeController.RelativeInvoke(), "off."),
+                Heard(new RelativeInvokeController.RelativeInvoke { _Trigger = true }, "on."),
+            ],
+        };
+        for (var i = 0; i < 3; i++)
+            turns.Play();
         AssertHeard("on._OnInvoke(True) off._OnInvoke(False) on._OnInvoke(True)");
     }
 
@@ -132,9 +166,11 @@ public sealed class InvokeTests : IDisposable
     {
         var drawn = new List<int>();
         var control = On(Heard(new RandomSelectInvoke { _intEvents = [new(), new(), new(), new()] }));
-        foreach (var entry in control._intEvents) entry.To(drawn.Add);
+        foreach (var entry in control._intEvents)
+            entry.To(drawn.Add);
         control.AddUsed(3);
-        for (var i = 0; i < 4; i++) control.Select();
+        for (var i = 0; i < 4; i++)
+            control.Select();
         AssertHeard("_OnOutOfRange");
         Assert.Equal([0, 1, 2], drawn.Order());
         control.ClearUsedList();
@@ -145,7 +181,16 @@ public sealed class InvokeTests : IDisposable
     [Fact]
     public void A_status_is_entered_when_the_last_one_has_left()
     {
-        var control = On(new StatusDelayInvokeController { _StatusEvent = [Heard(new StatusDelayInvokeController.StatusEvent { Status = "A" }, "A."), Heard(new StatusDelayInvokeController.StatusEvent { Status = "B" }, "B.")] });
+        var control = On(
+            new StatusDelayInvokeController
+            {
+                _StatusEvent =
+                [
+                    Heard(new StatusDelayInvokeController.StatusEvent { Status = "A" }, "A."),
+                    Heard(new StatusDelayInvokeController.StatusEvent { Status = "B" }, "B."),
+                ],
+            }
+        );
         control.Status = "A";
         _stage.Run(0.1);
         AssertHeard("");
@@ -164,7 +209,9 @@ public sealed class InvokeTests : IDisposable
     [Fact]
     public void Delays_follow_game_time()
     {
-        var later = On(new DelayInvokeController { _keyAndInvokes = [Heard(new DelayInvokeController.KeyAndInvoke { Key = "a", DelayTime = 1 })] });
+        var later = On(
+            new DelayInvokeController { _keyAndInvokes = [Heard(new DelayInvokeController.KeyAndInvoke { Key = "a", DelayTime = 1 })] }
+        );
         later.PlayDelayInvoke("b");
         later.PlayDelayInvoke("a");
         _stage.Run(0.5);

@@ -10,14 +10,18 @@ public sealed class CounterTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     /// <summary>Twelve frames a count, as heard by a listener who ignores the steps between.</summary>
-    T Counter<T, TValue, TEvent>(T counter, bool stepsToo = false) where T : Counter<TValue, TEvent> where TValue : struct, System.Numerics.INumber<TValue> where TEvent : SceneEvent<TValue>, new()
+    T Counter<T, TValue, TEvent>(T counter, bool stepsToo = false)
+        where T : Counter<TValue, TEvent>
+        where TValue : struct, System.Numerics.INumber<TValue>
+        where TEvent : SceneEvent<TValue>, new()
     {
         counter.Duration = 0.2f;
         counter._OnPlayValue.To(v => _heard.Add($"play({v})"));
         counter._OnPlayEffect.To(v => _heard.Add($"effect({v})"));
         counter._OnStop.To(v => _heard.Add($"stop({v})"));
         counter._OnClear.To(v => _heard.Add($"clear({v})"));
-        if (stepsToo) counter._OnValue.To(v => _heard.Add($"{v}"));
+        if (stepsToo)
+            counter._OnValue.To(v => _heard.Add($"{v}"));
         return _stage.Show(static scene => scene.Child("Item")).Children[0].Add(counter);
     }
 
@@ -67,13 +71,27 @@ public sealed class CounterTests : IDisposable
         _heard.Clear();
         switch (between)
         {
-            case "play": money.Play(70); break;
-            case "add": money.AddValue(5); break;
-            case "sub": money.SubValue(80); break;
-            case "clear": money.Clear(); break;
-            case "skip": money.Skip = true; break;
-            case "hide": (money.Owner.Active, money.Owner.Active) = (false, true); break;
-            default: _ = money.Value; break;
+            case "play":
+                money.Play(70);
+                break;
+            case "add":
+                money.AddValue(5);
+                break;
+            case "sub":
+                money.SubValue(80);
+                break;
+            case "clear":
+                money.Clear();
+                break;
+            case "skip":
+                money.Skip = true;
+                break;
+            case "hide":
+                (money.Owner.Active, money.Owner.Active) = (false, true);
+                break;
+            default:
+                _ = money.Value;
+                break;
         }
 
         _stage.Run(0.3);

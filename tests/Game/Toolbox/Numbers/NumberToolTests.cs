@@ -30,7 +30,8 @@ public sealed class NumberToolTests : IDisposable
     [InlineData(999_999, "N0", "1,000K")]
     [InlineData(2_500_000, "N1", "2.5M")]
     [InlineData(-5000, "N0", "-5,000")]
-    public void Large_numbers_are_shortened(double value, string format, string text) => Assert.Equal(text, SpecificDigitalConverter.Abbreviate(value, format));
+    public void Large_numbers_are_shortened(double value, string format, string text) =>
+        Assert.Equal(text, SpecificDigitalConverter.Abbreviate(value, format));
 
     [Theory]
     [InlineData(false, false, "10 15 20")]
@@ -41,9 +42,19 @@ public sealed class NumberToolTests : IDisposable
     {
         var converter = new SpecificDigitalConverter { _convertConditions = [new() { Max = 1 }] };
         converter._convertConditions[0].OnLayout.To(v => _heard.Add($"{v}"));
-        converter.ChangeConvertCondition(0, new ConvertCondition { Min = 10, Max = 20, IgnoreMin = ignoreMin, IgnoreMax = ignoreMax });
+        converter.ChangeConvertCondition(
+            0,
+            new ConvertCondition
+            {
+                Min = 10,
+                Max = 20,
+                IgnoreMin = ignoreMin,
+                IgnoreMax = ignoreMax,
+            }
+        );
         converter.ChangeConvertCondition(5, default);
-        for (var i = 5; i <= 25; i += 5) converter.CheckCondition(i);
+        for (var i = 5; i <= 25; i += 5)
+            converter.CheckCondition(i);
         AssertHeard(inside);
     }
 
@@ -62,7 +73,14 @@ public sealed class NumberToolTests : IDisposable
         picker._ShowNumberOverEvent[1].To(() => _heard.Add("foot"));
         picker._OnValueZeroEvent.To(() => _heard.Add("none"));
 
-        picker.Init(new NumberKit { Min = 1, Max = 10, Current = 9 });
+        picker.Init(
+            new NumberKit
+            {
+                Min = 1,
+                Max = 10,
+                Current = 9,
+            }
+        );
         picker.GetMethodType("+");
         Assert.Equal((false, true), (plus.Usable, minus.Usable));
         picker.GetMethodType("-");
@@ -82,7 +100,8 @@ public sealed class NumberToolTests : IDisposable
         bar._OnAfterFullInt.To(v => _heard.Add($"after({v})"));
         bar._OnStopDouble.To(v => _heard.Add($"stop({v})"));
         var item = _stage.Show(static scene => scene.Child("Bar").At(0, 0, 200, 10)).Children[0];
-        if (image is not null) bar._progressBar = item.Add(image).Owner;
+        if (image is not null)
+            bar._progressBar = item.Add(image).Owner;
         item.Add(bar);
         (bar.MaxValue, bar.CurrentValue) = (max, value);
         return bar;
@@ -175,10 +194,13 @@ public sealed class NumberToolTests : IDisposable
         _stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
-            scene.Add(new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)], "{0:N2}")] } });
+            scene.Add(
+                new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)], "{0:N2}")] } }
+            );
             var label = scene.Child("Label");
             label.Active = false;
-            foreach (var ratio in (PlayerRatio[])[new() { IsInit = true }, new() { InitialByBetLevel = 2 }]) label.Add(ratio)._OnRatioEvent.To(_heard.Add);
+            foreach (var ratio in (PlayerRatio[])[new() { IsInit = true }, new() { InitialByBetLevel = 2 }])
+                label.Add(ratio)._OnRatioEvent.To(_heard.Add);
         });
         var proxy = GameRatioProxy.Instance;
         PlayerProxy.Instance.BetLevel = 1;

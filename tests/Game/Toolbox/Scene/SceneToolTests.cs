@@ -23,7 +23,8 @@ public sealed class SceneToolTests : IDisposable
         _stage.World.Input.Press(x, y);
         _stage.Step();
         _stage.Run(seconds);
-        if ((x, y) != (toX, toY)) _stage.World.Input.Move(toX, toY);
+        if ((x, y) != (toX, toY))
+            _stage.World.Input.Move(toX, toY);
         _stage.World.Input.Release(toX, toY);
         _stage.Step();
     }
@@ -46,7 +47,10 @@ public sealed class SceneToolTests : IDisposable
         {
             var row = scene.Child("Row");
             (pages._headItem, pages._lastItem) = (Mark(row.Child("Head")), Mark(row.Child("Last")));
-            (pages._root, pages._pageIndexItemSample) = (row, scene.Child("Pool").Add(new Pool { Template = "Mark", Build = item => Mark(item) }));
+            (pages._root, pages._pageIndexItemSample) = (
+                row,
+                scene.Child("Pool").Add(new Pool { Template = "Mark", Build = item => Mark(item) })
+            );
         });
         pages.CreatePages(5);
         pages.CreatePages(3, ["a", "b", "c"]);
@@ -89,7 +93,11 @@ public sealed class SceneToolTests : IDisposable
     [Fact]
     public void Something_is_shown_as_long_as_anybody_wants_it()
     {
-        var votes = new GameObjectActiveEvent { _ActiveStructs = [new() { key = "chat" }, new() { key = "menu" }], rectObject = new SceneObject("Rect") { LocalScale = new Vector3(2) } };
+        var votes = new GameObjectActiveEvent
+        {
+            _ActiveStructs = [new() { key = "chat" }, new() { key = "menu" }],
+            rectObject = new SceneObject("Rect") { LocalScale = new Vector3(2) },
+        };
         votes._OnEnableEvent.To(Hear("on"));
         votes._OnDisableEvent.To(Hear("off"));
         votes.SetObjectEnable("chat");
@@ -111,11 +119,17 @@ public sealed class SceneToolTests : IDisposable
     {
         var row = _stage.Show(static scene =>
         {
-            foreach (var name in (string[])["a", "b", "c", "d"]) scene.Child(name).Add(new GameObjectActiveEvent());
+            foreach (var name in (string[])["a", "b", "c", "d"])
+                scene.Child(name).Add(new GameObjectActiveEvent());
             scene.Children[0].Active = false;
             scene.Child("space");
         });
-        new GameObjectActiveEventGroup { ControlEnabeld = true, _controlLayout = row, _controlSpaceItem = row.Children[4] }.ObjectEnabled();
+        new GameObjectActiveEventGroup
+        {
+            ControlEnabeld = true,
+            _controlLayout = row,
+            _controlSpaceItem = row.Children[4],
+        }.ObjectEnabled();
         Assert.Equal(["a", "b", "c", "space", "d"], row.Children.Select(static c => c.Name));
     }
 
@@ -126,9 +140,12 @@ public sealed class SceneToolTests : IDisposable
     public void Points_show_a_number(string how, int count, string shown)
     {
         var points = new PointController { _pointList = [.. Enumerable.Range(0, 5).Select(static i => new SceneObject($"{i}"))] };
-        if (how == "open") points.Open(count);
-        else if (how == "close") points.Close(count);
-        else points.zero();
+        if (how == "open")
+            points.Open(count);
+        else if (how == "close")
+            points.Close(count);
+        else
+            points.zero();
         Assert.Equal(shown, string.Concat(points._pointList.Select(static p => p.Active ? 1 : 0)));
     }
 
@@ -213,8 +230,17 @@ public sealed class SceneToolTests : IDisposable
     public void A_container_takes_the_room_of_its_rows(int children, int columns, float spacing, int foot, float height)
     {
         var root = new SceneObject("Root") { SizeDelta = new Vector2(7, 7) };
-        for (var i = 0; i < children; i++) root.Child("Cell");
-        new LayoutGroupResize { ChildRoot = root, Axis = LayoutGroupResize.StartAxis.Vertical, CellSize = 100, SpacingSize = spacing, GridColumnCount = columns, BottomLine = foot }.Resize();
+        for (var i = 0; i < children; i++)
+            root.Child("Cell");
+        new LayoutGroupResize
+        {
+            ChildRoot = root,
+            Axis = LayoutGroupResize.StartAxis.Vertical,
+            CellSize = 100,
+            SpacingSize = spacing,
+            GridColumnCount = columns,
+            BottomLine = foot,
+        }.Resize();
         Assert.Equal(new Vector2(7, height), root.SizeDelta);
     }
 

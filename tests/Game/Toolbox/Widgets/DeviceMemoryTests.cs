@@ -36,7 +36,8 @@ public sealed class DeviceMemoryTests
                 once.OnTriggered.Add(() => told.Add($"{name} again"));
             }
         });
-        foreach (var once in stage.World.Scenes.FindAll<ApplicationOnceEvent>()) once.CheckTrigger();
+        foreach (var once in stage.World.Scenes.FindAll<ApplicationOnceEvent>())
+            once.CheckTrigger();
         Assert.Equal(["a first", "b again"], told);
     }
 }

@@ -20,12 +20,17 @@ public sealed class WidgetTests : IDisposable
 
     Action<T> Hear<T>(string word, T _) => value => _heard.Add($"{word}{value}");
 
-    SceneEvent[] Heard(string word, int count) => [.. Enumerable.Range(0, count).Select(i =>
-    {
-        var told = new SceneEvent();
-        told.To(Hear($"{word}{i}"));
-        return told;
-    })];
+    SceneEvent[] Heard(string word, int count) =>
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i =>
+                {
+                    var told = new SceneEvent();
+                    told.To(Hear($"{word}{i}"));
+                    return told;
+                }),
+        ];
 
     [Fact]
     public void A_button_does_what_its_state_says()
@@ -39,7 +44,8 @@ public sealed class WidgetTests : IDisposable
 
         button.OnStateChanged.To(Hear("now", ""));
         button.Click();
-        foreach (var state in (string[])["Spin", "Spin", "nothing"]) button.State = state;
+        foreach (var state in (string[])["Spin", "Spin", "nothing"])
+            button.State = state;
         button.Click();
         AssertHeard("enterSpin nowSpin clickSpin");
         button.State = "Stop";
@@ -55,16 +61,20 @@ public sealed class WidgetTests : IDisposable
         _stage.Show(scene =>
         {
             list.root = scene.Child("Rows");
-            list.dropDownItemSample = scene.Child("Pool").Add(new Pool
-            {
-                Template = "Row",
-                Build = row =>
-                {
-                    var item = row.Add(new DropDownItem());
-                    item.OnSelected.To(Hear("", false));
-                    item.OnSendTitle.To(Hear("chose", ""));
-                },
-            });
+            list.dropDownItemSample = scene
+                .Child("Pool")
+                .Add(
+                    new Pool
+                    {
+                        Template = "Row",
+                        Build = row =>
+                        {
+                            var item = row.Add(new DropDownItem());
+                            item.OnSelected.To(Hear("", false));
+                            item.OnSendTitle.To(Hear("chose", ""));
+                        },
+                    }
+                );
         });
         list.SetDropDownData([.. "abc".Select(static (title, i) => new DropDown { Index = i, Title = $"{title}" })]);
         list.OpenDropDown(2);
@@ -84,13 +94,31 @@ public sealed class WidgetTests : IDisposable
         GameRankBoardTmpData? chosen = null;
         _stage.Show(scene =>
         {
-            scene.Child("Pool").Add(new Pool { Template = "Img_ChangeHall", Build = row => row.Add(new Button()).OnClick.To(row.Add(new DropListItem()), static r => r.ClickSelect()) });
+            scene
+                .Child("Pool")
+                .Add(
+                    new Pool
+                    {
+                        Template = "Img_ChangeHall",
+                        Build = row => row.Add(new Button()).OnClick.To(row.Add(new DropListItem()), static r => r.ClickSelect()),
+                    }
+                );
             scene.Add(new GameObjectPool());
             var rows = scene.Child("Rows");
-            list = rows.Add(new DrolListControl { root = rows, curTitleText = scene.Child("Title").Write("Wins"), EventId = "7", Boards = static id => [new(id, "Wins", "/wins"), new(id, "Spins", "/spins")] });
+            list = rows.Add(
+                new DrolListControl
+                {
+                    root = rows,
+                    curTitleText = scene.Child("Title").Write("Wins"),
+                    EventId = "7",
+                    Boards = static id => [new(id, "Wins", "/wins"), new(id, "Spins", "/spins")],
+                }
+            );
         });
-        for (var opening = 0; opening < 2; opening++) list.OpenList();
-        foreach (var item in list.root.FindAll<DropListItem>()) item.OnClickSelect.Add(board => chosen = board);
+        for (var opening = 0; opening < 2; opening++)
+            list.OpenList();
+        foreach (var item in list.root.FindAll<DropListItem>())
+            item.OnClickSelect.Add(board => chosen = board);
         Assert.Equal([false, true], list.root.FindAll<Button>().Select(static button => button.Click()));
         Assert.Equal(("7", "Spins", "/spins"), (chosen!.eventId, chosen.title, chosen.endPoint));
     }
@@ -121,7 +149,14 @@ public sealed class WidgetTests : IDisposable
     {
         var root = _stage.Show(scene =>
         {
-            var creator = scene.Add(new FlyObjectCreator { rect = scene.Child("From").At(-100, 0), targetTransform = scene.Child("To").At(100, 0), obj = static coin => coin.Add(new FlyToTargetPosCtrl()) });
+            var creator = scene.Add(
+                new FlyObjectCreator
+                {
+                    rect = scene.Child("From").At(-100, 0),
+                    targetTransform = scene.Child("To").At(100, 0),
+                    obj = static coin => coin.Add(new FlyToTargetPosCtrl()),
+                }
+            );
             creator.OnEndEvent.To(Hear("there"));
         });
         var from = root.Children[0];
@@ -140,7 +175,14 @@ public sealed class WidgetTests : IDisposable
         _stage.Show(scene =>
         {
             var window = scene.Child("Window").At(0, 0, 100, 100);
-            window.Add(new ScrollView { Content = window.Child("Content").At(0, 0, 300, 100), Across = true, Down = false });
+            window.Add(
+                new ScrollView
+                {
+                    Content = window.Child("Content").At(0, 0, 300, 100),
+                    Across = true,
+                    Down = false,
+                }
+            );
             window.Add(slide);
         });
         slide.scrollRect.AcrossPosition = 0.8f;
@@ -157,7 +199,13 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void Only_the_other_pages_can_be_opened()
     {
-        var pages = new NewPageControl { _button = [new(), new(), new()], StartIndex = 1, BunntoClickEvent = Heard("open", 2), _OnBeforeClickClosePage = Heard("leave", 3) };
+        var pages = new NewPageControl
+        {
+            _button = [new(), new(), new()],
+            StartIndex = 1,
+            BunntoClickEvent = Heard("open", 2),
+            _OnBeforeClickClosePage = Heard("leave", 3),
+        };
         pages._OnUpdatePageEvent.To(Hear("update"));
         pages._OpenButtonIntEvent.To(Hear("start", 0));
         pages.OpenButton();
@@ -177,13 +225,32 @@ public sealed class WidgetTests : IDisposable
     {
         static SceneObject[] Objects() => [new("0"), new("1")];
         static string Shown(SceneObject[] objects) => string.Concat(objects.Select(static o => o.Active ? o.Name : "-"));
-        var pictures = new SpriteParameter { SpriteList = { ["ClickButton1"] = Named("lit1"), ["OriginalButton0"] = Named("dark0"), ["Bg1"] = Named("back1") } };
-        var pages = new PageControl { _pageInfo = [new(), new()], _ContentBg = new(), _ButtonClickPanel = Objects(), _ButtonInfoPanel = Objects(), ButtonBGParameter = pictures, StartIndex = 1 };
+        var pictures = new SpriteParameter
+        {
+            SpriteList =
+            {
+                ["ClickButton1"] = Named("lit1"),
+                ["OriginalButton0"] = Named("dark0"),
+                ["Bg1"] = Named("back1"),
+            },
+        };
+        var pages = new PageControl
+        {
+            _pageInfo = [new(), new()],
+            _ContentBg = new(),
+            _ButtonClickPanel = Objects(),
+            _ButtonInfoPanel = Objects(),
+            ButtonBGParameter = pictures,
+            StartIndex = 1,
+        };
         pages._OnOrderId.To(Hear("order", 0));
         pages.OpenButton();
         AssertHeard("order1");
         Assert.Equal(("0-", "-1"), (Shown(pages._ButtonClickPanel), Shown(pages._ButtonInfoPanel)));
-        Assert.Equal(["dark0", "lit1", "back1"], new[] { pages._pageInfo[0], pages._pageInfo[1], pages._ContentBg }.Select(static image => image!.Sprite!.Name));
+        Assert.Equal(
+            ["dark0", "lit1", "back1"],
+            new[] { pages._pageInfo[0], pages._pageInfo[1], pages._ContentBg }.Select(static image => image!.Sprite!.Name)
+        );
     }
 
     [Theory]
@@ -202,21 +269,29 @@ public sealed class WidgetTests : IDisposable
         var table = new SpriteParameter { SpriteList = { ["3"] = Named("table") } };
         var control = new ImageControl
         {
-            TargetItem = main, _targetItems = [other], ShiftIndex = 1, FitTextureSize = true, ScaleSize = 2,
+            TargetItem = main,
+            _targetItems = [other],
+            ShiftIndex = 1,
+            FitTextureSize = true,
+            ScaleSize = 2,
             ImageSample = [.. Enumerable.Range(0, 5).Select(static i => i == 2 ? null : Named($"s{i}", 20 + i / 2f))],
             _parameter = level == 3 ? table : null,
         };
         control._settingSprite.To(sprite => _heard.Add(sprite!.Name));
         control.Level = level - 1;
         AssertHeard(shown.Split(' ')[0]);
-        Assert.Equal((shown, shown.Length > 0, size), ($"{main.Sprite?.Name} {other.Sprite?.Name}".Trim(), main.Owner.Active, main.Owner.Size.X));
+        Assert.Equal(
+            (shown, shown.Length > 0, size),
+            ($"{main.Sprite?.Name} {other.Sprite?.Name}".Trim(), main.Owner.Active, main.Owner.Size.X)
+        );
     }
 
     [Fact]
     public void Players_choose_a_picture_of_their_own()
     {
         var file = Path.GetTempFileName();
-        using (var large = new Texture(400, 200)) File.WriteAllBytes(file, large.ToPng());
+        using (var large = new Texture(400, 200))
+            File.WriteAllBytes(file, large.ToPng());
         var control = _stage.Show(static scene => scene.Add(new SystemProxy())).Add(new PictureControl());
         Texture? chosen = null;
         control._OnTexture2D.To(texture => chosen = texture);

@@ -12,7 +12,8 @@ public sealed class CanvasRatioTests : IDisposable
     /// <summary>Lays a full-screen panel out, fits it to a canvas of the given shape, twice, and tells its scale, edges and shift.</summary>
     (float Scale, float Left, float Foot, float Shift) Fit(Func<SceneObject, SceneObject, SceneObject, CanvasRatio> add, Vector2 canvas)
     {
-        SceneObject panel = null!, badge = null!;
+        SceneObject panel = null!,
+            badge = null!;
         CanvasRatio ratio = null!;
         _stage.Show(scene =>
         {
@@ -27,7 +28,13 @@ public sealed class CanvasRatioTests : IDisposable
         Assert.Empty(_stage.Errors);
         return once;
 
-        (float, float, float, float) Now() => (MathF.Round(badge.LocalScale.X, 3), MathF.Round(panel.OffsetMin.X, 1), MathF.Round(panel.OffsetMin.Y, 1), badge.AnchoredPosition.X);
+        (float, float, float, float) Now() =>
+            (
+                MathF.Round(badge.LocalScale.X, 3),
+                MathF.Round(panel.OffsetMin.X, 1),
+                MathF.Round(panel.OffsetMin.Y, 1),
+                badge.AnchoredPosition.X
+            );
     }
 
     static Vector2 Shape(float ratio) => ratio > 1 ? new(720 * ratio, 720) : new(1280 * ratio, 1280);
@@ -37,16 +44,24 @@ public sealed class CanvasRatioTests : IDisposable
     [InlineData(1.3333f, false, 0.8f, -100, 20, 7)]
     [InlineData(0.5625f, true, 1, 0, 0, 0)]
     [InlineData(0.75f, true, 0.8f, -100, 20, 7)]
-    public void Groups_apply_beyond_the_threshold_however_often(float ratio, bool isVertical, float scale, float left, float foot, float shift)
+    public void Groups_apply_beyond_the_threshold_however_often(
+        float ratio,
+        bool isVertical,
+        float scale,
+        float left,
+        float foot,
+        float shift
+    )
     {
-        CanvasRatio Add(SceneObject panel, SceneObject badge, SceneObject canvas) => new CanvasRatioManager
-        {
-            canvasRect = canvas,
-            IsVertical = isVertical,
-            _CanvasRatioScaleGroup = [new() { childRect = [badge, null] }],
-            _CanvasRatioRectTransformGroup = [new() { normalTopBottomChange = 20, childRect = [panel] }],
-            _CanvasRatioRectTransformVectorGroup = [new() { vectorTransform = new(7, 0, 0), childRect = [badge] }],
-        };
+        CanvasRatio Add(SceneObject panel, SceneObject badge, SceneObject canvas) =>
+            new CanvasRatioManager
+            {
+                canvasRect = canvas,
+                IsVertical = isVertical,
+                _CanvasRatioScaleGroup = [new() { childRect = [badge, null] }],
+                _CanvasRatioRectTransformGroup = [new() { normalTopBottomChange = 20, childRect = [panel] }],
+                _CanvasRatioRectTransformVectorGroup = [new() { vectorTransform = new(7, 0, 0), childRect = [badge] }],
+            };
         Assert.Equal((scale, left, foot, shift), Fit(Add, Shape(ratio)));
     }
 
@@ -57,14 +72,15 @@ public sealed class CanvasRatioTests : IDisposable
     [InlineData(0.4f, true, 0.5f, 0, 60, 7)]
     public void Long_screens_keep_their_ends_free(float ratio, bool isVertical, float scale, float left, float foot, float shift)
     {
-        CanvasRatio Add(SceneObject panel, SceneObject badge, SceneObject canvas) => new SuperRetinaCanvasRatio
-        {
-            canvasRect = canvas,
-            IsVertical = isVertical,
-            childRect = [panel],
-            _SuperRetinaRectTransformGroup = [new() { vectorScale = new(0.5f), childRect = [badge] }],
-            _SuperRetinaRectTransformVectorGroup = [new() { vectorScale = new(7, 0, 0), childRect = [badge] }],
-        };
+        CanvasRatio Add(SceneObject panel, SceneObject badge, SceneObject canvas) =>
+            new SuperRetinaCanvasRatio
+            {
+                canvasRect = canvas,
+                IsVertical = isVertical,
+                childRect = [panel],
+                _SuperRetinaRectTransformGroup = [new() { vectorScale = new(0.5f), childRect = [badge] }],
+                _SuperRetinaRectTransformVectorGroup = [new() { vectorScale = new(7, 0, 0), childRect = [badge] }],
+            };
         Assert.Equal((scale, left, foot, shift), Fit(Add, Shape(ratio)));
     }
 
@@ -72,12 +88,32 @@ public sealed class CanvasRatioTests : IDisposable
     [InlineData(16 / 9f, false, 1, 0, 0)]
     [InlineData(4 / 3f, false, 0.75f, -160, 0)]
     [InlineData(3 / 4f, true, 0.75f, 0, -160)]
-    public void Whole_layouts_shrink_to_fit_and_full_ones_still_fill_the_screen(float ratio, bool isVertical, float scale, float left, float foot) =>
-        Assert.Equal((scale, left, foot, 0), Fit((panel, badge, canvas) => new CanvasRatioResizeManager
-        {
-            canvasRect = canvas, IsVertical = isVertical, _ResizeNestLayouts = [panel], _ResizeSceneLayouts = [null, badge],
-        }, Shape(ratio)));
+    public void Whole_layouts_shrink_to_fit_and_full_ones_still_fill_the_screen(
+        float ratio,
+        bool isVertical,
+        float scale,
+        float left,
+        float foot
+    ) =>
+        Assert.Equal(
+            (scale, left, foot, 0),
+            Fit(
+                (panel, badge, canvas) =>
+                    new CanvasRatioResizeManager
+                    {
+                        canvasRect = canvas,
+                        IsVertical = isVertical,
+                        _ResizeNestLayouts = [panel],
+                        _ResizeSceneLayouts = [null, badge],
+                    },
+                Shape(ratio)
+            )
+        );
 
     [Fact]
-    public void Objects_grow_with_the_screen() => Assert.Equal((1.5f, 0, 0, 0), Fit((_, badge, canvas) => new ResolutionCanvasRatio { canvasRect = canvas, _objects = [badge] }, new(1080, 600)));
+    public void Objects_grow_with_the_screen() =>
+        Assert.Equal(
+            (1.5f, 0, 0, 0),
+            Fit((_, badge, canvas) => new ResolutionCanvasRatio { canvasRect = canvas, _objects = [badge] }, new(1080, 600))
+        );
 }

@@ -39,8 +39,7 @@ public static class MainMenu
         (window.AnchoredPosition, window.Size) = (new Vector2(-6, -PlayerHeader.Height), new Vector2(Wide + 2 * Shadow, way));
         window.Add(new Group { Clips = true });
         var menu = window.Child("Entries").At(0, Shadow / 2 + way, Wide, high);
-        menu.Draw(Look.Panel(Palette.Night));
-        menu.Add(new Touchable());
+        menu.AsPanel(Palette.Night);
 
         var (reader, page) = (scene.Add(new NewWebViewSwitcher()), scene.Add(new NewWebViewPanel()));
         reader.OnOpenWebUrl.To(page, static (p, link) => p.OpenWebViewPanel(link));

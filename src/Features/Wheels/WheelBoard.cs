@@ -31,7 +31,7 @@ public sealed class WheelBoard
     public static WheelBoard Build(SceneObject scene, float x, float y, RpcRequester requester, LuckyWheelManager wheels)
     {
         var panel = scene.Child("Board").At(x, y, Wide, High);
-        panel.Draw(Look.Panel(FairLook.Colors));
+        panel.AsPanel(FairLook.Colors);
         panel.Child("Title").At(0, 246, Wide - 40, 40).Write("", Styles.Golden.Sized(25)).Speak("wheel.lucky");
         var none = panel
             .Child("None")

@@ -79,8 +79,7 @@ public static class CannedPanel
         room.Add(new Group { Layer = 20 });
         var outside = room.Child("Outside").Fill().Add(new Button { Key = Key.Escape });
         var panel = room.Child("Panel").At(middle.X, middle.Y, Wide, high);
-        panel.Draw(Look.Panel(Palette.Night));
-        panel.Add(new Touchable());
+        panel.AsPanel(Palette.Night);
         room.Active = false;
         var faces = panel.Child("Faces").At(0, (high - facesHigh) / 2 - 14, Columns * Cell, facesHigh);
         faces.Add(new GridLayout { Cell = new Vector2(Cell), Columns = Columns });

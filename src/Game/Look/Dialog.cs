@@ -18,7 +18,7 @@ public sealed class Dialog : Component
         item.Add(new Group { Layer = AboveScene });
         item.Curtain();
         var panel = item.Child("Panel").At(0, 0, width, height);
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, height / 2 - 54, width - 170, 54).Write("", Styles.Golden.Sized(32)).Speak(title);
         item.Add(new StateMachine { Controller = Windows.Opening });
         item.Active = false;

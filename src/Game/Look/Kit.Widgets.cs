@@ -135,6 +135,13 @@ public static partial class Kit
         return picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = unknown });
     }
 
+    /// <summary>Draws a panel there, and keeps the pointer from what is behind.</summary>
+    public static void AsPanel(this SceneObject item, Palette palette)
+    {
+        item.Draw(Look.Panel(palette));
+        item.Add(new Touchable());
+    }
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -55,8 +55,7 @@ public static partial class Kit
         const float high = 270;
         var button = parent.Button("", Tone.Indigo, x, y, width, 40, 16);
         var popup = parent.Child("Options").At(x, y - 26 - high / 2, width + 20, high);
-        popup.Draw(Look.Panel(Palette.Night));
-        popup.Add(new Touchable());
+        popup.AsPanel(Palette.Night);
         popup.Active = false;
         var picker = button.Owner.Add(
             new Picker

@@ -44,7 +44,7 @@ public static class Windows
         item.Fill().Add(new Group { Layer = AboveAll });
         item.Curtain();
         var panel = item.Child("Panel").At(0, 10, 620, 330);
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         var title = panel.Child("Title").At(0, 118, 540, 50);
         var titleText = title.Write("", Styles.Golden.Sized(32));
         var content = panel.Child("Content").At(0, 18, 530, 142).Write("", Styles.Reading.Sized(26));

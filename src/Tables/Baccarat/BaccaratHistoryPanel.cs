@@ -12,7 +12,7 @@ public sealed class BaccaratHistoryPanel : Component
 
     public static BaccaratHistoryProxy Build(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         var proxy = panel.Add(new BaccaratHistoryProxy { _pageMaxShowCount = [21, 21, 21, 21, 8] });
         Road(panel, proxy, 4, -269, 44, 190, 23, proxy._OnDrawBeadPlateRoad, static (p, image, view) => new BaccaratHistoryBeadPlateDraw
             {

@@ -32,7 +32,7 @@ public sealed class KantivoGame : SoloGame
         var manager = game.Add(new Kantivo_MinesweeperManager());
         var backend = game.Add(new Kantivo_ServerPlayBackend { RpcRequester = parts.Managers.Requester, _minesweeperManager = manager });
         var panel = scene.Child("Map").At(0, 16, Field + 28, Field + 28);
-        panel.Draw(Look.Panel(Palette));
+        panel.AsPanel(Palette);
         var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()), game.Add(new Kantivo_MinesweeperStatePlayer()));
         var maps = KantivoSheet.Maps.Select(map => Cells(panel, map)).ToArray();
         var machine = game.Add(

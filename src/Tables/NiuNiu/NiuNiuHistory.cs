@@ -64,7 +64,7 @@ public sealed class NiuNiuHistoryRecordDraw : Component
 
     public static NiuNiuHistoryProxy Build(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         var proxy = panel.Add(new NiuNiuHistoryProxy());
         var draw = panel.Add(
             new NiuNiuHistoryRecordDraw

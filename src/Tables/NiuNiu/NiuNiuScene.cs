@@ -139,7 +139,7 @@ static class NiuNiuScene
     {
         var panel = parts.Scene.Child("Group").At(0, -28, 640, 392);
         panel.Add(new Group { Layer = 9 });
-        panel.Draw(Look.Panel(Palette.Wine));
+        panel.AsPanel(Palette.Wine);
         var hint = panel.Child("Hint").At(0, 160, 590, 32).Write("", Styles.Text.Sized(19));
         var cards = Enumerable
             .Range(0, Hand)

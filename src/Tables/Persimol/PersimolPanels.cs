@@ -61,7 +61,7 @@ public static class PersimolPanels
     {
         var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(620, 420));
         var panel = paper.Owner;
-        panel.Draw(Look.Panel(Palette.Wine));
+        panel.AsPanel(Palette.Wine);
         panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
         (string Name, int[] Awards)[] rows =
         [
@@ -102,7 +102,7 @@ public static class PersimolPanels
     /// <summary>Two pages: what is rare and how the halves share out, and every throw with its counts.</summary>
     public static Action<Dictionary<string, object?>> BuildHistory(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Wine));
+        panel.AsPanel(Palette.Wine);
         var (trend, detail) = (panel.Child("Trend").Fill(), panel.Child("Detail").Fill());
         var (history, list) = (Trend(trend, [panel, trend, detail]), Detail(detail));
         detail.Active = false;
@@ -257,7 +257,7 @@ public static class PersimolPanels
 
     static ResultPanel Results(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Wine));
+        panel.AsPanel(Palette.Wine);
         var title = panel.Child("Title").At(0, 128, 640, 34).Write("", Styles.Golden.Sized(24));
         var grid = panel.Child("Awards").At(0, -16, 660, 240);
         grid.Add(

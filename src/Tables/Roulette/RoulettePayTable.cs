@@ -26,7 +26,7 @@ static class RoulettePayTable
         var high = Kinds.Length * RowHigh + 74;
         var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(Wide, high));
         var panel = paper.Owner;
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, high / 2 - 32, Wide - 40, 34).Write("", Styles.Golden.Sized(24)).Speak("pay.title");
         game._PayTableFormator =
         [

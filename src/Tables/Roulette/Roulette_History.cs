@@ -136,7 +136,7 @@ public sealed class Roulette_HistoryPanel : Component
 
     public static Roulette_HistoryProxy Build(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         var proxy = panel.Add(new Roulette_HistoryProxy());
         var record = panel.Child("Record").At(0, 76, 536, 84);
         record.Draw(Look.Well);

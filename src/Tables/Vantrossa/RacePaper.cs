@@ -12,7 +12,7 @@ static class RacePaper
 
     public static Action<Dictionary<string, object?>> Build(SceneObject panel)
     {
-        panel.Draw(Look.Panel(Palette.Night));
+        panel.AsPanel(Palette.Night);
         var tabs = panel.Tabs(-Size.X / 2 + 40, Size.Y / 2 - 42, "race.form", "race.results", "race.best");
         SceneObject[] pages = [.. tabs.Select((_, i) => panel.Child($"Page {i}").At(0, -22, Size.X - 60, Size.Y - 90))];
         foreach (var (tab, page) in tabs.Zip(pages))

@@ -267,7 +267,7 @@ public static class RaceStage
     static VantrossaClose Settlement(SceneObject panel)
     {
         var box = panel.Child("Settlement").At(0, -62, 640, 318);
-        box.Draw(Look.Panel(Palette.Night));
+        box.AsPanel(Palette.Night);
         foreach (var (x, key) in ((float, string)[])[(-14, "race.odds"), (104, "race.stake"), (222, "race.win")])
             box.Child(key).At(x, 112, 112, 24).Write("", Styles.Small.Sized(16)).Speak(key);
         var (one, two) = (Line(box, "race.winner", 72, 1), Line(box, "race.pair", 18, 2));

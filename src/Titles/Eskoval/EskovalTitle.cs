@@ -154,7 +154,7 @@ public sealed class EskovalTitle : SlotTitle
         var words = parts.Scene.Child("Choose").At(0, 0, 620, 66);
         SlotHud.LayOverName(words);
         words.Add(new Group { Layer = SlotWindow.ShowLayer });
-        words.Draw(Look.Panel(parts.Theme.Palette));
+        words.AsPanel(parts.Theme.Palette);
         words.Child("Words").Fill(16, 8, 16, 8).Write("", Styles.Golden.Sized(32)).Speak("eskoval.choose");
         words.Active = false;
         choice._OnBegin.To(response =>
@@ -198,7 +198,7 @@ public sealed class EskovalTitle : SlotTitle
     {
         var panel = parts.Scene.Child("Places").At(0, -6, 880, 460);
         panel.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
-        panel.Draw(Look.Panel(parts.Theme.Palette));
+        panel.AsPanel(parts.Theme.Palette);
         panel.Child("Title").At(0, 176, 800, 70).Write("", Styles.Title.Sized(44)).Speak("eskoval.where");
         Button[] boxes =
         [

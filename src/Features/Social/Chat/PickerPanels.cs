@@ -95,8 +95,7 @@ static class PickerPanels
         outside.OnClick.To(room, static r => r.Active = false);
         picker.OnShowUIEvent.To(room, static (r, isShown) => r.Active = isShown);
         var panel = room.Child("Panel").At(left + width / 2, foot + height / 2, width, height);
-        panel.Draw(Look.Panel(Palette.Night));
-        panel.Add(new Touchable());
+        panel.AsPanel(Palette.Night);
         return panel;
     }
 }

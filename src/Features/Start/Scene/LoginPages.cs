@@ -179,7 +179,7 @@ static class LoginPages
         page.Curtain();
         // The text comes first, so that it is the label that the desk finds.
         var frame = page.Child("Frame").At(0, 0, 680, 420);
-        frame.Draw(Look.Panel(Palette.Night));
+        frame.AsPanel(Palette.Night);
         frame.Child("Text").At(0, 36, 580, 180).Write("", Styles.Reading);
         frame.Child("Title").At(0, 158, 580, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
         frame.Button(button, Tone.Green, 0, -150, 240, 62).OnClick.To(desk, read);
@@ -193,7 +193,7 @@ static class LoginPages
         desk.Add(name, page);
         page.Curtain();
         var frame = page.Child("Frame").At(0, 0, 660, height);
-        frame.Draw(Look.Panel(Palette.Night));
+        frame.AsPanel(Palette.Night);
         frame.Child("Title").At(0, height / 2 - 54, 480, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
         if (back is not null)
         {

@@ -265,7 +265,7 @@ public static class HoldSpin
     {
         const int most = 6;
         var box = parts.Scene.Child("Respins left").At(Right, -44, 140, 250);
-        box.Draw(Look.Panel(parts.Theme.Palette));
+        box.AsPanel(parts.Theme.Palette);
         box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
         var left = box.Child("Left").At(0, 42, 120, 90).Write("", Styles.Title.Sized(74));
         var marks = Enumerable

@@ -177,7 +177,7 @@ public sealed class StoreTests
         evening.Server.House.Do(static turn =>
         {
             turn.Store.Run($"UPDATE player SET vipExp = 499 WHERE uid = {PlayerProxy.Instance.Id}");
-            turn.Store.Run($"INSERT INTO record VALUES ({PlayerProxy.Instance.Id}, 'Zelk.PlayServer.Vip+Betting', '{{\"bet\":19999}}')");
+            turn.Store.Run($"INSERT INTO record VALUES ({PlayerProxy.Instance.Id}, 'Vip.Betting', '{{\"bet\":19999}}')");
         });
         evening.Server.Clock.Advance(TimeSpan.FromDays(1));
         evening.Stage.World.Scenes.FindAll<MainStoreUI>()[0].CloseMainStoreUI();

@@ -75,8 +75,96 @@ public sealed class StoreTests : IDisposable
 
         using var again = new House(Options);
         again.Do(static turn => Assert.Equal(500 * 70, turn.Store.One<long>($"SELECT SUM(amount) FROM wallet")));
-        Assert.Single(_log);
+        Assert.Equal(2, _log.Count);
         Assert.Single(Directory.GetFiles(_folder, "*.broken-*"));
+    }
+
+    /// <summary>What may lie there after a cut, or after somebody has tidied up. What was healed last may have left its steps.</summary>
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("an empty file")]
+    [InlineData("a file without players")]
+    [InlineData("half a file")]
+    [InlineData("the steps of another file")]
+    public void Chips_come_back_from_the_spare_copy_whatever_has_become_of_the_file(string left)
+    {
+        var (file, other) = (Path.Combine(_folder, "playserver.db"), Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName);
+        using (var house = new House(Options))
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 70, "gift"));
+        if (left == "half a file")
+            using (var whole = File.OpenWrite(file))
+                whole.SetLength(whole.Length / 2);
+        else
+            File.Delete(file);
+        if (left == "an empty file")
+            File.Create(file).Dispose();
+        if (left is "a file without players" or "the steps of another file")
+            using (var house = new House(Options with { DataFolder = other }))
+            {
+                if (left == "a file without players")
+                    house.Store.KeepSpare();
+                else
+                    File.Copy(Path.Combine(other, "playserver.db-wal"), file + "-wal");
+            }
+
+        if (left == "a file without players")
+            File.Copy(Path.Combine(other, "playserver.db"), file);
+        // Neither the end nor the next start takes them away again.
+        for (var start = 0; start < 2; start++)
+            using (var house = new House(Options))
+                house.Do(static turn => Assert.Equal(70, turn.WalletOf("a").Credit));
+        Assert.NotEmpty(_log);
+    }
+
+    [Fact]
+    public void A_file_that_is_thrown_away_during_the_game_is_back_at_the_next_start()
+    {
+        using (var house = new House(Options))
+        {
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 70, "gift"));
+            foreach (var file in Directory.GetFiles(_folder))
+                File.Delete(file);
+        }
+
+        using var again = new House(Options);
+        again.Do(static turn => Assert.Equal(70, turn.WalletOf("a").Credit));
+    }
+
+    [Fact]
+    public void A_file_of_a_newer_version_is_left_alone()
+    {
+        using (var house = new House(Options))
+            house.Do(static turn => turn.Store.Run($"UPDATE built SET count = count + 1 WHERE feature = 'Mails.Tables'"));
+        Assert.Contains("newer version", Assert.Throws<IOException>(() => new House(Options)).Message);
+        Assert.Empty(Directory.GetFiles(_folder, "*.broken-*"));
+    }
+
+    /// <summary>Some builds had another column in its place.</summary>
+    [Theory]
+    [InlineData("holds INTEGER NOT NULL", "holds", "1, 0, 0")]
+    [InlineData("isCollected INTEGER NOT NULL DEFAULT 0", "isCollected", "0, 1, 0")]
+    public void Letters_of_all_versions_still_hold_what_they_held(string column, string name, string values)
+    {
+        var marks = values.Split(", ");
+        using (var house = new House(Options))
+            house.Do(turn =>
+            {
+                // Statements whose text is their whole content.
+                void Run(string sql) => turn.Store.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create(sql));
+                Run("DROP TABLE mail");
+                Run(
+                    $"CREATE TABLE mail (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL, isRead INTEGER NOT NULL DEFAULT 0, {column})"
+                );
+                Run("CREATE INDEX mailOf ON mail (uid)");
+                foreach (var (mark, hasReward) in marks.Zip((string[])["true", "true", "false"]))
+                    Run($"INSERT INTO mail (uid, at, letter, {name}) VALUES ('a', 5, '{{{{\"hasReward\":{hasReward}}}}}', {mark})");
+                Run("UPDATE built SET count = 2 WHERE feature = 'Mails.Tables'");
+            });
+
+        using var again = new House(Options);
+        again.Do(static turn =>
+            Assert.Equal([1, 0, 0], turn.Store.All<int>($"SELECT holds FROM mail WHERE uid = 'a' AND at = 5 ORDER BY id"))
+        );
     }
 
     [Fact]
@@ -144,9 +232,18 @@ public sealed class StoreTests : IDisposable
             Assert.Equal(3, turn.Store.Load<Tries>("a").Count);
             var found = turn.Store.All<string>($"SELECT kind FROM record");
             Assert.Equal(kinds.Length, found.Count);
-            Assert.All(found, static kind => Assert.NotNull(typeof(House).Assembly.GetType(kind)));
+            Assert.Subset(KeptNames().ToHashSet(), found.ToHashSet());
         });
     }
+
+    [Fact]
+    public void No_two_records_have_the_same_name() => Assert.Distinct(KeptNames());
+
+    static IEnumerable<string> KeptNames() =>
+        typeof(IKept)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IKept)))
+            .Select(static type => (string)type.GetProperty(nameof(IKept.KeptAs))!.GetValue(null)!);
 
     [Fact]
     public void The_timetable_goes_on_when_the_clock_was_set_back()

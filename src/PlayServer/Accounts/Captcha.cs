@@ -10,7 +10,7 @@ static class Captcha
     const string Folder = "/captcha/",
         Ending = ".png";
 
-    [Tables]
+    [Tables("Captcha.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE captcha (token TEXT PRIMARY KEY, digits TEXT NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Devices
 {
-    [Tables]
+    [Tables("Devices.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE device (id TEXT PRIMARY KEY, guest TEXT, pushToken TEXT NOT NULL DEFAULT '') WITHOUT ROWID",

@@ -42,8 +42,10 @@ static class Lights
         return new { light = lit.All };
     }
 
-    public sealed record Lit
+    public sealed record Lit : IKept
     {
+        public static string KeptAs => "Lights.Lit";
+
         public Dictionary<string, bool> All { get; init; } = [];
     }
 }

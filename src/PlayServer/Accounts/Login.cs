@@ -169,8 +169,10 @@ static class Login
     }
 
     /// <summary>Knows the password, but has still to read a picture.</summary>
-    sealed record WaitingLogin
+    sealed record WaitingLogin : IKept
     {
+        public static string KeptAs => "Login.WaitingLogin";
+
         public string Uid { get; init; } = "";
 
         public string Type { get; init; } = "";

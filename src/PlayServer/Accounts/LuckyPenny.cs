@@ -23,8 +23,10 @@ static class LuckyPenny
         call.Store.Save(call.Uid, new Found { Day = today, Times = times + 1 });
     }
 
-    sealed record Found
+    sealed record Found : IKept
     {
+        public static string KeptAs => "LuckyPenny.Found";
+
         public long Day { get; init; }
 
         public int Times { get; init; }

@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Networks
 {
-    [Tables]
+    [Tables("Networks.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE network (type TEXT, user TEXT, uid TEXT NOT NULL, PRIMARY KEY (type, user)) WITHOUT ROWID",

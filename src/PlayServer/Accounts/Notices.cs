@@ -1,8 +1,10 @@
 namespace Zelk.PlayServer;
 
 /// <summary>What the player wants to be told.</summary>
-sealed record Notices
+sealed record Notices : IKept
 {
+    public static string KeptAs => "Notices";
+
     public bool AreOn { get; init; } = true;
 
     /// <summary>Before a held seat is lost.</summary>

@@ -78,8 +78,10 @@ static class PhoneCodes
 
     static string KeyOf(string purpose, string owner) => $"{purpose} {owner}";
 
-    sealed record PhoneCode
+    sealed record PhoneCode : IKept
     {
+        public static string KeptAs => "PhoneCodes.PhoneCode";
+
         public string Phone { get; init; } = "";
 
         public string Code { get; init; } = "";

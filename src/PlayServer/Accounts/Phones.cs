@@ -58,8 +58,10 @@ static class Phones
     static Refusal RefuseToSend(Call call, SendCheck check) =>
         check == SendCheck.NoNumber ? call.Refuse("008.005", "a050") : call.Refuse("008.004", "a091");
 
-    sealed record BoundPhone
+    sealed record BoundPhone : IKept
     {
+        public static string KeptAs => "Phones.BoundPhone";
+
         public long NextChange { get; init; }
     }
 }

@@ -44,7 +44,7 @@ static class Players
     const long WelcomeChips = 1_000_000,
         WelcomeDiamonds = 100;
 
-    [Tables]
+    [Tables("Players.Tables")]
     static readonly string[] Tables =
     [
         """

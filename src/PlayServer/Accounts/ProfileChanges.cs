@@ -10,7 +10,7 @@ static partial class ProfileChanges
         NameSeconds = 24 * 3600;
     const string Folder = "/photos/";
 
-    [Tables]
+    [Tables("ProfileChanges.Tables")]
     static readonly string[] Tables = ["CREATE TABLE photo (uid TEXT PRIMARY KEY, jpeg BLOB NOT NULL) WITHOUT ROWID"];
 
     [Post("/api/me/update")]
@@ -72,8 +72,10 @@ static partial class ProfileChanges
     [GeneratedRegex(@"^[\p{L}\p{N} _.\-]+$")]
     private static partial Regex Name();
 
-    sealed record Renamed
+    sealed record Renamed : IKept
     {
+        public static string KeptAs => "ProfileChanges.Renamed";
+
         public long At { get; init; }
     }
 }

@@ -24,7 +24,7 @@ static class Sessions
     const int GameTokenSeconds = 12 * 3600,
         RefreshSeconds = 60 * 24 * 3600;
 
-    [Tables]
+    [Tables("Sessions.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE session (id TEXT PRIMARY KEY, device TEXT NOT NULL, uid TEXT, login TEXT NOT NULL DEFAULT '', isOver INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID",

@@ -1,8 +1,10 @@
 namespace Zelk.PlayServer;
 
 /// <summary>How often somebody has tried something of late. Some time after the last try all are forgotten.</summary>
-sealed record Tries
+sealed record Tries : IKept
 {
+    public static string KeptAs => "Tries";
+
     public int Count { get; init; }
 
     public long Until { get; init; }

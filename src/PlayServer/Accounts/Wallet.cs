@@ -20,7 +20,7 @@ enum Currency
 /// </summary>
 sealed class Wallet(Turn turn, string uid)
 {
-    [Tables]
+    [Tables("Wallet.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE wallet (uid TEXT, currency TEXT, amount INTEGER NOT NULL CHECK (amount >= 0), PRIMARY KEY (uid, currency)) WITHOUT ROWID",

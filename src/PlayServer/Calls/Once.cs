@@ -17,7 +17,7 @@ static class Once
     /// </summary>
     const int KeptAnswers = 100;
 
-    [Tables]
+    [Tables("Once.Answers")]
     static readonly string[] Answers =
     [
         """

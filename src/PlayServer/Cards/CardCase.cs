@@ -35,8 +35,10 @@ sealed record Card(string Provider, string GameId, int Room, int Level, int Coun
 }
 
 /// <summary>What a player has of cards, packs of them, and scraps.</summary>
-sealed record CardCase
+sealed record CardCase : IKept
 {
+    public static string KeptAs => "CardCase";
+
     public const int ScrapLevels = 3;
 
     public sealed record Pack(string Id, int Count, bool IsNew);

@@ -80,8 +80,10 @@ static class Vouchers
         turn.Store.Save(uid, box);
     }
 
-    sealed record Box
+    sealed record Box : IKept
     {
+        public static string KeptAs => "Vouchers.Box";
+
         public List<Voucher> All { get; init; } = [];
     }
 }

@@ -14,8 +14,10 @@ sealed class SetsGoalsAttribute : Attribute;
 /// <summary>
 /// The one book of what a player has done, day by day. Quests, calendar, theme events, activities and ranks read it; none of them counts.
 /// </summary>
-sealed record Deeds
+sealed record Deeds : IKept
 {
+    public static string KeptAs => "Deeds";
+
     const int DaysKept = 40,
         BigWin = 10;
 

@@ -9,21 +9,30 @@ namespace Zelk.PlayServer;
 /// Marks a feature's list of statements that build its tables. Each runs once in the life of a file: to change a table
 /// later, add a statement at the end.
 /// </summary>
+/// <param name="name">By it the file knows what has run. It holds whatever the class is called.</param>
 [AttributeUsage(AttributeTargets.Field)]
-sealed class TablesAttribute : Attribute;
+sealed class TablesAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>A small record that a feature keeps of a player, or of a place.</summary>
+interface IKept
+{
+    /// <summary>Under this name it lies in the file. It holds whatever the class is called.</summary>
+    static abstract string KeptAs { get; }
+}
 
 /// <summary>The server's one file. Values go into statements as <c>{value}</c> and never become part of them.</summary>
 sealed class Store : IDisposable
 {
-    const string FileName = "playserver.db",
-        SpareEnd = ".spare";
     const int Corrupt = 11,
         NotADatabase = 26;
 
     /// <summary>Bytes of a spare copy for which a player who leaves has time.</summary>
     const int QuickCopy = 16 << 20;
 
-    [Tables]
+    [Tables("Store.Records")]
     static readonly string[] Records =
     [
         "CREATE TABLE record (owner TEXT, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID",
@@ -34,19 +43,20 @@ sealed class Store : IDisposable
                 WHEN 'LostSeat' THEN 'Seats+' WHEN 'BoundPhone' THEN 'Phones+' WHEN 'PhoneCode' THEN 'PhoneCodes+' WHEN 'WaitingLogin' THEN 'Login+'
                 WHEN 'Lit' THEN 'Lights+' ELSE '' END || kind
             """,
+        // They stood under the full names of their classes, which may change.
+        "UPDATE record SET kind = REPLACE(REPLACE(kind, 'Zelk.PlayServer.', ''), '+', '.')",
+        "UPDATE OR IGNORE record SET kind = 'BoardWalker' WHERE kind = 'BoardWalk.Walker'",
     ];
 
-    readonly string _file;
-    readonly Action<string> _log;
-    readonly Lock _sparing = new();
+    readonly StoreFile _file;
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = [];
 
-    Store(string file, Action<string> log)
+    Store(StoreFile file)
     {
-        (_file, _log) = (file, log);
-        MakePrivate(file);
-        _connection = Connect(file);
+        _file = file;
+        file.Make();
+        _connection = StoreFile.Connect(file.Path);
         try
         {
             _connection.Open();
@@ -63,56 +73,46 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>A damaged file is put aside. The spare copy takes its place, or a new file where that is none the better.</summary>
+    bool HoldsPlayers => One<bool>(StoreFile.HoldsPlayers);
+
+    /// <summary>
+    /// A damaged file is put aside, and so is an empty one while there is a spare copy that holds players. The copy takes
+    /// its place, or a new file where that is none the better.
+    /// </summary>
+    /// <exception cref="IOException">Says in plain words why nothing can be kept there.</exception>
     public static Store Open(PlayServerOptions options)
     {
-        Directory.CreateDirectory(options.DataFolder);
-        var file = Path.Combine(options.DataFolder, FileName);
-        if (TryOpen(file, options.Log) is { } whole)
-            return whole;
-        if (File.Exists(file + SpareEnd))
+        var file = new StoreFile(options.DataFolder, options.Log);
+        try
         {
-            File.Copy(file + SpareEnd, file);
-            if (TryOpen(file, options.Log) is { } spare)
-                return spare;
+            var store = file.IsThere ? TryOpen(file) : null;
+            if (store is { HoldsPlayers: true } || !file.SpareHoldsPlayers)
+                return store ?? new Store(file);
+            store?.Close();
+            file.TakeSpare();
+            return TryOpen(file) ?? new Store(file);
         }
-
-        return new Store(file, options.Log);
-    }
-
-    /// <summary>Copies all that is kept by now, beside whatever runs. A damaged file leaves the last good copy alone.</summary>
-    public void KeepSpare()
-    {
-        var fresh = _file + SpareEnd + ".new";
-        lock (_sparing)
+        catch (Exception fault) when (fault is UnauthorizedAccessException or SqliteException)
         {
-            try
-            {
-                File.Delete(fresh);
-                MakePrivate(fresh);
-                using (var reader = Connect(_file))
-                {
-                    reader.Open();
-                    using var copy = reader.CreateCommand();
-                    copy.CommandText = "VACUUM INTO $file";
-                    copy.Parameters.AddWithValue("$file", fresh);
-                    copy.ExecuteNonQuery();
-                }
-
-                File.Move(fresh, _file + SpareEnd, overwrite: true);
-            }
-            catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
-            {
-                _log($"There is no new spare copy of {_file}: {fault.Message}");
-            }
+            throw new IOException($"nothing can be saved in {file.Path}: {StoreFile.Explain(fault)}", fault);
         }
     }
+
+    /// <summary>Copies all that is kept by now, beside whatever runs.</summary>
+    public void KeepSpare() => _file.KeepSpare();
 
     public void Begin() => Run($"BEGIN IMMEDIATE");
 
     public void Commit() => Run($"COMMIT");
 
-    public void Undo() => Run($"ROLLBACK");
+    /// <summary>A full disk ends a step by itself.</summary>
+    public bool IsInStep => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle!) == 0;
+
+    public void Undo()
+    {
+        if (IsInStep)
+            Run($"ROLLBACK");
+    }
 
     /// <summary>How many rows were changed.</summary>
     public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
@@ -135,59 +135,44 @@ sealed class Store : IDisposable
 
     /// <summary>What a feature keeps of a player, where nobody has to search in it.</summary>
     public T Load<T>(string owner)
-        where T : new() =>
-        One<string>($"SELECT json FROM record WHERE owner = {owner} AND kind = {typeof(T).FullName}") is { } json
+        where T : IKept, new() =>
+        One<string>($"SELECT json FROM record WHERE owner = {owner} AND kind = {T.KeptAs}") is { } json
             ? JsonSerializer.Deserialize<T>(json, Json.Options) ?? new T()
             : new T();
 
-    public void Save<T>(string owner, T record) =>
-        Run($"INSERT OR REPLACE INTO record VALUES ({owner}, {typeof(T).FullName}, {JsonSerializer.Serialize(record, Json.Options)})");
+    public void Save<T>(string owner, T record)
+        where T : IKept =>
+        Run($"INSERT OR REPLACE INTO record VALUES ({owner}, {T.KeptAs}, {JsonSerializer.Serialize(record, Json.Options)})");
 
     public void Dispose()
     {
-        if (new FileInfo(_file + SpareEnd) is not { Exists: true, Length: > QuickCopy })
-            KeepSpare();
+        if (_connection.State == System.Data.ConnectionState.Closed)
+            return;
+        // Who has thrown the file away meanwhile still has what is open here.
+        if (_file.SpareSize <= QuickCopy || !_file.IsThere)
+            _file.KeepSpare(_connection);
+        Close();
+    }
+
+    void Close()
+    {
         foreach (var command in _commands.Values)
             command.Dispose();
         _connection.Dispose();
     }
 
-    static SqliteConnection Connect(string file) =>
-        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-
     /// <summary>Null when the file was damaged; it then lies aside.</summary>
-    static Store? TryOpen(string file, Action<string> log)
+    static Store? TryOpen(StoreFile file)
     {
         try
         {
-            return new Store(file, log);
+            return new Store(file);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            var aside = $"{file}.broken-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-            log($"{file} can't be read ({fault.Message}); it now lies in {aside}");
-            foreach (var end in new[] { "", "-wal", "-shm" })
-                if (File.Exists(file + end))
-                    File.Move(file + end, aside + end);
+            file.PutAside(fault.Message);
             return null;
         }
-    }
-
-    /// <summary>
-    /// A new file is for its owner alone; what the database lays beside it has the same rights. One that takes nothing
-    /// says so here: the database would open it all the same, and fail at every step.
-    /// </summary>
-    static void MakePrivate(string file)
-    {
-        var options = new FileStreamOptions
-        {
-            Mode = FileMode.OpenOrCreate,
-            Access = FileAccess.Write,
-            Share = FileShare.ReadWrite,
-        };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        new FileStream(file, options).Dispose();
     }
 
     void BuildTables()
@@ -196,10 +181,12 @@ sealed class Store : IDisposable
         Run($"CREATE TABLE IF NOT EXISTS built (feature TEXT PRIMARY KEY, count INTEGER NOT NULL) WITHOUT ROWID");
         foreach (var field in Features.Fields<TablesAttribute>())
         {
-            var feature = $"{field.DeclaringType!.Name}.{field.Name}";
+            var feature = field.GetCustomAttribute<TablesAttribute>()!.Name;
             var statements = (string[])field.GetValue(null)!;
             var count = One<int>($"SELECT count FROM built WHERE feature = {feature}");
-            if (count >= statements.Length)
+            if (count > statements.Length)
+                throw new IOException($"a newer version of the game has written {_file.Path}; start that one, or play in another folder");
+            if (count == statements.Length)
                 continue;
             foreach (var statement in statements[count..])
             {

@@ -180,8 +180,10 @@ static class Activities
     }
 
     /// <summary>The gates that a player has been paid for on a day.</summary>
-    sealed record Own
+    sealed record Own : IKept
     {
+        public static string KeptAs => "Activities.Own";
+
         public long Day { get; init; }
 
         public int Gates { get; set; }
@@ -193,8 +195,10 @@ static class Activities
         }
     }
 
-    sealed record LastRace
+    sealed record LastRace : IKept
     {
+        public static string KeptAs => "Activities.LastRace";
+
         public long Day { get; init; }
     }
 }

@@ -3,8 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A player on the shore.</summary>
-sealed record BoardWalker
+sealed record BoardWalker : IKept
 {
+    public static string KeptAs => "BoardWalker";
+
     /// <summary>What a star is worth when the week is over.</summary>
     public const int ChipsForAStar = 100;
 

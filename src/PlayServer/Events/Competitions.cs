@@ -182,15 +182,19 @@ static class Competitions
     }
 
     /// <summary>A player's best win in each competition, in tenths of the bet.</summary>
-    sealed record Scores
+    sealed record Scores : IKept
     {
+        public static string KeptAs => "Competitions.Scores";
+
         public Dictionary<long, long> Best { get; init; } = [];
 
         public long Of(long competition) => Best.GetValueOrDefault(competition);
     }
 
-    sealed record Paid
+    sealed record Paid : IKept
     {
+        public static string KeptAs => "Competitions.Paid";
+
         public long Number { get; init; }
     }
 }

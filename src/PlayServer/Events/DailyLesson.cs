@@ -292,8 +292,10 @@ static class DailyLesson
     }
 
     /// <summary>What a player has done in a month.</summary>
-    sealed record Book
+    sealed record Book : IKept
     {
+        public static string KeptAs => "DailyLesson.Book";
+
         public string Month { get; init; } = "";
 
         public Dictionary<int, Day> Days { get; init; } = [];

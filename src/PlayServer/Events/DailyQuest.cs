@@ -93,8 +93,10 @@ static class DailyQuest
     static int BonusOf(Season day) => DateTimeOffset.FromUnixTimeSeconds(day.Begins).DayOfWeek == DayOfWeek.Sunday ? SundayBonus : 1;
 
     /// <summary>What a player has taken of a day's quest.</summary>
-    sealed record Progress
+    sealed record Progress : IKept
     {
+        public static string KeptAs => "DailyQuest.Progress";
+
         public long Day { get; init; }
 
         public HashSet<string> Taken { get; init; } = [];

@@ -19,7 +19,7 @@ static class Gambling
 
     const double HouseShare = 0.05;
 
-    [Tables]
+    [Tables("Gambling.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE ticketBet (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, day INTEGER NOT NULL, choice INTEGER NOT NULL, count INTEGER NOT NULL, at INTEGER NOT NULL, win INTEGER NOT NULL DEFAULT -1)",
@@ -342,8 +342,10 @@ static class Gambling
 
     sealed record Placed(long Id, string Uid, long Day, int Choice, int Count, long At, long Win);
 
-    sealed record Own
+    sealed record Own : IKept
     {
+        public static string KeptAs => "Gambling.Own";
+
         public long Day { get; init; }
 
         public int Bets { get; init; }

@@ -83,8 +83,10 @@ static class HeartTimes
         public long Hour { get; set; }
     }
 
-    sealed record Hearts
+    sealed record Hearts : IKept
     {
+        public static string KeptAs => "HeartTimes.Hearts";
+
         public long Hour { get; init; }
 
         public long Count { get; set; }

@@ -104,13 +104,17 @@ static class HouseNews
     static string Date(long time) =>
         DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
-    sealed record Read
+    sealed record Read : IKept
     {
+        public static string KeptAs => "HouseNews.Read";
+
         public string Version { get; init; } = "";
     }
 
-    sealed record Links
+    sealed record Links : IKept
     {
+        public static string KeptAs => "HouseNews.Links";
+
         public HashSet<string> Taken { get; init; } = [];
     }
 }

@@ -14,7 +14,7 @@ static class LeaderBoards
 
     static readonly string[] Countries = ["TW", "ES", "JP", "TW", "FR", "CN", "DE", "ES", "IT", "SE"];
 
-    [Tables]
+    [Tables("LeaderBoards.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE jackpotHero (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, gameId TEXT NOT NULL, win INTEGER NOT NULL, at INTEGER NOT NULL)",

@@ -21,7 +21,7 @@ static class Souvenirs
 
     static readonly (string Type, int Gold)[] Kinds = [("mug", 20_000), ("cap", 30_000), ("lamp", 50_000), ("globe", 80_000)];
 
-    [Tables]
+    [Tables("Souvenirs.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE souvenir (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, type TEXT NOT NULL, gameId TEXT NOT NULL, reason TEXT NOT NULL, gold INTEGER NOT NULL, at INTEGER NOT NULL, changedAt INTEGER NOT NULL DEFAULT 0)",
@@ -151,8 +151,10 @@ static class Souvenirs
 
     sealed record Souvenir(long Id, string Type, string GameId, string Reason, long Gold, long At, long ChangedAt);
 
-    sealed record Asked
+    sealed record Asked : IKept
     {
+        public static string KeptAs => "Souvenirs.Asked";
+
         public long Id { get; init; }
     }
 }

@@ -70,8 +70,10 @@ sealed record ThemeProgress
     public static IEnumerable<Goal> Goals(Call call, string theme, string push, ThemeTask[] tasks) =>
         Seasons.IsOn(theme, call.Now) ? tasks.Select(task => new Goal(push, task.Deed, task.Goal, Seasons.DayOf(call.Now).Number)) : [];
 
-    sealed record All
+    sealed record All : IKept
     {
+        public static string KeptAs => "ThemeProgress.All";
+
         public Dictionary<string, ThemeProgress> Themes { get; init; } = [];
     }
 }

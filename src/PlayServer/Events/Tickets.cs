@@ -5,7 +5,7 @@ static class Tickets
 {
     const int Days = 7;
 
-    [Tables]
+    [Tables("Tickets.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE ticket (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, kind INTEGER NOT NULL, held INTEGER NOT NULL, ends INTEGER NOT NULL)",

@@ -59,8 +59,10 @@ static class VipReward
     static long Done(Call call) =>
         Math.Min(Spins, Deeds.Of(call, call.Uid).Since(Seasons.DayOf(Seasons.WeekOf(call.Now).Begins).Number, Deed.Spins));
 
-    sealed record Taken
+    sealed record Taken : IKept
     {
+        public static string KeptAs => "VipReward.Taken";
+
         public long Week { get; init; }
     }
 }

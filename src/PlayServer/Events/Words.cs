@@ -238,14 +238,18 @@ static class Words
     }
 
     /// <summary>The players of this house who have won one of a hunt's prizes.</summary>
-    internal sealed record Winners
+    internal sealed record Winners : IKept
     {
+        public static string KeptAs => "Words.Winners";
+
         public int Count { get; init; }
     }
 
     /// <summary>The letters of a player's week.</summary>
-    sealed record Letters
+    sealed record Letters : IKept
     {
+        public static string KeptAs => "Words.Letters";
+
         public long Week { get; init; }
 
         public string Held { get; set; } = "";

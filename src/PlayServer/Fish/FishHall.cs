@@ -9,8 +9,10 @@ static class FishHall
         LongestCall = 40;
 
     /// <summary>What was caught at a seat lately.</summary>
-    sealed record Catches
+    sealed record Catches : IKept
     {
+        public static string KeptAs => "FishHall.Catches";
+
         public List<Catch> All { get; init; } = [];
     }
 

@@ -65,8 +65,10 @@ static class FishLog
 
     sealed record Entry(string GameId, int Table, int Shots, long Bet, string Spec, long Win, long At);
 
-    sealed record Log
+    sealed record Log : IKept
     {
+        public static string KeptAs => "FishLog.Log";
+
         public Entry[] Stays { get; init; } = [];
     }
 }

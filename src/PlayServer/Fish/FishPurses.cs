@@ -6,8 +6,10 @@ namespace Zelk.PlayServer;
 static class FishPurses
 {
     /// <summary>What lies on the disk. Shots in flight are paid back, and free ones are free again.</summary>
-    sealed record Stored
+    sealed record Stored : IKept
     {
+        public static string KeptAs => "FishPurses.Stored";
+
         public FishPurse Purse { get; init; } = new();
     }
 

@@ -5,7 +5,7 @@ static class FrozenGold
 {
     const int Seconds = 3 * 24 * 3600;
 
-    [Tables]
+    [Tables("FrozenGold.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE frozen (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, sale TEXT NOT NULL, gold INTEGER NOT NULL, until INTEGER NOT NULL)",

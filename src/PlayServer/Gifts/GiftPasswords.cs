@@ -62,8 +62,10 @@ static class GiftPasswords
 
     static string KeyOf(Call call) => $"gift {call.Uid}";
 
-    sealed record Secret
+    sealed record Secret : IKept
     {
+        public static string KeptAs => "GiftPasswords.Secret";
+
         public string Hash { get; init; } = "";
 
         /// <summary>The code that showed that the phone is in the player's hand.</summary>

@@ -26,7 +26,7 @@ static class Gifts
         CastAnswersAfter = 120;
     const string CodePurpose = "gift";
 
-    [Tables]
+    [Tables("Gifts.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE gift (id INTEGER PRIMARY KEY, sender TEXT NOT NULL, receiver TEXT NOT NULL, gold INTEGER NOT NULL, fee INTEGER NOT NULL, status TEXT NOT NULL, at INTEGER NOT NULL, codeAt INTEGER NOT NULL DEFAULT -1, isAnswered INTEGER NOT NULL DEFAULT 0)",

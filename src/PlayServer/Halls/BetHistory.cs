@@ -62,8 +62,10 @@ static class BetHistory
 
     sealed record Round(long Time, string Nickname, long Bet, long Win);
 
-    sealed record Log
+    sealed record Log : IKept
     {
+        public static string KeptAs => "BetHistory.Log";
+
         public Round[] Rounds { get; init; } = [];
 
         /// <summary>When the last of them was played.</summary>

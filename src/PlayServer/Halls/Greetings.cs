@@ -8,7 +8,7 @@ static class Greetings
     const int Most = 6;
     const string Folder = "/greetings/";
 
-    [Tables]
+    [Tables("Greetings.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE greeting (id INTEGER PRIMARY KEY, machine TEXT NOT NULL, uid TEXT NOT NULL, kind TEXT NOT NULL, jpeg BLOB NOT NULL)",

@@ -3,8 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>What a machine has paid lately. Those of the cast play there too, so each has a past.</summary>
-sealed record MachineLog
+sealed record MachineLog : IKept
 {
+    public static string KeptAs => "MachineLog";
+
     /// <summary>Plays that make one point of the graph.</summary>
     const int Block = 50;
 

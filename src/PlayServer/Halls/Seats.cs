@@ -48,7 +48,7 @@ static class Seats
 
     const int ReminderSeconds = 60;
 
-    [Tables]
+    [Tables("Seats.Tables")]
     static readonly string[] Tables =
     [
         """
@@ -227,8 +227,10 @@ static class Seats
 
     public static void Tell(Turn turn, string action, Seat seat) => Halls.GetValueOrDefault(seat.Kind)?.Invoke(turn, action, seat);
 
-    sealed record LostSeat
+    sealed record LostSeat : IKept
     {
+        public static string KeptAs => "Seats.LostSeat";
+
         public string Position { get; init; } = "";
     }
 }

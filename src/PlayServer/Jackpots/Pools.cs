@@ -13,7 +13,7 @@ static class Pools
     /// <summary>What a made-up player bets in a second, in the first room.</summary>
     const double BetsOfGuest = 1500;
 
-    [Tables]
+    [Tables("Pools.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE pool (id TEXT, room INTEGER, gameId TEXT NOT NULL, start REAL NOT NULL, share REAL NOT NULL, ratio REAL NOT NULL, amount REAL NOT NULL, PRIMARY KEY (id, room)) WITHOUT ROWID",

@@ -6,8 +6,10 @@ namespace Zelk.PlayServer;
 /// <summary>
 /// Chips for nothing, every few minutes. After so many times one of five coins may be turned over, and then it begins anew.
 /// </summary>
-sealed record FreeChips
+sealed record FreeChips : IKept
 {
+    public static string KeptAs => "FreeChips";
+
     /// <summary>Collects before the coins, and these.</summary>
     public const int Cycle = 6;
 

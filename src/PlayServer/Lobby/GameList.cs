@@ -73,8 +73,10 @@ static class GameList
     static IEnumerable<object?[]> Group(object?[] tiles) =>
         tiles.Length <= Few ? tiles.Chunk(1) : tiles.Concat(new object?[(3 - tiles.Length % 3) % 3]).Chunk(3);
 
-    sealed record Favourites
+    sealed record Favourites : IKept
     {
+        public static string KeptAs => "GameList.Favourites";
+
         public string[] Games { get; init; } = [];
     }
 }

@@ -12,7 +12,7 @@ static class GiftCodes
         ["ZELK2026"] = (Currency.Diamond, 50),
     };
 
-    [Tables]
+    [Tables("GiftCodes.Tables")]
     static readonly string[] Tables = ["CREATE TABLE usedCode (uid TEXT, code TEXT COLLATE NOCASE, PRIMARY KEY (uid, code)) WITHOUT ROWID"];
 
     [Post("/api/redeem/use")]

@@ -6,8 +6,10 @@ namespace Zelk.PlayServer;
 /// Little Mary's ring of prizes, a run a visit for whoever has played on that day. What she gives follows from the player's VIP level,
 /// and a month card adds to her chips.
 /// </summary>
-sealed record LittleMary
+sealed record LittleMary : IKept
 {
+    public static string KeptAs => "LittleMary";
+
     /// <summary>Spins on a day that open her door.</summary>
     const int Knocks = 10;
 

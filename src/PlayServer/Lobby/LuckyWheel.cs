@@ -5,8 +5,10 @@ namespace Zelk.PlayServer;
 /// <summary>
 /// Six wheels that turn for diamonds: three pay chips, three have gifts among them. What is won is paid before the wheel begins to turn.
 /// </summary>
-sealed record LuckyWheel
+sealed record LuckyWheel : IKept
 {
+    public static string KeptAs => "LuckyWheel";
+
     const string Gifts = "entity",
         Amounts = "virtual";
 
@@ -59,7 +61,7 @@ sealed record LuckyWheel
 
     static readonly string[] Souvenirs = ["cap", "lamp", "globe"];
 
-    [Tables]
+    [Tables("LuckyWheel.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE wheelWin (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, bet INTEGER NOT NULL, class1 TEXT NOT NULL, field INTEGER NOT NULL, at INTEGER NOT NULL)",

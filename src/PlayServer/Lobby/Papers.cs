@@ -74,8 +74,10 @@ static class Papers
             """
         );
 
-    sealed record Consent
+    sealed record Consent : IKept
     {
+        public static string KeptAs => "Papers.Consent";
+
         public int Terms { get; init; }
     }
 }

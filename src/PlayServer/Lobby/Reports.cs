@@ -6,7 +6,7 @@ static class Reports
     const int Kept = 1000,
         LongestText = 20_000;
 
-    [Tables]
+    [Tables("Reports.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE report (id INTEGER PRIMARY KEY, at INTEGER NOT NULL, type TEXT NOT NULL, code TEXT NOT NULL, log TEXT NOT NULL)",

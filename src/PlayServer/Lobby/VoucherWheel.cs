@@ -3,8 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>The small wheel that gives vouchers, a turn a day for everybody.</summary>
-sealed record VoucherWheel
+sealed record VoucherWheel : IKept
 {
+    public static string KeptAs => "VoucherWheel";
+
     static readonly (long Chips, int Spins, int Weight)[] Fields =
     [
         (0, 5, 20),

@@ -123,8 +123,10 @@ static class EggLottery
             ["assetInfo"] = call.Wallet.Describe(),
         };
 
-    sealed record Luck
+    sealed record Luck : IKept
     {
+        public static string KeptAs => "EggLottery.Luck";
+
         /// <summary>Since the last certain one.</summary>
         public int Draws { get; set; }
     }

@@ -116,8 +116,10 @@ static class Explore
             ["assetInfo"] = call.Wallet.Describe(),
         };
 
-    sealed record Trip
+    sealed record Trip : IKept
     {
+        public static string KeptAs => "Explore.Trip";
+
         public int Steps { get; set; }
 
         /// <summary>A key was found since the player looked last.</summary>

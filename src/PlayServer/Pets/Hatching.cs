@@ -278,8 +278,10 @@ static class Hatching
         public string MixId => $"{Egg}_{Nest}";
     }
 
-    sealed record Nests
+    sealed record Nests : IKept
     {
+        public static string KeptAs => "Hatching.Nests";
+
         public bool HasBegun { get; set; }
 
         /// <summary>Places that were bought.</summary>

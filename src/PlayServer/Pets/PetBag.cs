@@ -3,8 +3,10 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>What a player has of eggs, nests and pets. All pet features take from it and put into it.</summary>
-sealed record PetBag
+sealed record PetBag : IKept
 {
+    public static string KeptAs => "PetBag";
+
     public const string Egg = "egg",
         Nest = "disk",
         Pet = "pet";

@@ -8,7 +8,7 @@ static class PetGifts
     const int Most = 50,
         CastAnswersAfter = 120;
 
-    [Tables]
+    [Tables("PetGifts.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE petGift (id INTEGER PRIMARY KEY, sender TEXT NOT NULL, receiver TEXT NOT NULL, blue INTEGER NOT NULL, red INTEGER NOT NULL, green INTEGER NOT NULL, at INTEGER NOT NULL, isAnswered INTEGER NOT NULL DEFAULT 0)",
@@ -180,8 +180,10 @@ static class PetGifts
 
     sealed record Last(string Receiver, long At);
 
-    sealed record Seen
+    sealed record Seen : IKept
     {
+        public static string KeptAs => "PetGifts.Seen";
+
         public long Last { get; init; }
     }
 }

@@ -150,8 +150,10 @@ static class TreasureHunts
         public List<Hunter> Hunters { get; init; } = [];
     }
 
-    sealed record Hunts
+    sealed record Hunts : IKept
     {
+        public static string KeptAs => "TreasureHunts.Hunts";
+
         public Dictionary<string, Hunt> All { get; init; } = [];
 
         public Hunt At(string place) => All.TryGetValue(place, out var hunt) ? hunt : All[place] = new Hunt();

@@ -31,7 +31,7 @@ static class Packs
         MonthCard,
     ];
 
-    [Tables]
+    [Tables("Packs.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE packDay (sale TEXT, due INTEGER, uid TEXT NOT NULL, pack TEXT NOT NULL, diamond INTEGER NOT NULL, PRIMARY KEY (sale, due)) WITHOUT ROWID",

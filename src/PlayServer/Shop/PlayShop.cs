@@ -14,7 +14,7 @@ static class PlayShop
 {
     const string Package = "com.zelk.slots";
 
-    [Tables]
+    [Tables("PlayShop.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE sale (id TEXT PRIMARY KEY, token TEXT NOT NULL, uid TEXT NOT NULL, good TEXT NOT NULL, at INTEGER NOT NULL, isFinished INTEGER NOT NULL DEFAULT 0, told TEXT) WITHOUT ROWID",

@@ -12,7 +12,7 @@ static class Vip
         MostByBetting = 500,
         ShownWeeks = 5;
 
-    [Tables]
+    [Tables("Vip.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE vipPoint (uid TEXT, week INTEGER, way TEXT, points INTEGER NOT NULL, PRIMARY KEY (uid, week, way)) WITHOUT ROWID",
@@ -92,8 +92,10 @@ static class Vip
     static int PointsOf(Call call, long week, string way) =>
         call.Store.One<int>($"SELECT points FROM vipPoint WHERE uid = {call.Uid} AND week = {week} AND way = {way}");
 
-    sealed record Betting
+    sealed record Betting : IKept
     {
+        public static string KeptAs => "Vip.Betting";
+
         public long Bet { get; init; }
 
         public bool HasRisen { get; init; }

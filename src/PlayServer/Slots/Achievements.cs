@@ -7,8 +7,10 @@ static class Achievements
 {
     public sealed record Achievement(int Class1, int Ref);
 
-    sealed record Known
+    sealed record Known : IKept
     {
+        public static string KeptAs => "Achievements.Known";
+
         public Achievement[] All { get; init; } = [];
     }
 

@@ -12,8 +12,10 @@ sealed record BetRound(long[] Wins, object Transmit)
 }
 
 /// <summary>The last play of a player at one of these machines.</summary>
-sealed record BetRoll
+sealed record BetRoll : IKept
 {
+    public static string KeptAs => "BetRoll";
+
     public string SpinId { get; init; } = "";
 
     public long Bet { get; init; }

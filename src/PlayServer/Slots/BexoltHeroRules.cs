@@ -164,8 +164,10 @@ sealed class BexoltHeroRules : BetMachineRules
     /// <param name="Main">The place that the spark has hit; one past the last for the goat master.</param>
     sealed record Past(int Main, int Bacc);
 
-    sealed record Memory
+    sealed record Memory : IKept
     {
+        public static string KeptAs => "BexoltHeroRules.Memory";
+
         /// <summary>What the places pay in the next play.</summary>
         public int[] Pays { get; init; } = [];
 

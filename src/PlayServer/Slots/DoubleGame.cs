@@ -16,8 +16,10 @@ static class DoubleGame
         Remembered = 10;
 
     /// <summary>What was drawn for a player in his last games, the oldest first.</summary>
-    sealed record Past
+    sealed record Past : IKept
     {
+        public static string KeptAs => "DoubleGame.Past";
+
         public int[] Drawn { get; init; } = [];
     }
 

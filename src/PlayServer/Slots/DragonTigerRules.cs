@@ -19,8 +19,10 @@ sealed class DragonTigerRules : BetMachineRules
     public override IEnumerable<string> Wishes => [ATie, NewShoe];
 
     /// <summary>Cards as numbers from 0 to 51, the next one last.</summary>
-    sealed record Shoe
+    sealed record Shoe : IKept
     {
+        public static string KeptAs => "DragonTigerRules.Shoe";
+
         public List<int> Cards { get; init; } = [];
 
         /// <summary>The red card comes when so many others are left.</summary>

@@ -31,8 +31,10 @@ sealed class DrawPokerRules : MachineRules
     public override IEnumerable<string> Wishes => Moments.Keys;
 
     /// <summary>Where a player stands in a room.</summary>
-    sealed record Table
+    sealed record Table : IKept
     {
+        public static string KeptAs => "DrawPokerRules.Table";
+
         /// <summary>The five that he has, and those that would take their places. Without any, nothing is owed.</summary>
         public int[] Cards { get; init; } = [];
 

@@ -72,8 +72,10 @@ static class GameBoard
 
     sealed record Winner(string Time, string Mxid, string Nickname, string Pic, long Score, string Style, long TotalBet);
 
-    sealed record Log
+    sealed record Log : IKept
     {
+        public static string KeptAs => "GameBoard.Log";
+
         public Winner[] Mega { get; init; } = [];
 
         public Winner[] Jp { get; init; } = [];

@@ -29,8 +29,10 @@ sealed class KantivoRules : MachineRules
     public override IEnumerable<string> Wishes => Hides.Keys;
 
     /// <summary>A player's map. It waits for him in its room, however long he is away.</summary>
-    sealed record Map
+    sealed record Map : IKept
     {
+        public static string KeptAs => "KantivoRules.Map";
+
         public int Type { get; init; }
 
         public long Bet { get; init; }

@@ -126,13 +126,17 @@ static class LuckyTime
 
     sealed record Win(string GameId, string Kind, int Diamonds, int Points, long At);
 
-    sealed record Record
+    sealed record Record : IKept
     {
+        public static string KeptAs => "LuckyTime.Record";
+
         public Win[] Wins { get; init; } = [];
     }
 
-    sealed record Phase
+    sealed record Phase : IKept
     {
+        public static string KeptAs => "LuckyTime.Phase";
+
         public string Kind { get; init; } = "";
 
         public string Next { get; init; } = "";

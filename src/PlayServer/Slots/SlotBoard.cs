@@ -3,8 +3,10 @@ using System.Text.Json;
 namespace Zelk.PlayServer;
 
 /// <summary>What stands written on a numbered machine. It belongs to the machine, and whoever sits down there reads it.</summary>
-sealed record SlotBoard
+sealed record SlotBoard : IKept
 {
+    public static string KeptAs => "SlotBoard";
+
     public string Text { get; init; } = "";
 
     public static string Of(Turn turn, Seat seat) => Of(turn, seat.Position);

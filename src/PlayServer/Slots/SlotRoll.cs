@@ -3,8 +3,10 @@ using System.Text.Json;
 namespace Zelk.PlayServer;
 
 /// <summary>A player's last spin on a title, and the games that are still to come. What is open here is owed.</summary>
-sealed record SlotRoll
+sealed record SlotRoll : IKept
 {
+    public static string KeptAs => "SlotRoll";
+
     /// <summary>How the game and the server call them.</summary>
     public const string Main = "mg",
         Free = "fg",

@@ -21,7 +21,7 @@ static class Chat
         LongestLog = 100,
         Shown = 14;
 
-    [Tables]
+    [Tables("Chat.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE said (id INTEGER PRIMARY KEY, topic TEXT NOT NULL, uid TEXT NOT NULL, type TEXT NOT NULL, message TEXT NOT NULL, at INTEGER NOT NULL)",
@@ -278,8 +278,10 @@ static class Chat
     sealed record Talk(string Topic, string Partner, string Type, string Message, long At, long ReadTime, bool IsNew);
 
     /// <summary>Up to which line a player has read each conversation, or thrown it away.</summary>
-    sealed record Ear
+    sealed record Ear : IKept
     {
+        public static string KeptAs => "Chat.Ear";
+
         public Dictionary<string, long> Read { get; init; } = [];
 
         public Dictionary<string, long> ReadTimes { get; init; } = [];
@@ -287,8 +289,10 @@ static class Chat
         public Dictionary<string, long> Dropped { get; init; } = [];
     }
 
-    sealed record Visit
+    sealed record Visit : IKept
     {
+        public static string KeptAs => "Chat.Visit";
+
         public bool HasHeard { get; init; }
     }
 }

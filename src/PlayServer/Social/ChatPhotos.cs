@@ -8,7 +8,7 @@ static class ChatPhotos
 
     const string Folder = "/moments/";
 
-    [Tables]
+    [Tables("ChatPhotos.Tables")]
     static readonly string[] Tables = ["CREATE TABLE moment (id INTEGER PRIMARY KEY AUTOINCREMENT, jpeg BLOB NOT NULL)"];
 
     /// <summary>Nobody can have others load a picture from elsewhere.</summary>

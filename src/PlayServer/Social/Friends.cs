@@ -7,7 +7,7 @@ static class Friends
     const string Friend = "friend",
         Blocked = "blocked";
 
-    [Tables]
+    [Tables("Friends.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE known (uid TEXT, other TEXT, kind TEXT, at INTEGER NOT NULL, PRIMARY KEY (uid, other, kind)) WITHOUT ROWID",

@@ -48,10 +48,23 @@ static class Mails
 {
     const int Most = 100;
 
-    [Tables]
+    [Tables("Mails.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE mail (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL, isRead INTEGER NOT NULL DEFAULT 0, holds INTEGER NOT NULL)",
+        "CREATE INDEX mailOf ON mail (uid)",
+        // Some versions knew who had collected, in place of what a letter still holds. A column that the table lacks is the nought.
+        """
+            CREATE TABLE letters (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, at INTEGER NOT NULL, letter TEXT NOT NULL,
+                isRead INTEGER NOT NULL DEFAULT 0, holds INTEGER NOT NULL)
+            """,
+        """
+            INSERT INTO letters SELECT id, uid, at, letter, isRead,
+                (SELECT IFNULL(holds, isCollected = 0 AND letter LIKE '%"hasReward":true%') FROM mail AS same WHERE same.id = mail.id)
+            FROM mail CROSS JOIN (SELECT NULL AS holds, NULL AS isCollected) AS nought
+            """,
+        "DROP TABLE mail",
+        "ALTER TABLE letters RENAME TO mail",
         "CREATE INDEX mailOf ON mail (uid)",
     ];
 

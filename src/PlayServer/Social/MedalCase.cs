@@ -153,8 +153,10 @@ static class MedalCase
         public long Top { get; set; }
     }
 
-    sealed record Feats
+    sealed record Feats : IKept
     {
+        public static string KeptAs => "MedalCase.Feats";
+
         public Deeds.Day Ever { get; init; } = new();
 
         public Dictionary<string, AtGame> Games { get; init; } = [];

@@ -137,8 +137,10 @@ static class Presents
 
     sealed record Present(string Id, long Chips, long Diamonds, Player? From, string GameId);
 
-    sealed record Taken
+    sealed record Taken : IKept
     {
+        public static string KeptAs => "Presents.Taken";
+
         public long Day { get; init; }
 
         public List<string> Ids { get; init; } = [];

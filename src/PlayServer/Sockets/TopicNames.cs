@@ -87,8 +87,10 @@ static class TopicNames
         return own.Secret;
     }
 
-    sealed record OwnTopics
+    sealed record OwnTopics : IKept
     {
+        public static string KeptAs => "TopicNames.OwnTopics";
+
         public string Secret { get; init; } = "";
     }
 }

@@ -30,8 +30,10 @@ sealed class BaccaratRules : TableRules
         };
 
     /// <summary>Cards of one shoe, as numbers from 0 to 51. With the cut card in sight it plays its last round.</summary>
-    sealed record Shoe
+    sealed record Shoe : IKept
     {
+        public static string KeptAs => "BaccaratRules.Shoe";
+
         public List<int> Cards { get; init; } = [];
 
         public int Cut { get; init; }

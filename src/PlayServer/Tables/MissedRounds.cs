@@ -3,8 +3,10 @@ namespace Zelk.PlayServer;
 /// <summary>
 /// Rounds that were paid while their players were away. They count, and stand in the player's history, when he is back.
 /// </summary>
-sealed record MissedRounds
+sealed record MissedRounds : IKept
 {
+    public static string KeptAs => "MissedRounds";
+
     public List<Round> All { get; init; } = [];
 
     public sealed record Round(string Place, string SpinId, LastWin Win);

@@ -46,8 +46,10 @@ sealed class NiuNiuRules : TableRules
             > 0;
     }
 
-    sealed record Past
+    sealed record Past : IKept
     {
+        public static string KeptAs => "NiuNiuRules.Past";
+
         /// <summary>For each round who won, the dealer or the players, and with what.</summary>
         public List<Column[]> Rounds { get; init; } = [];
     }

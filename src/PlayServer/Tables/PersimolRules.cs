@@ -42,8 +42,10 @@ sealed class PersimolRules : TableRules
         };
 
     /// <summary>The newest throw first, its three dice and their multiplier; and how many rounds had what is rare.</summary>
-    sealed record Throws
+    sealed record Throws : IKept
     {
+        public static string KeptAs => "PersimolRules.Throws";
+
         public List<int[]> Dice { get; init; } = [];
 
         /// <summary>Rounds since the last triple, the last golden dice, and the last round of several throws.</summary>

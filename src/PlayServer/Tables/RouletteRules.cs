@@ -22,8 +22,10 @@ sealed class RouletteRules : TableRules
         };
 
     /// <summary>The newest first.</summary>
-    sealed record Numbers
+    sealed record Numbers : IKept
     {
+        public static string KeptAs => "RouletteRules.Numbers";
+
         public List<int> Drawn { get; init; } = [];
     }
 

@@ -11,7 +11,7 @@ static class TableRounds
     /// <summary>A server that was off catches up with no more than so many seconds.</summary>
     const int LongestDelay = 60;
 
-    [Tables]
+    [Tables("TableRounds.Tables")]
     static readonly string[] Tables =
     [
         "CREATE TABLE tableRound (place TEXT PRIMARY KEY, due INTEGER, json TEXT NOT NULL) WITHOUT ROWID",

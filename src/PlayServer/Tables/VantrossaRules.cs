@@ -33,8 +33,10 @@ sealed class VantrossaRules : TableRules
         };
 
     /// <summary>Who runs in the race that can be bet on, and how the last ones ended.</summary>
-    public sealed record RaceBook
+    public sealed record RaceBook : IKept
     {
+        public static string KeptAs => "VantrossaRules.RaceBook";
+
         /// <summary>By lane: the horse, and its form today.</summary>
         public int[] Runners { get; init; } = [];
 

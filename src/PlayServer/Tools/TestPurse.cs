@@ -123,7 +123,9 @@ static class TestPurse
 }
 
 /// <summary>Only developers give any.</summary>
-sealed record GivenCredit
+sealed record GivenCredit : IKept
 {
+    public static string KeptAs => "GivenCredit";
+
     public int Amount { get; init; }
 }

@@ -167,6 +167,41 @@ public sealed class AccountTests : ServerTest
         Assert.Equal("200", (await game.Post("/api/auth/login", new { type = "zelk" })).Code());
     }
 
+    /// <summary>Each of these is refused to whoever asks for it a second time.</summary>
+    [Fact]
+    public async Task What_was_done_is_not_refused_because_its_answer_was_lost()
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        await game.Post("/api/register/create", await ReadPicture(game));
+        await game.Post("/api/auth/login", SignIn("secret 1"));
+        await Twice("/api/me/update", static () => new { nickname = "Mara" });
+        await Twice("/api/player/updatePwd", static () => new { oldP = "secret 1", newP = "secret 2", checkNewP = "secret 2" });
+        await Twice("/api/tel/verify", static () => new { tel = Phone });
+        await Twice("/api/tel/invoke", () => new { code = LastCode() });
+        await Twice("/api/gift/password/request", static () => new { });
+        var code = LastCode();
+        await Twice("/api/gift/password/confirm", () => new { code });
+        await Twice("/api/gift/password/setPW", () => new { code, password = "for gifts" });
+        Assert.Equal(2, Host.Outbox.Messages.Count);
+        var seat = "gameId=1011&room=0&slotMacNumber=7";
+        Host.Faults.Plan("/api/slotMac/entry", Fault.Drop);
+        await Assert.ThrowsAsync<HttpRequestException>(() => game.Post("/api/slotMac/entry", new { pwd = "" }, seat));
+        game.Last--;
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, seat);
+        Assert.NotEmpty(game.GameToken);
+
+        async Task Twice(string call, Func<object> body)
+        {
+            var sent = body();
+            Assert.Equal(("200", call), ((await game.Post(call, sent)).Code(), call));
+            game.Last--;
+            Assert.Equal(("200", call), ((await game.Post(call, sent)).Code(), call));
+        }
+    }
+
+    static object SignIn(string password) => new { type = "zelk", a = "alice", p = password };
+
     [Theory]
     [InlineData("", "secret", "005.003")]
     [InlineData("Bob!", "secret", "005.011")]

@@ -103,12 +103,12 @@ sealed class Door(House house)
             call.Token = TokenOf(context.Request);
             if (!route.IsOpen)
                 Sessions.Enter(call);
-            var request = Once.KeyOf(context.Request, body);
-            if (Once.Find(call, request) is { } earlier)
-                return earlier;
-            var reply = Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse);
-            Once.Keep(call, request, reply);
-            foreach (var (header, value) in call.ReplyHeaders)
+            var (reply, headers) = Once.Do(
+                call,
+                Once.KeyOf(context.Request, body),
+                () => Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
+            );
+            foreach (var (header, value) in headers)
                 context.Response.Headers[header] = value;
             return reply;
         });

@@ -17,7 +17,7 @@ static class Envelope
         try
         {
             var text = new MessagePackReader(body).ReadString();
-            return string.IsNullOrEmpty(text) ? Fields.None : new Fields(JsonSerializer.Deserialize<JsonElement>(text));
+            return string.IsNullOrEmpty(text) ? Fields.None : new Fields(Json.Read<JsonElement>(text));
         }
         catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or JsonException)
         {

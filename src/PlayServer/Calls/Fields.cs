@@ -26,6 +26,19 @@ sealed class Fields(JsonElement values)
     public Fields[] Maps(string name) =>
         Find(name) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(static value => new Fields(value))] : [];
 
+    /// <summary>Values of one kind, also where they came as a text. A list that holds anything else is empty.</summary>
+    public T[] List<T>(string name)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T[]>(Text(name)) ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
     /// <summary>Named values as they came, to be handed on; null for anything else.</summary>
     public JsonElement? Values(string name) => Find(name) is { ValueKind: JsonValueKind.Object } map ? map : null;
 

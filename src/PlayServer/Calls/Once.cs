@@ -5,8 +5,9 @@ using Microsoft.AspNetCore.Http;
 namespace Zelk.PlayServer;
 
 /// <summary>
-/// A call that moved money, played a game or gave tokens is carried out once. When its answer got lost and the game sends
-/// the very same call again, it gets the first answer. One with tokens is never written to the disk.
+/// A call that changed anything is carried out once. When its answer got lost and the game sends the very same call again, it
+/// gets the first answer. Those that moved money or played a game outlast the server; all others, and whatever holds tokens, are
+/// remembered only while it runs.
 /// </summary>
 static class Once
 {
@@ -29,27 +30,33 @@ static class Once
         "CREATE INDEX answerAge ON answer (session, at)",
     ];
 
+    /// <summary>
+    /// Games number their calls. What such a call holds, a password perhaps, is left out: who got hold of the file could try
+    /// words until the sum is right.
+    /// </summary>
     public static byte[] KeyOf(HttpRequest request, byte[] body) =>
-        SHA256.HashData([.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. body]);
+        SHA256.HashData(
+            [.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. request.Query.ContainsKey("d") ? [] : body]
+        );
 
-    public static byte[]? Find(Call call, byte[] request)
+    /// <summary>The answer, with the headers that go out with it.</summary>
+    public static (byte[] Reply, Dictionary<string, string> Headers) Do(Call call, byte[] request, Func<byte[]> answer)
     {
         if (!call.HasSession)
-            return null;
+            return (answer(), call.ReplyHeaders);
         var session = call.Session.Id;
-        return call.House.Of<LastTokens>().TryGetValue(session, out var last) && last.Request.AsSpan().SequenceEqual(request)
-            ? last.Reply
-            : call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {session} AND request = {request}");
-    }
-
-    public static void Keep(Call call, byte[] request, byte[] reply)
-    {
-        if (!call.HasSession)
-            return;
-        if (call.HasGivenTokens)
-            call.House.Of<LastTokens>()[call.Session.Id] = (request, reply, call.Now);
-        else if (call.IsOnce)
-            Keep(call.Store, call.Session.Id, request, reply, call.Now);
+        if (call.House.Of<Remembered>().Find(session, request) is { } last)
+            return (last.Reply, last.Headers);
+        if (call.Store.One<byte[]>($"SELECT reply FROM answer WHERE session = {session} AND request = {request}") is { } kept)
+            return (kept, []);
+        var changes = call.Store.Changes;
+        var reply = answer();
+        var hasTokens = call.HasGivenTokens || call.ReplyHeaders.Count > 0;
+        if (call.IsOnce && !hasTokens)
+            Keep(call.Store, session, request, reply, call.Now);
+        else if (hasTokens || call.Store.Changes > changes)
+            call.Afterwards(() => call.House.Of<Remembered>().Add(session, new(request, reply, call.ReplyHeaders, call.Now)));
+        return (reply, call.ReplyHeaders);
     }
 
     /// <summary>The latest are those that came last, also when the clock is set back.</summary>
@@ -72,20 +79,39 @@ static class Once
     /// <summary>A game that starts anew counts its calls from one again.</summary>
     public static void Forget(Turn turn, string session)
     {
-        turn.House.Of<LastTokens>().Remove(session);
+        turn.House.Of<Remembered>().Remove(session);
         turn.Store.Run($"DELETE FROM answer WHERE session = {session}");
     }
 
     [Every(3600)]
     static void ForgetOld(Turn turn)
     {
-        var tokens = turn.House.Of<LastTokens>();
-        foreach (var (session, last) in tokens)
-            if (last.At < turn.Now - KeptSeconds)
-                tokens.Remove(session);
+        turn.House.Of<Remembered>().ForgetBefore(turn.Now - KeptSeconds);
         turn.Store.Run($"DELETE FROM answer WHERE at < {turn.Now - KeptSeconds}");
     }
 
-    /// <summary>Each session's last reply with tokens, and the call that it answers.</summary>
-    sealed class LastTokens : Dictionary<string, (byte[] Request, byte[] Reply, long At)>;
+    sealed record Answered(byte[] Request, byte[] Reply, Dictionary<string, string> Headers, long At);
+
+    /// <summary>The last answers of each session that are in no file.</summary>
+    sealed class Remembered : Dictionary<string, Queue<Answered>>
+    {
+        public Answered? Find(string session, byte[] request) =>
+            this.GetValueOrDefault(session)?.FirstOrDefault(answer => answer.Request.AsSpan().SequenceEqual(request));
+
+        public void Add(string session, Answered answer)
+        {
+            if (!TryGetValue(session, out var answers))
+                this[session] = answers = [];
+            answers.Enqueue(answer);
+            if (answers.Count > KeptAnswers)
+                answers.Dequeue();
+        }
+
+        public void ForgetBefore(long time)
+        {
+            foreach (var (session, answers) in this)
+                if (answers.Last().At < time)
+                    Remove(session);
+        }
+    }
 }

@@ -114,6 +114,9 @@ sealed class Store : IDisposable
             Run($"ROLLBACK");
     }
 
+    /// <summary>How many rows were changed since the start.</summary>
+    public long Changes => One<long>($"SELECT total_changes()");
+
     /// <summary>How many rows were changed.</summary>
     public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
 

@@ -13,7 +13,8 @@ class Turn(House house)
     public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>
-    /// Must not be done again when the same call comes once more. Set by every change of a wallet, and by every spin.
+    /// Must not be done again when the same call comes once more, even to a server that has been started anew since. Set by every
+    /// change of a wallet, and by every spin.
     /// </summary>
     public bool IsOnce { get; set; }
 
@@ -90,6 +91,9 @@ class Turn(House house)
 
     /// <summary>There is a reply to that player, which says what he has.</summary>
     protected virtual bool Answers(string uid) => false;
+
+    /// <summary>Done only when the step is kept, and before the next one begins.</summary>
+    public void Afterwards(Action action) => _afterwards.Add(action);
 
     /// <summary>What is told to others goes out only when the step is kept.</summary>
     public void TellOthers() => _afterwards.ForEach(static tell => tell());

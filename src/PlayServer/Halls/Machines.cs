@@ -157,7 +157,7 @@ static class Machines
 
     static object Keep(Call call, string group)
     {
-        if (Seats.Of(call, call.Uid) is not { } seat || !IsAtAsked(call, seat))
+        if (Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || !IsAtAsked(call, seat))
             return call.Refuse($"{group}.005", "a0361");
         if (!CanBeHeld(seat.Number))
             return call.Refuse($"{group}.006", "a099");

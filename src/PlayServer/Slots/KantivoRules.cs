@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zelk.Sheets;
 using static Zelk.Sheets.KantivoSheet;
 
@@ -86,7 +85,8 @@ sealed class KantivoRules : MachineRules
 
         if (map.State != Open)
             return call.Refuse("202.003", "NetworkReboot");
-        var (x, y) = JsonSerializer.Deserialize<int[]>(call.Body.Text("choseIndex")) is [var column, var row] ? (column, row) : (0, 0);
+        if (call.Body.List<int>("choseIndex") is not [var x, var y])
+            return call.Refuse("202.003", "NetworkReboot");
         if ((x, y) == (0, 0))
             return Keep(call, seat, map with { State = Taken, Seen = Shown(map) }, isNew: true);
         if (x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size || map.Seen[(y - 1) * map.Sheet.Size + x - 1] > 0)

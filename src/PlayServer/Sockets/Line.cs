@@ -166,11 +166,11 @@ sealed class Line(House house, WebSocket socket, string token)
         (name, body) = ("", Fields.None);
         try
         {
-            if (JsonSerializer.Deserialize<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said, var data])
+            if (Json.Read<JsonElement[]>(frame) is not [{ ValueKind: JsonValueKind.String } said, var data])
                 return false;
             // A clock's question comes as it is, all else in Base64.
             if (data.ValueKind == JsonValueKind.String)
-                data = JsonSerializer.Deserialize<JsonElement>(data.GetBytesFromBase64());
+                data = Json.Read<JsonElement>(Encoding.UTF8.GetString(data.GetBytesFromBase64()));
             (name, body) = (said.GetString()!, new Fields(data));
             return true;
         }

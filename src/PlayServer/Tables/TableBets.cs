@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -123,18 +122,8 @@ static class TableBets
     {
         if (body.Has("loc"))
             return [(body.Int("loc"), body.Long("bet"))];
-        try
-        {
-            var (spots, amounts) = (
-                JsonSerializer.Deserialize<int[]>(body.Text("locArray"))!,
-                JsonSerializer.Deserialize<double[]>(body.Text("betArray"))!
-            );
-            return spots.Length == amounts.Length ? [.. spots.Zip(amounts, static (spot, amount) => (spot, (long)amount))] : [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
+        var (spots, amounts) = (body.List<int>("locArray"), body.List<double>("betArray"));
+        return spots.Length == amounts.Length ? [.. spots.Zip(amounts, static (spot, amount) => (spot, (long)amount))] : [];
     }
 
     static Dictionary<string, long> More(Dictionary<string, long> all, string uid, long amount) =>

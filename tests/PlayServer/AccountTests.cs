@@ -176,7 +176,12 @@ public sealed class AccountTests : ServerTest
         await game.Post("/api/register/create", await ReadPicture(game));
         await game.Post("/api/auth/login", SignIn("secret 1"));
         await Twice("/api/me/update", static () => new { nickname = "Mara" });
-        await Twice("/api/player/updatePwd", static () => new { oldP = "secret 1", newP = "secret 2", checkNewP = "secret 2" });
+        await Twice("/api/player/updatePwd", static () => new
+            {
+                oldP = "secret 1",
+                newP = "secret 2",
+                checkNewP = "secret 2",
+            });
         await Twice("/api/tel/verify", static () => new { tel = Phone });
         await Twice("/api/tel/invoke", () => new { code = LastCode() });
         await Twice("/api/gift/password/request", static () => new { });
@@ -200,7 +205,13 @@ public sealed class AccountTests : ServerTest
         }
     }
 
-    static object SignIn(string password) => new { type = "zelk", a = "alice", p = password };
+    static object SignIn(string password) =>
+        new
+        {
+            type = "zelk",
+            a = "alice",
+            p = password,
+        };
 
     [Theory]
     [InlineData("", "secret", "005.003")]

@@ -26,6 +26,8 @@ public sealed class MachineTests : ServerTest
                 "type=Kantiva"
             );
             Assert.Equal(before - 100, ChipsOf(uid));
+            foreach (var odd in (object[])["x", 7, new[] { "1" }, new[] { 1 }, new { x = 1 }])
+                Assert.Equal("202.003", (await alice.Post("/api/game/slot/KantivaPlay", new { choseIndex = odd })).Code());
             var first = (await Pick(alice, 1, 1)).GetProperty("gameResult").GetProperty("transmit");
             if (first.Text("state") == "4")
             {

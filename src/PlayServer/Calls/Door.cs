@@ -103,10 +103,8 @@ sealed class Door(House house)
             call.Token = TokenOf(context.Request);
             if (!route.IsOpen)
                 Sessions.Enter(call);
-            var (reply, headers) = Once.Do(
-                call,
-                Once.KeyOf(context.Request, body),
-                () => Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
+            var (reply, headers) = Once.Do(call, Once.KeyOf(context.Request, body), () =>
+                Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
             );
             foreach (var (header, value) in headers)
                 context.Response.Headers[header] = value;

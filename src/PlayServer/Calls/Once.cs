@@ -35,9 +35,10 @@ static class Once
     /// words until the sum is right.
     /// </summary>
     public static byte[] KeyOf(HttpRequest request, byte[] body) =>
-        SHA256.HashData(
-            [.. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"), .. request.Query.ContainsKey("d") ? [] : body]
-        );
+        SHA256.HashData([
+            .. Encoding.UTF8.GetBytes($"{request.Path}{request.QueryString}\n"),
+            .. request.Query.ContainsKey("d") ? [] : body,
+        ]);
 
     /// <summary>The answer, with the headers that go out with it.</summary>
     public static (byte[] Reply, Dictionary<string, string> Headers) Do(Call call, byte[] request, Func<byte[]> answer)

@@ -20,11 +20,7 @@ sealed class TableHolds
     }
 
     [Post("/api/game/bet/exchangeReserve")]
-    static object Exchange(Call call)
-    {
-        TableCalls.Here(call);
-        return Keep(call);
-    }
+    static object Exchange(Call call) => Keep(call);
 
     [Post("/api/game/bet/cancelReserve")]
     static object? Cancel(Call call)
@@ -35,6 +31,7 @@ sealed class TableHolds
 
     public static object Keep(Call call)
     {
+        TableCalls.Here(call);
         if (call.Player.Vip < 1)
             return new Refusal("253.006", string.Format(call.Say("a024"), 1));
         Seats.Hold(call, Seats.Of(call, call.Uid)!, call.Now + VipLevels.Of(call.Player.Vip).HoldMinutes * 60, null, remind: false);

@@ -68,7 +68,13 @@ public sealed class LinkTests
     public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
     {
         using var evening = new Evening().Sit();
-        PlayerProxy.Instance.Chip = 0;
+        evening.Server.House.Do(static turn =>
+        {
+            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
+            wallet.Pay(wallet.Credit, "test");
+        });
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
+        evening.AssertSameAsServer();
         evening.Press("SPIN");
         evening.Press("To the lobby");
         evening.Press("Just leave");

@@ -15,10 +15,14 @@ public sealed class PurseEveningTests
         ("/api/bag/composite/make", """{"scrapIdList":[{"scrapId":"scrapLevel_0","count":6}]}""", ""),
     ];
 
-    [Fact]
-    public void Whatever_moves_money_is_seen_above_the_scene_without_a_line_in_any_feature()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_moves_money_is_seen_above_the_scene_without_a_line_in_any_feature(bool isOlderServer)
     {
-        using var evening = new Evening().EnterLobby();
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = isOlderServer;
+        evening.EnterLobby();
         evening.WaitFor("Dunmora");
         var (uid, last) = (PlayerProxy.Instance.Id, 0L);
         evening.Server.House.Do(turn =>
@@ -30,6 +34,9 @@ public sealed class PurseEveningTests
                 turn.WalletOf(uid).Give(currency, 100, "test");
             last = turn.WalletOf(uid).Purse["change"];
         });
+        // Nobody tells an older game of what happens behind its back.
+        if (isOlderServer)
+            evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
         evening.AssertSameAsServer();
 
         foreach (var (call, body, type) in Calls)

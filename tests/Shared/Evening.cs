@@ -42,8 +42,9 @@ sealed class Evening : IDisposable
         int port = 0,
         bool hasTools = false,
         Func<string, string, string?>? askNetwork = null
-    ) =>
-        PlayServerHost
+    )
+    {
+        var server = PlayServerHost
             .Start(
                 new()
                 {
@@ -57,6 +58,10 @@ sealed class Evening : IDisposable
             )
             .GetAwaiter()
             .GetResult();
+        // For a run of all evenings with a server of the older kind.
+        server.Faults.HidesPurse = Environment.GetEnvironmentVariable("OLDER_SERVER") is not null;
+        return server;
+    }
 
     /// <summary>A server whose first spin of that game, for the lowest bet, is such a one.</summary>
     public static PlayServerHost ServerWhere(string gameId, Func<SlotOutcome, bool> wanted) =>
@@ -168,8 +173,8 @@ sealed class Evening : IDisposable
         double[] own = [];
         (server ?? Server).House.Do(turn =>
         {
-            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
-            own = [wallet.Credit, wallet[Currency.Diamond], wallet[Currency.Mai]];
+            var purse = turn.WalletOf(PlayerProxy.Instance.Id).Purse;
+            own = [purse["gold"] + purse["chip"], purse["diamond"], purse["mai"]];
         });
         Stage.RunUntil(() => Seen().SequenceEqual(own), 5);
         Assert.Equal(own, Seen());

@@ -90,6 +90,6 @@ public sealed class MainStoreUI_BuySucceed : Component
         else
             Player.AddVipStatus(data.vipPoint);
         Player.Vip = Math.Max(Player.Vip, data.vip);
-        (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
+        Player.TellNextVip();
     }
 }

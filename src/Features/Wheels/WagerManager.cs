@@ -53,14 +53,14 @@ public sealed class WagerManager : Component
             return;
         }
 
-        PlayerProxy.Instance.Dimond -= _taken = Wheels.HasFreeTurn ? 0 : _diamondValue;
+        PlayerProxy.Instance.AddTicket(-(_taken = Wheels.HasFreeTurn ? 0 : _diamondValue));
         _OnRoll.Raise();
     }
 
     /// <summary>There was no turn for them.</summary>
     public void GiveBack()
     {
-        PlayerProxy.Instance.Dimond += _taken;
+        PlayerProxy.Instance.AddTicket(_taken);
         _taken = 0;
     }
 

@@ -47,9 +47,9 @@ static class WheelTurn
         spin._SetOnBoard.To(board.Manager, static (b, prize, time) => b.SetNewRecordData(prize, time));
         spin._winPlay.To(roller, static r => r.Roll());
         spin._success.To(choice.ShowFreeTurns);
-        spin._OnDiamond.To(static diamonds => PlayerProxy.Instance.Dimond = diamonds);
-        spin._OnChip.To(static chips => PlayerProxy.Instance.Chip = chips);
-        spin._OnGold.To(static gold => PlayerProxy.Instance.Gold = gold);
+        spin._OnDiamond.To(static diamonds => PlayerProxy.Instance.TakePurse("diamond", diamonds));
+        spin._OnChip.To(static chips => PlayerProxy.Instance.TakePurse("chip", chips));
+        spin._OnGold.To(static gold => PlayerProxy.Instance.TakePurse("gold", gold));
         spin._OnBackToLobby.To(places.Managers.Caller, static c => c.OnOpenLobby());
         spin.OnFailed.To(wager, static w => w.GiveBack());
         // A turn whose answer was lost may have been paid for.

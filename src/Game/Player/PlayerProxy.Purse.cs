@@ -15,12 +15,14 @@ public sealed partial class PlayerProxy
 
     readonly List<Func<bool>> _shows = [];
 
+    /// <summary>Each reply says what the player has. Older servers must be asked when something may have changed it.</summary>
+    public static bool IsPurseCounted => Newest.Change >= 0;
+
     static Purse Newest => PlayerMemory.Of<Purse>();
 
     RoutineSlot Later => field ??= new(this);
 
-    bool IsWinShown =>
-        SceneCheck.IsRoundShown || Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true } || _shows.Exists(static isShown => isShown());
+    static bool IsRoundShown => SceneCheck.IsRoundShown || Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
 
     /// <summary>
     /// Takes the server's word, unless a newer one has come before. Where changes are counted, one without a number only has the newest
@@ -29,31 +31,61 @@ public sealed partial class PlayerProxy
     public void TakePurse(Dictionary<string, object?> told)
     {
         var (newest, change) = (Newest, told.Long("change"));
-        if (change > newest.Change || newest.Change < 0)
+        if (change >= 0)
+        {
+            if (change < newest.Change)
+                return;
             (newest.Change, newest.Money) = (change, told);
-        else if (change >= 0)
-            return;
-        if (IsWinShown)
+        }
+        else if (!IsPurseCounted)
+            // Each says only what concerns it.
+            foreach (var (money, amount) in told)
+                newest.Money[money] = amount;
+        if (IsRoundShown || IsHeld())
             Later.Start(ShowLater());
         else
-            ShowPurse();
+            Show();
     }
+
+    /// <summary>One amount, as a game tells it by its own way.</summary>
+    public void TakePurse(string money, double amount) => TakePurse(new() { [money] = amount });
 
     /// <summary>What the player sees stays as it is while that is true. For whoever asks for a win that he will show first.</summary>
     public void HoldPurse(Func<bool> isShown) => _shows.Add(isShown);
 
-    /// <summary>The win has been shown.</summary>
+    /// <summary>The round's win has been shown. Another that is still being shown keeps the purse as it is.</summary>
     public void ShowPurse()
     {
-        _shows.Clear();
-        SetPlayerAllAssets(Newest.Money);
-        if (Newest.Change < 0)
+        if (IsHeld())
+            Later.Start(ShowLater());
+        else
+            Show();
+    }
+
+    /// <summary>Those of a win have been seen, and the rest of it is still to come.</summary>
+    public void ShowDiamonds(float amount) => Dimond = Newest.Money.Has("diamond") ? (float)Newest.Money.Number("diamond") : amount;
+
+    bool IsHeld()
+    {
+        _shows.RemoveAll(static isShown => !isShown());
+        return _shows.Count > 0;
+    }
+
+    void Show()
+    {
+        var money = Newest.Money;
+        if (!IsPurseCounted)
             Newest.Money = [];
+        SetPlayerAllAssets(money);
+        if (!money.Has("vip"))
+            return;
+        (Vip, VipExp) = (money.Int("vip"), money.Int("vipExp", VipExp));
+        TellNextVip();
     }
 
     IEnumerator<Wait> ShowLater()
     {
-        yield return Wait.Until(() => !IsWinShown);
-        ShowPurse();
+        yield return Wait.Until(() => !IsRoundShown && !IsHeld());
+        Show();
     }
 }

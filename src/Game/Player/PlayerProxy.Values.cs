@@ -332,65 +332,66 @@ public sealed partial class PlayerProxy
         set => Change(ref _Account.HiddenVIP6, value, _OnHiddenVIP6);
     }
 
+    /// <summary>All money is seen here, and comes in by <see cref="TakePurse(Dictionary{string, object})"/>.</summary>
     public double Chip
     {
         get => _Property.Chip;
-        set => Change(ref _Property.Chip, value, _OnChip);
+        private set => Change(ref _Property.Chip, value, _OnChip);
     }
 
     public double Gold
     {
         get => _Property.Gold;
-        set => Change(ref _Property.Gold, value, _OnGold);
+        private set => Change(ref _Property.Gold, value, _OnGold);
     }
 
     public double Mai
     {
         get => _Property.Mai;
-        set => Change(ref _Property.Mai, value, _OnMai);
+        private set => Change(ref _Property.Mai, value, _OnMai);
     }
 
     public double ManaStone
     {
         get => _Property.ManaStone;
-        set => Change(ref _Property.ManaStone, value, _OnManaStone);
+        private set => Change(ref _Property.ManaStone, value, _OnManaStone);
     }
 
     public double BlueStone
     {
         get => _Property.BlueStone;
-        set => Change(ref _Property.BlueStone, value, _OnBlueStone);
+        private set => Change(ref _Property.BlueStone, value, _OnBlueStone);
     }
 
     public double RedStone
     {
         get => _Property.RedStone;
-        set => Change(ref _Property.RedStone, value, _OnRedStone);
+        private set => Change(ref _Property.RedStone, value, _OnRedStone);
     }
 
     public double GreenStone
     {
         get => _Property.GreenStone;
-        set => Change(ref _Property.GreenStone, value, _OnGreenStone);
+        private set => Change(ref _Property.GreenStone, value, _OnGreenStone);
     }
 
     public float Dimond
     {
         get => _Property.Dimond;
-        set => Change(ref _Property.Dimond, value, _OnDimond);
+        private set => Change(ref _Property.Dimond, value, _OnDimond);
     }
 
     /// <summary>Diamonds are what free spins are counted in.</summary>
     public float FreeSpin
     {
         get => Dimond;
-        set => Dimond = value;
+        private set => Dimond = value;
     }
 
     public int PetTreasureKey
     {
         get => _Property.PetTreasureKey;
-        set => Change(ref _Property.PetTreasureKey, value, _OnPetTreasureKeyEvent);
+        private set => Change(ref _Property.PetTreasureKey, value, _OnPetTreasureKeyEvent);
     }
 
     /// <summary>What the player can bet.</summary>
@@ -555,6 +556,12 @@ public sealed partial class PlayerProxy
         if (left < 0)
             Gold += left;
     }
+
+    /// <summary>Takes what a game of a cabinet costs.</summary>
+    public void SubtractMai(double price) => Mai -= price;
+
+    /// <summary>Another VIP level is the next one now.</summary>
+    public void TellNextVip() => (nextVipLevel, maxVipExp) = (Vip + 1, GetVipUpgradeRule(Vip + 1));
 
     public void SetAccount() => _OnAccountName.Raise(AccountName);
 

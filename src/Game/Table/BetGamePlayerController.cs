@@ -131,6 +131,7 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
         foreach (var seat in BetGamePlayerDatas)
             if (seat.HasPerson)
                 seat.StartScoreWash();
+        PlayerProxy.Instance.ShowPurse();
     }
 
     protected override void Created()

@@ -20,6 +20,10 @@ public sealed class GameStarter : Component
     /// <summary>Each profile as the server sent it, before the player's record takes any of it. Features take their own part here.</summary>
     public readonly DictionaryEvent OnProfile = new();
 
+    readonly RoutineSlot _money;
+
+    public GameStarter() => _money = new RoutineSlot(this);
+
     public bool IsVertical { get; set; }
 
     static PlayerProxy Player => PlayerProxy.Instance;
@@ -52,11 +56,11 @@ public sealed class GameStarter : Component
                 Player.TakePurse(data);
         });
 
-    /// <summary>Looks what has become of the player's money, unless it was this very question that got no answer.</summary>
+    /// <summary>Looks what has become of the player's money, once for all that comes together, and not after this very question.</summary>
     public void GetUserDataAfter(string method)
     {
         if (method != ProfileMethod)
-            GetUserData();
+            _money.Start(AskForMoney());
     }
 
     /// <summary>Refreshes the whole player record.</summary>
@@ -90,6 +94,12 @@ public sealed class GameStarter : Component
             AskAgain
         );
 
+    IEnumerator<Wait> AskForMoney()
+    {
+        yield return Wait.Seconds(0.2);
+        GetUserData();
+    }
+
     void AskAgain() =>
         WindowManager.Instance.Confirm(
             Refusals.Text("NetworkError"),
@@ -105,7 +115,7 @@ public sealed class GameStarter : Component
             Player.VipUpgradRule = reply.List<int>("vipUpgradRule");
         if (reply.Map("data") is { } data)
             Player.SetPlayerData(data);
-        (Player.nextVipLevel, Player.maxVipExp) = (Player.Vip + 1, Player.GetVipUpgradeRule(Player.Vip + 1));
+        Player.TellNextVip();
         string[] holds = ["holdInfo", "tableHoldInfo", "fishGameHoldInfo"],
             seats = ["playingSlotMac", "playingTable", "playingFishGame"];
         for (var type = 0; type < holds.Length; type++)

@@ -87,7 +87,8 @@ public sealed class Managers
         );
         if (isOnline)
         {
-            requester.OnUnread.To(starter, static (s, method) => s.GetUserDataAfter(method));
+            foreach (var doubt in (StringEvent[])[requester.OnUnread, requester.OnMoneyNamed, notices.OnMoneyNamed])
+                doubt.To(starter, static (s, method) => s.GetUserDataAfter(method));
             item.Add(new HeartBeatProxy { RpcRequester = requester });
             starter.OnStart.To(item.Find<FirebaseDatabaseProxy>(hiddenToo: true)!, static f => f.Initialize());
             starter.OnStart.To(visit, static v => v.Initialize());

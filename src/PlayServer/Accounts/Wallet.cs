@@ -15,6 +15,10 @@ enum Currency
     PetCollectionKey,
 }
 
+/// <summary>Marks a function that says what a game has set aside of somebody's gold and chips, though it is still his.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class SetsAsideAttribute : Attribute;
+
 /// <summary>
 /// A player's money, in whole pieces. Every change stands in the book with its reason and what was left after it.
 /// </summary>
@@ -28,6 +32,14 @@ sealed class Wallet(Turn turn, string uid)
         "CREATE INDEX bookOfPlayer ON book (uid, id)",
     ];
 
+    static readonly Lazy<Func<Turn, string, (long Gold, long Chip)>[]> Found = new(static () =>
+        [.. Features.Methods<SetsAsideAttribute>().Select(static found => found.Method.As<Func<Turn, string, (long, long)>>())]
+    );
+
+    /// <exception cref="InvalidOperationException">One has another shape.</exception>
+    [KnownAtStart]
+    static Func<Turn, string, (long Gold, long Chip)>[] Aside => Found.Value;
+
     /// <summary>What bets are paid from: chips, then gold.</summary>
     public long Credit => this[Currency.Chip] + this[Currency.Gold];
 
@@ -38,9 +50,22 @@ sealed class Wallet(Turn turn, string uid)
         Enum.GetValues<Currency>()
             .ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
 
-    /// <summary>The same for the player's game, with the number of the last change. By that it knows what has come late.</summary>
-    public Dictionary<string, long> Purse =>
-        new(Describe()) { ["change"] = turn.Store.One<long>($"SELECT id FROM book WHERE uid = {uid} ORDER BY id DESC LIMIT 1") };
+    /// <summary>
+    /// The same as the player sees it, with his VIP points and the number of the last change. By that his game knows what has come late.
+    /// </summary>
+    public Dictionary<string, long> Purse
+    {
+        get
+        {
+            var purse = Describe();
+            foreach (var (gold, chip) in Aside.Select(of => of(turn, uid)))
+                (purse["gold"], purse["chip"]) = (purse["gold"] + gold, purse["chip"] + chip);
+            purse["vip"] = turn.Store.One<long>($"SELECT vip FROM player WHERE uid = {uid}");
+            purse["vipExp"] = turn.Store.One<long>($"SELECT vipExp FROM player WHERE uid = {uid}");
+            purse["change"] = turn.Store.One<long>($"SELECT id FROM book WHERE uid = {uid} ORDER BY id DESC LIMIT 1");
+            return purse;
+        }
+    }
 
     public void Give(Currency currency, long amount, string reason)
     {

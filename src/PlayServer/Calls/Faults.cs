@@ -67,6 +67,9 @@ public sealed class Faults
     readonly Lock _gate = new();
     readonly List<(string Name, Fault Fault, int Times)> _planned = [];
 
+    /// <summary>As with older servers, the player hears only from single features what he has.</summary>
+    public bool HidesPurse { get; set; }
+
     internal event Action? SocketsCut;
 
     internal event Action? TokensExpired;

@@ -41,6 +41,8 @@ class Turn(House house)
     /// </summary>
     public void TellPurses()
     {
+        if (house.Faults.HidesPurse)
+            return;
         foreach (var uid in Moved.Where(uid => !Answers(uid)))
             Push(TopicNames.OfPlayer(this, uid), new { action = "purse", data = WalletOf(uid).Purse });
     }

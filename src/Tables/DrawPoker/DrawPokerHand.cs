@@ -155,9 +155,6 @@ sealed class DrawPokerHand
     void JoinCards()
     {
         Backend._APIResultBackend.To(Platform.SetPlatformBackend);
-        Platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
-        Platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
-        Platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
         Backend._APIResultBackend.To(Engine, static (e, reply) => e.GetServerParser(reply));
         Engine._OnGetFirstDragonTigerData.To(Cards.FirstOpen);
         Engine._OnGetSecondDragonTigerData.To(Cards.SecondOpen);

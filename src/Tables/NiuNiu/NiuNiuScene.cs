@@ -85,14 +85,14 @@ static class NiuNiuScene
             "bet",
             purse =>
             {
-                Take(purse);
+                PlayerProxy.Instance.TakePurse(purse);
                 door.ResultGameBet();
             },
             door.RefuseGameBet
         );
         door.On("clear_bet", purse =>
         {
-            Take(purse);
+            PlayerProxy.Instance.TakePurse(purse);
             door.ResultGameBetClean();
         });
         door.On("ready", answer => line.ReadyResult(answer.Flag("cancel")));
@@ -101,9 +101,6 @@ static class NiuNiuScene
             show.SetPlayerReady((BetGamePlayerController.Instance.GetBetGamePlayerItem(told.Text("uid"))?.Number ?? 0) - 1, true)
         );
         door.On("sort", static _ => { });
-
-        static void Take(Dictionary<string, object?> purse) =>
-            (PlayerProxy.Instance.Gold, PlayerProxy.Instance.Chip) = (purse.Number("gold"), purse.Number("chip"));
     }
 
     static void Rounds(TableParts parts, NiuNiuShowPlayer show, NiuNiuGroupCardProcessor group, NiuNiuAudioPlayer calls)

@@ -235,7 +235,7 @@ public sealed class RaceTests
             scene.Add(new PlayerProxy());
             scene.Add(auto);
         });
-        PlayerProxy.Instance.Chip = 5000;
+        PlayerProxy.Instance.AddChip(5000);
         auto.HighestValueList = [150, 800, 0, 0, 0];
         auto.AddLowestAreaValue(2);
         Assert.Equal(950, auto.GetAllTotalBet());

@@ -37,7 +37,7 @@ public sealed class PlayerRecordTests : IDisposable
         double goldAfter
     )
     {
-        (Player.Chip, Player.Gold) = (chip, gold);
+        Player.TakePurse(new() { ["chip"] = chip, ["gold"] = gold });
         Player.SubtractPlayerCredit(delta);
         Assert.Equal((chipAfter, goldAfter), (Player.Chip, Player.Gold));
     }
@@ -50,7 +50,11 @@ public sealed class PlayerRecordTests : IDisposable
         Player._OnId.To(id => told.Add($"id {id}"));
         Player._OnPlayerPicture.To(_ => told.Add("picture"));
         for (var i = 0; i < 2; i++)
-            (Player.Chip, Player.Id, Player.Pic) = (5, "7", "a.png");
+        {
+            Player.TakePurse("chip", 5);
+            (Player.Id, Player.Pic) = ("7", "a.png");
+        }
+
         Player.Id = "";
         Assert.Equal(["chip 5", "id 7", "picture", "picture"], told);
     }
@@ -74,7 +78,7 @@ public sealed class PlayerRecordTests : IDisposable
         _stage.Run(0.1);
         Assert.Equal(80, Player.Chip);
         Player._SaveData();
-        Player.Chip = 0;
+        Player.AddChip(-80);
         Show("Lobby");
         Assert.Equal(80, Player.Chip);
     }
@@ -117,7 +121,8 @@ public sealed class PlayerRecordTests : IDisposable
     public void The_next_scene_knows_the_player_but_nobody_finds_the_password_and_the_lobby_frees_the_machine()
     {
         SharedInformationProxy.Instance.UID = "7";
-        (Player.Chip, Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = (5, "secret", 2, "1011");
+        Player.TakePurse("chip", 5);
+        (Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = ("secret", 2, "1011");
         Player.ChildBetLevel = 3;
         Player._CDTimeList["sms"] = 1_900_000_000_000;
         Show("MachineHall_Slot");
@@ -136,10 +141,11 @@ public sealed class PlayerRecordTests : IDisposable
     public void Players_of_one_device_keep_their_own_records_and_a_wipe_leaves_nothing_of_either()
     {
         BootReloadPref.ChangeTo("7");
-        Player.Chip = 5;
+        Player.TakePurse("chip", 5);
         BootReloadPref.ChangeTo("8");
         Assert.Equal(0, Player.Chip);
-        (Player.Chip, SystemProxy.Instance._ZelkGameToken, SceneCheck.isSlotSpinningState) = (6, "token", true);
+        Player.TakePurse("chip", 6);
+        (SystemProxy.Instance._ZelkGameToken, SceneCheck.isSlotSpinningState) = ("token", true);
         BootReloadPref.ChangeTo("7");
         Assert.Equal((5, false), (Player.Chip, SceneCheck.isSlotSpinningState));
 

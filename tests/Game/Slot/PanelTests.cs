@@ -43,7 +43,7 @@ public sealed class PanelTests : IDisposable
         );
         (_auto, _bets, _pays) = (panels[0], panels[1], panels[2]);
         SystemProxy.Instance.LanguageCode = "en";
-        PlayerProxy.Instance.Chip = 1_234_567;
+        PlayerProxy.Instance.AddChip(1_234_567);
         PayTable.Instance.SetData([
             [100, 200, 500, 1000, 2000, 5000, 10_000],
         ]);
@@ -103,7 +103,8 @@ public sealed class PanelTests : IDisposable
     [InlineData(200, "Normal", 50, null)]
     public void Automatic_spins_end_with_what_the_player_waits_for(double win, string kind, double jackpot, string? told)
     {
-        (PlayerProxy.Instance.Chip, Info.StopAtLeastValue) = (900, 1000);
+        PlayerProxy.Instance.TakePurse("chip", 900);
+        Info.StopAtLeastValue = 1000;
         Info.isStopAtLeastValue = Info.isStopAtWinTimes = Info.isStopAtFeatureGame = true;
         PlayerProxy.Instance.AddGameSpinRecord("1", kind, "", "", "", "", 0, false);
         GameProxy.Instance.SlotModule_Response = new()

@@ -17,12 +17,11 @@ public sealed class SpinAccountTests : IDisposable
             scene.Add(new PlayerProxy());
             scene.Add(new CallerProxy());
             _platform = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
-            _platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
-            _platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
             _platform.OnLevelUp.To((level, reward) => _heard.Add($"level {level} {reward}"));
             _platform.OnVipUp.To((level, reward) => _heard.Add($"vip {level} {reward}"));
         });
-        (PlayerProxy.Instance.Chip, PlayerProxy.Instance.Gold, PlayerProxy.Instance.Level) = (900, 50, 7);
+        PlayerProxy.Instance.TakePurse(new() { ["chip"] = 900, ["gold"] = 50 });
+        PlayerProxy.Instance.Level = 7;
     }
 
     public void Dispose() => _stage.Dispose();

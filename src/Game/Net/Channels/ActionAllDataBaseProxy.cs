@@ -30,6 +30,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
 
+    /// <summary>An older server tells the player of something that may have changed what he has.</summary>
+    public readonly StringEvent OnMoneyNamed = new();
+
     /// <summary>A play has brought experience, and perhaps a level.</summary>
     public readonly DictionaryEvent OnExperience = new();
 
@@ -143,6 +146,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             return;
         var data = push.Map("data");
         var action = push.Text("action");
+        if (!PlayerProxy.IsPurseCounted && action is not ("purse" or "marquee" or "kickPlayer" or "privateMessage"))
+            OnMoneyNamed.Raise(action);
         switch (action)
         {
             case "marquee" when data is not null:

@@ -13,9 +13,6 @@ public sealed partial class RpcRequester : Component
     const string RegisterMethod = "/api/device/reg";
     const double Slow = 3;
 
-    /// <summary>Where a reply says what the player has. The first is known by its number; servers without it use the others.</summary>
-    static readonly string[] Purses = ["purse", "assetInfo", "playerAsset", "playerData"];
-
     static int _RpcId;
 
     public readonly SceneEvent _OnReqSendEvent = new();
@@ -24,6 +21,9 @@ public sealed partial class RpcRequester : Component
 
     /// <summary>With the method whose answer could not be read. It may have told of a bet or a purchase.</summary>
     public readonly StringEvent OnUnread = new();
+
+    /// <summary>With the method whose answer speaks of money, but doesn't say what the player has. Only older servers do so.</summary>
+    public readonly StringEvent OnMoneyNamed = new();
 
     readonly Dictionary<int, RpcCall> _open = [];
 
@@ -226,8 +226,14 @@ public sealed partial class RpcRequester : Component
         }
 
         _open.Remove(call.Id);
-        if (PlayerProxy.IsExist() && Purses.Select(reply.Map).FirstOrDefault(static purse => purse is not null) is { } purse)
-            PlayerProxy.Instance.TakePurse(purse);
+        if (PlayerProxy.IsExist())
+        {
+            if (PurseInReply.Find(reply) is { } purse)
+                PlayerProxy.Instance.TakePurse(purse);
+            else if (!PlayerProxy.IsPurseCounted && PurseInReply.IsMoneyNamed(reply))
+                OnMoneyNamed.Raise(call.Method);
+        }
+
         if (code == "200")
         {
             Try(call, () => call.Response?.Invoke(reply));

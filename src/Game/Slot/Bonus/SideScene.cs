@@ -47,7 +47,6 @@ public sealed record SideScene(
         game.Add(new GameProxyStorage());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
-        platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
 
         var side = new SideScene(
             game,

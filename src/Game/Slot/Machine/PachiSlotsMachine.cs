@@ -69,7 +69,7 @@ public class PachiSlotsMachine : SlotsMachine
     public void Pay()
     {
         LastPrice = Price;
-        PlayerProxy.Instance.Mai -= LastPrice;
+        PlayerProxy.Instance.SubtractMai(LastPrice);
     }
 
     public override void SlotModule_Spin()

@@ -87,6 +87,9 @@ public sealed partial class ServerPlatformBackend : Component
 
     protected override void Created()
     {
+        OnPlayerChip.To(static chip => Player.TakePurse("chip", chip));
+        OnPlayerGold.To(static gold => Player.TakePurse("gold", gold));
+        OnPlayerMai.To(static mai => Player.TakePurse("mai", mai));
         LoadData();
         World.Notices.Paused.Add(SaveData);
     }
@@ -158,17 +161,14 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
     public void SetPlayerCredit()
     {
-        if (!_knowsPlayer)
+        OnPlayerChip.Raise(_knowsPlayer ? Chip : Player.Chip + AllTotalWin);
+        if (_knowsPlayer)
         {
-            OnPlayerChip.Raise(Player.Chip + AllTotalWin);
-            return;
+            OnPlayerGold.Raise(Gold);
+            OnPlayerMai.Raise(Mai);
+            Player.TakePurse("diamond", Diamond);
         }
 
-        OnPlayerChip.Raise(Chip);
-        OnPlayerGold.Raise(Gold);
-        OnPlayerMai.Raise(Mai);
-        Player.Dimond = Diamond;
-        // Whatever else came in meanwhile is not in the spin's reply.
         Player.ShowPurse();
     }
 

@@ -22,9 +22,6 @@ public static partial class SlotHud
         // Where symbols carry others, the diamonds have a step of their own.
         if (!parts.Chain.All<SlotModule_AttachPlayer>().Any())
             bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
-        platform.OnPlayerChip.To(static chip => PlayerProxy.Instance.Chip = chip);
-        platform.OnPlayerGold.To(static gold => PlayerProxy.Instance.Gold = gold);
-        platform.OnPlayerMai.To(static mai => PlayerProxy.Instance.Mai = mai);
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
         bridge.OnScorePlayerStop.To(platform, static p => p.SendMarqueeSend());

@@ -102,6 +102,6 @@ public class SlotModule_AttachPlayer : PrizeStep
     {
         _ServerPlatformBackend.HeartTimeGet();
         yield return Wait.Seconds(_HeartTimeDuration);
-        PlayerProxy.Instance.Dimond = _ServerPlatformBackend.Diamond;
+        PlayerProxy.Instance.ShowDiamonds(_ServerPlatformBackend.Diamond);
     }
 }

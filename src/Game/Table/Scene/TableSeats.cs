@@ -128,9 +128,8 @@ static class TableSeats
 
         if (!isOwn)
             return seat;
-        // As long as a round is shown, the player has what his seat says. Then his purse has the last word.
-        seat._GoldEvent.To(static gold => PlayerProxy.Instance.Gold = gold);
-        seat._ChipEvent.To(static chip => PlayerProxy.Instance.Chip = chip);
+        seat._GoldEvent.To(static gold => PlayerProxy.Instance.TakePurse("gold", gold));
+        seat._ChipEvent.To(static chip => PlayerProxy.Instance.TakePurse("chip", chip));
         item.Add(new SlotModule.CreditView())
             .OnCredit.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));
         return seat;

@@ -37,7 +37,8 @@ public sealed class LinkHintTests
             );
             hint.OnOpenPanel.To(hint, static h => h.OpenFaceBookHintIndex());
         });
-        (PlayerProxy.Instance.class1, PlayerProxy.Instance.Chip) = (kind, chips);
+        PlayerProxy.Instance.class1 = kind;
+        PlayerProxy.Instance.AddChip(chips);
         if (isAsleep)
         {
             hint.PlayerPressDontHintBootToLobby = hint.PlayerPressDontHintTooMuch = true;

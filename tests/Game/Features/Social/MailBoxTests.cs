@@ -84,7 +84,7 @@ public sealed class MailBoxTests
                 }
             );
         });
-        PlayerProxy.Instance.Chip = 1000;
+        PlayerProxy.Instance.AddChip(1000);
         var box = MailBoxProxy.Instance;
         box._OnChip.Add(total => told.Add($"{total} chips"));
         box._OnTicket.Add(total => told.Add($"{total} diamonds"));

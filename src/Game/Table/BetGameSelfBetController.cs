@@ -280,6 +280,16 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     public void ButtonGroupActive(bool active) => BetGameBetItems.ForEach(item => item.ButtonActive(active));
 
+    /// <summary>A press that is still held puts nothing down, and the next one begins anew.</summary>
+    public void ForgetPress()
+    {
+        _LongPressEffects.ForEach(static press => press.Reset());
+        Resume();
+        Reset();
+    }
+
+    public void SetCanClick(bool may) => _LongPressEffects.ForEach(press => press.CanClick = may);
+
     public void StopAllLongPress() => _LongPressEffects.ForEach(static press => press.OnPressStop());
 
     public static void ShowWindowAlert(string key, params object[] values) => WindowManager.Instance.Prompt(Refusals.Format(key, values));
@@ -287,7 +297,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(Pause);
+        World.Notices.Paused.Add(ForgetPress);
         World.Notices.Resumed.Add(Resume);
     }
 
@@ -303,12 +313,10 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(Pause);
+        World.Notices.Paused.Remove(ForgetPress);
         World.Notices.Resumed.Remove(Resume);
         base.Destroyed();
     }
-
-    void Pause() => _LongPressEffects.ForEach(static press => press.Reset());
 
     void Resume() => _BetEffectCtrls.Find(static effect => effect.IsLongPress)?.OnBetEffect();
 

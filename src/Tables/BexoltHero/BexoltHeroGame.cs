@@ -90,6 +90,8 @@ public sealed class BexoltHeroGame : BetMachineGame
     /// <summary>The panel looks whether they may lie there.</summary>
     protected override void Put(List<BetChip> chips) => BexoltHero_BetButtonController.Instance.SetBetChip(chips);
 
+    protected override void SetCanClick(bool may) => BexoltHero_BetButtonController.Instance.SetCanClick(may);
+
     protected override void Build(BetMachineParts parts)
     {
         var (stage, rules) = (parts.Stage, parts.Machine.Owner);

@@ -30,6 +30,12 @@ public sealed class DragonTigerGame : BetMachineGame
 
     protected override void Put(List<BetChip> chips) => DragonTiger_BetButtonController.Instance.SetBetChip(chips);
 
+    protected override void SetCanClick(bool may)
+    {
+        DragonTiger_BetButtonController.Instance.SetCanClick(may);
+        DragonTiger_UIController.Instance.ShowBetControl();
+    }
+
     protected override void Build(BetMachineParts parts)
     {
         var (scene, stage) = (parts.Frame.Scene, parts.Stage);

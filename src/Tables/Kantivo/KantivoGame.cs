@@ -52,8 +52,9 @@ public sealed class KantivoGame : SoloGame
         words.Active = false;
         var button = parts.Bar.Button("mines.start", Tone.Red, 420, 0, 300, 72, 27);
         button.Key = Key.Space;
-        parts.IsBusy = () => machine.IsPlay || !backend.IsGetAPIDone;
+        // From a press until its result has been shown no other counts: it could buy the next map.
         var isAsked = false;
+        parts.IsBusy = () => isAsked;
 
         foreach (var bet in bets)
             bet._OnType.To(Show);
@@ -70,6 +71,8 @@ public sealed class KantivoGame : SoloGame
         manager._OnInitialized.To(_ => Tell(manager.Map));
         button.OnClick.To(() =>
         {
+            if (isAsked)
+                return;
             if (manager.Map is { State: > 0, IsOver: false })
             {
                 if (manager.Map.TotalWin > 0)
@@ -79,11 +82,17 @@ public sealed class KantivoGame : SoloGame
 
             words.Active = false;
             parts.Win.Value = 0;
-            machine.Init(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
+            Ask(() => machine.Init(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size));
+            if (machine.IsPlay)
+                return;
+            // There was nothing to pay with.
+            isAsked = false;
+            Tell(manager.Map);
         });
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
         machine._OnInit.To(type =>
         {
+            isAsked = false;
             PlayerProxy.Instance.ShowPurse();
             machine.InitializeMap(type);
             parts.Sounds.PlayCustomizedAudio("chip");
@@ -99,22 +108,28 @@ public sealed class KantivoGame : SoloGame
 
         void Pick(Kantivo_MinesItem cell)
         {
-            if (manager.Map is not { State: > 0, IsOver: false } || !cell.IsClosed || !backend.IsGetAPIDone)
-                return;
-            Play(cell.Index);
+            if (!isAsked && manager.Map is { State: > 0, IsOver: false } && cell.IsClosed)
+                Play(cell.Index);
         }
 
-        void Play(int index)
+        void Play(int index) =>
+            Ask(() =>
+            {
+                reveal.SelectedIndex = index;
+                machine.Play(index);
+            });
+
+        void Ask(Action ask)
         {
             isAsked = true;
             PlayerProxy.Instance.HoldPurse(() => isAsked);
-            reveal.SelectedIndex = index;
-            machine.Play(index);
+            ask();
+            Tell(manager.Map);
         }
 
         void Show(int type)
         {
-            if (manager.Map is { State: > 0, IsOver: false })
+            if (isAsked || manager.Map is { State: > 0, IsOver: false })
                 return;
             manager.Forget(type);
             manager.SetMapSetting(type);
@@ -151,11 +166,11 @@ public sealed class KantivoGame : SoloGame
             foreach (var bet in bets)
             {
                 var own = bet.Owner.Get<Button>()!;
-                own.Usable = !isOpen;
+                own.Usable = !isOpen && !isAsked;
                 own.TextOf().Color = bet._index == PlayerProxy.Instance.ChildBetLevel ? Palette.Gold : SKColors.White;
             }
 
-            button.Usable = !isOpen || map.TotalWin > 0;
+            button.Usable = !isAsked && (!isOpen || map.TotalWin > 0);
             button.TextOf().Text =
                 !isOpen ? Refusals.Text("mines.start")
                 : map.TotalWin > 0 ? Refusals.Format("mines.take", $"{map.TotalWin:N0}")

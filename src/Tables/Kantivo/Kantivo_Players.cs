@@ -9,32 +9,51 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
         _OnStop = new(),
         _OnPass = new();
 
+    Reserved _result;
+
     /// <summary>The chosen cell; none when the player takes his win.</summary>
     public int SelectedIndex { get; set; } = -1;
 
+    static Kantivo_MinesItem[] Cells => Kantivo_MinesweeperMachine.Instance.CurrentMinesItems;
+
     public void Play(Reserved reserved)
     {
+        _result = reserved;
         if (reserved.CheckState != 0)
             Show.Replace(Reveal(reserved));
         else
             _OnPass.Raise(reserved);
     }
 
+    /// <summary>Who looks away finds all of it open.</summary>
+    protected override void Pause()
+    {
+        if (!Show.IsRunning)
+            return;
+        base.Pause();
+        Finish(_result);
+    }
+
     IEnumerator<Wait> Reveal(Reserved reserved)
     {
-        var cells = Kantivo_MinesweeperMachine.Instance.CurrentMinesItems;
         _OnPlay.Raise(reserved);
         if (SelectedIndex >= 0)
         {
-            cells[SelectedIndex].SetBomb();
+            var chosen = Cells[SelectedIndex];
+            chosen.SetBomb();
             yield return Wait.Seconds(_preOpenWait);
             // The chosen one first, and then what the end has brought to light.
-            cells[SelectedIndex].Open(reserved.CurrentRoll[cells[SelectedIndex].Y - 1][cells[SelectedIndex].X - 1]);
+            chosen.Open(reserved.CurrentRoll[chosen.Y - 1][chosen.X - 1]);
             if (reserved.IsOver)
                 yield return Wait.Seconds(_preOpenWait);
         }
 
-        foreach (var cell in cells)
+        Finish(reserved);
+    }
+
+    void Finish(Reserved reserved)
+    {
+        foreach (var cell in Cells)
             cell.Open(reserved.CurrentRoll[cell.Y - 1][cell.X - 1]);
         _OnCheckState.Raise(reserved.CheckState);
         _OnStop.Raise(reserved);
@@ -57,16 +76,34 @@ public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
     public readonly ReservedEvent _OnPlay = new(),
         _OnStop = new();
 
+    Reserved _result;
     double _totalWin;
 
-    public void Play(Reserved reserved) => Show.Replace(Tell(reserved));
+    public void Play(Reserved reserved)
+    {
+        _result = reserved;
+        Show.Replace(Tell(reserved));
+    }
 
     public void SetTotalWin() => _OnFinalTotalWin.Raise(_totalWin);
+
+    protected override void Pause()
+    {
+        if (!Show.IsRunning)
+            return;
+        base.Pause();
+        Finish(_result);
+    }
 
     IEnumerator<Wait> Tell(Reserved reserved)
     {
         _OnPlay.Raise(reserved);
         yield return Wait.Seconds(_waitTime);
+        Finish(reserved);
+    }
+
+    void Finish(Reserved reserved)
+    {
         if (reserved.State != 3 || reserved.CheckState != 0)
             _OnState.Raise(reserved.State);
         else

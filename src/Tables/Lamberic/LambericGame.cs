@@ -86,6 +86,8 @@ public sealed class LambericGame : BetMachineGame
     /// <summary>The panel looks whether they may lie there.</summary>
     protected override void Put(List<BetChip> chips) => LambericBetButtonController.Instance.SetBetChip(chips);
 
+    protected override void SetCanClick(bool may) => LambericBetButtonController.Instance.SetCanClick(may);
+
     protected override void Build(BetMachineParts parts)
     {
         var (stage, rules) = (parts.Stage, parts.Machine.Owner);
@@ -220,6 +222,13 @@ public sealed class LambericGame : BetMachineGame
         press.OnLongClickEnd.To(panel, static (p, _) => p.AllBet());
         parts.Spots[0].Item._ButtonActiveEvent.To(all, static (button, isActive) => button.Usable = isActive);
         parts.Spots[0].Item._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);
+        parts
+            .Spots[0]
+            .Item._ButtonActiveEvent.To(press, static (p, isActive) =>
+            {
+                p.OnPressStop();
+                p.CanClick = isActive;
+            });
     }
 
     /// <summary>Takes back what lies on one place, and is there as long as that can be done.</summary>
@@ -309,6 +318,7 @@ public sealed class LambericGame : BetMachineGame
         guess._OnInit.To(() => board.Ask(parts.Own.PlayerTotalWin));
         guess._OnGetAPI.To(() =>
         {
+            parts.OnStaked();
             if (!backend.CanDoubleGame())
                 guess.Fail();
             backend.GetDoubleGameAPI();

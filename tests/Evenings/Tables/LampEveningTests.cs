@@ -60,7 +60,7 @@ public sealed class LampEveningTests
         Assert.Equal(1500, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.Press(crosses[0].Owner.Position);
         evening.Press("GO!");
-        evening.WaitFor("the play", static () => !IsOver);
+        evening.WaitFor("the play", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
         Assert.Equal(998_700, PlayerProxy.Instance.PlayerScoreCredit);
         Assert.DoesNotContain(crosses, static cross => cross.Owner.Active);
     }

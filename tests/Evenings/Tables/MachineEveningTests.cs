@@ -1,31 +1,111 @@
 using BetGameModule;
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
 /// <summary>Games without reels that one plays alone.</summary>
 public sealed class MachineEveningTests
 {
+    static Kantivo_MinesweeperMachine Mines => Kantivo_MinesweeperMachine.Instance;
+
     [Fact]
     public void An_open_map_is_still_there_after_a_power_cut()
     {
         var evening = Sit("9301", "Kantivo");
-        // A map whose first suitcase is harmless.
-        for (var maps = 0; Kantivo_MinesweeperMachine.Instance.Manager.Map.TotalWin <= 0 && maps < 20; maps++)
-        {
-            evening.Press("OPEN UP");
-            evening.WaitFor("a suitcase", static () => Kantivo_MinesweeperMachine.Instance.Manager.Map is { State: 1 });
-            Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[0].Owner.Get<Button>()!.OnClick.Raise();
-            evening.WaitFor("what is in it", static () => !Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[0].IsClosed);
-            evening.Live(1.5);
-        }
-
+        evening.Server.Wish = "bag";
+        Begin(evening);
+        Pick(0);
+        evening.WaitFor("what is in it", static () => !Mines.CurrentMinesItems[0].IsClosed);
+        evening.Live(1.5);
         var win = Kantivo_MinesweeperMachine.Instance.Manager.Map.TotalWin;
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("Kantivo_MainGame");
         next.Press($"TAKE {win:N0}");
         next.WaitFor($"You take {win:N0}");
         next.AssertSameAsServer();
+    }
+
+    /// <summary>Neither a second press nor one that comes before the end has been seen buys the next map.</summary>
+    [Fact]
+    public void A_map_is_taken_once_however_often_one_presses()
+    {
+        using var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = "bag";
+        Begin(evening);
+        var credit = PlayerProxy.Instance.PlayerScoreCredit;
+        Pick(0);
+        Pick(1);
+        evening.Stage.World.Input.KeyDown(Key.Space);
+        evening.WaitFor("what is in it", static () => !Mines.CurrentMinesItems[0].IsClosed);
+        Assert.True(Mines.CurrentMinesItems[1].IsClosed);
+        evening.WaitFor("TAKE");
+        var (win, take) = (Mines.Manager.Map.TotalWin, evening.PlaceOf("TAKE")!.Value);
+        for (var press = 0; press < 8; press++)
+            evening.Press(take);
+        evening.WaitFor($"You take {win:N0}");
+        Assert.Equal(credit + win, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>While the suitcase trembles, and while it is counted what was in it.</summary>
+    [Theory]
+    [InlineData("bag", 0.2)]
+    [InlineData("bag", 0.5)]
+    [InlineData("mine", 0.2)]
+    [InlineData("mine", 0.6)]
+    public void A_suitcase_lies_open_for_who_has_looked_away(string wish, double seconds)
+    {
+        using var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = wish;
+        Begin(evening);
+        var shown = false;
+        evening.Stage.World.Scenes.FindAll<Kantivo_MinesweeperPayResultPlayer>()[0]._OnPlay.Add(_ => shown = true);
+        Pick(0);
+        evening.WaitFor("the show", () => shown);
+        evening.Stage.Run(seconds);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        Assert.False(Mines.CurrentMinesItems[0].IsClosed);
+        evening.WaitFor(wish == "bag" ? "TAKE" : "OPEN UP");
+        evening.Server.Wish = "bag";
+        if (wish == "mine")
+            Begin(evening);
+        Pick(1);
+        evening.WaitFor("the next", static () => !Mines.CurrentMinesItems[1].IsClosed);
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>What is played is what lies there, whatever is pressed until the answer comes; and a refusal opens the places again.</summary>
+    [Theory]
+    [InlineData("9302", "Ilvasto", "CAST!")]
+    [InlineData("9305", "DragonTiger", "DEAL")]
+    [InlineData("9311", "Lamberic", "GO!")]
+    [InlineData("9312", "BexoltHero", "GO!")]
+    public void Chips_lie_as_they_are_while_an_answer_is_on_its_way(string gameId, string name, string go)
+    {
+        using var evening = Sit(gameId, name);
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        evening.Press(spots[0].Owner.Position);
+        foreach (var isRefused in (bool[])[true, false])
+        {
+            evening.Server.Faults.Plan(
+                "/api/game/slot/play",
+                isRefused ? Fault.Refuse("999", "Not now.") : Fault.Slow(TimeSpan.FromSeconds(0.5))
+            );
+            evening.Press(go);
+            evening.Press(spots[2].Owner.Position);
+            if (evening.PlaceOf("Clear") is { } clear)
+                evening.Press(clear);
+            Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+            if (isRefused)
+                evening.Press("OK");
+            evening.WaitFor("what comes next", () => BetGameTableProxy.Instance.Status == (isRefused ? TableStatus.bet : TableStatus.show));
+            Assert.Equal(100, BetMachine.Instance.CurrentBetArray.Sum());
+        }
+
+        evening.WaitFor("the end", () => BetGameTableProxy.Instance.Status == TableStatus.bet || evening.Sees("TAKE THE WIN"));
+        evening.AssertSameAsServer();
     }
 
     [Fact]
@@ -75,7 +155,7 @@ public sealed class MachineEveningTests
         using var evening = Sit("9302", "Ilvasto");
         foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
             spot.Item.OnClickIndex();
-        evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press("CAST!");
         evening.WaitFor("The connection was interrupted.");
         evening.WaitFor("the purse", static () => PlayerProxy.Instance.PlayerScoreCredit != 1_000_000);
@@ -83,6 +163,14 @@ public sealed class MachineEveningTests
         evening.Press("CAST!");
         evening.WaitFor("the next play", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
     }
+
+    static void Begin(Evening evening)
+    {
+        evening.Press("OPEN UP");
+        evening.WaitFor("a suitcase", static () => Mines.Manager.Map is { State: 1 } && !Mines.IsPlay);
+    }
+
+    static void Pick(int suitcase) => Mines.CurrentMinesItems[suitcase].Owner.Get<Button>()!.OnClick.Raise();
 
     internal static Evening Sit(string gameId, string name)
     {

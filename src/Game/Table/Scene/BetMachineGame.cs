@@ -31,6 +31,9 @@ public sealed record BetMachineParts
     /// <summary>To be called when the win has been seen, where more follows before the next round.</summary>
     public Action<double> OnPaid { get; set; } = static _ => { };
 
+    /// <summary>To be called before the win is staked once more.</summary>
+    public Action OnStaked { get; set; } = static () => { };
+
     /// <summary>To be called when all has been seen: the win is booked, and the next round may begin.</summary>
     public Action<double> OnShown { get; set; } = static _ => { };
 }
@@ -50,6 +53,9 @@ public abstract class BetMachineGame : SoloGame
 
     /// <summary>More chips on their places.</summary>
     protected virtual void Put(List<BetChip> chips) => BetGameBetManager.Instance.Put(chips);
+
+    /// <summary>Whether chips may be put down. A press that is still held puts none then.</summary>
+    protected virtual void SetCanClick(bool may) => BetGameSelfBetController.Instance.SetCanClick(may);
 
     protected sealed override void Build(SoloParts frame)
     {
@@ -119,8 +125,6 @@ public abstract class BetMachineGame : SoloGame
         {
             table.Status = TableStatus.show;
             own.PlayerTotalWin = frame.Win.Value = 0;
-            bets.ButtonGroupActive(false);
-            bets.CheckSpecialBtn();
         });
         machine._OnAsked.To(last, static l => l.Asked());
         backend._APIError.To(() =>
@@ -128,23 +132,43 @@ public abstract class BetMachineGame : SoloGame
             machine.IsSpin = false;
             if (table.Status == TableStatus.show)
                 return;
-            play.Usable = true;
+            Open(true);
             // The server may have played all the same: it knows what the player has.
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
-        machine._OnAsked.To(() => PlayerProxy.Instance.HoldPurse(frame.IsBusy));
+        var isPaid = true;
+        machine._OnAsked.To(Hold);
+        // What is asked for lies there as it is until it has been seen, or refused.
+        machine._OnAsked.To(() => Open(false));
         GuestList<BetMachineParts>.LetIn(parts);
         var cheer = rules.Add(new BetMachineCheer { Parts = parts });
-        (parts.OnPaid, parts.OnShown) = (Pay, win =>
+        (parts.OnStaked, parts.OnPaid, parts.OnShown) = (Hold, Pay, win =>
         {
             Pay(win);
             cheer.Play(win, End);
         });
         Build(parts);
 
+        void Open(bool isOpen)
+        {
+            table.Status = isOpen ? TableStatus.bet : TableStatus.betend;
+            bets.ForgetPress();
+            play.Usable = isOpen;
+            SetCanClick(isOpen);
+            bets.ButtonGroupActive(isOpen);
+            bets.CheckSpecialBtn();
+        }
+
+        void Hold()
+        {
+            isPaid = false;
+            PlayerProxy.Instance.HoldPurse(() => !isPaid && frame.IsBusy());
+        }
+
         void Pay(double win)
         {
+            isPaid = true;
             PlayerProxy.Instance.ShowPurse();
             own.PlayerTotalWin = win;
             frame.Win.PlayUp(win);
@@ -153,10 +177,7 @@ public abstract class BetMachineGame : SoloGame
         void End(double win)
         {
             last.Seen(told.Map("spinData").Text("spinId"));
-            table.Status = TableStatus.bet;
-            bets.ButtonGroupActive(true);
-            bets.CheckSpecialBtn();
-            play.Usable = true;
+            Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);
         }
@@ -171,8 +192,9 @@ public abstract class BetMachineGame : SoloGame
         parts.Bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
         var play = bar.Button(Go, Tone.Red, 512, 0, 216, 72, 30);
         play.Key = Key.Space;
+        // Chips that are still being counted under a finger are played, too.
+        play.OnClick.To(parts.Bets, static b => b.StopAllLongPress());
         play.OnClick.To(machine.GameSpin);
-        machine._OnAsked.To(play, static button => button.Usable = false);
         return play;
     }
 }

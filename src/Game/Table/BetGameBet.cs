@@ -26,11 +26,13 @@ public sealed class BetGameBet : TableCommand
 
     readonly List<BetChip> _waiting = [];
     readonly RoutineSlot _ready,
-        _gathered;
+        _gathered,
+        _clearing;
     bool isUseSameBet,
-        isUseAutoBet;
+        isUseAutoBet,
+        _isClearing;
 
-    public BetGameBet() => (_ready, _gathered) = (new RoutineSlot(this), new RoutineSlot(this));
+    public BetGameBet() => (_ready, _gathered, _clearing) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)
@@ -57,7 +59,7 @@ public sealed class BetGameBet : TableCommand
             return;
         }
 
-        if (IsBusy)
+        if (IsBusy || _isClearing)
             return;
         var kept = chips.FindAll(static chip => chip.Value > 0);
         Dictionary<string, object?> body = kept is [var only]
@@ -100,8 +102,13 @@ public sealed class BetGameBet : TableCommand
         SendWaiting();
     }
 
-    /// <summary>Chips that were tapped before the cloth is cleared don't come after it.</summary>
-    public void ForgetGathered() => _waiting.Clear();
+    /// <summary>Takes all chips back: also those that are still on their way, but none that are tapped from now on.</summary>
+    public void Clear(BetGameClearBet clear)
+    {
+        _waiting.Clear();
+        _isClearing = true;
+        _clearing.Start(ClearInTurn(clear));
+    }
 
     void Fail()
     {
@@ -110,9 +117,18 @@ public sealed class BetGameBet : TableCommand
         OnFailEvent.Raise();
     }
 
+    IEnumerator<Wait> ClearInTurn(BetGameClearBet clear)
+    {
+        yield return Wait.Until(() => !IsBusy);
+        clear.GameBetClearBet();
+        yield return Wait.Until(() => !clear.IsBusy);
+        _isClearing = false;
+        SendWaiting();
+    }
+
     void SendWaiting()
     {
-        if (IsBusy || _waiting.Count == 0)
+        if (IsBusy || _isClearing || _waiting.Count == 0)
             return;
         if (!Table.IsTableReady && Table.Status == TableStatus.bet)
         {

@@ -244,6 +244,9 @@ public sealed class BetGamePlayerItem : Component
         if (IsMySelf)
             PlayerProxy.Instance._PlayerMachineInfo.SeatNumber = data.Number;
         AutoBet = data.AutoBet;
+        // Later the answers to his bets tell of them.
+        if (IsMySelf && !BetGameTableProxy.Instance.IsFirstGetTableInfo)
+            BetGameSelfProxy.Instance.TakeLying(data.BetChipList);
         CheckSeatOrder();
         BetChipList = data.BetChipList;
     }
@@ -268,7 +271,11 @@ public sealed class BetGamePlayerItem : Component
 
     public void AddBetChipList(List<BetChip> chips) => Change(chips, static (old, value) => old + value);
 
-    public void ClearBetChipList() => BetChipList = BetChipList.ConvertAll(static chip => new BetChip { Index = chip.Index });
+    public void ClearBetChipList()
+    {
+        BetChipList = BetChipList.ConvertAll(static chip => new BetChip { Index = chip.Index });
+        TellTotalBet();
+    }
 
     public void ClearTotalBet() => TotalBet = 0;
 
@@ -314,5 +321,13 @@ public sealed class BetGamePlayerItem : Component
             if (BetChipList.Find(own => own.Index == chip.Index) is { } own)
                 own.Value = value(own.Value, chip.Value);
         BetChipList = playerData.BetChipList;
+        TellTotalBet();
+    }
+
+    /// <summary>The player's own is counted where his chips lie.</summary>
+    void TellTotalBet()
+    {
+        if (!IsMySelf)
+            TotalBet = BetChipList.Sum(static chip => chip.Value);
     }
 }

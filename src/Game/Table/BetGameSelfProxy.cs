@@ -47,6 +47,13 @@ public sealed class BetGameSelfProxy : MonoSingleton<BetGameSelfProxy>
 
     public void AddTempBetChipList(List<BetChip> chips) => TempBetChipList.AddRange(chips);
 
+    /// <summary>What the player finds on the table when he comes back to it.</summary>
+    public void TakeLying(List<BetChip> chips)
+    {
+        if (chips.Exists(static chip => chip.Value > 0))
+            TempBetChipList = [.. chips.Select(static chip => new BetChip { Index = chip.Index, Value = chip.Value })];
+    }
+
     public void ClearTempBetChipList() => TempBetChipList = [];
 
     /// <summary>What lies on the table now is repeated. The next round has a list of its own.</summary>

@@ -60,7 +60,7 @@ public sealed class BetGameTableDataBaseProxy : Component
         double[] amounts = bet.Has("betArray") ? bet.List<double>("betArray") : [bet.Number("bet")];
         if (spots.Length != amounts.Length)
             return;
-        TakeMoney(uid, push.Map("playerInfo"));
+        // The chips come first: what the seat shows is counted from them.
         OnBet.Raise(
             new BetChipPlayerInfo
             {
@@ -68,6 +68,7 @@ public sealed class BetGameTableDataBaseProxy : Component
                 BetChipList = [.. spots.Zip(amounts, static (spot, amount) => new BetChip { Index = spot, Value = amount })],
             }
         );
+        TakeMoney(uid, push.Map("playerInfo"));
     }
 
     void ActionClearBet(Dictionary<string, object?> push)

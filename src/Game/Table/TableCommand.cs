@@ -9,7 +9,7 @@ public abstract class TableCommand : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    protected bool IsBusy { get; private set; }
+    public bool IsBusy { get; private set; }
 
     protected static BetGameTableProxy Table => BetGameTableProxy.Instance;
 

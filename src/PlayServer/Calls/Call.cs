@@ -44,8 +44,7 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
         : "";
 
     /// <summary>What the reply says that the player has. Who is signing in hears it from his profile.</summary>
-    public object? Purse =>
-        _session?.Uid is { } uid && !HasGivenTokens && !House.Faults.HidesPurse ? WalletOf(uid).Purse : null;
+    public object? Purse => _session?.Uid is { } uid && !HasGivenTokens && !House.Faults.HidesPurse ? WalletOf(uid).Purse : null;
 
     /// <summary>A text of the game in the player's language.</summary>
     public string Say(string key) => Texts.In(key, Language);

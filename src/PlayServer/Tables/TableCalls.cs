@@ -52,7 +52,16 @@ static class TableCalls
                 countTimes = table.Until - call.Now + Spare,
                 maxCountTimes = table.Until - table.Since,
                 throughTime = call.Now - table.Since,
-                playerInfo = people.Select(person => Describe(call, place, table, person)),
+                // Only to the player himself: what others are told must not take his greeting away.
+                playerInfo = people.Select(person =>
+                    Describe(
+                        call,
+                        place,
+                        table,
+                        person,
+                        person.Uid == call.Uid && call.House.Of<TableHolds>().Greet(call.Uid) ? "200.010" : ""
+                    )
+                ),
                 jpWin = JpWinOf(table),
             },
             extraData = place.Rules.Tell(call, place),
@@ -182,7 +191,7 @@ static class TableCalls
     /// <summary>
     /// Somebody as all at the table see him. His money is that of before the result until it has been shown.
     /// </summary>
-    public static object Describe(Turn turn, TablePlace place, Table table, Sitter person)
+    public static object Describe(Turn turn, TablePlace place, Table table, Sitter person, string hint = "")
     {
         var player = Players.Find(turn, person.Uid)!;
         var (gold, chip) = table.MoneyOf(person.Uid, person.Gold, person.Chip);
@@ -203,7 +212,7 @@ static class TableCalls
             number = place.Sheet.NumberOf(person.Chair),
             autoBet = table.Automatic.Contains(person.Uid) ? "Y" : "N",
             bet = table.Stakes.GetValueOrDefault(person.Uid) ?? new long[place.Sheet.Spots.Length],
-            hint = turn.House.Of<TableHolds>().Greet(person.Uid) ? "200.010" : "",
+            hint,
         };
     }
 

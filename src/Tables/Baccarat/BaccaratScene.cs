@@ -149,6 +149,7 @@ static class BaccaratScene
         show.EnterEvent.To(timeline, static t => t.Play());
         show.ExitEvent.To(pokers, static p => p.StopCoro());
         parts.Own.PlayerTotalBetEvent.To(display, static (d, _) => d.ShowBetControl());
+        parts.Bets._BetChipListEvent.To(Baccarat_UIController.ShowBetControl);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
     }

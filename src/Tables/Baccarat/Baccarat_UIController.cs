@@ -63,6 +63,24 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
         static bool StakeOn(int place) => Bets.SelfBetChipArray.Exists(chip => chip.Index == place && chip.Value > 0);
     }
 
+    /// <summary>The other hand is closed as soon as chips are on their way to one.</summary>
+    public static void ShowBetControl(List<BetChip> betChip)
+    {
+        foreach (var chip in betChip)
+        {
+            var (place, isOpen) = chip.Index switch
+            {
+                Player => (Banker, false),
+                Banker => (Player, false),
+                var other => (other, true),
+            };
+            if (Bets.BetGameBetItems.Find(spot => spot.ClickIndex == place) is not { } spot)
+                continue;
+            spot.isSelected |= !isOpen;
+            Let(spot, isOpen);
+        }
+    }
+
     public static void SetBetCanClick(bool check)
     {
         if (!check)

@@ -34,6 +34,7 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
 
     readonly RoutineSlot _squeeze;
     BaccaratWatchType _CurrentType;
+    Action _finish = static () => { };
     int _normalWatchCount;
     bool _wait;
 
@@ -111,13 +112,22 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(StopCoro);
+        World.Notices.Paused.Add(Pause);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(StopCoro);
+        World.Notices.Paused.Remove(Pause);
         base.Destroyed();
+    }
+
+    /// <summary>Who looks away finds the cards open.</summary>
+    void Pause()
+    {
+        if (!_squeeze.IsRunning)
+            return;
+        StopCoro();
+        _finish();
     }
 
     void Play(
@@ -150,9 +160,14 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
             papers[i].CardChange($"{card.suit}{card.value}");
         }
 
+        _finish = () =>
+        {
+            (_normalWatchCount, _wait) = (0, false);
+            StopCountDownTimer();
+            end.Raise(response);
+        };
         StartCountDownTimer();
         yield return Wait.Until(() => _normalWatchCount < 1 && !_wait);
-        StopCountDownTimer();
-        end.Raise(response);
+        _finish();
     }
 }

@@ -203,6 +203,64 @@ public sealed class TableEveningTests
         next.WaitForScene("Baccarat_MainGame");
         next.WaitFor("the stakes", static () => BetGameSelfProxy.Instance.PlayerTotalBet == 100, 10);
         next.AssertSameAsServer();
+        // They can be repeated as if he had never been away.
+        next.Press("Auto");
+        WaitFor(next, TableStatus.show);
+        WaitFor(next, TableStatus.bet);
+        next.Live(4.5);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
+    /// <summary>A tap on the other hand, and "Clear", while the first chip is still on its way.</summary>
+    [Fact]
+    public void What_is_tapped_while_an_answer_is_on_its_way_comes_in_its_turn()
+    {
+        using var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        var slow = Fault.Slow(TimeSpan.FromSeconds(0.4));
+        evening.Server.Faults.Plan("/api/game/bet/bet", slow, 2);
+        evening.Press("Player");
+        evening.Press("Banker");
+        evening.Live(2);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Press("Player");
+        evening.Press("Clear");
+        evening.Live(2);
+        Assert.Equal((0, 1_000_000), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Who_looks_away_from_his_cards_finds_the_table_without_a_veil()
+    {
+        using var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Player");
+        WaitFor(evening, TableStatus.show);
+        evening.WaitFor("Peel your cards open");
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.Live(1);
+        Assert.False(evening.Sees("Peel your cards open"));
+        WaitFor(evening, TableStatus.bet);
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>What a seat shows is what lies on the cloth before it.</summary>
+    [Theory]
+    [InlineData("9002", "Roulette")]
+    [InlineData("9004", "Baccarat")]
+    public void Others_are_seen_with_all_that_they_have_staked(string gameId, string name)
+    {
+        using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        WaitFor(evening, TableStatus.bet);
+        var bets = 0;
+        evening.Stage.World.Scenes.FindAll<BetGameTableDataBaseProxy>()[0].OnBet.Add(_ => bets++);
+        for (var i = 0; i < 600 && bets < 4; i++)
+            evening.Live(0.1);
+        Assert.True(bets >= 4);
+        foreach (var seat in BetGamePlayerController.Instance.BetGamePlayerDatas)
+            Assert.Equal(seat.BetChipList.Sum(static chip => chip.Value), seat.TotalBet);
     }
 
     [Fact]
@@ -239,10 +297,12 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
-    [Fact]
-    public void A_seat_at_niu_niu_can_be_kept()
+    [Theory]
+    [InlineData("9004", "Baccarat")]
+    [InlineData("9006", "NiuNiu")]
+    public void A_seat_can_be_kept_and_greets_who_comes_back_to_it(string gameId, string name)
     {
-        using var evening = Sit("9006", "NiuNiu");
+        using var evening = Sit(gameId, name);
         var uid = PlayerProxy.Instance.Id;
         evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 1 WHERE uid = {uid}"));
         PlayerProxy.Instance.Vip = 1;
@@ -253,6 +313,9 @@ public sealed class TableEveningTests
         evening.Server.House.Do(turn =>
             Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number))
         );
+        evening.Press("Table 5");
+        evening.WaitForScene($"{name}_MainGame");
+        evening.WaitFor("Your seat was kept for you");
     }
 
     [Theory]

@@ -77,9 +77,8 @@ static class TableBar
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
         undo.OnClick.To(() =>
         {
-            bet.ForgetGathered();
             if (door is null)
-                clear.GameBetClearBet();
+                bet.Clear(clear);
             else
                 door.SendDataSocketIOKey("clear_bet");
         });

@@ -86,6 +86,46 @@ public sealed class NewsEveningTests
         }
     }
 
+    [Fact]
+    public void Each_piece_of_news_comes_once_and_leads_to_what_it_is_about()
+    {
+        var folder = Directory.CreateTempSubdirectory("news").FullName;
+        var server = Evening.StartServer(folder, greets: true);
+        using var first = new Evening(folder, server).EnterLobby();
+        server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 9"));
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitForScene("Lobby");
+        evening.WaitFor("the news", () => IsOpen(evening, "news.title"));
+        evening.Press("Go");
+        evening.WaitFor("what they are about", () => Open(evening).Count > 0 && !IsOpen(evening, "news.title"));
+        Look(evening, "there");
+
+        List<string> told = [];
+        for (var visit = 0; visit < 4; visit++)
+        {
+            evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
+            evening.Stage.Run(3);
+            while (IsOpen(evening, "news.title"))
+            {
+                told.AddRange(
+                    Open(evening)[0].FindAll<Engine.Label>().Select(static label => label.Text).Where(static text => text.Length > 40)
+                );
+                Close(evening);
+            }
+        }
+
+        Assert.NotEmpty(told);
+        Assert.Equal(told.Distinct(), told);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static bool IsOpen(Evening evening, string title) => Open(evening).Exists(dialog => dialog.Name == $"Dialog {title}");
+
+    static List<Engine.SceneObject> Open(Evening evening) =>
+        [.. evening.Stage.World.Scenes.FindAll<Dialog>().Where(static d => d.Owner.ActiveInTree).Select(static d => d.Owner)];
+
     static void Close(Evening evening)
     {
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

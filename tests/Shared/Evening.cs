@@ -41,6 +41,7 @@ sealed class Evening : IDisposable
         int seed = 1,
         int port = 0,
         bool hasTools = false,
+        bool greets = false,
         Func<string, string, string?>? askNetwork = null
     )
     {
@@ -53,6 +54,7 @@ sealed class Evening : IDisposable
                     Port = port,
                     Guests = guests,
                     HasTools = hasTools,
+                    Greets = greets,
                     AskNetwork = askNetwork,
                 }
             )

@@ -15,6 +15,9 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     public sealed class NewsListRecord
     {
         public int ShowLobbyBannerCount;
+
+        /// <summary>What the lobby has told.</summary>
+        public List<string> Read = [];
     }
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -39,7 +42,19 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public override void _SaveData() => PlayerPrefsUtility.SaveData(_NewsListRecord);
 
-    public override void ForgetAll() => ShowLobbyBannerCount = 0;
+    public override void ForgetAll()
+    {
+        ShowLobbyBannerCount = 0;
+        _NewsListRecord.Read.Clear();
+    }
+
+    public bool IsUnread(NewsListData news) => !_NewsListRecord.Read.Contains(news.id);
+
+    public void Read(NewsListData news)
+    {
+        if (IsUnread(news))
+            _NewsListRecord.Read.Add(news.id);
+    }
 
     public void GetEventRequest()
     {

@@ -31,6 +31,7 @@ public static class LobbyScene
         lobby._GoToGameMachine.To(managers.ShortCuter, static (s, hall) => s.GoTo(hall));
         lobby._GoLuckyWheelScene.To(managers.Caller, static c => c.OpenLuckyWheel());
         lobby._OpenLobbyEventPanel.To(managers.Caller, static c => c.OpenCompetition());
+        managers.Caller.OnOpenEvent.To(board, static (b, name) => b.Open(name));
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));
         lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());

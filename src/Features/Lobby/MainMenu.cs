@@ -4,7 +4,6 @@ public static class MainMenu
     const float Wide = 290,
         Row = 58,
         Shadow = 20;
-    const int AboveScene = 55;
 
     public static void Build(ScenePlaces places)
     {
@@ -32,7 +31,7 @@ public static class MainMenu
             way = high + Shadow;
 
         var room = scene.Child("Menu").Fill();
-        room.Add(new Group { Layer = AboveScene });
+        room.Add(new Group { Layer = Layers.Menu });
         var outside = room.Child("Outside").Fill();
         outside.Active = false;
         var window = room.Child("Window").Corner(1, 1);

@@ -23,6 +23,9 @@ public sealed class Entrances : Component, IFrame
 
     const float Plate = 56;
 
+    /// <summary>Whoever follows a link has come for what is on; the scene may still ask whether it is.</summary>
+    const double Patience = 10;
+
     int _seen = -1;
 
     public required EntranceForm Form { get; init; }
@@ -111,6 +114,21 @@ public sealed class Entrances : Component, IFrame
         entrance.Tell("");
         OnHang.Raise(entrance);
         return entrance;
+    }
+
+    /// <summary>Opens what hangs here under that name.</summary>
+    public void Open(string name)
+    {
+        if (Owner.Children.FirstOrDefault(item => item.Name == $"To {name}.short") is { } item)
+            Run(OpenOnceSeen(item));
+    }
+
+    static IEnumerator<Wait> OpenOnceSeen(SceneObject item)
+    {
+        var end = Clock.Now + Patience;
+        yield return Wait.Until(() => item.Active || Clock.Now > end);
+        if (item.Active)
+            item.Get<Entrance>()!.Button.Click();
     }
 
     Label Note(SceneObject item)

@@ -1,7 +1,6 @@
 /// <summary>A framed panel over the scene, there when it is asked for.</summary>
 public sealed class Dialog : Component
 {
-    const int AboveScene = 60;
     const float Margin = 12;
 
     public required SceneObject Panel { get; init; }
@@ -15,7 +14,7 @@ public sealed class Dialog : Component
     public static Dialog Build(SceneObject parent, string title, float width, float height, Action<Dialog>? fill = null)
     {
         var item = parent.Child($"Dialog {title}").Fill();
-        item.Add(new Group { Layer = AboveScene });
+        item.Add(new Group { Layer = Layers.Dialog });
         item.Curtain();
         var panel = item.Child("Panel").At(0, 0, width, height);
         panel.AsPanel(Palette.Night);

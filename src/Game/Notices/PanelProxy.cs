@@ -4,7 +4,7 @@ public enum PanelStatus
     Close,
 }
 
-/// <summary>A window that opens by itself. It waits until no other such window is open.</summary>
+/// <summary>A window that opens by itself. It waits until nothing else is open, be it such a window or one that the player has opened.</summary>
 public class PanelProxy : Component
 {
     public PanelStatus PanelStatus { get; set; } = PanelStatus.Close;
@@ -24,6 +24,9 @@ public class PanelProxy : Component
     protected void End()
     {
         PanelStatus = PanelStatus.Close;
+        // It may come again, and waits for its turn like all others.
+        if (PanelOrderManager.IsExist())
+            PanelOrderManager.Instance.Forget(this);
         OnClosePanel.Raise();
     }
 }
@@ -43,9 +46,15 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public PanelProxy? Dequeue() => _Panels.TryDequeue(out var panel) ? panel : null;
 
+    public void Forget(PanelProxy panel)
+    {
+        if (_PanelProxy == panel)
+            _PanelProxy = null;
+    }
+
     public void EachFrame()
     {
-        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true })
+        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true } || Layers.AreOpen)
             return;
         _PanelProxy = Dequeue();
         _PanelProxy?.OnOpenPanel.Raise();

@@ -19,6 +19,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         [Own + nameof(OnOpenLoudPublic)] = (0, static (c, _) => c.OnOpenLoudPublic()),
         [Own + nameof(OpenCompetition)] = (0, static (c, _) => c.OpenCompetition()),
         [Own + nameof(OpenBox)] = (0, static (c, _) => c.OpenBox()),
+        [Own + nameof(OpenEvent)] = (1, static (c, a) => c.OpenEvent(a[0])),
         [Own + nameof(WindowAlert)] = (1, static (c, a) => c.WindowAlert(a[0])),
         [Own + nameof(OnChangeHallType)] = (1, static (c, a) => c.OnChangeHallType(int.TryParse(a[0], out var room) ? room : 0)),
         [ShortCut + "GoTo"] = (1, static (c, a) => c.GoToShortCuter(a[0])),
@@ -42,6 +43,9 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
     /// <summary>With the game's id.</summary>
     public readonly StringEvent OnOpenMachineEvent = new();
+
+    /// <summary>With the name of what is on for a while.</summary>
+    public readonly StringEvent OnOpenEvent = new();
 
     /// <summary>With the scene to go to behind the loading screen.</summary>
     public readonly StringEvent OnGoToShortCuter = new();
@@ -87,6 +91,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
                 return InLobby($"{nameof(OpenCompetition)}()");
             case "/box":
                 return InLobby($"{nameof(OpenBox)}()");
+            case "/event" when rest.Length > 0:
+                return InLobby($"{nameof(OpenEvent)}({rest})");
             case "/buyChip":
                 OpenBuyChip();
                 break;
@@ -187,6 +193,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     public void OnChangeHallType(int roomId) => OnChangeHallTypeEvent.Raise(roomId);
 
     public void OpenBox() => OnOpenBox.Raise();
+
+    public void OpenEvent(string name) => OnOpenEvent.Raise(name);
 
     public void OpenCompetition() => OnOpenCompetition.Raise();
 

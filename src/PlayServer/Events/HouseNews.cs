@@ -18,9 +18,10 @@ static class HouseNews
     static object List(Call call)
     {
         var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), HeartTimes.Of(call));
+        var theme = ThemeOf(call.Now);
         object[] news =
         [
-            Describe("theme", ThemeOf(call.Now), week, "orange", ""),
+            Describe("theme", theme, week, "orange", $"/event/{theme}"),
             Describe("competition", "competition", competition, "orange", "/competition"),
             Describe("heart", "heart", heart.Time, "", $"/machine/{heart.GameId}/{heart.Room}"),
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
@@ -42,7 +43,7 @@ static class HouseNews
                 memo = "",
                 buttonColor = color,
                 url = path,
-                urlOpenBlank = path.Length > 0 ? "n" : "neither",
+                urlOpenBlank = "n",
             };
     }
 

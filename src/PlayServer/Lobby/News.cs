@@ -28,18 +28,18 @@ static class News
         return new
         {
             data = ForLobby(call)
-                .Select(news => Describe(news.Name, news.Path, ".text", picNews: Own + news.Name))
-                .Concat(All.Select(news => Describe(news.Name, news.Path, "Text", picStore: PictureOf(call, news.Name)))),
+                .Select(news => Describe(news.Id, news.Name, news.Path, ".text", picNews: Own + news.Name))
+                .Concat(All.Select(news => Describe(news.Name, news.Name, news.Path, "Text", picStore: PictureOf(call, news.Name)))),
         };
 
-        object Describe(string id, string url, string text, string picNews = "", string picStore = "") =>
+        object Describe(string id, string name, string url, string text, string picNews = "", string picStore = "") =>
             new
             {
                 id,
-                name = call.Say($"news.{id}"),
-                urlOpenBlank = url.Length > 0 ? "n" : "neither",
+                name = call.Say($"news.{name}"),
+                urlOpenBlank = "n",
                 url,
-                lineMessage = call.Say($"news.{id}{text}"),
+                lineMessage = call.Say($"news.{name}{text}"),
                 picNews,
                 picStore,
             };
@@ -70,11 +70,18 @@ static class News
     /// <summary>Where a picture that the server paints is found.</summary>
     public static string PictureOf(Turn turn, string name) => $"{turn.House.Address}{Folder}{name}{Ending}";
 
-    /// <summary>What is new this week. Who has only just come in has enough to look at.</summary>
-    static (string Name, string Path)[] ForLobby(Call call) =>
-        !call.House.Options.Greets || call.Player.IsNew
-            ? []
-            : [(HouseNews.ThemeOf(call.Now), ""), ("competition", "/competition"), ("souvenirs", "/entity")];
+    /// <summary>The game tells each of them once. Who has only just come in has enough to look at.</summary>
+    static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)
+    {
+        if (!call.House.Options.Greets || call.Player.IsNew)
+            yield break;
+        // All others are told of the theme when its week begins.
+        var (week, theme) = (Seasons.WeekOf(call.Now), HouseNews.ThemeOf(call.Now));
+        if (call.Player.Created >= week.Begins)
+            yield return ($"{theme} {week.Number}", theme, $"/event/{theme}");
+        yield return ("competition", "competition", "/competition");
+        yield return ("souvenirs", "souvenirs", "/entity");
+    }
 
     [Page(Folder)]
     static Page? Show(Call call)

@@ -21,6 +21,32 @@ public sealed class PanelOrderTests
     }
 
     [Fact]
+    public void They_wait_for_what_the_player_has_opened()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        var greeting = evening.Stage.World.Scenes.Find("Managers")!.Add(new Greeting("settings.language"));
+        foreach (var own in (string[])["To mail.title", "To menu"])
+        {
+            evening.Stage.World.Scenes.Find(own)!.Get<Button>()!.Click();
+            evening.Stage.Run(1);
+            greeting.Come();
+            evening.Stage.Run(2);
+            Assert.False(greeting.IsOpen);
+            Press(evening, Key.Escape);
+            evening.WaitFor("the greeting", () => greeting.IsOpen, 5);
+            greeting.Go();
+        }
+    }
+
+    static void Press(Evening evening, Key key)
+    {
+        evening.Stage.World.Input.KeyDown(key);
+        evening.Stage.Step();
+        evening.Stage.World.Input.KeyUp(key);
+    }
+
+    [Fact]
     public void A_red_dot_shines_on_the_menu_until_the_light_is_out()
     {
         using var evening = new Evening();

@@ -1,4 +1,4 @@
-/// <summary>Tells what is new on every other visit to the lobby, one piece of news after the other. It waits its turn among the windows that open by themselves.</summary>
+/// <summary>Tells what is new on every other visit to the lobby, one piece of news after the other and each only once. It waits its turn among the windows that open by themselves.</summary>
 public sealed class LobbyBigCoverBanner : PanelProxy
 {
     const float Wide = 880,
@@ -62,6 +62,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
 
     public void OpenPanel()
     {
+        News.Read(Current);
         _OpenPanel.Raise();
         _BannerImage.Raise(Current.picNews);
         _GoToButton.Active = Current.urlOpenBlank != "neither";
@@ -104,7 +105,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         News.GetEventRequest();
         yield return Zelk.Engine.Wait.Until(() => News.IsGetEventListDone || Clock.Now > end);
         LoadingWaitPanel?.Active = false;
-        _NewsListData = News.GetEventData("Lobby");
+        _NewsListData = [.. News.GetEventData("Lobby").Where(News.IsUnread)];
         if (_NewsListData.Length > 0)
             Wait();
     }

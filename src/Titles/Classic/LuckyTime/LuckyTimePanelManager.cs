@@ -107,7 +107,7 @@ public sealed class LuckyTimePanelManager : Component
 
     void ShowPrizes()
     {
-        var sparks = Owner.Find<Burst>()!;
+        var sparks = Owner.Find<Burst>(hiddenToo: true)!;
         Meter._OnDoBarEffect.To(this, static (m, share) => m._fill.Replace(m.Fill(share)));
         Meter._OnProgressFullPrize.To(this, static (m, _) => m._fill.Replace(m.Empty()));
         Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
@@ -164,7 +164,7 @@ public sealed class LuckyTimePanelManager : Component
     {
         yield return Wait.For(Fill(1));
         Timer.WaitGoalTime = true;
-        Owner.Find<Burst>()!.Emit(60);
+        Owner.Find<Burst>(hiddenToo: true)!.Emit(60);
         yield return Wait.For(Motions.Pulse(0.3f).Over(Bar.Owner.Parent!, 0.7));
         Meter.UpdateNewTarget();
     }

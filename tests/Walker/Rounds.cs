@@ -1,0 +1,81 @@
+using SlotModule;
+
+namespace Zelk.Walker;
+
+/// <summary>Whether each spin has a reason, and automatic ones go on and end as the player has set it.</summary>
+sealed class Rounds(Watch watch, Action<string> tell)
+{
+    /// <summary>An answer may be on its way for so long after the press that ended a run.</summary>
+    const double Late = 2;
+
+    int _asked,
+        _wished;
+    bool _isOver;
+
+    static AutoSpiner Auto => AutoSpiner.Instance;
+
+    /// <summary>All that was won at the machine has been played and shown: nothing may begin it again but a new spin.</summary>
+    public void Rest() => _isOver = true;
+
+    public void Enter(Scene scene)
+    {
+        if (Screen.IsFeature(scene.Name) && _isOver)
+            tell($"over, and came again: {scene.Name}");
+        if (
+            !scene.Name.EndsWith("_MainGame", StringComparison.Ordinal)
+            || scene.Root.Find<SlotsMachine>(hiddenToo: true) is not { } machine
+            || scene.Root.Find<AutoSpiner>(hiddenToo: true) is not { } auto
+        )
+            return;
+        machine._OnAsked.Add(Asked);
+        auto.OnStartAutoSpin.Add(() => (_asked, _wished) = (0, Auto.isStopAtCount ? Auto.StopAtCount : int.MaxValue));
+        auto.OnStopAutoSpin.Add(() => Stopped(machine));
+    }
+
+    void Asked()
+    {
+        _isOver = false;
+        if (!GameProxy.Instance.IsInMainGame)
+            return;
+        if (!Auto.isInAutoSpinState)
+        {
+            if (watch.SincePress > Late)
+                tell($"spun by itself: {watch.Pressed} was pressed {watch.SincePress:0} seconds before");
+            else if (watch.Pressed is not ("SPIN" or "Start" or "key"))
+                tell($"spun by a press on {watch.Pressed}");
+            return;
+        }
+
+        if (++_asked > _wished)
+            tell($"automatic spins: {_asked} of {_wished}");
+        // The first one begins with what the player has.
+        if (_asked > 1 && ReasonToStop() is { Length: > 0 } reason)
+            tell($"automatic spins went on: {reason}");
+    }
+
+    void Stopped(SlotsMachine machine)
+    {
+        (var asked, _asked) = (_asked, 0);
+        if (asked == 0 || asked >= _wished || watch.SincePress < Late || watch.WasOffline)
+            return;
+        if (machine.Credit >= PayTable.Instance.Bet && !MayStop(machine) && ReasonToStop().Length == 0)
+            tell($"automatic spins ended after {asked} of {_wished}, and nothing had been set that ends them");
+    }
+
+    /// <summary>What the last spin has brought, where the settings end a run by it.</summary>
+    static bool MayStop(SlotsMachine machine) =>
+        GameProxy.Instance.ShownResponse is not { } last
+        || Auto.isStopAtFeatureGame
+        || (Auto.isStopAtJpWin && last.JackpotPayResult.Score > 0)
+        || (Auto.isStopAtWinTimes && last.TotalScore >= Auto.StopAtWinTimes * PayTable.Instance.Bet)
+        || (Auto.isStopAtMostValue && machine.Credit + last.TotalScore >= Auto.StopAtMostValue)
+        || machine.MissingVip() > 0;
+
+    static string ReasonToStop()
+    {
+        var credit = SlotsMachine.Instance.Credit;
+        return Auto.isStopAtLeastValue && credit <= Auto.StopAtLeastValue ? $"{credit:N0} is no more than {Auto.StopAtLeastValue:N0}"
+            : Auto.isStopAtMostValue && credit >= Auto.StopAtMostValue ? $"{credit:N0} is no less than {Auto.StopAtMostValue:N0}"
+            : "";
+    }
+}

@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 /// What the works are at lasts for some spins: a belt that multiplies wins, a laser that turns lost spins once more and burns
 /// cells wild, or a robot that gets ready. It may attack, and that pays by itself.
 /// </summary>
-sealed class KrudoRules : SlotRules<KrudoRules.Works>
+sealed class KrudoRules : GatheringRules<KrudoRules.Works>
 {
     /// <summary>Bets that an attack pays, from its least to its most, by its strength.</summary>
     static readonly (int Least, int Most)[] Attacks = [(1, 4), (4, 10), (12, 30)];

@@ -7,10 +7,8 @@ namespace Zelk.PlayServer;
 /// <summary>What a player has saved at the hot spring.</summary>
 sealed record OndravelSavings
 {
-    /// <summary>Coins in the bank, and what was bet when they fell into it.</summary>
+    /// <summary>In the bank.</summary>
     public int Coins { get; init; }
-
-    public long Bets { get; init; }
 
     /// <summary>Wild ones since the pig has last spilled his pile.</summary>
     public int Wilds { get; init; }
@@ -20,7 +18,7 @@ sealed record OndravelSavings
 /// Coins swell the bank until it breaks, and wild ones the pig's pile until he spills it. Both pay at once; the player
 /// only finds out where it lies.
 /// </summary>
-sealed class OndravelRules : SlotRules<OndravelSavings>
+sealed class OndravelRules : GatheringRules<OndravelSavings>
 {
     const int Bank = 1;
 
@@ -38,29 +36,22 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
         spin.Game == SlotGame.Main ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
 
     protected override object? MemoryBefore(string wish) =>
-        wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1], Bets = BankSizes[^1] * 100L } : null;
+        wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1] } : null;
 
     protected override SlotResult Play(SlotSpin spin, OndravelSavings savings)
     {
         var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
         if (spin.Game == SlotGame.Free)
             return new(outcome);
-        var (bank, coins) = (FillBank(spin, savings), FallCoins(spin.Chance));
+        var (bank, coins) = (FillBank(spin), FallCoins(spin.Chance));
         var landed = coins.Count(static coin => coin > 0);
-        var breaks = SizeOf(savings) == Largest && Enumerable.Range(0, landed).Any(_ => spin.Chance.Next(BreaksOnceIn) == 0);
-        savings = breaks
-            ? savings with
-            {
-                Coins = 0,
-                Bets = 0,
-            }
-            : savings with
-            {
-                Coins = savings.Coins + landed,
-                Bets = savings.Bets + landed * spin.Bet,
-            };
-        savings = savings with { Wilds = savings.Wilds + outcome.Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Wild) };
-        var pile = Math.Min(Largest, savings.Wilds / WildsForSize);
+        var breaks = SizeOf(savings.Coins) == Largest && Enumerable.Range(0, landed).Any(_ => spin.Chance.Next(BreaksOnceIn) == 0);
+        savings = new()
+        {
+            Coins = breaks ? 0 : savings.Coins + landed,
+            Wilds = savings.Wilds + outcome.Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Wild),
+        };
+        var pile = PileOf(savings.Wilds);
         var jackpot = spin.Chance.Next(SpillsOnceIn) <= pile ? Draw(spin) : 0;
         if (jackpot > 0)
             savings = savings with { Wilds = 0 };
@@ -76,7 +67,7 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
             {
                 ["moneybox"] = new
                 {
-                    status = SizeOf(savings),
+                    status = SizeOf(savings.Coins),
                     win = breaks ? bank.Win : 0,
                     winArr = breaks ? bank.All : [],
                 },
@@ -89,13 +80,9 @@ sealed class OndravelRules : SlotRules<OndravelSavings>
         return new(paid) { Memory = savings, PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [] };
     }
 
-    static int SizeOf(OndravelSavings savings) => Array.FindLastIndex(BankSizes, coins => coins <= savings.Coins);
-
-    /// <summary>Whoever has saved with small bets doesn't break the bank with a large one.</summary>
-    static (long Win, long[] All) FillBank(SlotSpin spin, OndravelSavings savings)
+    static (long Win, long[] All) FillBank(SlotSpin spin)
     {
-        var bet = savings.Coins > 0 ? savings.Bets / savings.Coins : spin.Bet;
-        long[] all = [.. BankPrizes.Select(bets => bets * bet).OrderBy(_ => spin.Chance.Next())];
+        long[] all = [.. BankPrizes.Select(bets => bets * spin.Bet).OrderBy(_ => spin.Chance.Next())];
         return (all[0], [.. all.OrderBy(_ => spin.Chance.Next())]);
     }
 

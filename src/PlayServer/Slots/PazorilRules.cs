@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelk.Sheets;
 using static Zelk.Sheets.PazorilSheet;
 
@@ -8,7 +7,7 @@ namespace Zelk.PlayServer;
 /// A giant balloon may cover three reels; one that wins nothing may burst into small symbols. Prizes hang on single cells and pay at
 /// once. A giant drum major brings free games, and the carousel turns for a prize first. The jackpots belong to the bet that fills them.
 /// </summary>
-sealed class PazorilRules : SlotRules<PazorilRules.Square>
+sealed class PazorilRules : GatheringRules<PazorilRules.Pot>
 {
     const int GiantOnceIn = 7,
         BurstsOnceIn = 3,
@@ -30,12 +29,11 @@ sealed class PazorilRules : SlotRules<PazorilRules.Square>
     /// <summary>In thousandths of the bet, for each spin.</summary>
     static readonly int[] Growth = [3, 3, 3];
 
-    public sealed record Pot(double[] Jp);
-
-    /// <summary>By the room's number, and by the bet.</summary>
-    public sealed record Square
+    /// <summary>The jackpots; none before the first spin.</summary>
+    public sealed record Pot(double[] Jp)
     {
-        public Dictionary<string, Dictionary<string, Pot>> Mg { get; init; } = [];
+        public Pot()
+            : this([]) { }
     }
 
     public override SlotSheet Sheet => PazorilSheet.Sheet;
@@ -58,12 +56,10 @@ sealed class PazorilRules : SlotRules<PazorilRules.Square>
             + Kinds(result).Select((kind, cell) => kind is > 0 and < Chips ? (long)jackpots[kind - 1] : scores[cell]).Sum();
     }
 
-    protected override SlotResult Play(SlotSpin spin, Square square)
+    protected override SlotResult Play(SlotSpin spin, Pot pot)
     {
-        var (isFree, chance, bet) = (spin.Game == SlotGame.Free, spin.Chance, spin.Bet.ToString(CultureInfo.InvariantCulture));
-        if (!square.Mg.TryGetValue($"{spin.Room.Number}", out var pots))
-            square.Mg[$"{spin.Room.Number}"] = pots = [];
-        var before = pots.GetValueOrDefault(bet)?.Jp ?? [.. JackpotBets.Select(bets => (double)bets * spin.Bet)];
+        var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
+        double[] before = pot.Jp.Length > 0 ? pot.Jp : [.. JackpotBets.Select(bets => (double)bets * spin.Bet)];
         double[] jackpots = [.. before.Select((amount, tier) => amount + Growth[tier] * spin.Bet / 1000.0)],
             after = [.. jackpots];
 
@@ -88,7 +84,6 @@ sealed class PazorilRules : SlotRules<PazorilRules.Square>
             : (long)jackpots[bonus - 1];
         foreach (var tier in kinds.Append(bonus).Where(static kind => kind is > 0 and < Chips))
             after[tier - 1] = (double)JackpotBets[tier - 1] * spin.Bet;
-        pots[bet] = new(after);
 
         var paid = SlotMaths.Pay(Sheet, fallen, spin.Bet, 1) with
         {
@@ -112,7 +107,7 @@ sealed class PazorilRules : SlotRules<PazorilRules.Square>
         if (giant > 0)
             paid = SlotMaths.Mark(paid, Covered, SlotReply.Expands);
         var bursts = giant > 0 && !isWhole && paid.Lines.Length == 0 && chance.Next(BurstsOnceIn) == 0;
-        return (bursts ? Burst(spin, paid, isFree) : new(paid)) with { Memory = square, PerBet = square };
+        return (bursts ? Burst(spin, paid, isFree) : new(paid)) with { Memory = new Pot(after) };
     }
 
     static readonly int[] Covered =

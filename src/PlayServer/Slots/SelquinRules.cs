@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -8,7 +7,7 @@ namespace Zelk.PlayServer;
 /// cells wild. And where carps gather, they may all become dragons of one colour. The fire burns on at the bet that has
 /// fed it.
 /// </summary>
-sealed class SelquinRules : SlotRules<SelquinRules.Fires>
+sealed class SelquinRules : GatheringRules<SelquinRules.Fire>
 {
     const int FliesOnceIn = 90,
         FliesInFreeGamesOnceIn = 7,
@@ -20,12 +19,10 @@ sealed class SelquinRules : SlotRules<SelquinRules.Fires>
     const int Announced = 128;
 
     /// <summary>How high the fire stands, and the torches that it has had since it last flew.</summary>
-    public sealed record Fire(int GameSpecial, int Torches);
-
-    /// <summary>By the room's number, and by the bet.</summary>
-    public sealed record Fires
+    public sealed record Fire(int GameSpecial, int Torches)
     {
-        public Dictionary<string, Dictionary<string, Fire>> Mg { get; init; } = [];
+        public Fire()
+            : this(0, 0) { }
     }
 
     public override SlotSheet Sheet => SelquinSheet.Sheet;
@@ -38,26 +35,22 @@ sealed class SelquinRules : SlotRules<SelquinRules.Fires>
             ["swarm"] = static result => Marks(result, SlotReply.Becomes) >= Swarm,
         };
 
-    protected override SlotResult Play(SlotSpin spin, Fires fires)
+    protected override SlotResult Play(SlotSpin spin, Fire fire)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         if (isFree)
             return chance.Next(FliesInFreeGamesOnceIn) == 0 ? Fly(spin) : Turn(spin, ChangesInFreeGamesOnceIn);
-        var (room, bet) = ($"{spin.Room.Number}", spin.Bet.ToString(CultureInfo.InvariantCulture));
-        if (!fires.Mg.TryGetValue(room, out var bets))
-            fires.Mg[room] = bets = [];
-        var torches = bets.GetValueOrDefault(bet)?.Torches ?? 0;
+        var torches = fire.Torches;
         const int most = SelquinSheet.TorchesPerLevel * SelquinSheet.Levels;
         var flies = torches >= most || chance.Next(FliesOnceIn) == 0;
         var result = flies ? Fly(spin) : Turn(spin, ChangesOnceIn);
         var fed = result.Scripts[0].Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Scatter);
         torches = Math.Min(most, (flies ? 0 : torches) + fed);
-        bets[bet] = new(torches / SelquinSheet.TorchesPerLevel, torches);
+        fire = new(torches / SelquinSheet.TorchesPerLevel, torches);
         return result with
         {
-            Told = new() { ["gameSpecial"] = bets[bet].GameSpecial },
-            Memory = fires,
-            PerBet = fires,
+            Told = new() { ["gameSpecial"] = fire.GameSpecial },
+            Memory = fire,
         };
     }
 

@@ -6,7 +6,7 @@ namespace Zelk.PlayServer;
 /// Two burning clouds call the dragon, who burns more cells the higher the storm stands. Lightning may strike the wild cells of
 /// a win: each line on such a cell pays as many times as the highest of them says.
 /// </summary>
-sealed class TabrekRules : SlotRules<TabrekRules.Sky>
+sealed class TabrekRules : GatheringRules<TabrekRules.Sky>
 {
     const int CloudsForDragon = 2,
         FewestBurnt = 3,

@@ -4,7 +4,7 @@ using static Zelk.Sheets.YelvarnSheet;
 namespace Zelk.PlayServer;
 
 /// <summary>Every win in a row counts towards a higher multiplier, and every flower towards free games.</summary>
-sealed class YelvarnRules : SlotRules<YelvarnRules.Meadow>
+sealed class YelvarnRules : GatheringRules<YelvarnRules.Meadow>
 {
     /// <summary>How many flowers of each kind lie in their baskets.</summary>
     public sealed record Meadow

@@ -65,6 +65,12 @@ public static class OndravelSheet
         Return = 0.95,
     };
 
+    /// <summary>How far so many coins have filled the bank.</summary>
+    public static int SizeOf(int coins) => Array.FindLastIndex(BankSizes, size => size <= coins);
+
+    /// <summary>How large the pig's pile is after so many wild ones.</summary>
+    public static int PileOf(int wilds) => Math.Min(Largest, wilds / WildsForSize);
+
     /// <summary>How many jackpots belong to a bet, from the smallest on.</summary>
     public static int JackpotsOf(int betPlace) => Math.Min(Prizes.Length, 2 + betPlace / 2);
 }

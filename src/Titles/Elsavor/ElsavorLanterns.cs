@@ -4,20 +4,9 @@ using Layer = System.Collections.Generic.Dictionary<string, object?>;
 namespace SlotModule;
 
 /// <summary>Knows the lanterns that float on each bet's window.</summary>
-public sealed class Elsavor_CustomizedRandEngine : PerBet<Layer>
+public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
 {
-    static string Mode => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg";
-
-    /// <summary>Each reply tells how they float after the spin.</summary>
-    public void Spin(Layer reply) => Take(reply.Map("spinData"));
-
-    public void Reconnect(Layer lastRoll)
-    {
-        Take(lastRoll);
-        BetInit();
-    }
-
-    void Take(Layer? from) => KeepAll(from.Map("symbolRecord").Map("sp").Map(Mode), static layer => layer);
+    protected override string Mode => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg";
 }
 
 /// <summary>One lantern, and what it carries.</summary>

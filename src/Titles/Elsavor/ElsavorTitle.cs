@@ -57,8 +57,6 @@ public sealed class ElsavorTitle : SlotTitle
         var layers = item.Add(new Elsavor_CustomizedRandEngine());
         layers.Join(parts);
         layers.OnBet.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
-        parts.Machine.Backend._APIResultBackend.To(layers.Spin);
-        parts.Reconnect.LastRollEvent.To(layers.Reconnect);
         parts.Spin._OnStart.To(lanterns.SetSpinLanternItems);
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(lanterns.CloseAllWinLanterns);

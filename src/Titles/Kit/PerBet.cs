@@ -19,14 +19,14 @@ public abstract class PerBet<T> : Component
     static (int, double) Now => (PlayerProxy.Instance.BetLevel, PayTable.Instance.Bet);
 
     /// <summary>Follows the player's choice.</summary>
-    public void Join(SlotParts parts)
+    public virtual void Join(SlotParts parts)
     {
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
             bets.OnBet.To(this, static (p, _) => p.BetInit());
     }
 
     /// <summary>Tells what belongs to the chosen bet.</summary>
-    public void BetInit() => OnBet.Raise(Current);
+    public virtual void BetInit() => OnBet.Raise(Current);
 
     public void Keep(T value) => _kept[Now] = value;
 
@@ -37,5 +37,43 @@ public abstract class PerBet<T> : Component
         foreach (var (bet, value) in bets as Dictionary<string, object?> ?? [])
             if (value is Dictionary<string, object?> record)
                 _kept[(int.Parse(room, CultureInfo.InvariantCulture), double.Parse(bet, CultureInfo.InvariantCulture))] = read(record);
+    }
+}
+
+/// <summary>The same as the server keeps it: each reply tells it for all bets, and so does the last roll to whoever comes back.</summary>
+public class KeptPerBet : PerBet<Dictionary<string, object?>>
+{
+    bool _isTold;
+
+    /// <summary>The game that it belongs to.</summary>
+    protected virtual string Mode => "mg";
+
+    public override void Join(SlotParts parts)
+    {
+        base.Join(parts);
+        parts.Machine.Backend._APIResultBackend.To(Spin);
+        parts.Reconnect.LastRollEvent.To(Reconnect);
+    }
+
+    /// <summary>Says nothing as long as the server hasn't said anything: others keep what they gather for all bets together.</summary>
+    public override void BetInit()
+    {
+        if (_isTold)
+            base.BetInit();
+    }
+
+    public void Spin(Dictionary<string, object?> reply) => Take(reply.Map("spinData"));
+
+    public void Reconnect(Dictionary<string, object?> lastRoll)
+    {
+        Take(lastRoll);
+        BetInit();
+    }
+
+    void Take(Dictionary<string, object?>? from)
+    {
+        var kept = from.Map("symbolRecord").Map("sp").Map(Mode);
+        _isTold |= kept is not null;
+        KeepAll(kept, static one => one);
     }
 }

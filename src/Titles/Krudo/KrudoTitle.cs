@@ -92,7 +92,13 @@ public sealed class KrudoTitle : SlotTitle
         var back = item.Add(new Krudo_Reconnect());
         back._OnNextState.To(stage, static (s, state) => s.Show(state));
         if (!parts.IsFreeGame)
+        {
             parts.Reconnect.LastRollEvent.To(back, static (b, lastRoll) => b.InitState(lastRoll));
+            // Each bet has a shift of its own.
+            var shifts = item.Add(new KeptPerBet());
+            shifts.Join(parts);
+            shifts.OnBet.To(stage, static (s, shift) => s.Show(shift.Int("state", KrudoSheet.Idle)));
+        }
 
         parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above }));
         parts.Features._playTimes = 0;

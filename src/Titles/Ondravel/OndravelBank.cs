@@ -60,7 +60,10 @@ public sealed class Ondravel_PigBankAniPlayer : Component
             : Status;
 
     public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) =>
-        Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)) + 1;
+        Keep(Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)));
+
+    /// <summary>Stands there in that size, counted from 0.</summary>
+    public void Keep(int size) => Status = SpinStatus = size + 1;
 
     /// <summary>What lies on that cell for the bank leaves.</summary>
     public void GetCoin(int cell) => Run(Fly(SlotsMachine.Instance.SymbolAt(cell).Attachement!));

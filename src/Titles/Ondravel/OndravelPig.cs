@@ -74,8 +74,10 @@ public sealed class Ondravel_PigPlayer : Component
 
     public void ServerToRibbacle(SlotModule_SlotsResponse response) => SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
 
-    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) =>
-        Status = SpinStatus = Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)) + 1;
+    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) => Keep(Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)));
+
+    /// <summary>Lies by a pile of that size, counted from 0.</summary>
+    public void Keep(int pile) => Status = SpinStatus = pile + 1;
 
     /// <summary>His pile has grown, or is gone.</summary>
     public void ActerUp()

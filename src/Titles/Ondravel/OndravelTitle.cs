@@ -107,6 +107,11 @@ sealed class OndravelTitle : SlotTitle
         });
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
         parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
+        // Each bet saves for itself.
+        var savings = bank.Owner.Add(new KeptPerBet());
+        savings.Join(parts);
+        savings.OnBet.To(bank, static (b, saved) => b.Keep(OndravelSheet.SizeOf(saved.Int("coins", 0))));
+        savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));
         var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
         step.OnScorePlayer.To(score, static (s, win, kind) => s.PlayBasicEffect(win, kind));
         parts.HighScore.OnEnd.To(step, static s => s.JpGameFinish());

@@ -1,21 +1,4 @@
-using Fire = System.Collections.Generic.Dictionary<string, object?>;
-
 namespace SlotModule;
-
-/// <summary>Knows how high the fire burns at each bet.</summary>
-public sealed class SelquinFires : PerBet<Fire>
-{
-    /// <summary>Each reply tells how it burns after the spin.</summary>
-    public void Spin(Fire reply) => Take(reply.Map("spinData"));
-
-    public void Reconnect(Fire lastRoll)
-    {
-        Take(lastRoll);
-        BetInit();
-    }
-
-    void Take(Fire? from) => KeepAll(from.Map("symbolRecord").Map("sp").Map("mg"), static fire => fire);
-}
 
 /// <summary>A spark that makes the fire burn higher.</summary>
 public sealed class FireBallExplosion : AnimationEffect;

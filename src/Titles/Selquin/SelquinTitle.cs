@@ -131,11 +131,9 @@ sealed class SelquinTitle : SlotTitle
         SelquinLogoPlayer logo
     )
     {
-        var fires = item.Add(new SelquinFires());
+        var fires = item.Add(new KeptPerBet());
         fires.Join(parts);
         fires.OnBet.To(fire, static (f, kept) => f.ReconnectSetFireFrame(kept));
-        parts.Machine.Backend._APIResultBackend.To(fires.Spin);
-        parts.Reconnect.LastRollEvent.To(fires.Reconnect);
         embers._OnStop.To(fires, static (f, _) => f.BetInit());
         parts.Spin.WaitOnStopBefore = true;
         parts.Spin._OnStopBefore.To(logo, static (l, response) => l.CheckScatter(response));

@@ -103,12 +103,23 @@ public sealed class TabrekTitle : SlotTitle
             for (var place = 0; place < lanterns.Length; place++)
                 lanterns[place].Sprite = TabrekSummit.Lantern(place < stage);
         });
-        rank._OnRank.To(_ => Gather(GameProxy.Instance.ShownResponse?.sp ?? []));
-        parts.Reconnect.LastRollEvent.To(lastRoll => Gather(Sp.Of(lastRoll)));
-
-        void Gather(Dictionary<string, object?> sp)
+        rank._OnRank.To(_ => Gather(GameProxy.Instance.ShownResponse?.sp.Int("collect", 0) ?? 0));
+        parts.Reconnect.LastRollEvent.To(lastRoll => Gather(Sp.Of(lastRoll).Int("collect", 0)));
+        if (!parts.IsFreeGame)
         {
-            var clouds = sp.Int("collect", 0);
+            // Over each bet there is a storm of its own.
+            var skies = item.Add(new KeptPerBet());
+            skies.Join(parts);
+            skies.OnBet.To(sky =>
+            {
+                Gather(sky.Int("clouds", 0));
+                rank._defaultRank = sky.Int("rank", 0);
+                rank.ResetRank();
+            });
+        }
+
+        void Gather(int clouds)
+        {
             if (clouds < collect.CollectCount)
                 collect.ResetTypeAndCount();
             collect.AddCollectCount(clouds - collect.CollectCount);

@@ -162,11 +162,16 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
             .Maps("script");
         if (scripts.Length == 0)
             scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
-        var counts = scripts.LastOrDefault().Map("sp").List<int>("cur_scatter_count");
-        for (var kind = 0; kind < counts.Length; kind++)
+        Fill(scripts.LastOrDefault().Map("sp").List<int>("cur_scatter_count"));
+    }
+
+    /// <summary>With the flowers of each kind; without any, the baskets are empty.</summary>
+    public void Fill(int[] counts)
+    {
+        foreach (var (kind, item) in _collectItems.Index())
         {
-            _collectItems[kind].Count = counts[kind] % _collectItems[kind].TotalCount;
-            _collectItems[kind].SetReconnectCurrentValue();
+            item.Count = counts.ElementAtOrDefault(kind) % item.TotalCount;
+            item.SetReconnectCurrentValue();
         }
     }
 

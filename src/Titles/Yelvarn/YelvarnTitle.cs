@@ -88,6 +88,14 @@ public sealed class YelvarnTitle : SlotTitle
         parts.Machine._OnAsked.To(combo, static c => c.Init());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(combo.Play);
         parts.Reconnect.LastRollEvent.To(combo.ReconnectInitial);
+        if (!parts.IsFreeGame)
+        {
+            // Each bet fills baskets of its own.
+            var meadows = item.Add(new KeptPerBet());
+            meadows.Join(parts);
+            meadows.OnBet.To(combo, static (c, meadow) => c.Fill(meadow.List<int>("gathered")));
+        }
+
         fall._OnStart.To(combo.PlayScatterClearEffect);
         var (lines, outlines) = (parts.Chain.Get<LinePayResultsPlayer>(), Outlines(parts));
         lines._OnStart.To(combo.PayResult);

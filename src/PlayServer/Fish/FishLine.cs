@@ -128,7 +128,7 @@ static class FishLine
             return;
         fish.IsDoomed = true;
         if (FishWeapons.Find(wish.Text("feature")) is { } weapon)
-            seat.Owed.Enqueue(weapon);
+            seat.Purse.Owed.Add(new(weapon.Spec, table.BetOf(seat)));
     }
 
     [Said("change_bet")]

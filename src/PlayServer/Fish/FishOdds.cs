@@ -18,7 +18,8 @@ static class FishOdds
     const double CrackShare = 0.3;
 
     /// <summary>Below the least bet for rebates, their share comes back with the bullets.</summary>
-    public static double ReturnOf(int bet) => FishSheet.BulletReturn + (bet < FishSheet.LeastRebateBet ? FishSheet.RebateShare : 0);
+    public static double ReturnOf(Bullet bullet) =>
+        FishSheet.BulletReturn + (bullet.Weapon is null && !bullet.FeedsRebate ? FishSheet.RebateShare : 0);
 
     /// <param name="worth">What the fish brings, in bets.</param>
     public static bool Catches(Random chance, double share, double worth, int inNet) => chance.NextDouble() < share / (worth * inNet);

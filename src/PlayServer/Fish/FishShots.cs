@@ -33,7 +33,10 @@ static class FishShots
     )
     {
         var bet = weapon?.Bet ?? table.BetOf(seat);
-        var bullet = new Bullet(table.NewId("b"), weapon is null ? bet : 0, bet, Now(turn), weapon);
+        var bullet = new Bullet(table.NewId("b"), weapon is null ? bet : 0, bet, Now(turn), weapon)
+        {
+            FeedsRebate = weapon is null && seat.Purse.Bet >= FishSheet.LeastRebateBet,
+        };
         if (weapon is not null)
             weapon.Fired++;
         seat.Coins -= bullet.Cost;
@@ -161,12 +164,12 @@ static class FishShots
         seat.Bullets.Remove(bullet.Id);
         if (bullet.Weapon is not null)
             bullet.Weapon.Caught++;
-        var share = bullet.Weapon is null ? FishOdds.ReturnOf(seat.Purse.Bet) : FishSheet.BulletReturn;
+        var share = FishOdds.ReturnOf(bullet);
         if (!seat.IsGuest && bullet.Cost > 0)
         {
             Gather(seat, bullet);
             if (FishOdds.Draw(chance, turn.House.Wish) is { } drawn)
-                seat.Owed.Enqueue(drawn);
+                seat.Purse.Owed.Add(new(drawn.Spec, bullet.Bet));
         }
 
         Tell(turn, table, seat, bullet, [.. touched.Select(fish => Hit(turn, table, seat, bullet, fish, touched, share))], 0);
@@ -218,8 +221,8 @@ static class FishShots
                 FishHall.Remember(turn, table, seat, fish, win);
             if (mine is not null)
                 features.Add(GoOff(turn, table, seat, bullet, mine));
-            if (!seat.IsGuest && seat.Owed.TryDequeue(out var owed))
-                features.Add(Arm(table, seat, bullet, owed));
+            if (seat.Purse.Owed.Count > 0)
+                features.Add(Arm(table, seat, bullet));
             return (fish, "dead", win, features);
         }
 
@@ -231,9 +234,9 @@ static class FishShots
             return (fish, "active", piece, features);
         }
 
-        if (fish.Kind.IsBoss && !seat.IsGuest && seat.Owed.TryDequeue(out var arms))
+        if (fish.Kind.IsBoss && seat.Purse.Owed.Count > 0)
         {
-            features.Add(Arm(table, seat, bullet, arms, BossArms));
+            features.Add(Arm(table, seat, bullet, BossArms));
             return (fish, "show", 0, features);
         }
 
@@ -344,7 +347,7 @@ static class FishShots
 
     static void Gather(FishSeat seat, Bullet bullet)
     {
-        if (seat.Purse.Bet >= FishSheet.LeastRebateBet)
+        if (bullet.FeedsRebate)
             seat.Purse.Rebate += bullet.Cost * FishSheet.RebateShare;
         seat.Purse.Treasure += bullet.Cost * FishSheet.TreasureShare;
         seat.Purse.Prize += bullet.Cost * FishSheet.PrizeShare;
@@ -365,11 +368,14 @@ static class FishShots
         ];
     }
 
-    static object Arm(FishTable table, FishSeat seat, Bullet bullet, FishWeapon kind, string name = "weapon")
+    /// <summary>Hands over the first weapon that is owed.</summary>
+    static object Arm(FishTable table, FishSeat seat, Bullet bullet, string name = "weapon")
     {
-        var weapon = HeldWeapon.Make(table, kind, bullet.Bet);
+        var (spec, bet) = seat.Purse.Owed[0];
+        var weapon = HeldWeapon.Make(table, FishWeapons.Find(spec)!, bet);
+        seat.Purse.Owed.RemoveAt(0);
         seat.Purse.Weapons.Add(weapon);
-        return Reward($"{(int)kind.Action}", kind.Spec, 0, 0, bullet, got: Got(weapon, ""), name: name);
+        return Reward($"{(int)weapon.Kind.Action}", weapon.Spec, 0, 0, bullet, got: Got(weapon, ""), name: name);
     }
 
     /// <summary>Needs no cannon: the game tells at once what it swept over.</summary>

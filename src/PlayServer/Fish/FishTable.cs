@@ -30,6 +30,9 @@ sealed record FishGroup(string Id, FishPath Path, double Since)
 /// <summary>A shot that is on its way: what it cost, and what it is worth.</summary>
 sealed record Bullet(string Id, long Cost, long Bet, double At, HeldWeapon? Weapon = null)
 {
+    /// <summary>A part of its cost is gathered for a weapon.</summary>
+    public bool FeedsRebate { get; init; }
+
     /// <summary>How often it has caught already.</summary>
     public int Catches { get; set; }
 }
@@ -72,6 +75,9 @@ sealed class HeldWeapon
         };
 }
 
+/// <summary>A weapon that was won and not handed over yet, at the bet of the shot that has won it.</summary>
+sealed record OwedWeapon(string Spec, long Bet);
+
 /// <summary>Who plays at one of a machine's cannons.</summary>
 sealed class FishSeat(string uid, string nickname, string avatar, int chair)
 {
@@ -107,9 +113,6 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
 
     public Dictionary<string, Bullet> Bullets { get; } = [];
 
-    /// <summary>Weapons drawn by shots that killed nothing; the next kill brings them.</summary>
-    public Queue<FishWeapon> Owed { get; } = [];
-
     /// <summary>A large win that the game may still tell all players of.</summary>
     public long Praise { get; set; }
 }
@@ -138,6 +141,9 @@ sealed class FishPurse
     public int Pearls { get; set; }
 
     public List<HeldWeapon> Weapons { get; set; } = [];
+
+    /// <summary>Weapons that were won by shots which killed nothing. The next kill brings the first of them.</summary>
+    public List<OwedWeapon> Owed { get; set; } = [];
 
     /// <summary>What has happened since the player sat down.</summary>
     public FishStay Stay { get; set; } = new();

@@ -7,7 +7,9 @@ public sealed class BetChangeTests
     /// <summary>All at which the player chooses his bet, but one: its next spin may begin on a higher floor, which shows another window and pays no more.</summary>
     public static readonly TheoryData<string> Titles =
     [
-        .. from sheet in SlotSheets.All where sheet.Bets.Length > 1 && !sheet.IsPaidInMai && sheet != GoldenVorrishSheet.Sheet select sheet.Name,
+        .. from sheet in SlotSheets.All
+        where sheet.Bets.Length > 1 && !sheet.IsPaidInMai && sheet != GoldenVorrishSheet.Sheet
+        select sheet.Name,
     ];
 
     /// <summary>Jackpots that belong to all of a player's bets have grown by so much of the small ones.</summary>

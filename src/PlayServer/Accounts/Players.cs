@@ -22,7 +22,8 @@ sealed record Player(
     int Terms,
     long Created,
     long LastLogin,
-    long LastLogout
+    long LastLogout,
+    long Staked = 0
 )
 {
     public int NextExp => ExpAt(Level);
@@ -58,6 +59,8 @@ static class Players
             """,
         // The game knows guests by this name.
         "UPDATE player SET regType = 'AN' WHERE regType = 'AG'",
+        // Since the last level.
+        "ALTER TABLE player ADD COLUMN staked INTEGER NOT NULL DEFAULT 0",
     ];
 
     public static Player? Find(Turn turn, string uid) =>

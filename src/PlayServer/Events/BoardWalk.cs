@@ -16,6 +16,7 @@ static class BoardWalk
     const int Dice = 5,
         DiceControl = 15,
         MostPoints = 300,
+        MostPointsADay = 60,
         OwnSeconds = 72 * 3600,
         Shown = 30;
 
@@ -404,16 +405,20 @@ static class BoardWalk
         };
     }
 
-    /// <summary>Play at the machines pays for the steps.</summary>
+    /// <summary>Play at the machines pays for the steps. However small the bets are, so that a day has only so many.</summary>
     [CountsPlays]
     static void Count(Call call, Play play)
     {
         if (play.IsFree || !Seasons.IsOn(Seasons.BoardWalk, call.Now))
             return;
         var walker = BoardWalker.Of(call);
-        if (walker.Points >= MostPoints)
+        var today = Seasons.DayOf(call.Now).Number;
+        if (walker.Day != today)
+            (walker.Day, walker.PointsToday) = (today, 0);
+        if (walker.Points >= MostPoints || walker.PointsToday >= MostPointsADay)
             return;
         walker.Points++;
+        walker.PointsToday++;
         call.Store.Save(call.Uid, walker);
     }
 

@@ -32,6 +32,11 @@ sealed record BoardWalker : IKept
 
     public int Points { get; set; } = 60;
 
+    /// <summary>The day on which the player last played for steps, and how many that has brought.</summary>
+    public long Day { get; set; }
+
+    public int PointsToday { get; set; }
+
     public bool MayDraw { get; set; }
 
     /// <summary>A card has called one, which takes him to any map for nothing as long as he stays.</summary>

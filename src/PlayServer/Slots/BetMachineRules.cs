@@ -106,7 +106,7 @@ abstract class BetMachineRules : MachineRules
         var win = round.Wins.Sum();
         call.Wallet.Win(win, $"win {Sheet.Id}");
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
-        Levels.GainAndTell(call, Levels.ExperienceOf(bet, room));
+        Levels.GainAndTell(call, room, bet);
         if (win >= bet * BigWin)
             Seats.Tell(call, "win", seat);
         var roll = Keep(call, new() { Bet = bet, Win = win });

@@ -116,7 +116,7 @@ sealed class DrawPokerRules : MachineRules
         };
         call.Store.Save(OwnerOf(seat), table);
         var gained = Levels.ExperienceOf(bet, room);
-        return Reply(call, table, Describe(cards[..Hand], table.Seals), gained, Levels.Gain(call, gained));
+        return Reply(call, table, Describe(cards[..Hand], table.Seals), gained, Levels.Gain(call, gained, bet));
 
         int[] Sealed(int count) => [.. Enumerable.Range(0, Hand).Select(place => Array.IndexOf(places, place) < count ? 1 : 0)];
     }

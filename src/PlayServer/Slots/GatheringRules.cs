@@ -19,10 +19,7 @@ abstract class GatheringRules<T> : SlotRules<ByBet<T>>
     {
         var (room, bet) = ($"{spin.Room.Number}", spin.Bet.ToString(CultureInfo.InvariantCulture));
         // What belongs to no bet yet, because an older version has kept it or somebody wishes for it, belongs to the first that is played.
-        var result = Play(
-            spin,
-            all.Mg.Count == 0 ? Read<T>(spin.Memory) : all.Mg.GetValueOrDefault(room)?.GetValueOrDefault(bet) ?? new()
-        );
+        var result = Play(spin, all.Mg.Count == 0 ? Read<T>(spin.Memory) : all.Mg.GetValueOrDefault(room)?.GetValueOrDefault(bet) ?? new());
         if (result.Memory is not T gathered)
             return result;
         if (!all.Mg.TryGetValue(room, out var bets))

@@ -157,7 +157,7 @@ sealed class KantivoRules : MachineRules
             var win = map.State == Taken ? map.Win + map.BonusWin : 0;
             call.Wallet.Win(win, "win mines");
             Plays.Tell(call, new Play(KantivoSheet.Sheet.Id, seat.Room, map.Bet, win, IsFree: false));
-            Levels.GainAndTell(call, Levels.ExperienceOf(map.Bet, Rooms.All[seat.Room]));
+            Levels.GainAndTell(call, Rooms.All[seat.Room], map.Bet);
         }
 
         return new

@@ -13,32 +13,43 @@ sealed record LevelReward(int Gold, int Chip, int Diamond)
 /// <summary>Experience, and what a new level brings.</summary>
 static class Levels
 {
-    const int BetsPerPoint = 10,
-        ChipsPerLevel = 10_000;
+    const int BetsPerPoint = 10;
+
+    /// <summary>Chips for each of the first levels.</summary>
+    const int FirstLevels = 10,
+        Welcome = 20_000;
+
+    /// <summary>What later ones give back of all that was staked on the way: less than any game keeps.</summary>
+    const double ShareOfStakes = 0.01;
 
     /// <summary>The same play counts alike in every room.</summary>
     public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
 
     /// <summary>Returns the reward when a level was reached.</summary>
-    public static LevelReward? Gain(Call call, int points)
+    /// <param name="staked">In the player's own chips.</param>
+    public static LevelReward? Gain(Call call, int points, long staked)
     {
         var player = call.Player;
+        staked += player.Staked;
         var (level, exp) = (player.Level, player.Exp + points);
         for (; exp >= Player.ExpAt(level); level++)
             exp -= Player.ExpAt(level);
-        call.Store.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE uid = {call.Uid}");
-        if (level == player.Level)
+        var isReached = level > player.Level;
+        call.Store.Run($"UPDATE player SET level = {level}, exp = {exp}, staked = {(isReached ? 0 : staked)} WHERE uid = {call.Uid}");
+        if (!isReached)
             return null;
-        var (chip, diamond) = (level * ChipsPerLevel, level % 5 == 0 ? 10 : 1);
+        var first = Math.Min(level, FirstLevels) - Math.Min(player.Level, FirstLevels);
+        var chip = first * Welcome + (level > FirstLevels ? (int)Math.Min(int.MaxValue / 2, staked * ShareOfStakes) : 0);
+        var diamond = level % 5 == 0 ? 5 : 1;
         call.Wallet.Give(Currency.Chip, chip, "level");
         call.Wallet.Give(Currency.Diamond, diamond, $"level {level}");
         return new(0, chip, diamond);
     }
 
     /// <summary>The same for plays whose replies say nothing of it: the player hears by himself how far he is, and what a new level has brought.</summary>
-    public static void GainAndTell(Call call, int points)
+    public static void GainAndTell(Call call, Room room, long bet)
     {
-        var reward = Gain(call, points);
+        var reward = Gain(call, ExperienceOf(bet, room), bet);
         var player = call.Player;
         call.Push(
             TopicNames.OfPlayer(call, call.Uid),

@@ -59,7 +59,7 @@ static class LuckyTime
         // What a bonus game has won that is shown later belongs to no spin.
         var (bet, win) = (turn.Spin.Bet, turn.Result.Win - (turn.Spin.Game == SlotGame.Bonus ? 0 : turn.Result.RoundWin));
         var isPaid = turn.Spin.Game == SlotGame.Main;
-        // The goal is set by the first bet; whoever raises it meets it sooner, and pays for that.
+        // The goal is set by the first bet, and anew by the one that has met it: whoever goes on with larger ones has more to do.
         var goal = phase.Goal > 0 ? phase.Goal : bet * BetsToGoal;
         var score = Math.Min(
             goal,
@@ -76,8 +76,10 @@ static class LuckyTime
             call.Wallet.Give(Currency.Diamond, Gift, "lucky time");
         var points = phase.Kind == LevelUpTime ? turn.Gained : 0;
         if (points > 0)
-            turn = turn with { Reward = LevelReward.Sum(turn.Reward, Levels.Gain(call, points * (Experience - 1))) };
-        call.Store.Save(call.Uid, phase with { Goal = goal, Score = isWon ? 0 : score });
+            turn = turn with { Reward = LevelReward.Sum(turn.Reward, Levels.Gain(call, points * (Experience - 1), staked: 0)) };
+        if (isWon)
+            (goal, score) = (bet * BetsToGoal, 0);
+        call.Store.Save(call.Uid, phase with { Goal = goal, Score = score });
         if (isWon || points > 0)
             Keep(call, new(call.Body.Text("gameId"), phase.Kind, isWon ? Gift : 0, points * Experience, call.Now));
         return new

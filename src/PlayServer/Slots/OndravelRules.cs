@@ -35,8 +35,7 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
     public override long PriceAgain(SlotSpin spin, SlotResult result) =>
         spin.Game == SlotGame.Main ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
 
-    protected override object? MemoryBefore(string wish) =>
-        wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1] } : null;
+    protected override object? MemoryBefore(string wish) => wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1] } : null;
 
     protected override SlotResult Play(SlotSpin spin, OndravelSavings savings)
     {

@@ -98,7 +98,7 @@ static class SlotPlay
         if (spin.Game != SlotGame.Choice)
             Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
-        turn = new(spin, result, roll, gained, Levels.Gain(call, gained));
+        turn = new(spin, result, roll, gained, Levels.Gain(call, gained, isMain ? InChips(rules.PriceOf(spin)) : 0));
         if (InChips(result.Win) >= bet * 10)
             Seats.Tell(call, "win", seat);
         return null;

@@ -277,7 +277,7 @@ static class TableCalls
     public static void Count(Call call, string gameId, int room, LastWin last)
     {
         Plays.Tell(call, new Play(gameId, room, last.TotalBet, last.TotalWin, IsFree: false));
-        Levels.GainAndTell(call, Levels.ExperienceOf(last.TotalBet, Rooms.All[room]));
+        Levels.GainAndTell(call, Rooms.All[room], last.TotalBet);
     }
 
     /// <summary>What the asking player owns, as the table shows it.</summary>

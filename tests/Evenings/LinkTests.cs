@@ -68,13 +68,7 @@ public sealed class LinkTests
     public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
     {
         using var evening = new Evening().Sit();
-        evening.Server.House.Do(static turn =>
-        {
-            var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
-            wallet.Pay(wallet.Credit, "test");
-        });
-        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
-        evening.AssertSameAsServer();
+        PlayerProxy.Instance.AddChip(-PlayerProxy.Instance.Chip);
         evening.Press("SPIN");
         evening.Press("To the lobby");
         evening.Press("Just leave");

@@ -15,5 +15,13 @@ public static class PlayersCulture
         return culture;
     }
 
+    /// <summary>English as it is written in his country, for a player in whose language there are no texts.</summary>
+    public static CultureInfo OfTexts(CultureInfo system)
+    {
+        if (system.TwoLetterISOLanguageName is "en" or "zh" or "es")
+            return system;
+        return new(system is { IsNeutralCulture: false, Name.Length: > 0 } ? $"en-{new RegionInfo(system.Name).TwoLetterISORegionName}" : "en");
+    }
+
     public static void Adopt() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);
 }

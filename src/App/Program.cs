@@ -47,6 +47,7 @@ var starting = options.Gate is null
 try
 {
     using var world = new World(options.Folder);
+    world.Device.Culture = PlayersCulture.OfTexts(world.Device.Culture);
     // So are the scenes listed, and the first pictures painted.
     var listing = System.Threading.Tasks.Task.Run(() =>
     {

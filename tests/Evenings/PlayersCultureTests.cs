@@ -7,6 +7,21 @@ namespace Zelk.Game.Tests;
 public sealed class PlayersCultureTests
 {
     [Theory]
+    [InlineData("de-CH", "en", "CH")]
+    [InlineData("fr-FR", "en", "FR")]
+    [InlineData("pt", "en", "")]
+    [InlineData("es-MX", "es", "MX")]
+    [InlineData("zh-Hans-CN", "cn", "CN")]
+    [InlineData("zh-TW", "tw", "TW")]
+    [InlineData("", "en", "")]
+    public void Who_speaks_none_of_the_game_s_languages_reads_english(string system, string language, string country)
+    {
+        var culture = PlayersCulture.OfTexts(new CultureInfo(system));
+        Assert.Equal(language, LanguageDec.LanguageCode(LanguageDec.OfCulture(culture)));
+        Assert.Equal(country, culture is { IsNeutralCulture: false, Name.Length: > 0 } ? new RegionInfo(culture.Name).TwoLetterISORegionName : "");
+    }
+
+    [Theory]
     [InlineData("es-ES", "1.234.567")]
     [InlineData("sv-SE", "1\u00a0234\u00a0567")]
     [InlineData("zh-TW", "1,234,567")]

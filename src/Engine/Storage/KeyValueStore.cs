@@ -67,12 +67,13 @@ public class KeyValueStore : IDisposable
     /// <summary>Something is on its way to the disk.</summary>
     public bool IsWriting => !_writing.IsCompleted;
 
-    /// <summary>Writes what has changed through to the disk.</summary>
-    public void Flush()
+    /// <summary>Writes what has changed through to the disk; false when that doesn't take it.</summary>
+    public bool Flush()
     {
         _writing.Wait();
         if (_changed && _file is not null)
             _changed = !_file.Write(Seal(JsonText.WriteBytes(_values)));
+        return _file is null || !_changed;
     }
 
     public void Dispose()

@@ -1,4 +1,7 @@
-/// <summary>A number by which the server knows this device again; drawn once, and nothing else about the machine.</summary>
+/// <summary>
+/// A number by which the server knows this device again; drawn once, and nothing else about the machine. Whoever knows it plays as
+/// the device's guest, so it lies with the tokens.
+/// </summary>
 public static class DeviceId
 {
     const string Key = "deviceId";
@@ -7,12 +10,19 @@ public static class DeviceId
     {
         get
         {
-            var store = World.Current.Store;
-            if (store.GetText(Key) is { Length: > 0 } known)
+            var (store, secrets) = (World.Current.Store, World.Current.Secrets);
+            if (secrets.GetText(Key) is { Length: > 0 } known)
                 return known;
-            var fresh = Guid.NewGuid().ToString("N");
-            store.Set(Key, fresh);
-            return fresh;
+            // Older versions kept it in the open.
+            var id = store.GetText(Key) is { Length: > 0 } old ? old : Guid.NewGuid().ToString("N");
+            secrets.Set(Key, id);
+            if (secrets.Flush() && store.Has(Key))
+            {
+                store.Delete(Key);
+                store.Flush();
+            }
+
+            return id;
         }
     }
 }

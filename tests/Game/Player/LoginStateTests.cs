@@ -56,6 +56,21 @@ public sealed class LoginStateTests : IDisposable
     }
 
     [Fact]
+    public void The_key_of_the_device_s_guest_moves_out_of_the_open_and_stays_the_same()
+    {
+        _stage.World.Store.Set("deviceId", "guest-key");
+        _stage.World.Store.Flush();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal("guest-key", DeviceId.Value);
+            _stage.Dispose();
+            foreach (var file in Directory.GetFiles(_folder))
+                Assert.DoesNotContain("guest-key", File.ReadAllText(file));
+            _stage = Start();
+        }
+    }
+
+    [Fact]
     public void A_picture_of_the_screen_comes_among_the_player_s_own_one_at_a_time()
     {
         var pictures = Path.Combine(_folder, "pictures");

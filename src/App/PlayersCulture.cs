@@ -20,7 +20,9 @@ public static class PlayersCulture
     {
         if (system.TwoLetterISOLanguageName is "en" or "zh" or "es")
             return system;
-        return new(system is { IsNeutralCulture: false, Name.Length: > 0 } ? $"en-{new RegionInfo(system.Name).TwoLetterISORegionName}" : "en");
+        return new(
+            system is { IsNeutralCulture: false, Name.Length: > 0 } ? $"en-{new RegionInfo(system.Name).TwoLetterISORegionName}" : "en"
+        );
     }
 
     public static void Adopt() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);

@@ -18,7 +18,10 @@ public sealed class PlayersCultureTests
     {
         var culture = PlayersCulture.OfTexts(new CultureInfo(system));
         Assert.Equal(language, LanguageDec.LanguageCode(LanguageDec.OfCulture(culture)));
-        Assert.Equal(country, culture is { IsNeutralCulture: false, Name.Length: > 0 } ? new RegionInfo(culture.Name).TwoLetterISORegionName : "");
+        Assert.Equal(
+            country,
+            culture is { IsNeutralCulture: false, Name.Length: > 0 } ? new RegionInfo(culture.Name).TwoLetterISORegionName : ""
+        );
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 
 namespace Zelk.PlayServer.Tests;
@@ -202,6 +203,34 @@ public sealed class AccountTests : ServerTest
             Assert.Equal(("200", call), ((await game.Post(call, sent)).Code(), call));
             game.Last--;
             Assert.Equal(("200", call), ((await game.Post(call, sent)).Code(), call));
+        }
+    }
+
+    [Fact]
+    public async Task Who_knows_only_a_phone_s_number_does_no_harm_to_its_account()
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        await game.Post("/api/register/create", await ReadPicture(game));
+        await game.Post("/api/auth/login", SignIn("secret 1"));
+        await game.Post("/api/tel/verify", new { tel = Phone });
+        await game.Post("/api/tel/invoke", new { code = LastCode() });
+
+        using var other = new GameClient(Host, "machine-2");
+        await other.Register();
+        Assert.Equal("200", (await other.Post("/api/forgot/apply", new { tel = Phone })).Code());
+        var sent = Regex.Match(Host.Outbox.Messages[^1].Text, "password ([a-z0-9]{12}) ").Groups[1].Value;
+        await Opens(("secret 1", true), (sent, true), ("secret 1", false), (sent, true));
+        await game.Post("/api/forgot/apply", new { tel = Phone });
+        sent = Regex.Match(Host.Outbox.Messages[^1].Text, "password ([a-z0-9]{12}) ").Groups[1].Value;
+        Host.Clock.Advance(TimeSpan.FromHours(25));
+        await game.Register();
+        await Opens((sent, false));
+
+        async Task Opens(params (string Password, bool Does)[] tries)
+        {
+            foreach (var (password, does) in tries)
+                Assert.Equal(does ? "200" : "003.002", (await game.Post("/api/auth/login", SignIn(password))).Code());
         }
     }
 

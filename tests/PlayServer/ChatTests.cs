@@ -3,6 +3,33 @@ namespace Zelk.PlayServer.Tests;
 public sealed class ChatTests : ServerTest
 {
     [Fact]
+    public async Task Whoever_says_more_than_anybody_types_is_not_heard_for_a_while()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        var codes = new List<string>();
+        for (var line = 0; line < 40; line++)
+            codes.Add(await Say());
+        Assert.InRange(codes.Count(static code => code == "200"), 10, 30);
+        Assert.Equal("073.009", codes[^1]);
+        Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        Assert.Equal("200", await Say());
+
+        async Task<string> Say() =>
+            (
+                await game.Post(
+                    "/api/chat/send",
+                    new
+                    {
+                        class1 = "0",
+                        message = "hello",
+                        type = "0",
+                    }
+                )
+            ).Code();
+    }
+
+    [Fact]
     public async Task A_conversation_shines_until_it_is_read_and_comes_back_only_with_something_new()
     {
         using var alice = new GameClient(Host);

@@ -83,6 +83,18 @@ public sealed class SocketTests : ServerTest
     }
 
     [Fact]
+    public async Task A_stranger_s_line_leaves_nothing_behind()
+    {
+        using var stranger = await Channel.Open(Host, "");
+        var before = Host.House.Store.Changes;
+        foreach (var name in (string[])["player/none", $"player/{new string('x', 100_000)}"])
+            await stranger.Say("subs", new { topics = new[] { name, "chat/lobby" } });
+        await stranger.Send("2");
+        Assert.Equal("3", await stranger.Hear());
+        Assert.Equal(before, Host.House.Store.Changes);
+    }
+
+    [Fact]
     public async Task Two_players_talk_alone_and_find_their_words_again()
     {
         using var alice = new GameClient(Host);

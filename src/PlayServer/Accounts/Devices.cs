@@ -5,6 +5,8 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class Devices
 {
+    const int LongestToken = 1000;
+
     [Tables("Devices.Tables")]
     static readonly string[] Tables =
     [
@@ -31,7 +33,7 @@ static class Devices
     [Post("/api/device/pushToken")]
     static object? SavePushToken(Call call)
     {
-        call.Store.Run($"UPDATE device SET pushToken = {call.Body.Text("pushToken")} WHERE id = {call.Session.Device}");
+        call.Store.Run($"UPDATE device SET pushToken = {call.Body.Text("pushToken", LongestToken)} WHERE id = {call.Session.Device}");
         return null;
     }
 

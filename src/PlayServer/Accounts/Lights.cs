@@ -23,9 +23,13 @@ static class Lights
     [Get("/api/me/light")]
     static object Show(Call call) => Describe(call, call.Store.Load<Lit>(call.Uid));
 
-    /// <summary>The player has looked at it.</summary>
+    /// <summary>The player has looked at it. One that was never lit can't be put out.</summary>
     [Post("/api/me/light")]
-    static object Put(Call call) => Describe(call, Set(call, call.Uid, call.Body.Text("name"), call.Body.Flag("value")));
+    static object Put(Call call)
+    {
+        var (lit, name) = (call.Store.Load<Lit>(call.Uid), call.Body.Text("name"));
+        return Describe(call, lit.All.ContainsKey(name) ? Set(call, call.Uid, name, call.Body.Flag("value")) : lit);
+    }
 
     public static Lit Set(Turn turn, string uid, string name, bool isOn)
     {

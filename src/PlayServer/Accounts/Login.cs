@@ -107,7 +107,7 @@ static class Login
         var tries = Tries.Load(call, player.Uid);
         if (tries.Count >= MostTries)
             return call.Refuse("003.007", "a0062");
-        if (!Passwords.IsRight(call.Body.Text("p"), player.Password))
+        if (!OwnAccounts.Opens(call, player, call.Body.Text("p")))
         {
             tries.Add(call, player.Uid, TriesSeconds);
             return call.Refuse("003.002", "a006");

@@ -6,7 +6,8 @@ namespace Zelk.PlayServer;
 static class OwnAccounts
 {
     const int MostRecoveries = 5,
-        RecoverySeconds = 24 * 3600;
+        RecoverySeconds = 24 * 3600,
+        SentSeconds = 24 * 3600;
 
     [Post("/api/register/create")]
     static object Register(Call call)
@@ -47,13 +48,16 @@ static class OwnAccounts
             return call.Refuse("126.001", "a013");
         if (!Passwords.IsFit(wanted))
             return call.Refuse("126.002", "a011");
-        if (!Passwords.IsRight(call.Body.Text("oldP"), call.Player.Password))
+        if (!Opens(call, call.Player, call.Body.Text("oldP")))
             return call.Refuse("126.005", "a006");
-        call.Store.Run($"UPDATE player SET password = {Passwords.Hash(wanted)} WHERE uid = {call.Uid}");
+        Keep(call, call.Uid, Passwords.Hash(wanted));
         return null;
     }
 
-    /// <summary>Name and a new password go to the phone that belongs to the account, and to nobody else.</summary>
+    /// <summary>
+    /// Name and a new password go to the phone that belongs to the account, and to nobody else. Anybody may know its number: until
+    /// the new password is used, the old one holds.
+    /// </summary>
     [Post("/api/forgot/apply")]
     static object? Recover(Call call)
     {
@@ -67,8 +71,35 @@ static class OwnAccounts
             return call.Refuse("007.006", "a048");
         recoveries.Add(call, phone, RecoverySeconds);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
-        call.Store.Run($"UPDATE player SET password = {Passwords.Hash(password)} WHERE uid = {player.Uid}");
+        call.Store.Save(player.Uid, new SentPassword { Hash = Passwords.Hash(password), Until = call.Now + SentSeconds });
         call.Send(phone, string.Format(call.Say("sms.account"), player.Account, password));
         return null;
+    }
+
+    /// <summary>Whether it is the account's password, or the one that was sent to its phone, which then takes the old one's place.</summary>
+    public static bool Opens(Turn turn, Player player, string password)
+    {
+        if (Passwords.IsRight(password, player.Password))
+            return true;
+        var sent = turn.Store.Load<SentPassword>(player.Uid);
+        if (sent.Until < turn.Now || !Passwords.IsRight(password, sent.Hash))
+            return false;
+        Keep(turn, player.Uid, sent.Hash);
+        return true;
+    }
+
+    static void Keep(Turn turn, string uid, string hash)
+    {
+        turn.Store.Run($"UPDATE player SET password = {hash} WHERE uid = {uid}");
+        turn.Store.Save(uid, new SentPassword());
+    }
+
+    sealed record SentPassword : IKept
+    {
+        public static string KeptAs => "OwnAccounts.SentPassword";
+
+        public string Hash { get; init; } = "";
+
+        public long Until { get; init; }
     }
 }

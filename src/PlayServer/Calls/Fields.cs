@@ -12,6 +12,9 @@ sealed class Fields(JsonElement values)
 
     public string Text(string name) => Find(name) is { } value ? TextOf(value) : "";
 
+    /// <summary>As much of it as is worth keeping.</summary>
+    public string Text(string name, int longest) => Text(name) is var text && text.Length > longest ? text[..longest] : text;
+
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
 

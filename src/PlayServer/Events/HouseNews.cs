@@ -7,7 +7,8 @@ static class HouseNews
 {
     const string WelcomeLink = "welcome";
 
-    const int LinkChips = 30_000;
+    const int LinkChips = 30_000,
+        LongestVersion = 20;
 
     static readonly (string Theme, string Key)[] InTurn = [(Seasons.Siege, "siege"), (Seasons.Words, "words"), (Seasons.BoardWalk, "walk")];
 
@@ -65,7 +66,7 @@ static class HouseNews
     [Post("lobby.saveAnnouncement")]
     static object? Save(Call call)
     {
-        call.Store.Save(call.Uid, new Read { Version = call.Body.Text("version") });
+        call.Store.Save(call.Uid, new Read { Version = call.Body.Text("version", LongestVersion) });
         return null;
     }
 

@@ -134,7 +134,7 @@ static class FishHall
     {
         if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat)
             return call.Refuse("200.005", "a155");
-        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestCall } message)
+        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestCall } message && Talkers.MaySpeak(call))
             call.Push(
                 TopicNames.OfFishCalls(seat.GameId, seat.TableId),
                 new

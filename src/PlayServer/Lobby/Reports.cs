@@ -4,6 +4,7 @@ namespace Zelk.PlayServer;
 static class Reports
 {
     const int Kept = 1000,
+        LongestName = 100,
         LongestText = 20_000;
 
     [Tables("Reports.Tables")]
@@ -15,10 +16,12 @@ static class Reports
     [Post("/api/log/clientErrorLog")]
     static object? Keep(Call call)
     {
-        var log = call.Body.Text("log");
-        call.Store.Run(
-            $"INSERT INTO report (at, type, code, log) VALUES ({call.Now}, {call.Body.Text("type")}, {call.Body.Text("code")}, {log[..Math.Min(log.Length, LongestText)]})"
+        var (type, code, log) = (
+            call.Body.Text("type", LongestName),
+            call.Body.Text("code", LongestName),
+            call.Body.Text("log", LongestText)
         );
+        call.Store.Run($"INSERT INTO report (at, type, code, log) VALUES ({call.Now}, {type}, {code}, {log})");
         call.Store.Run($"DELETE FROM report WHERE id <= (SELECT MAX(id) FROM report) - {Kept}");
         return null;
     }

@@ -61,6 +61,8 @@ static class Chat
             };
         if (!isFit)
             return new Refusal("073.100");
+        if (!Talkers.MaySpeak(call))
+            return new Refusal("073.009");
         if (type is Photo or TallPhoto)
             message = message[call.House.Address.Length..];
         // Nobody says a thing twice because its answer was lost.
@@ -168,9 +170,8 @@ static class Chat
     static void TellLast(Call call)
     {
         // The line itself is nobody's; but only one player knows the name of his own topic.
-        if (call.Line!.FindTopic(TopicNames.Player) is not { } owner || call.Store.Load<Visit>(owner).HasHeard)
+        if (call.Line!.FindTopic(TopicNames.Player) is not { } owner || !call.House.Of<Newcomers>().Remove(owner))
             return;
-        call.Store.Save(owner, new Visit { HasHeard = true });
         if (call.Store.One<int>($"SELECT COUNT(*) FROM said WHERE topic = {InLobby} AND at > {call.Now - 3600}") < Shown / 2)
             foreach (var said in call.House.Of<Chatter>().MakeUpPast(call))
                 Keep(call, InLobby, said);
@@ -185,7 +186,7 @@ static class Chat
     public static void BeginVisit(Call call)
     {
         call.House.Of<Chatter>().Speak(call.Query.Text("lang"));
-        call.Store.Save(TopicNames.OfPlayer(call, call.Uid), new Visit());
+        call.House.Of<Newcomers>().Add(TopicNames.OfPlayer(call, call.Uid));
     }
 
     public static void TellAll(Turn turn, Said said)
@@ -289,10 +290,6 @@ static class Chat
         public Dictionary<string, long> Dropped { get; init; } = [];
     }
 
-    sealed record Visit : IKept
-    {
-        public static string KeptAs => "Chat.Visit";
-
-        public bool HasHeard { get; init; }
-    }
+    /// <summary>Who has begun a visit and not yet heard what was said before, by the players' own topics.</summary>
+    sealed class Newcomers : HashSet<string>;
 }

@@ -8,7 +8,9 @@ namespace Zelk.PlayServer;
 /// <summary>One open socket, and the topics that the game behind it has joined.</summary>
 sealed class Line(House house, WebSocket socket, string token)
 {
-    const int LongestMessage = 1 << 20;
+    const int LongestMessage = 1 << 20,
+        LongestTopic = 200,
+        MostTopics = 1000;
     const string Ping = "2",
         Pong = "3",
         Probe = "2probe",
@@ -39,7 +41,8 @@ sealed class Line(House house, WebSocket socket, string token)
     public void Join(string topic)
     {
         lock (_topics)
-            _topics.Add(topic);
+            if (topic.Length <= LongestTopic && _topics.Count < MostTopics)
+                _topics.Add(topic);
     }
 
     public void Leave(string topic)

@@ -139,8 +139,16 @@ static class TableCalls
     [Post("/api/game/bet/cannedMsg")]
     static object? Say(Call call)
     {
-        Say(call, Here(call).Place, call.Uid, call.Body.Text("cannedMsg"), call.Body.Int("type"));
+        Hear(call, "cannedMsg");
         return null;
+    }
+
+    /// <summary>A player speaks to his table.</summary>
+    public static void Hear(Call call, string field)
+    {
+        var (place, _) = Here(call);
+        if (Talkers.MaySpeak(call))
+            Say(call, place, call.Uid, call.Body.Text(field), call.Body.Int("type"));
     }
 
     /// <summary>Whichever way the table's players hear of it.</summary>

@@ -63,7 +63,7 @@ static class TableLine
     [Said("msg")]
     static object? Say(Call call)
     {
-        TableCalls.Say(call, TableCalls.Here(call).Place, call.Uid, call.Body.Text("message"), call.Body.Int("type"));
+        TableCalls.Hear(call, "message");
         return null;
     }
 

@@ -90,10 +90,11 @@ sealed class House : IDisposable
             catch
             {
                 Store.Undo();
+                turn.MendMemory();
                 throw;
             }
 
-            turn.TellOthers();
+            turn.DoAfterwards();
         }
 
         return result;

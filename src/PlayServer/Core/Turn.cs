@@ -4,6 +4,7 @@ namespace Zelk.PlayServer;
 class Turn(House house)
 {
     readonly List<Action> _afterwards = [];
+    readonly List<Action<Turn>> _mends = [];
 
     public House House => house;
 
@@ -29,12 +30,18 @@ class Turn(House house)
 
     public Wallet WalletOf(string uid) => new(this, uid);
 
+    /// <summary>Does something once the step is kept: so does memory never say more than the store.</summary>
+    public void Afterwards(Action act) => _afterwards.Add(act);
+
+    /// <summary>For memory that a step changes at once: when the step is not kept, this brings it back to what the store says.</summary>
+    public void WhenUndone(Action<Turn> mend) => _mends.Add(mend);
+
     /// <summary>Tells all who listen to a topic.</summary>
-    public void Push(string topic, object message) => _afterwards.Add(() => house.Sockets.Push(topic, message));
+    public void Push(string topic, object message) => Afterwards(() => house.Sockets.Push(topic, message));
 
     /// <summary>Tells them by the name of an event, as a reply would, for games that have a line of their own.</summary>
     public void Say(string topic, string name, object data) =>
-        _afterwards.Add(() => house.Sockets.Push(topic, new { code = "200", data }, name));
+        Afterwards(() => house.Sockets.Push(topic, new { code = "200", data }, name));
 
     /// <summary>
     /// Tells those whose money was moved, unless a reply does. It comes last: a game that is told of a round first goes on showing it.
@@ -47,30 +54,31 @@ class Turn(House house)
             Push(TopicNames.OfPlayer(this, uid), new { action = "purse", data = WalletOf(uid).Purse });
     }
 
-    public void Send(string phone, string text) => _afterwards.Add(() => house.Outbox.Add(new PhoneMessage(phone, text)));
+    public void Send(string phone, string text) => Afterwards(() => house.Outbox.Add(new PhoneMessage(phone, text)));
 
     /// <summary>
     /// Does a part of the step that may fail alone: then nothing of it is kept or told, and the others go on.
     /// </summary>
     public bool Try(string what, Action part)
     {
-        var told = _afterwards.Count;
+        var (told, mended) = (_afterwards.Count, _mends.Count);
         Store.Run($"SAVEPOINT part");
         try
         {
             part();
+            Store.Run($"RELEASE part");
             return true;
         }
-        catch (Exception fault)
+        // A full disk has ended the whole step.
+        catch (Exception fault) when (Store.IsInStep)
         {
             Store.Run($"ROLLBACK TO part");
+            Store.Run($"RELEASE part");
             _afterwards.RemoveRange(told, _afterwards.Count - told);
+            foreach (var mend in _mends[mended..])
+                Afterwards(() => Mend(mend));
             house.Options.Log($"{what}: {fault}");
             return false;
-        }
-        finally
-        {
-            Store.Run($"RELEASE part");
         }
     }
 
@@ -85,8 +93,12 @@ class Turn(House house)
         }
         finally
         {
-            Store.Run($"ROLLBACK TO rehearsal");
-            Store.Run($"RELEASE rehearsal");
+            if (Store.IsInStep)
+            {
+                Store.Run($"ROLLBACK TO rehearsal");
+                Store.Run($"RELEASE rehearsal");
+            }
+
             _afterwards.RemoveRange(told, _afterwards.Count - told);
         }
     }
@@ -94,9 +106,20 @@ class Turn(House house)
     /// <summary>There is a reply to that player, which says what he has.</summary>
     protected virtual bool Answers(string uid) => false;
 
-    /// <summary>Done only when the step is kept, and before the next one begins.</summary>
-    public void Afterwards(Action action) => _afterwards.Add(action);
-
     /// <summary>What is told to others goes out only when the step is kept.</summary>
-    public void TellOthers() => _afterwards.ForEach(static tell => tell());
+    public void DoAfterwards() => _afterwards.ForEach(static act => act());
+
+    public void MendMemory() => _mends.ForEach(Mend);
+
+    void Mend(Action<Turn> mend)
+    {
+        try
+        {
+            house.Do(mend);
+        }
+        catch (Exception fault)
+        {
+            house.Options.Log($"{mend.Method.DeclaringType}: {fault}");
+        }
+    }
 }

@@ -17,7 +17,8 @@ static class FishLine
             return call.Refuse("5501.002", "fishgame0002");
         if (table.Seats[place.Chair - 1] is { IsGuest: true } guest)
             FishGuests.Leave(call, table, guest);
-        var seat = table.SeatOf(call.Uid) ?? Sit(call, table, place);
+        var seat = table.SeatOf(call.Uid) ?? (table.Seats[place.Chair - 1] = Sit(call, call.Uid, place.Chair));
+        FishPurses.Guard(call, table, seat);
         // Who comes back after his line was cut has lost sight of his bullets.
         if (seat.Bullets.Count > 0)
             FishShots.GiveBack(call, table, seat, [.. seat.Bullets.Values]);
@@ -300,12 +301,13 @@ static class FishLine
             seconds = seat.HeldUntil - call.Now,
         };
 
-    static FishSeat Sit(Call call, FishTable table, Seat place)
+    /// <summary>A player with what the store knows that he has.</summary>
+    public static FishSeat Sit(Turn turn, string uid, int chair)
     {
-        var purse = FishPurses.Load(call, call.Uid);
-        // What went off while its player was away has been paid as coins.
+        var (player, purse) = (Players.Find(turn, uid)!, FishPurses.Load(turn, uid));
+        // What went off before the server ended, and swept over nothing, is paid as coins.
+        purse.Coins += purse.Weapons.Where(static weapon => weapon.Kind.Action == FishAction.GoOff).Sum(FishDraws.ValueOf);
         purse.Weapons.RemoveAll(static weapon => weapon.Kind.Action == FishAction.GoOff);
-        var seat = new FishSeat(call.Uid, call.Player.Nickname, call.Player.Avatar, place.Chair) { Purse = purse, Kept = purse.Coins };
-        return table.Seats[place.Chair - 1] = seat;
+        return new(uid, player.Nickname, player.Avatar, chair) { Purse = purse, Kept = purse.Coins };
     }
 }

@@ -15,6 +15,20 @@ static class FishPurses
 
     public static FishPurse Load(Turn turn, string uid) => turn.Store.Load<Stored>(uid).Purse;
 
+    /// <summary>
+    /// Coins move in memory first. When the step is not kept, their player has what lies on the disk again, as after a new start
+    /// of the server.
+    /// </summary>
+    public static void Guard(Turn turn, FishTable table, FishSeat seat)
+    {
+        if (!seat.IsGuest)
+            turn.WhenUndone(later =>
+            {
+                var again = table.Seats[seat.Chair - 1] = FishLine.Sit(later, seat.Uid, seat.Chair);
+                FishShots.TellRefund(later, table, again, seat.Bullets.Values);
+            });
+    }
+
     public static void Keep(Turn turn, FishSeat seat)
     {
         if (seat.IsGuest)
@@ -51,7 +65,10 @@ static class FishPurses
         foreach (var table in turn.House.Of<FishTables>().Awake)
         foreach (var seat in table.Seats)
             if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat))
+            {
+                Guard(turn, table, seat);
                 Keep(turn, seat);
+            }
     }
 
     /// <summary>
@@ -76,6 +93,8 @@ static class FishPurses
     public static void Settle(Turn turn, FishTable table, string uid)
     {
         var seat = table.SeatOf(uid);
+        if (seat is not null)
+            Guard(turn, table, seat);
         var purse = seat?.Purse ?? Load(turn, uid);
         var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
         if (coins > 0)

@@ -19,6 +19,8 @@ static class FishShoals
         var now = FishShots.Now(turn);
         foreach (var table in turn.House.Of<FishTables>().Awake)
         {
+            foreach (var seat in table.Seats.OfType<FishSeat>())
+                FishPurses.Guard(turn, table, seat);
             foreach (var group in table.Groups.Values.Where(group => group.Until < now).ToArray())
                 table.Remove(group);
             FishTreasure.Run(table, now);

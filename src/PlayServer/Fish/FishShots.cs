@@ -90,6 +90,11 @@ static class FishShots
                 bullet.Weapon.Fired--;
         }
 
+        TellRefund(turn, table, seat, bullets);
+    }
+
+    /// <summary>They are no longer on their way, and the player has what he had before them.</summary>
+    public static void TellRefund(Turn turn, FishTable table, FishSeat seat, IReadOnlyCollection<Bullet> bullets) =>
         turn.Say(
             table.Topic,
             "bullet_refund",
@@ -104,7 +109,6 @@ static class FishShots
                 weaponList = bullets.Select(static bullet => bullet.Weapon).OfType<HeldWeapon>().Distinct().Select(Describe),
             }
         );
-    }
 
     /// <summary>Shots that were never told to have hit anything, for a bullet may fly for ever.</summary>
     public static void GiveBack(Turn turn, FishTable table)

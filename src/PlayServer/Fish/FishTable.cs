@@ -224,10 +224,15 @@ sealed class FishTables
     public FishTable? At(Seat place) => Games.Find(place.GameId) is FishGame game ? At(game, place.Room, place.Number) : null;
 
     /// <summary>The machine and the cannon at which a player sits.</summary>
-    public static (FishTable Table, FishSeat Seat) Of(Call call) =>
-        Seats.Of(call, call.Uid, GameKind.Fish) is { } place
-        && call.House.Of<FishTables>().At(place) is { } table
-        && table.SeatOf(call.Uid) is { } seat
-            ? (table, seat)
-            : throw call.Refuse("5501.002", "fishgame0002");
+    public static (FishTable Table, FishSeat Seat) Of(Call call)
+    {
+        if (
+            Seats.Of(call, call.Uid, GameKind.Fish) is not { } place
+            || call.House.Of<FishTables>().At(place) is not { } table
+            || table.SeatOf(call.Uid) is not { } seat
+        )
+            throw call.Refuse("5501.002", "fishgame0002");
+        FishPurses.Guard(call, table, seat);
+        return (table, seat);
+    }
 }

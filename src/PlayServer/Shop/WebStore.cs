@@ -23,11 +23,12 @@ static class WebStore
     static Page Show(Call call)
     {
         if (
-            !call.House.Of<Tickets>().Remove(call.Query.Text("zelkToken"), out var ticket)
+            !call.House.Of<Tickets>().TryGetValue(call.Query.Text("zelkToken"), out var ticket)
             || ticket.Until < call.Now
             || Players.Find(call, ticket.Uid) is not { } player
         )
             return Draw("", $"<p>{Say("web.late")}</p>");
+        call.Afterwards(() => call.House.Of<Tickets>().Remove(call.Query.Text("zelkToken")));
         var told = "";
         if (Array.Find(Goods.Gold, good => good.Id == call.Query.Text("good")) is { } wanted)
         {

@@ -5,7 +5,8 @@ sealed class SaidLater
 {
     readonly List<(long At, Action<Turn> Say)> _lines = [];
 
-    public static void Add(Turn turn, long at, Action<Turn> say) => turn.House.Of<SaidLater>()._lines.Add((at, say));
+    public static void Add(Turn turn, long at, Action<Turn> say) =>
+        turn.Afterwards(() => turn.House.Of<SaidLater>()._lines.Add((at, say)));
 
     [Every(1)]
     static void Step(Turn turn)
@@ -13,8 +14,8 @@ sealed class SaidLater
         var lines = turn.House.Of<SaidLater>()._lines;
         foreach (var line in lines.Where(line => line.At <= turn.Now).OrderBy(static line => line.At).ToArray())
         {
-            lines.Remove(line);
-            line.Say(turn);
+            turn.Try("said later", () => line.Say(turn));
+            turn.Afterwards(() => lines.Remove(line));
         }
     }
 }

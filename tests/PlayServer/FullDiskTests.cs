@@ -22,7 +22,10 @@ public sealed class FullDiskTests : ServerTest
         var owned = Owned();
         FillDisk();
 
-        Assert.Equal(Full, Assert.Throws<SqliteException>(() => Say("exc_fishCoins", new { type = "chip", fishCoins = 900_000 })).SqliteErrorCode);
+        Assert.Equal(
+            Full,
+            Assert.Throws<SqliteException>(() => Say("exc_fishCoins", new { type = "chip", fishCoins = 900_000 })).SqliteErrorCode
+        );
         Assert.Equal((owned, 50_000), (Owned(), Coins()));
         Say("fire", new { weaponType = "0" });
         Assert.Throws<SqliteException>(() => Host.House.Do(turn => Seats.Leave(turn, uid)));
@@ -49,14 +52,11 @@ public sealed class FullDiskTests : ServerTest
                 Token = game.Token,
                 Line = new Line(Host.House, new ClientWebSocket(), game.Token),
             };
-            Host.House.Do(
-                call,
-                () =>
-                {
-                    Sessions.Enter(call);
-                    return Routes.Find("SAY", name)!.Answer(call);
-                }
-            );
+            Host.House.Do(call, () =>
+            {
+                Sessions.Enter(call);
+                return Routes.Find("SAY", name)!.Answer(call);
+            });
         }
     }
 
@@ -66,7 +66,9 @@ public sealed class FullDiskTests : ServerTest
         Assert.Throws<SqliteException>(() =>
         {
             for (var i = 0; i < 10_000; i++)
-                Host.House.Do(turn => turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ('x', {i}, 'Chip', 0, 0, 'fills')"));
+                Host.House.Do(turn =>
+                    turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ('x', {i}, 'Chip', 0, 0, 'fills')")
+                );
         });
     }
 }

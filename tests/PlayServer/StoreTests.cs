@@ -117,6 +117,29 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Where_the_copy_is_damaged_too_a_new_game_begins_once()
+    {
+        using (var house = new House(Options))
+            house.Do(static turn =>
+            {
+                for (var i = 0; i < 5000; i++)
+                    turn.WalletOf($"player {i}").Give(Currency.Chip, 70, "gift");
+            });
+        foreach (var name in (string[])["playserver.db", "playserver.db.spare"])
+            using (var file = File.OpenWrite(Path.Combine(_folder, name)))
+            {
+                // Its end can still be read.
+                file.Position = file.Length / 4;
+                file.Write(new byte[8192]);
+            }
+
+        using (var house = new House(Options))
+            house.Do(static turn => turn.WalletOf("new").Give(Currency.Chip, 5, "gift"));
+        using var again = new House(Options);
+        again.Do(static turn => Assert.Equal(5, turn.WalletOf("new").Credit));
+    }
+
+    [Fact]
     public void A_file_that_is_thrown_away_during_the_game_is_back_at_the_next_start()
     {
         using (var house = new House(Options))

@@ -91,7 +91,11 @@ sealed class Door(House house)
         catch (Exception problem)
         {
             house.Options.Log($"{name}: {problem}");
-            return Envelope.Seal(name, query, new Refusal("500", "Something went wrong"));
+            return Envelope.Seal(
+                name,
+                query,
+                StoreFile.IsFull(problem) ? new Refusal("507", "The disk is full") : new Refusal("500", "Something went wrong")
+            );
         }
     }
 

@@ -73,11 +73,9 @@ sealed class Store : IDisposable
         }
     }
 
-    bool HoldsPlayers => One<bool>(StoreFile.HoldsPlayers);
-
     /// <summary>
-    /// A damaged file is put aside, and so is an empty one while there is a spare copy that holds players. The copy takes
-    /// its place, or a new file where that is none the better.
+    /// A damaged file is put aside, and so is one that has lost what its spare copy still knows. The copy takes its place, or a
+    /// new file where that is none the better.
     /// </summary>
     /// <exception cref="IOException">Says in plain words why nothing can be kept there.</exception>
     public static Store Open(PlayServerOptions options)
@@ -86,11 +84,19 @@ sealed class Store : IDisposable
         try
         {
             var store = file.IsThere ? TryOpen(file) : null;
-            if (store is { HoldsPlayers: true } || !file.SpareHoldsPlayers)
+            if (file.SpareChanges <= (store?.One<long>(StoreFile.Changes) ?? 0))
                 return store ?? new Store(file);
-            store?.Close();
+            if (store is not null)
+            {
+                store.Close();
+                file.PutAside("its spare copy knows more");
+            }
+
             file.TakeSpare();
-            return TryOpen(file) ?? new Store(file);
+            if (TryOpen(file) is { } spare)
+                return spare;
+            file.DropSpare();
+            return new Store(file);
         }
         catch (Exception fault) when (fault is UnauthorizedAccessException or SqliteException)
         {

@@ -10,9 +10,11 @@ sealed class StoreFile
 {
     const int ReadOnly = 8,
         Full = 13,
-        CantOpen = 14;
+        CantOpen = 14,
+        NoRoomForIndex = 4874;
 
-    public static readonly FormattableString HoldsPlayers = $"SELECT EXISTS (SELECT 1 FROM wallet)";
+    /// <summary>How often money has moved: by that one sees which of two files is the later.</summary>
+    public static readonly FormattableString Changes = $"SELECT IFNULL(MAX(id), 0) FROM book";
 
     readonly string _spare;
     readonly Action<string> _log;
@@ -29,7 +31,7 @@ sealed class StoreFile
 
     public bool IsThere => new FileInfo(Path) is { Exists: true, Length: > 0 };
 
-    public bool SpareHoldsPlayers => HasPlayers(_spare);
+    public long SpareChanges => ChangesIn(_spare);
 
     public long SpareSize => new FileInfo(_spare) is { Exists: true } spare ? spare.Length : 0;
 
@@ -43,13 +45,15 @@ sealed class StoreFile
             }.ToString()
         );
 
+    public static bool IsFull(Exception fault) =>
+        fault is SqliteException { SqliteErrorCode: Full } or SqliteException { SqliteExtendedErrorCode: NoRoomForIndex };
+
     public static string Explain(Exception fault) =>
         fault switch
         {
             UnauthorizedAccessException or SqliteException { SqliteErrorCode: ReadOnly or CantOpen } =>
                 $"it may not be written, perhaps since it belongs to another user ({fault.Message})",
-            SqliteException { SqliteErrorCode: Full } => "the disk is full",
-            _ => fault.Message,
+            _ => IsFull(fault) ? "the disk is full" : fault.Message,
         };
 
     public void Make() => MakePrivate(Path);
@@ -57,17 +61,17 @@ sealed class StoreFile
     public void PutAside(string why)
     {
         var aside = $"{Path}.broken-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-        _log($"{Path} can't be read ({why}); it now lies in {aside}");
+        _log($"{Path} can't be used ({why}); it now lies in {aside}");
         foreach (var end in (string[])["", "-wal", "-shm"])
             if (File.Exists(Path + end))
                 File.Move(Path + end, aside + end);
     }
 
-    /// <summary>Puts the copy in the place of a file that holds nobody: at once, or not at all.</summary>
+    /// <summary>Puts the copy in the place of a file that is not there: at once, or not at all.</summary>
     public void TakeSpare()
     {
         var fresh = Path + ".new";
-        _log($"{Path} holds no players; it begins again as its spare copy of {File.GetLastWriteTime(_spare):g}");
+        _log($"{Path} begins again as its spare copy of {File.GetLastWriteTime(_spare):g}");
         MakePrivate(fresh);
         File.Copy(_spare, fresh, overwrite: true);
         Flush(fresh);
@@ -77,50 +81,63 @@ sealed class StoreFile
         File.Move(fresh, Path, overwrite: true);
     }
 
-    /// <summary>A damaged file leaves the last good copy alone, and so does one without players.</summary>
+    /// <summary>It was damaged too. Where it was taken to, it now lies aside.</summary>
+    public void DropSpare() => File.Delete(_spare);
+
+    /// <summary>A damaged file leaves the last good copy alone, and so does one that knows less.</summary>
     /// <param name="open">Reads from there, and not beside whatever runs.</param>
     public void KeepSpare(SqliteConnection? open = null)
     {
         var fresh = _spare + ".new";
         lock (_sparing)
-        {
             try
             {
-                File.Delete(fresh);
-                MakePrivate(fresh);
-                using (var reader = open is null ? Connect(Path, SqliteOpenMode.ReadWrite) : null)
-                {
-                    reader?.Open();
-                    using var copy = (open ?? reader!).CreateCommand();
-                    copy.CommandText = "VACUUM INTO $file";
-                    copy.Parameters.AddWithValue("$file", fresh);
-                    copy.ExecuteNonQuery();
-                }
-
-                Flush(fresh);
-                if (HasPlayers(fresh) || !HasPlayers(_spare))
+                Copy(open, fresh);
+                if (ChangesIn(fresh) >= ChangesIn(_spare))
                     File.Move(fresh, _spare, overwrite: true);
             }
             catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
             {
                 _log($"There is no new spare copy of {Path}: {fault.Message}");
             }
+    }
+
+    void Copy(SqliteConnection? open, string fresh)
+    {
+        File.Delete(fresh);
+        try
+        {
+            MakePrivate(fresh);
+            using var reader = open is null ? Connect(Path, SqliteOpenMode.ReadWrite) : null;
+            reader?.Open();
+            using var copy = (open ?? reader!).CreateCommand();
+            copy.CommandText = "VACUUM INTO $file";
+            copy.Parameters.AddWithValue("$file", fresh);
+            copy.ExecuteNonQuery();
+            Flush(fresh);
+        }
+        catch
+        {
+            // Half a copy would take the last room from what the players do.
+            File.Delete(fresh);
+            throw;
         }
     }
 
-    static bool HasPlayers(string file)
+    /// <summary>None where nothing can be read.</summary>
+    static long ChangesIn(string file)
     {
         try
         {
             using var reader = Connect(file, SqliteOpenMode.ReadOnly);
             reader.Open();
             using var question = reader.CreateCommand();
-            question.CommandText = HoldsPlayers.Format;
-            return question.ExecuteScalar() is 1L;
+            question.CommandText = Changes.Format;
+            return (long)question.ExecuteScalar()!;
         }
         catch (SqliteException)
         {
-            return false;
+            return 0;
         }
     }
 

@@ -5,8 +5,7 @@ sealed class SaidLater
 {
     readonly List<(long At, Action<Turn> Say)> _lines = [];
 
-    public static void Add(Turn turn, long at, Action<Turn> say) =>
-        turn.Afterwards(() => turn.House.Of<SaidLater>()._lines.Add((at, say)));
+    public static void Add(Turn turn, long at, Action<Turn> say) => turn.Afterwards(() => turn.House.Of<SaidLater>()._lines.Add((at, say)));
 
     [Every(1)]
     static void Step(Turn turn)

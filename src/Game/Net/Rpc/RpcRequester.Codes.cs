@@ -32,6 +32,7 @@ public sealed partial class RpcRequester
         ["417"] = "01041",
         ["418"] = "a145",
         ["500"] = "500Error",
+        ["507"] = "diskFull",
     };
 
     static readonly Dictionary<string, string> Alerts = new()

@@ -53,10 +53,22 @@ public sealed class AccountTests : ServerTest
         Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "apple", appleToken = "ann 3" })).Text("uid"));
         await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" });
         using var friend = new GameClient(Host, "machine-3");
-        await friend.Play();
+        var friendly = await friend.Play();
         Assert.Equal("200", (await friend.Post("/api/friend", new { action = "add", uid })).Code());
+        Assert.Equal(friendly, (await other.Get("/api/friend/list")).Text("data.0.uid"));
+        Assert.Equal("A new friend", (await other.Get("/api/box/list")).Text("box.0.title"));
+        var message = new
+        {
+            uid,
+            class1 = "2",
+            message = "hello",
+            type = "0",
+        };
+        Assert.Equal("200", (await friend.Post("/api/chat/send", message)).Code());
         await other.Post("/api/auth/delete");
         Assert.Equal("0", Look("SELECT COUNT(*) FROM known"));
+        Assert.Equal("073.100", (await friend.Post("/api/chat/send", message)).Code());
+        Assert.Equal("A player who has left", (await friend.Get("/api/chat/list")).Text("chatList.0.nickname"));
         Assert.DoesNotContain(
             "\"nickname\":\"\"",
             (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText()

@@ -62,6 +62,16 @@ public sealed class GiftTests : ServerTest
         Assert.Equal((Gold, Gold), (GoldOf(a), GoldOf(b)));
     }
 
+    [Fact]
+    public async Task What_was_on_its_way_to_a_player_who_leaves_for_good_is_back_at_once()
+    {
+        using var a = await Enter("a");
+        using var b = await Enter("b");
+        await Give(a, b, 100_000);
+        await b.Post("/api/auth/delete");
+        Assert.Equal(Gold, GoldOf(a));
+    }
+
     [Theory]
     [InlineData(19_999, "051.001")]
     [InlineData(2_000_001, "051.002")]

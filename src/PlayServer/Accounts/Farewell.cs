@@ -8,6 +8,7 @@ static class Farewell
     {
         var uid = call.Uid;
         Porter.SeeOff(call, uid);
+        Porter.Forget(call, uid);
         call.Store.Run(
             $"UPDATE player SET account = NULL, password = NULL, phone = NULL, nickname = '', avatar = {Faces.PathOf(uid)}, intro = '', locate = '' WHERE uid = {uid}"
         );

@@ -75,6 +75,12 @@ static class Players
     public static Player? Named(Turn turn, string name) =>
         Cast.Named(name) ?? turn.Store.One<Player>($"SELECT * FROM player WHERE nickname = {name} COLLATE NOCASE AND nickname <> ''");
 
+    /// <summary>How others read it. Whoever has given up his account is named as such.</summary>
+    public static string NameOf(Turn turn, string uid) => NameOf(turn, Find(turn, uid));
+
+    public static string NameOf(Turn turn, Player? player) =>
+        player is { Nickname: { Length: > 0 } name } ? name : (turn as Call)?.Say("player.left") ?? "";
+
     /// <summary>Where a player's picture can be fetched from.</summary>
     public static string PictureOf(House house, string avatar) => house.Address + avatar;
 

@@ -8,15 +8,20 @@ sealed class WelcomesAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 sealed class SeesOffAttribute : Attribute;
 
+/// <summary>Sees to what others would wait for in vain once a player has given up his account.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class ForgetsAttribute : Attribute;
+
 /// <summary>Tells features of players who come and go, within the same step.</summary>
 static class Porter
 {
     static readonly Lazy<Action<Turn, string>[]> Welcoming = Find<WelcomesAttribute>(),
-        SeeingOff = Find<SeesOffAttribute>();
+        SeeingOff = Find<SeesOffAttribute>(),
+        Forgetting = Find<ForgetsAttribute>();
 
     /// <exception cref="InvalidOperationException">One takes something else than a turn and a player's uid.</exception>
     [KnownAtStart]
-    static object Known => (Welcoming.Value, SeeingOff.Value);
+    static object Known => (Welcoming.Value, SeeingOff.Value, Forgetting.Value);
 
     public static void Welcome(Turn turn, string uid)
     {
@@ -28,6 +33,12 @@ static class Porter
     {
         foreach (var farewell in SeeingOff.Value)
             farewell(turn, uid);
+    }
+
+    public static void Forget(Turn turn, string uid)
+    {
+        foreach (var forget in Forgetting.Value)
+            forget(turn, uid);
     }
 
     static Lazy<Action<Turn, string>[]> Find<T>()

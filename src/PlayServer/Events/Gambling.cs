@@ -195,7 +195,7 @@ static class Gambling
                             seqNo = $"{place + 1}",
                             title = call.Say($"bet.{EveningQuestions.Of(win.Day.Number).Key}"),
                             uid = win.Bet.Uid,
-                            nickname = Players.Find(call, win.Bet.Uid)?.Nickname,
+                            nickname = Players.NameOf(call, win.Bet.Uid),
                             win = win.Win,
                             rewardTime = win.Day.Ends,
                         }
@@ -221,7 +221,7 @@ static class Gambling
             {
                 rank = $"{place + 1}",
                 uid = own.Uid,
-                nickname = Players.Find(call, own.Uid)?.Nickname,
+                nickname = Players.NameOf(call, own.Uid),
                 count = own.Count,
                 amount = own.Count * EveningQuestions.Single,
             };

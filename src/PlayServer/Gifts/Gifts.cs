@@ -112,7 +112,7 @@ static class Gifts
                     {
                         gift.Id,
                         uid = other?.Uid,
-                        nickname = other?.Nickname,
+                        nickname = Players.NameOf(call, other),
                         type = isMine ? "send" : "receive",
                         gift.Gold,
                         gift.Serial,
@@ -211,10 +211,12 @@ static class Gifts
                 .Store.All<Last>(
                     $"SELECT receiver, MAX(at) AS at FROM gift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20"
                 )
-                .Select(last => new
+                .Select(last => (last.At, Player: Players.Find(call, last.Receiver)))
+                .Where(static last => last.Player is { Nickname.Length: > 0 })
+                .Select(static last => new
                 {
-                    uid = last.Receiver,
-                    nickname = Players.Find(call, last.Receiver)?.Nickname,
+                    uid = last.Player!.Uid,
+                    nickname = last.Player.Nickname,
                     time = last.At,
                 }),
         };
@@ -257,6 +259,16 @@ static class Gifts
             if (gold <= GiftRules.LeftToTake(turn, Players.Find(turn, gift.Sender)!))
                 Send(turn, gift.Receiver, gift.Sender, gold, 0);
         }
+    }
+
+    /// <summary>Nobody will say yes any more, or prove it.</summary>
+    [Forgets]
+    static void EndAll(Turn turn, string uid)
+    {
+        foreach (
+            var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1', '2') AND {uid} IN (sender, receiver)")
+        )
+            Return(turn, gift, SentGift.Cancelled);
     }
 
     static void Expire(Turn turn)

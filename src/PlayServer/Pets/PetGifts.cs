@@ -90,7 +90,7 @@ static class PetGifts
                     $"SELECT receiver, MAX(at) AS at FROM petGift WHERE sender = {call.Uid} GROUP BY receiver ORDER BY at DESC LIMIT 20"
                 )
                 .Select(last => (last.At, Player: Players.Find(call, last.Receiver)))
-                .Where(static last => last.Player is not null)
+                .Where(static last => last.Player is { Nickname.Length: > 0 })
                 .Select(last => new
                 {
                     uid = last.Player!.Uid,
@@ -112,7 +112,7 @@ static class PetGifts
         {
             data = gifts.Select(gift => new
             {
-                nickname = Players.Find(call, gift.Sender == call.Uid ? gift.Receiver : gift.Sender)?.Nickname,
+                nickname = Players.NameOf(call, gift.Sender == call.Uid ? gift.Receiver : gift.Sender),
                 time = gift.At,
                 type = gift.Sender == call.Uid ? "send" : "receive",
                 content = gift.Words,

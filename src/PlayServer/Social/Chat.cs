@@ -79,7 +79,8 @@ static class Chat
                 Tell(call, call.Uid, uid, type, message);
                 Service.Hear(call, agent, message);
                 return null;
-            case Between when uid != call.Uid && Players.Find(call, uid) is not null && !Friends.HasBlocked(call, uid, call.Uid):
+            case Between
+                when uid != call.Uid && Players.Find(call, uid) is { Nickname.Length: > 0 } && !Friends.HasBlocked(call, uid, call.Uid):
                 Tell(call, call.Uid, uid, type, message);
                 if (Cast.Has(uid))
                     chatter.HearPrivately(call, uid, call.Uid);
@@ -101,7 +102,7 @@ static class Chat
                     return new
                     {
                         partner?.Uid,
-                        partner?.Nickname,
+                        nickname = Players.NameOf(call, partner),
                         avatar = partner is null ? "" : Players.PictureOf(call.House, partner.Avatar),
                         topicId = talk.Topic,
                         time = talk.At,
@@ -130,7 +131,7 @@ static class Chat
         return new
         {
             topicId,
-            partner.Nickname,
+            nickname = Players.NameOf(call, partner),
             avatar = Players.PictureOf(call.House, partner.Avatar),
             chatLog = call
                 .Store.All<Said>($"SELECT uid, type, message, at, link FROM said WHERE topic = {topicId} AND id > {dropped} ORDER BY id")
@@ -265,7 +266,7 @@ static class Chat
             : Between,
             topicId,
             said.Uid,
-            nickname = author?.Nickname ?? "",
+            nickname = Players.NameOf(turn, author),
             avatar = author is null ? "" : Players.PictureOf(turn.House, author.Avatar),
             said.Type,
             message = said.Type is Photo or TallPhoto ? turn.House.Address + said.Message : said.Message,

@@ -13,11 +13,22 @@ static class Friends
         "CREATE TABLE known (uid TEXT, other TEXT, kind TEXT, at INTEGER NOT NULL, PRIMARY KEY (uid, other, kind)) WITHOUT ROWID",
     ];
 
-    public static string[] Of(Turn turn, string uid) => ListOf(turn, uid, Friend);
+    /// <summary>Whoever has made the other his friend: both are.</summary>
+    public static string[] Of(Turn turn, string uid) =>
+        [
+            .. turn.Store.All<string>(
+                $"""
+                SELECT CASE uid WHEN {uid} THEN other ELSE uid END AS friend FROM known
+                WHERE kind = {Friend} AND {uid} IN (uid, other) GROUP BY friend ORDER BY MIN(at), friend
+                """
+            ),
+        ];
 
-    public static string[] BlockedBy(Turn turn, string uid) => ListOf(turn, uid, Blocked);
+    public static string[] BlockedBy(Turn turn, string uid) =>
+        [.. turn.Store.All<string>($"SELECT other FROM known WHERE uid = {uid} AND kind = {Blocked} ORDER BY at, other")];
 
-    public static bool HasBlocked(Turn turn, string uid, string other) => Has(turn, uid, other, Blocked);
+    public static bool HasBlocked(Turn turn, string uid, string other) =>
+        turn.Store.One<string>($"SELECT other FROM known WHERE uid = {uid} AND other = {other} AND kind = {Blocked}") is not null;
 
     [Get("/api/player/info")]
     static object Info(Call call)
@@ -54,7 +65,7 @@ static class Friends
                 player.VipExp,
                 lastLogin = LastSeen(call, player),
                 lastLogout = isCast ? call.Now - player.Level * 60 : player.LastLogout,
-                isFriend = Has(call, call.Uid, player.Uid, Friend),
+                isFriend = Of(call, call.Uid).Contains(player.Uid),
                 isBlocked = HasBlocked(call, call.Uid, player.Uid),
                 richRank = LeaderBoards.PlaceOf(call, player.Uid),
                 activeRank = RankLists.PlaceToday(call, player.Uid),
@@ -109,22 +120,29 @@ static class Friends
         var other = call.Body.Has("nickName") ? Players.Named(call, call.Body.Text("nickName"))?.Uid ?? "" : call.Body.Text("uid");
         if (call.Body.Text("action") == "remove")
         {
-            Forget(call, other, Friend);
-            return new { message = string.Format(call.Say("friend.removed"), NameOf(call, other)) };
+            foreach (var (one, two) in ((string, string)[])[(call.Uid, other), (other, call.Uid)])
+                call.Store.Run($"DELETE FROM known WHERE uid = {one} AND other = {two} AND kind = {Friend}");
+            return new { message = string.Format(call.Say("friend.removed"), Players.NameOf(call, other)) };
         }
 
         if (Players.Find(call, other) is not { Nickname: not "" } player)
             return call.Refuse("017.005", "a078");
         if (other == call.Uid || HasBlocked(call, call.Uid, other) || HasBlocked(call, other, call.Uid))
             return call.Refuse("017.008", "a095");
-        if (Has(call, call.Uid, other, Friend))
+        if (Of(call, call.Uid) is var own && own.Contains(other))
             return call.Refuse("017.002", "07004");
-        if (Of(call, call.Uid).Length >= Most)
+        if (own.Length >= Most)
             return call.Refuse("017.007", "a093");
+        if (Of(call, other).Length >= Most)
+            return call.Refuse("017.006", "a094");
         Keep(call, other, Friend);
         call.IsOnce = true;
         if (Cast.Has(other))
             call.House.Of<Chatter>().Thank(call, other, call.Uid);
+        else if (call.House.Sockets.IsHeard(TopicNames.OfPlayer(call, other)))
+            Marquee.Tell(call, other, "friend.added", call.Player.Nickname);
+        else
+            Mails.Send(call, other, new Letter("friend.title", "friend.added") { Words = [call.Player.Nickname] });
         return new { message = string.Format(call.Say("friend.added"), player.Nickname) };
     }
 
@@ -137,8 +155,8 @@ static class Friends
         var other = call.Body.Text("uid");
         if (call.Body.Text("action") == "remove")
         {
-            Forget(call, other, Blocked);
-            return new { message = string.Format(call.Say("friend.unblocked"), NameOf(call, other)) };
+            call.Store.Run($"DELETE FROM known WHERE uid = {call.Uid} AND other = {other} AND kind = {Blocked}");
+            return new { message = string.Format(call.Say("friend.unblocked"), Players.NameOf(call, other)) };
         }
 
         if (other == call.Uid || Players.Find(call, other) is not { } player)
@@ -151,17 +169,6 @@ static class Friends
 
     static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - player.Level * 61 : player.LastLogin;
 
-    static string NameOf(Turn turn, string uid) => Players.Find(turn, uid)?.Nickname ?? "";
-
-    static string[] ListOf(Turn turn, string uid, string kind) =>
-        [.. turn.Store.All<string>($"SELECT other FROM known WHERE uid = {uid} AND kind = {kind} ORDER BY at, other")];
-
-    static bool Has(Turn turn, string uid, string other, string kind) =>
-        turn.Store.One<string>($"SELECT other FROM known WHERE uid = {uid} AND other = {other} AND kind = {kind}") is not null;
-
     static void Keep(Call call, string other, string kind) =>
         call.Store.Run($"INSERT OR IGNORE INTO known VALUES ({call.Uid}, {other}, {kind}, {call.Now})");
-
-    static void Forget(Call call, string other, string kind) =>
-        call.Store.Run($"DELETE FROM known WHERE uid = {call.Uid} AND other = {other} AND kind = {kind}");
 }

@@ -8,7 +8,8 @@ static class Marquee
     const int Soon = 1,
         Sometime = 5;
 
-    public static void Tell(Turn turn, string uid, string key) =>
+    /// <param name="words">What stands in the text's places.</param>
+    public static void Tell(Turn turn, string uid, string key, params string[] words) =>
         turn.Push(
             TopicNames.OfPlayer(turn, uid),
             new
@@ -19,7 +20,7 @@ static class Marquee
                 {
                     type = "white",
                     priority = Soon,
-                    message = InAll(language => Texts.In(key, language)),
+                    message = InAll(language => string.Format(Texts.In(key, language), words)),
                 },
             }
         );

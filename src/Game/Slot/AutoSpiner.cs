@@ -41,6 +41,16 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         public AutoSpinInfo autoSpinInfo = new();
     }
 
+    /// <summary>What a run keeps in mind while its scenes change.</summary>
+    public sealed class RunNote
+    {
+        /// <summary>What the last run was stopped by, until the player has read it.</summary>
+        public string StopKey = "";
+
+        /// <summary>What a long press has put aside; -1 without one.</summary>
+        public int SkipType = -1;
+    }
+
     public readonly SceneEvent OnStartAutoSpin = new(),
         OnStopAutoSpin = new();
     public readonly IntEvent OnCurrentCount = new(),
@@ -60,15 +70,25 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     string autoSpinGameId = "";
 
-    /// <summary>Where no slot machine keeps the counts, which go through its free games.</summary>
+    /// <summary>Where no slot machine keeps them, whose free games and bonus games have scenes of their own.</summary>
     int _ownCurrentCount,
         _ownTotalCount;
 
-    /// <summary>What the last run was stopped by.</summary>
-    string stopKey = "";
+    readonly RunNote _ownNote = new();
 
-    /// <summary>What a long press has put aside; -1 without one.</summary>
-    int longPressSkipType = -1;
+    RunNote Note => GameProxy.IsExist() ? GameProxy.Instance.AutoRun : _ownNote;
+
+    string stopKey
+    {
+        get => Note.StopKey;
+        set => Note.StopKey = value;
+    }
+
+    int longPressSkipType
+    {
+        get => Note.SkipType;
+        set => Note.SkipType = value;
+    }
 
     public List<ParticularAutoSpinInfo> ParticularAutoInfoList { get; private set; } = [];
 
@@ -188,11 +208,15 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         World.Notices.Paused.Add(SaveData);
     }
 
-    /// <summary>A run goes on through free games, and ends with any other change of scene.</summary>
+    /// <summary>A run goes on through free games and bonus games, and ends with any other change of scene.</summary>
     protected override void Started()
     {
         if (!IsBetweenGames())
-            CurrentCount = TotalCount = 0;
+        {
+            Stop();
+            stopKey = "";
+        }
+
         isInAutoSpinState = CurrentCount > 0;
         Initial();
     }
@@ -327,5 +351,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     }
 
     static bool IsBetweenGames() =>
-        LoadingControl.IsExist() && LoadingControl.Instance is { FromScene: "freegame" or "maingame", ToScene: "freegame" or "maingame" };
+        LoadingControl.IsExist() && IsGame(LoadingControl.Instance.FromScene) && IsGame(LoadingControl.Instance.ToScene);
+
+    static bool IsGame(string kind) => kind is "maingame" or "selectgame" or "freegame" or "bonusgame";
 }

@@ -16,8 +16,13 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         public int AutoCurrentCount,
             AutoTotalCount;
 
+        public AutoSpiner.RunNote AutoRun = new();
+
         /// <summary>A spin was asked for, and its show has not ended.</summary>
         public bool IsSpinOpen;
+
+        /// <summary>Its bet was not the player's own.</summary>
+        public bool IsSpinPaid;
 
         public string ShownSpinId = "";
     }
@@ -152,6 +157,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public bool WasInterrupted => _data.IsSpinOpen;
 
+    /// <summary>Somebody else has paid the last spin, at a bet that the player may never have chosen.</summary>
+    public bool WasPaid => _data.IsSpinPaid;
+
     public string ShownSpinId => _data.ShownSpinId;
 
     public double FreeGameBet => SlotModule_Response?.Bet ?? 0;
@@ -175,6 +183,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         get => _data.AutoTotalCount;
         set => Set(ref _data.AutoTotalCount, value, _OnAutoTotalCount);
     }
+
+    public AutoSpiner.RunNote AutoRun => _data.AutoRun;
 
     /// <summary>Free games that are left, and all of the series.</summary>
     public int FreeGameCurrentCount
@@ -235,6 +245,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
     public void SpinSent()
     {
+        // Who comes back into a spin takes it up as it was paid.
+        if (!_data.IsSpinOpen)
+            _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;
         HasUnresolvedSpin = _data.IsSpinOpen = true;
         SaveData();
         World.Store.FlushSoon(atOnce: true);

@@ -7,6 +7,8 @@ public sealed class SlotAutoSpin : Component
     public readonly BoolEvent OnSpinPlayerSkip = new(),
         OnSlotMachineSkip = new();
 
+    public required ServerPlatformBackend Platform { get; init; }
+
     /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
     public float BoostSpeed = 2;
 
@@ -42,9 +44,22 @@ public sealed class SlotAutoSpin : Component
         Auto.StopAfter(
             SlotsMachine.Instance.Credit + response.TotalScore,
             scoreTimes,
-            response.JackpotPayResult.Score > 0,
+            Platform.HasJackpot || response.JackpotPayResult.Score > 0,
             PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]
         );
+    }
+
+    /// <summary>The player is at the machine again. What he has played beside it was a part of the run, too.</summary>
+    /// <param name="spin">The one that has brought it.</param>
+    public void CheckBonusGame(SlotModule_SlotsResponse spin)
+    {
+        if (LoadingControl.Instance.FromScene == "bonusgame")
+            Auto.StopAfter(
+                SlotsMachine.Instance.Credit,
+                GameProxy.Instance.FeatureGameWin / Math.Max(1, spin.Bet),
+                Platform.HasJackpot,
+                hasFeature: true
+            );
     }
 
     IEnumerator<Wait> Spin()

@@ -113,6 +113,7 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
                 left == 0
                     ? [.. Enumerable.Range(0, Sheet.Pools.Length).Where(tier => now.Coins.Roll.Contains(tier + CoinSheet.Grand))]
                     : [],
+            HasOwnJackpot = left == 0 && now.Coins.JpPrize.Sum() > 0,
             Memory = memory with { Played = memory.Played + 1 },
             Round = new
             {

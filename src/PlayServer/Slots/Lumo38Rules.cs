@@ -121,6 +121,7 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
         )
         {
             Memory = bar,
+            HasOwnJackpot = score.Sum() > 0,
             PoolsWon = street > 0 ? [0] : [],
             Told = new() { ["lumo38Win"] = street, ["symbolRecord"] = new { betExternalInfo = TellMeters(bar, spin.Room) } },
         };

@@ -76,7 +76,12 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
                 ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin.Chance, jackpot) : [],
             },
         };
-        return new(paid) { Memory = savings, PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [] };
+        return new(paid)
+        {
+            Memory = savings,
+            HasOwnJackpot = jackpot > 0,
+            PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [],
+        };
     }
 
     static (long Win, long[] All) FillBank(SlotSpin spin)

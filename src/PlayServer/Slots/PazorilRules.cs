@@ -107,7 +107,11 @@ sealed class PazorilRules : GatheringRules<PazorilRules.Pot>
         if (giant > 0)
             paid = SlotMaths.Mark(paid, Covered, SlotReply.Expands);
         var bursts = giant > 0 && !isWhole && paid.Lines.Length == 0 && chance.Next(BurstsOnceIn) == 0;
-        return (bursts ? Burst(spin, paid, isFree) : new(paid)) with { Memory = new Pot(after) };
+        return (bursts ? Burst(spin, paid, isFree) : new(paid)) with
+        {
+            Memory = new Pot(after),
+            HasOwnJackpot = !jackpots.SequenceEqual(after),
+        };
     }
 
     static readonly int[] Covered =

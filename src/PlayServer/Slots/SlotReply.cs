@@ -104,6 +104,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
             ["allPlate"] = whole,
             ["jpType"] = Result.Jackpot?.Place + 1 ?? 0,
             ["jpWin"] = Result.Jackpot?.Amount ?? 0,
+            ["hasJackpot"] = Result.HasJackpot,
             ["heartValue"] = 0,
             ["totalMai"] = isPaidInMai ? Result.Win : 0,
             ["fgTotalTimes"] = roll.FreeTotal,

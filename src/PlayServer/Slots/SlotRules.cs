@@ -69,6 +69,12 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>Which of the title's own jackpots were won, by their places. What they pay is told like any other prize.</summary>
     public int[] PoolsWon { get; init; } = [];
 
+    /// <summary>A jackpot was won that no pool holds, since it belongs to the player's own bets.</summary>
+    public bool HasOwnJackpot { get; init; }
+
+    /// <summary>Any jackpot was won. Many players want to see one before they spin on.</summary>
+    public bool HasJackpot => HasOwnJackpot || PoolsWon.Length > 0 || Jackpot is { Place: >= 0 };
+
     /// <summary>One of the jackpots that all machines fill.</summary>
     public SharedJackpot? Jackpot { get; init; }
 

@@ -34,7 +34,9 @@ public sealed class PanelTests : IDisposable
                 var bets = game.Add(new BetLevelAPI());
                 game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
                 game.Add(new AutoSpiner { ExtremelyFast = true });
-                _spins = game.Add(new SlotAutoSpin());
+                _spins = game.Add(
+                    new SlotAutoSpin { Platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) }
+                );
                 panels.Add(AutoSpinerPanel.Build(scene));
                 panels.Add(BetPanel.Build(scene, bets, 131, -262));
                 panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
@@ -99,7 +101,7 @@ public sealed class PanelTests : IDisposable
     [InlineData(100, "Normal", 0, "fell to 1,000")]
     [InlineData(600, "Normal", 0, "won 5 times")]
     [InlineData(600, "FreeGame", 0, "won 5 times")]
-    [InlineData(200, "FreeGame", 0, "after the free games")]
+    [InlineData(200, "FreeGame", 0, "after your free or bonus games")]
     [InlineData(200, "Normal", 50, null)]
     public void Automatic_spins_end_with_what_the_player_waits_for(double win, string kind, double jackpot, string? told)
     {

@@ -45,6 +45,13 @@ public sealed partial class ServerPlatformBackend
         set => _data.jpWin = value;
     }
 
+    /// <summary>The spin, or a game that it has brought, has won a jackpot.</summary>
+    public bool HasJackpot
+    {
+        get => _data.hasJackpot;
+        set => _data.hasJackpot = value;
+    }
+
     /// <summary>Experience that this spin has brought.</summary>
     public int OnceSpinExp
     {

@@ -10,6 +10,10 @@ public sealed class PlatformData
     public double totalWin;
     public int jpType;
     public double jpWin;
+
+    /// <summary>The spin, or a game that it has brought, has won a jackpot, whoever keeps it.</summary>
+    public bool hasJackpot;
+
     public int onceSpinExp;
     public double allTotalWin,
         totalMai;
@@ -252,6 +256,7 @@ public sealed partial class ServerPlatformBackend : Component
     {
         _data = new PlatformData
         {
+            hasJackpot = HasJackpot,
             onceSpinExp = OnceSpinExp,
             fgClientCurrentTimes = FgClientCurrentCount,
             isPlayLevelUpDone = isPlayLevelUpDone,
@@ -276,9 +281,10 @@ public sealed partial class ServerPlatformBackend : Component
         SpinId = spin.Text("spinId");
         RandType = KindOf(spin);
         if (spin.Text("randType") == "mg")
-            FgClientCurrentCount = 0;
+            (FgClientCurrentCount, HasJackpot) = (0, false);
         (AllPlate, HeartValue, JpType) = (spin.Int("allPlate", 0), spin.Int("heartValue", 0), spin.Int("jpType", 0));
         (TotalWin, JpWin, TotalMai) = (spin.Number("totalWin", 0), spin.Number("jpWin", 0), spin.Number("totalMai", 0));
+        HasJackpot |= JpWin > 0 || spin.Flag("hasJackpot");
         AllTotalWin = spin.Number(RandType == "Gamble" ? "win" : "allTotalWin", 0);
         (BgTotalTimes, BgRemainder, FgTotalTimes) = (spin.Int("bgTotalTimes", 0), spin.Int("bgRemainder", 0), spin.Int("fgTotalTimes", 0));
         FgRemainder = spin.Int("fgRemainder", 0);

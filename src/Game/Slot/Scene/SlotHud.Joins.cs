@@ -45,17 +45,20 @@ public static partial class SlotHud
     static void JoinAutoSpin(SlotParts parts, SpinButton spin, SpinEnd end)
     {
         var bridge = parts.Bridge;
-        var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true });
-        var player = bridge.Owner.Add(new SlotAutoSpin());
+        var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true, ParticularSaveAutoInfo = true });
+        var player = bridge.Owner.Add(new SlotAutoSpin { Platform = parts.Platform });
         player.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
         player.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
         player.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
         auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
         auto.OnStopAutoSpin.To(spin, static b => b.Tell());
         bridge.OnScorePlayerOnScoreTimes.To(player.CheckAutoSpinSop);
+        // What has ended it in free games is told when they are over.
+        if (parts.IsFreeGame)
+            return;
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        if (!parts.IsFreeGame)
-            bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
+        parts.Machine.Owner.Get<GameProxy>()!._MainGameCheckOtherFeatureGame.To(player, static (p, spin) => p.CheckBonusGame(spin));
+        bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 
     /// <summary>A win may be staked until the next spin.</summary>

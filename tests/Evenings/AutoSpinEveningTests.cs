@@ -1,0 +1,65 @@
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>Automatic spins, and what comes between them.</summary>
+public sealed class AutoSpinEveningTests
+{
+    static AutoSpiner Auto => AutoSpiner.Instance;
+
+    /// <summary>Free games and bonus games are a part of the run, wherever they are played.</summary>
+    [Theory]
+    [InlineData("Dunmora", "free games", false)]
+    [InlineData("Dunmora", "free games", true)]
+    [InlineData("Norvu", "doors", false)]
+    [InlineData("Norvu", "doors", true)]
+    [InlineData("Sunolet", "respins", false)]
+    [InlineData("Sunolet", "respins", true)]
+    public void A_run_goes_on_after_every_game_or_ends_and_says_so(string title, string moment, bool isToStop)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, Auto.isStopAtFeatureGame, Auto.isStopAtJpWin) = (false, isToStop, false);
+        evening.Server.Wish = moment;
+        Auto.StartAutoSpin();
+        evening.WaitFor("the wish", () => evening.Server.Granted > 0);
+        evening.Server.Wish = "nothing";
+        var told = false;
+        evening.WaitFor(
+            "the next spin",
+            () =>
+            {
+                told |= evening.Sees("Auto spin stopped after");
+                Assert.False(told && !evening.Scene.EndsWith("MainGame"), "told too early");
+                return evening.Server.Granted > 1 || (evening.IsReady && !Auto.isInAutoSpinState);
+            },
+            600
+        );
+        evening.Stage.Run(0.5);
+        Assert.Equal((isToStop, isToStop), (told || evening.Sees("Auto spin stopped after"), !Auto.isInAutoSpinState));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("BrisvaneHeroes", "great barrel")]
+    [InlineData("Lumo38", "street jackpot")]
+    [InlineData("Lumo38", "king jackpot")]
+    [InlineData("Ondravel", "jackpot coins")]
+    [InlineData("Pazoril", "jackpot on a cell")]
+    [InlineData("Sunolet", "jackpot coin")]
+    [InlineData("Dunmora", "jackpot")]
+    public void A_jackpot_ends_the_run_whoever_keeps_it(string title, string moment)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Auto.isStopAtCount = false;
+        evening.Server.Wish = moment;
+        Auto.StartAutoSpin();
+        var spins = 0;
+        SlotsMachine.Instance._SlotModule_OnSpin.Add(_ => spins++);
+        evening.WaitFor("the end of the run", () => evening.IsReady && !Auto.isInAutoSpinState, 400);
+        Assert.Equal(1, spins);
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -103,6 +103,105 @@ public sealed class CardEveningTests
     }
 
     [Fact]
+    public void One_payer_locks_out_the_others()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 3));
+        Give(evening, new Voucher(0, Games.Dunmora, "betStage2", 1, 1));
+        Give(evening, new Voucher(0, Games.Dunmora, "betStage5", 1, 1));
+        EnterMachine(evening, "Dunmora");
+        var own = PayTable.Instance.Bet;
+        UseVoucher(evening, "Second bet");
+        Use(evening, "Spin card");
+        evening.WaitFor("A voucher pays your spins");
+        evening.Press("OK");
+        CloseDialogs(evening);
+        Spin(evening);
+        evening.WaitFor("All free spins of this voucher are played.");
+        evening.Press("OK");
+
+        Use(evening, "Spin card");
+        Assert.Equal((1000, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
+        UseVoucher(evening, "Fifth bet");
+        evening.WaitFor("A card already pays");
+        evening.Press("OK");
+        CloseDialogs(evening);
+        Spin(evening);
+        Assert.Equal((own, ""), (PayTable.Instance.Bet, Bets.Payer));
+        Assert.Empty(Cards(evening));
+        UseVoucher(evening, "Fifth bet");
+        Spin(evening);
+        evening.WaitFor("All free spins of this voucher are played.");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A title's own free spins cost neither chips nor a voucher, and are played at the bet that has brought them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gale_lets_the_voucher_wait(bool isCutOff)
+    {
+        var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(0, YlvaneSheet.Sheet.Id, "betStage3", 3, 3));
+        EnterMachine(evening, "Ylvane");
+        var own = PayTable.Instance.Bet;
+        UseVoucher(evening, "Third bet");
+        evening.Server.Wish = "gale";
+        Spin(evening);
+        evening.Server.Wish = "nothing";
+        for (var left = YlvaneSheet.GaleSpins - 1; left > 0; left--)
+        {
+            if (isCutOff && left == 2)
+            {
+                evening = evening.ComeBackAfterPowerCut();
+                evening.WaitForScene("Ylvane_MainGame");
+                evening.WaitFor("the machine", () => evening.IsReady);
+                evening.Stage.Run(1);
+            }
+
+            Assert.Equal((SpinPayer.Title, 500, $"FREE {left}/{YlvaneSheet.GaleSpins}"), (Bets.PaidBy, PayTable.Instance.Bet, Bets.Payer));
+            Bets.BetMax();
+            Assert.Equal(500, PayTable.Instance.Bet);
+            Spin(evening);
+        }
+
+        Assert.Equal((SpinPayer.Voucher, 500, "FREE 2/3"), (Bets.PaidBy, PayTable.Instance.Bet, Bets.Payer));
+        Spin(evening);
+        Assert.Equal("FREE 1/3", Bets.Payer);
+        Spin(evening);
+        evening.WaitFor("All free spins of this voucher are played.");
+        Assert.Equal((own, ""), (PayTable.Instance.Bet, Bets.Payer));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    /// <summary>Free games lie between the voucher's spin and the next one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Automatic_spins_end_with_the_voucher_that_has_brought_free_games(int spins)
+    {
+        using var evening = new Evening(server: Evening.ServerWhere(Games.Dunmora, static first => first.FreeGames > 0)).EnterLobby();
+        Give(evening, new Voucher(0, Games.Dunmora, "betStage3", spins, spins));
+        EnterMachine(evening, "Dunmora");
+        UseVoucher(evening, "Third bet");
+        AutoSpiner.Instance.isStopAtCount = false;
+        AutoSpiner.Instance.StartAutoSpin();
+        evening.WaitForScene("Dunmora_FreeGame");
+        evening.Server.Wish = "nothing";
+        evening.WaitForScene("Dunmora_MainGame");
+        var chips = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.WaitFor("All free spins of this voucher are played.");
+        evening.Press("OK");
+        evening.Stage.Run(3);
+        Assert.Equal((false, chips), (AutoSpiner.Instance.isInAutoSpinState, PlayerProxy.Instance.PlayerScoreCredit));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void The_lobby_shows_all_vouchers_and_leads_to_their_machines()
     {
         using var evening = new Evening().EnterLobby();
@@ -232,6 +331,32 @@ public sealed class CardEveningTests
         Look(evening, "upgrade");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void EnterMachine(Evening evening, string title)
+    {
+        evening.EnterHall(title);
+        evening.Press("05");
+        evening.WaitForScene($"{title}_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.Run(1);
+    }
+
+    static void UseVoucher(Evening evening, string bet)
+    {
+        evening.Press("Free spins");
+        evening.WaitFor(bet);
+        var row = evening.Stage.World.Scenes.FindAll<FreeSpinBoxItem>().Find(item => item.Bet.Text.StartsWith(bet))!;
+        evening.Press(row.Use.Owner.Position);
+        evening.Stage.Run(0.5);
+    }
+
+    static void CloseDialogs(Evening evening)
+    {
+        foreach (var dialog in evening.Stage.World.Scenes.FindAll<Dialog>())
+            if (dialog.Owner.ActiveInTree)
+                dialog.Close();
+        evening.Stage.Run(0.5);
     }
 
     static void Spin(Evening evening)

@@ -68,7 +68,9 @@ public sealed class FreeSpinBoxItem : Component
 
     public void ClickUse()
     {
-        if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId))
+        if (BetLevelAPI.IsExist() && BetLevelAPI.Instance.WhyNot(SpinPayer.Voucher) is { Length: > 0 } reason)
+            WindowManager.Instance.Alert(reason);
+        else if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId))
             _OnUseFreeSpinEvent.Raise(_itemIndex);
         else
             WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));

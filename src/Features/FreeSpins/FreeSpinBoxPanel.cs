@@ -24,6 +24,8 @@ public sealed class FreeSpinBoxPanel : Component
 
     Button? _close;
 
+    bool _isEntered;
+
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
     public static void InLobby(ScenePlaces places)
@@ -42,9 +44,16 @@ public sealed class FreeSpinBoxPanel : Component
         panel.FollowMachine(box);
         var game = panel.Owner.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
         box._OnFreeSpinOpen.To(game, static (g, voucher) => g.FreeSpinOpen(voucher));
+        // The machine's bets are known by then. Whoever comes back into respins ends them first.
+        places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Enter());
+        machine.Owner.Get<SpinEnd>()!._ReadyNext.To(panel, static p => p.Enter());
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
-        // The machine's bets are known by then.
-        places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Request.InitFreeSpinBoxListRequest());
+        // The voucher may have been played elsewhere.
+        machine.Backend._APIError.To(panel, static p =>
+        {
+            if (Box.IsUseFreeSpin)
+                p.Request.InitFreeSpinBoxListRequest();
+        });
     }
 
     /// <summary>Where chips lie on places, the player puts down what the voucher pays.</summary>
@@ -60,7 +69,7 @@ public sealed class FreeSpinBoxPanel : Component
             WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
         });
         parts.Backend._APIResultBackend.To(box, static (b, reply) => b.Take(reply.Maps("freeSpinSet")));
-        frame.Entry.OnReply.To(panel, static (p, _) => p.Request.InitFreeSpinBoxListRequest());
+        frame.Entry.OnReply.To(panel, static (p, _) => p.Enter());
     }
 
     static FreeSpinBoxPanel Build(SceneObject scene, Managers managers, Entrances place, string emoji = "🎫")
@@ -91,8 +100,16 @@ public sealed class FreeSpinBoxPanel : Component
         Left.Entrance.Button.OnClick.To(Left, static l => l.OpenBoxCurPage());
         box.OnList.To(Left, static l => l.ShowLeft());
         box._OnAutoSpinStop.To(static () => AutoSpiner.Instance.Stop());
-        Request._OnInitEnd.To(box, static b => b.CheckEntryOpenFreeSpin());
-        Request._OnInitEnd.To(box, static b => b.CheckBookShow());
+        Request._OnInitEnd.To(box, static b => b.CheckEntryList());
+    }
+
+    void Enter()
+    {
+        if (_isEntered)
+            return;
+        _isEntered = true;
+        Box.CheckEntryOpenFreeSpin();
+        Request.InitFreeSpinBoxListRequest();
     }
 
     public void OpenPanel(int page)

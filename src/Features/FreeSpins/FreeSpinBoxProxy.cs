@@ -30,6 +30,9 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>Those of the page that is open.</summary>
     public List<FreeSpinPlayInfo> FreeSpinPlayShowInfoDic { get; } = [];
 
+    /// <summary>How often a play has told of them. A list that was asked for before is out of date.</summary>
+    public int TakenCount { get; private set; }
+
     public int CurrentPage
     {
         get;
@@ -43,8 +46,6 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
         set
         {
             Kept.isFreeSpin = field = value;
-            if (SlotsMachine.IsExist())
-                SlotsMachine.Instance.FreeSpin = value;
             if (BetGameSelfBetController.IsExist())
                 BetGameSelfBetController.Instance.IsFreeSpin = value;
         }
@@ -89,12 +90,10 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>Takes over what a spin tells of the vouchers.</summary>
     public void Take(Dictionary<string, object?>[] list)
     {
+        TakenCount++;
         ResetData();
         SetFreeSpinBoxDataList(list);
-        if (FreeSpinGameProxy.IsExist())
-            FreeSpinGameProxy.Instance.UpdatePlayCount();
-        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used)
-            Player.SetPlayerFreeSpinData(used);
+        ShowUsed();
         CheckBookShow();
     }
 
@@ -117,10 +116,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     public bool CheckRoomTypeCanUse() => Player.Vip >= (CurrentPage == VipRoom ? VipOfRoom : Rooms.Find(CurrentPage)?.MinVip ?? 0);
 
     /// <summary>Whether the voucher pays at this machine.</summary>
-    public static bool IsForHere(FreeSpinPlayInfo one) =>
-        SceneCheck.CheckInGameType(-1)
-        && one.IsIn(Player.BetLevel)
-        && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames);
+    public static bool IsForHere(FreeSpinPlayInfo one) => one.remaining > 0 && IsForMachine(one);
 
     /// <summary>What it plays at this machine.</summary>
     public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel], Player.Vip);
@@ -181,27 +177,68 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
         PlayerPrefsUtility.SaveData(Kept);
     }
 
-    /// <summary>Goes on with the voucher that paid when the player was last at a machine, if it pays at this one.</summary>
+    /// <summary>
+    /// Goes on with the voucher that paid when the player was last at a machine, if it pays at this one. It does so at once, as it is
+    /// remembered: automatic spins wait for no list.
+    /// </summary>
     public void CheckEntryOpenFreeSpin()
     {
-        if (!Kept.isFreeSpin)
+        if (!Player.CheckUseFreeSpinInPref())
             return;
-        CurUseFreeSpinInfo = Kept.info;
-        if (UpdateUseFreeSpin() is { } left && IsForHere(left))
-            OpenUseFreeSpin(left);
-        else
+        if (Kept.info is not { } info || !IsForMachine(info))
+        {
             CloseFreeSpin();
+            return;
+        }
+
+        AddPlay(info);
+        CurUseFreeSpinInfo = info;
+        OpenUseFreeSpin(info);
+        CheckEntryFreeSpinUseCount(info);
+    }
+
+    /// <summary>The list is there. What was remembered of the voucher may be out of date.</summary>
+    public void CheckEntryList()
+    {
+        ShowUsed();
+        if (!SceneCheck.IsPlayUnderWay)
+            CheckCurFreeSpinUseCount();
+        CheckBookShow();
+    }
+
+    /// <summary>Its last spin had brought free games, from which the player is back.</summary>
+    public void CheckEntryFreeSpinUseCount(FreeSpinPlayInfo info)
+    {
+        if (info.remaining < 1)
+            UseUp();
     }
 
     /// <summary>A voucher that is used up is put away, and automatic spins end with it.</summary>
     public void CheckCurFreeSpinUseCount()
     {
-        if (!IsUseFreeSpin || GetCurUseFreeSpinPlayInfo() is { remaining: > 0 })
-            return;
+        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is not { remaining: > 0 })
+            UseUp();
+    }
+
+    public void StopAutoSpin() => _OnAutoSpinStop.Raise();
+
+    static bool IsForMachine(FreeSpinPlayInfo one) =>
+        SceneCheck.CheckInGameType(-1)
+        && one.IsFor(Player.BetLevel)
+        && (one.gameType == GameId || one.gameType == FreeSpinPlayInfo.AllGames);
+
+    void ShowUsed()
+    {
+        if (FreeSpinGameProxy.IsExist())
+            FreeSpinGameProxy.Instance.UpdatePlayCount();
+        if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used)
+            Player.SetPlayerFreeSpinData(used);
+    }
+
+    void UseUp()
+    {
         StopAutoSpin();
         Stop();
         WindowManager.Instance.Alert(Refusals.Text("voucher.usedUp"));
     }
-
-    public void StopAutoSpin() => _OnAutoSpinStop.Raise();
 }

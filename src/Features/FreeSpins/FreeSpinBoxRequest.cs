@@ -24,7 +24,9 @@ public sealed class FreeSpinBoxRequest : Component
         Request(() => _OnEnd.Raise(startPage));
     }
 
-    void Request(Action taken) =>
+    void Request(Action taken)
+    {
+        var before = FreeSpinBoxProxy.Instance.TakenCount;
         RpcRequester.Request(
             "/api/freeSpin/list",
             "GET",
@@ -33,11 +35,16 @@ public sealed class FreeSpinBoxRequest : Component
             reply =>
             {
                 var box = FreeSpinBoxProxy.Instance;
-                box.ResetData();
-                box.SetFreeSpinBoxDataList(reply.Maps("data"));
+                if (box.TakenCount == before)
+                {
+                    box.ResetData();
+                    box.SetFreeSpinBoxDataList(reply.Maps("data"));
+                }
+
                 if (reply.Has("data"))
                     taken();
             },
             static error => error.Log()
         );
+    }
 }

@@ -152,6 +152,8 @@ public sealed class PropCardCardUI : Component
                 WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, Refusals.Text($"game{card.gameId}")));
             else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place))
                 WindowManager.Instance.Alert(Refusals.Text("b392"));
+            else if (BetLevelAPI.Instance.WhyNot(SpinPayer.Card) is { Length: > 0 } reason)
+                WindowManager.Instance.Alert(reason);
             else
                 _OnUseCardClick.Raise(card);
             return;

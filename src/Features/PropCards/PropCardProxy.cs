@@ -26,9 +26,6 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     /// <summary>Empty when no card is in use.</summary>
     public string IsUsedGroupId { get; set; } = "";
 
-    /// <summary>A card lay here when the game was left, so that the last bet was not the player's own.</summary>
-    public bool WasUsed { get; private set; }
-
     public void Initialize() => _OnInitPropCardProxyEvent.Raise();
 
     public void CardSpin() => _OnSpin.Raise();
@@ -37,7 +34,6 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     {
         if (!SlotsMachine.IsExist())
             return;
-        SlotsMachine.Instance.FreeSpin = true;
         // Whoever takes another card still has his own bet to go back to.
         if (!IsUsed)
             memoryBet = PayTable.Instance.Bet;
@@ -58,17 +54,12 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     {
         if (!SlotsMachine.IsExist())
             return;
-        SlotsMachine.Instance.FreeSpin = false;
         (IsUsed, IsUsedGroupId) = (false, "");
         SaveData();
         _OnChangeSubLevel.Raise(memoryBet);
     }
 
-    public void LoadData()
-    {
-        WasUsed = PlayerPrefsUtility.LoadData<bool>(UseTrigger);
-        memoryBet = PlayerPrefsUtility.LoadData<double>(MemoryBet);
-    }
+    public void LoadData() => memoryBet = PlayerPrefsUtility.LoadData<double>(MemoryBet);
 
     public void SaveData()
     {

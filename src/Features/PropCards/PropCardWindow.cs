@@ -20,14 +20,14 @@ static class PropCardWindow
             return;
         var cards = places.Scene.Child("Card").Add(new PropCardProxy());
         var bets = machine.Owner.Get<BetLevelAPI>()!;
-        cards._OnChangeSubLevel.To(bets, static (b, bet) =>
+        cards._OnUse.To(bets, static (b, card) =>
+            b.LetPay(SpinPayer.Card, Refusals.Text("card.pays"), Array.IndexOf(PayTable.Instance.SubBets, card.bet))
+        );
+        cards._OnChangeSubLevel.To(bets, static (b, _) =>
         {
-            if (PropCardProxy.Instance.IsUsed)
-                b.BorrowBet(bet);
-            else
-                b.ResetOriginalBet();
+            if (!PropCardProxy.Instance.IsUsed)
+                b.Release(SpinPayer.Card);
         });
-        cards._OnUse.To(bets, static (b, _) => b.Payer = Refusals.Text("card.pays"));
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(cards, static c => c.UsedCard());
 
         var entrance = places.Shelf!.Hang("🃏", "card.title", tone: Tone.Red);

@@ -26,7 +26,10 @@ public sealed class FreeSpinPlayInfo
             total = told.Int("total"),
         };
 
-    public bool IsIn(int room) => remaining > 0 && (roomType == room || roomType == AnyRoom);
+    public bool IsIn(int room) => remaining > 0 && IsFor(room);
+
+    /// <summary>Whether it is good there, however many spins are left.</summary>
+    public bool IsFor(int room) => roomType == room || roomType == AnyRoom;
 
     public bool IsLike(int room, string game, string stage) => (roomType, gameType, bet) == (room, game, stage);
 }

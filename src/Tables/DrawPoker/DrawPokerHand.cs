@@ -64,9 +64,9 @@ sealed class DrawPokerHand
         Reconnect.LastRollEvent.To(lastRoll =>
         {
             Engine.GetReconnectParser(lastRoll);
-            Machine.FreeSpin = IsDrawOwed;
             if (IsDrawOwed)
                 Bets.SetPlayerBetLevel(lastRoll);
+            Pay();
         });
         Reconnect.OnReady.To(Ready);
     }
@@ -128,7 +128,7 @@ sealed class DrawPokerHand
             Cards.CardsButtonEnable(false);
             Button.State = Asked;
         });
-        Machine._SlotModule_OnSpin.To(_ => Machine.FreeSpin = IsDrawOwed);
+        Machine._SlotModule_OnSpin.To(_ => Pay());
         Machine._OnOutOfCoins.To(_ => Machine.TellOutOfCredit());
         Machine._OnOutOfCoins.To(Auto, static (a, _) => a.Stop());
         Backend._APIError.To(Auto, static a => a.Stop());
@@ -150,6 +150,14 @@ sealed class DrawPokerHand
         }
 
         SceneEvent On(string name) => Array.Find(Button.StateEvents, state => state.State == name)!.OnClick;
+    }
+
+    void Pay()
+    {
+        if (IsDrawOwed)
+            Bets.LetPay(SpinPayer.Title, "");
+        else
+            Bets.Release(SpinPayer.Title);
     }
 
     void JoinCards()

@@ -83,8 +83,14 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>The next game costs nothing.</summary>
     public bool IsReplay
     {
-        get => Machine.FreeSpin;
-        private set => Machine.FreeSpin = value;
+        get => BetLevelAPI.Instance.PaidBy == SpinPayer.Title;
+        private set
+        {
+            if (value)
+                BetLevelAPI.Instance.LetPay(SpinPayer.Title, "");
+            else
+                BetLevelAPI.Instance.Release(SpinPayer.Title);
+        }
     }
 
     public int NextBet => GameData.nextBet;

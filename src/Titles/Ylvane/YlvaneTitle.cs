@@ -84,13 +84,14 @@ public sealed class YlvaneTitle : SlotTitle
         );
         parts.WhileTurning(gale);
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         parts.Chain.After<ScatterPayResultsPlayer>(
             item.Add(
                 new ResponseStep(response =>
                 {
                     gale.Count(response);
                     manager.Reset(response);
-                    parts.Machine.FreeSpin = manager.IsBlowing;
+                    Pay(response.SubBetLevel);
                 })
             )
         );
@@ -122,8 +123,21 @@ public sealed class YlvaneTitle : SlotTitle
         parts.Reconnect.LastRollEvent.To(lastRoll =>
         {
             manager.ServerLastrollToYlvane(lastRoll);
-            parts.Machine.FreeSpin = manager.IsBlowing;
+            Pay(Array.IndexOf(PayTable.Instance.SubBets, lastRoll.Number("bet")));
         });
+
+        // The gale is played to its end for the bet that has begun it. In a hall without that bet, the server knows it all the same.
+        void Pay(int bet)
+        {
+            if (manager.IsBlowing)
+                bets.LetPay(
+                    SpinPayer.Title,
+                    Refusals.Format("voucher.left", manager.Current, manager.Total),
+                    Math.Clamp(bet, 0, bets.HighestOpen)
+                );
+            else
+                bets.Release(SpinPayer.Title);
+        }
     }
 
     static (SceneObject Sign, Label Words, DoubleCounter Won) Sign(SceneObject scene)

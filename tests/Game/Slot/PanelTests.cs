@@ -34,9 +34,7 @@ public sealed class PanelTests : IDisposable
                 var bets = game.Add(new BetLevelAPI());
                 game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
                 game.Add(new AutoSpiner { ExtremelyFast = true });
-                _spins = game.Add(
-                    new SlotAutoSpin { Platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) }
-                );
+                _spins = game.Add(new SlotAutoSpin { Platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) });
                 panels.Add(AutoSpinerPanel.Build(scene));
                 panels.Add(BetPanel.Build(scene, bets, 131, -262));
                 panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);

@@ -78,9 +78,6 @@ public interface ICard
 
     string IsUsedGroupId { get; }
 
-    /// <summary>One lay here when the game was left, so that the last bet was not the player's own.</summary>
-    bool WasUsed { get; }
-
     /// <summary>Its spin is over, or there was none.</summary>
     void UsedCard();
 }

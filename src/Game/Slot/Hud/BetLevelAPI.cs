@@ -1,7 +1,19 @@
 using SkiaSharp;
 using SlotModule;
 
-/// <summary>Chooses one of the bets that the player's room has.</summary>
+/// <summary>
+/// Who pays a spin: the player himself or, in his place, a voucher, a card, or the title, whose own free spins cost nothing. Where
+/// several would, the last of them in this order does, and the others wait.
+/// </summary>
+public enum SpinPayer
+{
+    Player,
+    Voucher,
+    Card,
+    Title,
+}
+
+/// <summary>Chooses one of the bets that the player's room has, and knows who pays it.</summary>
 public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 {
     /// <summary>How the amount of the bet is written: "default", "locked" when it takes a higher VIP level, "propcard" when it costs nothing.</summary>
@@ -22,6 +34,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     /// <summary>With <see cref="Payer"/>.</summary>
     public readonly StringEvent OnPayer = new();
+
+    /// <summary>Those who would pay, by their order: what is said of them, and the place of the bet that they pay.</summary>
+    readonly (string Says, int? SubBetLevel)?[] _payers = new (string, int?)?[Enum.GetValues<SpinPayer>().Length];
 
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
     public int[] vipRules { get; private set; } = [];
@@ -49,12 +64,11 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         }
     }
 
-    /// <summary>What pays in the player's place, as the bet's box says it; empty while he pays himself. Until then the bet stands.</summary>
-    public string Payer
-    {
-        get;
-        set => OnPayer.Raise(field = value);
-    } = "";
+    /// <summary>Who pays the next spin. Until it is the player again, the bet stands.</summary>
+    public SpinPayer PaidBy => (SpinPayer)Math.Max(0, Array.FindLastIndex(_payers, static payer => payer is not null));
+
+    /// <summary>The same as the bet's box says it; empty while he pays himself.</summary>
+    public string Payer => _payers[(int)PaidBy]?.Says ?? "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -64,7 +78,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     public void Initialize(int[] vipRules)
     {
         this.vipRules = vipRules;
-        SubBetLevel = Player.MemoryChildBetLevel;
+        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? Player.MemoryChildBetLevel;
         SetBetScore();
         OnSubBetLevelEvent.Raise(SubBetLevel);
     }
@@ -95,8 +109,35 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public int VipOf(int subBetLevel) => subBetLevel < vipRules.Length ? vipRules[subBetLevel] : 0;
 
+    /// <summary>Lets somebody pay in the player's place until <see cref="Release"/>.</summary>
+    /// <param name="says">What the bet's box says of him.</param>
+    /// <param name="subBetLevel">The place of the bet that he pays. Without one, it is as it was.</param>
+    public void LetPay(SpinPayer payer, string says, int? subBetLevel = null)
+    {
+        _payers[(int)payer] = (says, subBetLevel ?? _payers[(int)payer]?.SubBetLevel);
+        Follow();
+    }
+
+    /// <summary>He pays no more. The next one does or, with his own bet, the player.</summary>
+    public void Release(SpinPayer payer)
+    {
+        if (_payers[(int)payer] is not { } released)
+            return;
+        _payers[(int)payer] = null;
+        if (PaidBy == SpinPayer.Player && released.SubBetLevel is not null)
+            SubBetLevel = Player.MemoryChildBetLevel;
+        Follow();
+    }
+
+    /// <summary>Why that one can't pay now; empty when he can. Only the title needs not ask.</summary>
+    public string WhyNot(SpinPayer payer) =>
+        PaidBy == SpinPayer.Player || PaidBy == payer ? "" : Refusals.Text($"payer.{PaidBy.ToString().ToLowerInvariant()}");
+
+    /// <summary>The player chooses his own bet. While others pay, it is not his to choose.</summary>
     public void BetSet(int subBetLevel)
     {
+        if (PaidBy != SpinPayer.Player)
+            return;
         SubBetLevel = subBetLevel;
         Player.MemoryChildBetLevel = SubBetLevel;
     }
@@ -126,25 +167,30 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Chooses the bet of that amount; the lowest where there is none.</summary>
     public void ChangeSubBetLevelFormBet(double amount) => BetSet(Array.IndexOf(PayTable.Instance.SubBets, amount));
 
-    /// <summary>Plays at the bet of that amount until <see cref="ResetOriginalBet"/>.</summary>
-    public void BorrowBet(double amount) => FreeSpinSetBet(Array.IndexOf(PayTable.Instance.SubBets, amount));
-
-    /// <summary>Plays with another bet, which is never taken for the player's own: he finds his again, whatever happens.</summary>
-    public void FreeSpinSetBet(int subBetLevel) => SubBetLevel = subBetLevel;
+    /// <summary>A voucher pays another bet, which is never taken for the player's own: he finds his again, whatever happens.</summary>
+    public void FreeSpinSetBet(int subBetLevel) => LetPay(SpinPayer.Voucher, _payers[(int)SpinPayer.Voucher]?.Says ?? "", subBetLevel);
 
     public void FreeSpinMinBet() => FreeSpinSetBet(0);
 
     public void FreeSpinMaxBet() => FreeSpinSetBet(HighestOpen);
 
-    public void ResetOriginalBet() => (Payer, SubBetLevel) = ("", Player.MemoryChildBetLevel);
+    public void ResetOriginalBet() => Release(SpinPayer.Voucher);
 
     /// <summary>Goes on with the bet of a spin that was cut off, if the player has paid it himself.</summary>
     public void SetPlayerBetLevel(Dictionary<string, object?> lastRoll)
     {
-        if (Player.CheckUseFreeSpinInPref() || Singles.Find<ICard>() is { WasUsed: true })
+        if (GameProxy.Instance.WasPaid)
             return;
         var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
         if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel)
             BetSet(subBetLevel);
+    }
+
+    void Follow()
+    {
+        if (_payers[(int)PaidBy] is { SubBetLevel: { } bet })
+            SubBetLevel = bet;
+        CheckIsBetCanBet();
+        OnPayer.Raise(Payer);
     }
 }

@@ -86,8 +86,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Not even the lowest bet is left.</summary>
     public virtual bool IsBroke => Credit < PayTable.Instance.SubBets.FirstOrDefault();
 
-    /// <summary>No bet is taken.</summary>
-    public bool FreeSpin { get; set; }
+    /// <summary>No bet is taken: here nothing costs, as in free games, or <see cref="BetLevelAPI.PaidBy"/> says who pays in the player's place.</summary>
+    public bool FreeSpin
+    {
+        get => field || BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy != SpinPayer.Player;
+        set;
+    }
 
     public int SlotModule_ReelCount => SlotModule_Reels.Length;
 

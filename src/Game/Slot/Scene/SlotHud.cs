@@ -144,9 +144,8 @@ public static partial class SlotHud
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = shown.Owner.Parent!.Add(new Button());
         list.OnClick.To(BetPanel.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
-        spin._OnState.To(list, static (button, state) =>
-            button.Enabled = state == SpinButton.Spin && BetLevelAPI.Instance.Payer.Length == 0
-        );
+        spin._OnState.To(list, (button, _) => button.Enabled = MayChoose());
+        bets.OnPayer.To(list, (button, _) => button.Enabled = MayChoose());
         (bets.BetText, bets.Mechanism) = (
             shown,
             [new("default", SKColors.White, SKColors.White), new("locked", Silver, Silver), new("propcard", Palette.PaleGold, Palette.Gold)]
@@ -155,7 +154,6 @@ public static partial class SlotHud
         bets.OnPayer.To(shown.Owner.Parent!.FindObject("Name")!.Get<Label>()!, static (label, payer) =>
             label.Text = payer.Length > 0 ? payer : Refusals.Text("slot.bet")
         );
-        bets.OnPayer.To(list, static (button, payer) => button.Enabled = payer.Length == 0);
         var less = bar.Button("−", Tone.Violet, 208, 0, 52, 54, 30);
         var more = bar.Button("+", Tone.Violet, 264, 0, 52, 54, 30);
         var most = bar.Button("slot.max", Tone.Violet, 323, 0, 58, 54, 18);
@@ -172,8 +170,10 @@ public static partial class SlotHud
         most.OnClick.To(control, static c => c.BetMax());
         control.OnSubBetLevel.To(bets, static (b, place) => b.BetSet(place));
         bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
-        spin._OnState.To(control, static (c, state) => c.IsLocked = state != SpinButton.Spin || BetLevelAPI.Instance.Payer.Length > 0);
-        bets.OnPayer.To(control, static (c, payer) => c.IsLocked = payer.Length > 0);
+        spin._OnState.To(control, (c, _) => c.IsLocked = !MayChoose());
+        bets.OnPayer.To(control, (c, _) => c.IsLocked = !MayChoose());
+
+        bool MayChoose() => spin.State == SpinButton.Spin && bets.PaidBy == SpinPayer.Player;
     }
 
     /// <summary>While a run goes on, the button shows how many spins are left.</summary>
@@ -181,20 +181,21 @@ public static partial class SlotHud
     {
         var button = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
         button.OnClick.To(AutoSpinerPanel.Build(parts.Scene), static d => d.Open());
-        spin._OnState.To(button, static (b, state) =>
-        {
-            b.Enabled = state == SpinButton.Spin;
-            // What is left of a run must be readable.
-            b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
-        });
-        // A card pays for one spin only.
-        parts
-            .Machine.Owner.Get<BetLevelAPI>()!
-            .OnPayer.To(button, static (b, _) => b.Usable = b.Enabled = Singles.Find<ICard>() is not { IsUsed: true });
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
+        spin._OnState.To(button, (b, _) => Follow(b));
+        bets.OnPayer.To(button, (b, _) => Follow(b));
         var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
         parts.Managers.Starter.OnStart.To(auto, static a => a.Initial());
+
+        void Follow(Button b)
+        {
+            // A card pays for one spin only.
+            b.Enabled = spin.State == SpinButton.Spin && bets.PaidBy != SpinPayer.Card;
+            // What is left of a run must be readable.
+            b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
+        }
     }
 
     static void ShowFreeGames(SceneObject bar, Label bet, FreeGameController games)

@@ -60,7 +60,8 @@ public sealed class SpinButton : Component
 
     public void Hold()
     {
-        if (State != Spin)
+        // A card pays for one spin only, and begins no run.
+        if (State != Spin || BetLevelAPI.Instance.PaidBy == SpinPayer.Card)
             return;
         _wasHeld = true;
         AutoSpiner.Instance.SetLongPress();

@@ -312,9 +312,10 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Names the card or the voucher that pays in the player's place.</summary>
     protected static Dictionary<string, object?> WithPayer(Dictionary<string, object?> body)
     {
-        if (Singles.Find<ICard>() is { IsUsed: true } card)
+        var payer = BetLevelAPI.IsExist() ? BetLevelAPI.Instance.PaidBy : SpinPayer.Player;
+        if (payer == SpinPayer.Card && Singles.Find<ICard>() is { IsUsed: true } card)
             body["useCard"] = new Dictionary<string, object?> { ["groupId"] = card.IsUsedGroupId };
-        if (Singles.Find<IVouchers>()?.Payer is { } voucher)
+        if (payer == SpinPayer.Voucher && Singles.Find<IVouchers>()?.Payer is { } voucher)
             body["freeSpin"] = voucher;
         return body;
     }

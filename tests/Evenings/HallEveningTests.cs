@@ -312,8 +312,11 @@ public sealed class HallEveningTests
         evening.Press("OK");
 
         SetPlayer("level = 10");
-        evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Refuse("400"));
         evening.Press("Silver Hall");
+        evening.WaitFor("Just leave");
+        Assert.Equal((0, 8), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));
+        evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Refuse("400"));
+        evening.Press("Just leave");
         evening.WaitFor("Try again");
         Assert.Equal(2000, PayTable.Instance.Bet);
         evening.Press("Try again");

@@ -19,6 +19,13 @@ public sealed class HallManager : MonoSingleton<HallManager>
     {
         if (_isChanging || hallType == PlayerProxy.Instance.BetLevel)
             return;
+        if (SceneCheck.CheckInGameType(-1))
+        {
+            // Who sits at a machine is in its hall until he has another seat. Whether he may enter is asked before he leaves it.
+            RoomCheckProxy.Instance.RoomCheck(PlayerProxy.Instance._PlayerMachineInfo.GameId, hallType, "0");
+            return;
+        }
+
         Show(isBusy: true);
         _RpcRequester.Request(
             "/api/room/change",
@@ -27,9 +34,7 @@ public sealed class HallManager : MonoSingleton<HallManager>
             {
                 Show(isBusy: false);
                 OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
-                // Who sits at a machine is in its hall until he has another seat.
-                if (!SceneCheck.CheckInGameType(-1))
-                    PlayerProxy.Instance.BetLevel = hallType;
+                PlayerProxy.Instance.BetLevel = hallType;
                 _OnChangeSuccess.Raise(hallType);
             },
             error =>

@@ -12,6 +12,9 @@ public sealed class Managers
 
     public required ShortCuter ShortCuter { get; init; }
 
+    /// <summary>Asks whether the player may enter a hall.</summary>
+    public required RoomCheckProxy Rooms { get; init; }
+
     public required LoadingCurtain Curtain { get; init; }
 
     public required FacebookProxy Facebook { get; init; }
@@ -55,6 +58,7 @@ public sealed class Managers
             );
         });
         item.Add(new LogoutProxy { _RpcRequester = requester });
+        var rooms = item.Add(new RoomCheckProxy { _RpcRequester = requester });
         item.Add(new ResumeProxy { _RpcRequester = requester });
         var facebook = item.Add(new FacebookProxy());
         item.Add(new AppsFlyerProxy());
@@ -108,6 +112,7 @@ public sealed class Managers
             Notices = notices,
             Chat = chat,
             ShortCuter = shortCuter,
+            Rooms = rooms,
             Curtain = curtain,
             Facebook = facebook,
             Starter = starter,

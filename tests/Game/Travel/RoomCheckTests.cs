@@ -9,7 +9,7 @@ public sealed class RoomCheckTests
     {
         using var evening = new Evening().EnterLobby();
         var told = new List<string>();
-        var check = SystemProxy.Instance.Owner.Add(new RoomCheckProxy { _RpcRequester = SystemProxy.Instance.RpcRequester! });
+        var check = RoomCheckProxy.Instance;
         check._OnSuccessEvent.To(info => told.Add($"go {info}"));
         check._OnOtherSuccessEvent.To(() => told.Add("other"));
         check._OnApiSuccessEvent.To(() => told.Add("end"));

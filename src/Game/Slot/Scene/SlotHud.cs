@@ -126,11 +126,12 @@ public static partial class SlotHud
     }
 
     /// <summary>Names the hall, and leads to the same game in another one.</summary>
-    static void ChooseHall(SlotParts parts, SpinButton spin, MachineExit exit, ServerPlatformBackend platform)
+    static void ChooseHall(SlotParts parts, SpinButton spin, MachineGameReserved exit, ServerPlatformBackend platform)
     {
         var halls = HallChooser.Build(parts.Scene, parts.Managers, -178, 263, showsBet: false);
         spin._OnState.To(halls.Button, static (button, state) => button.Usable = state == SpinButton.Spin);
-        halls.Manager._OnChangeSuccess.To(exit, static (e, hall) => e.Exit("Game", $"{SlotsMachine.Instance.GameId}_{hall}"));
+        parts.Managers.Rooms._OnSuccessEvent.To(halls.Panel, static p => p.CloseLobbyHallPanel());
+        parts.Managers.Rooms._OnSuccessEvent.To(exit, static (e, place) => e.ExitMachineToOherGame(place));
         var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
@@ -226,7 +227,7 @@ public static partial class SlotHud
     }
 
     /// <summary>Sound, and the way out when no spin is under way.</summary>
-    static MachineExit Exit(SceneObject header, SlotParts parts, (float X, float Y, float Width)? chat = null)
+    static MachineGameReserved Exit(SceneObject header, SlotParts parts, (float X, float Y, float Width)? chat = null)
     {
         var (top, reels) = (PlayerHeader.Top(header), parts.Window.Owner);
         new ScenePlaces
@@ -252,7 +253,7 @@ public static partial class SlotHud
         Guard(door);
         var idle = parts.Machine.Owner.Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
-        return exit._MachineExit;
+        return exit;
     }
 
     /// <summary>The left end of the line above the reels. Who plays free games is left in peace.</summary>

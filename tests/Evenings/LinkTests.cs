@@ -107,6 +107,53 @@ public sealed class LinkTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("/bagSystem", "card.title")]
+    [InlineData("/loudPublic", "news.title")]
+    public void A_window_of_the_lobby_opens_there_from_any_machine(string path, string title)
+    {
+        using var evening = new Evening().Sit();
+        Follow(evening, path, "Lobby");
+        evening.WaitFor(title, () =>
+            evening.Stage.World.Scenes.FindAll<Dialog>().Exists(d => d.Owner.Name == $"Dialog {title}" && d.Owner.ActiveInTree)
+        );
+    }
+
+    [Fact]
+    public void What_comes_while_the_lobby_is_seen_has_its_red_dot_at_once()
+    {
+        using var evening = new Evening().EnterLobby();
+        var uid = PlayerProxy.Instance.Id;
+        EntranceOf("mail.title").Button.Click();
+        evening.WaitFor("no dots", () => !EntranceOf("mail.title").Dot.Active && !EntranceOf("card.title").Dot.Active);
+        evening.Server.House.Do(turn =>
+        {
+            Mails.Send(turn, uid, new("gift.title", "gift.title"));
+            var cards = CardCase.Of(turn, uid);
+            cards.Put(new Card("normal", Ostrevy, 0, 0));
+            cards.Keep(turn, uid);
+        });
+        evening.WaitFor("the dots", () => EntranceOf("mail.title").Dot.Active && EntranceOf("card.title").Dot.Active);
+
+        Entrance EntranceOf(string title) =>
+            evening.Stage.World.Scenes.FindAll<Entrance>().Find(entrance => entrance.Owner.Name == $"To {title}")!;
+    }
+
+    [Fact]
+    public void Who_signs_out_at_a_machine_may_keep_it_first()
+    {
+        using var evening = new Evening().Sit();
+        var uid = PlayerProxy.Instance.Id;
+        LogoutProxy.Instance.Ask();
+        evening.Press("Sign out");
+        evening.WaitFor("Leaving already?");
+        evening.Server.House.Do(turn => Assert.NotNull(Seats.Of(turn, uid)));
+        evening.Press("Just leave");
+        evening.WaitFor("Play now");
+        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+        Assert.Equal("Boot", evening.Scene);
+    }
+
     static void Sit(Evening evening, string gameId)
     {
         var kind = Games.Find(gameId)!.Kind == GameKind.Table ? GameTypeSwitch.GameType.TableGame : GameTypeSwitch.GameType.SlotGame;

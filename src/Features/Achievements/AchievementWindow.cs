@@ -16,7 +16,6 @@ static class AchievementWindow
         places
             .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!
             .OnOtherAchievementEvent.To(proxy, static (p, uid) => p.InitializeOther(uid));
-        places.Managers.Notices.OnAchievementEvent.To(places.Lights, static l => l.showLight("achievement"));
         places.Managers.Notices.OnAchievementEvent.To(static () =>
             NotificationProxy.Instance.Enqueue(
                 new NotificationInfo

@@ -56,7 +56,6 @@ public sealed class MonopolyUIController : Component
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
         dialog.OnOpen.To(proxy, static p => p.GetMapDetail());
-        places.Managers.Notices.OnMonopolyLogEvent.To(entrance, static e => e.HasNews = true);
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
         dialog.OnClose.To(places.Lights, static l => l.getLight());
         places.Lights.OnMonopolyEvent.To(proxy, static (p, entrance, log, book) => p.RedPointStatus(entrance, log, book));

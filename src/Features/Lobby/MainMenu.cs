@@ -8,7 +8,7 @@ public static class MainMenu
     public static void Build(ScenePlaces places)
     {
         var (scene, managers, isLobby) = (places.Scene, places.Managers, places.Kind == MeLightProxy.eMenuType.eLobby);
-        var entrance = places.Top.Hang("☰", "menu", isLobby ? "loudPublic" : "entity");
+        var entrance = places.Top.Hang("☰", "menu", "entity");
         var pages = Servers.Pages;
         Dialog? settings = null;
         var papers = scene.Add(new RulePrivacyPolicy { _RpcRequester = managers.Requester });

@@ -10,6 +10,7 @@ static class PropCardWindow
     {
         var dialog = Build(places, static _ => { });
         places.Foot!.Hang("🃏", "card.title", "bag").Button.OnClick.To(dialog, static d => d.Open());
+        places.Managers.Caller.OnOpenBagSystem.To(dialog, static d => d.Open());
         dialog.OnClose.To(places.Lights, static l => l.getLight());
     }
 

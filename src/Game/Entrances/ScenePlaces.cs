@@ -42,7 +42,26 @@ public sealed record ScenePlaces
     {
         GuestList<ScenePlaces>.LetIn(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
+        LightAtOnce();
         return this;
+    }
+
+    /// <summary>What comes while the scene is seen has its red dot in the same moment.</summary>
+    void LightAtOnce()
+    {
+        var notices = Managers.Notices;
+        (SceneEvent Told, string Light)[] all =
+        [
+            (notices.OnBoxNoticeEvent, "box"),
+            (notices.OnBagNoticeEvent, "bag"),
+            (notices.OnEntityNoticeEvent, "entity"),
+            (notices.OnAchievementEvent, "achievement"),
+            (notices.OnMonopolyEvent, "monopoly"),
+            (notices.OnMonopolyLogEvent, "monopolyLog"),
+            (notices.OnCollectionBookEvent, "collectionBook"),
+        ];
+        foreach (var (told, light) in all)
+            told.To(Lights, l => l.showLight(light));
     }
 
     ThemeListProxy AddThemes()

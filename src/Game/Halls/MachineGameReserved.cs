@@ -43,7 +43,28 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
         if (_MachineExit.IsExitSucceed)
             return false;
         _MachineExit.GoToPath = path;
-        ExitMachine("Path");
+        switch (path.Split('/'))
+        {
+            case [_, ""]:
+                ExitMachineToBoot();
+                break;
+            case [_, "lobby"]:
+                ExitMachineToLobby();
+                break;
+            case [_, "luckywheel"]:
+                ExitMachineToLuckyWheel();
+                break;
+            case [_, "game", var gameId]:
+                ExitMachineToOherGame(gameId);
+                break;
+            case [_, "machine", var gameId]:
+                ExitMachineToMachineHall(gameId);
+                break;
+            default:
+                ExitMachine("Path");
+                break;
+        }
+
         return true;
     }
 

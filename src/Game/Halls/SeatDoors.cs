@@ -19,6 +19,7 @@ public sealed class SeatDoors
         var entries = SeatEntries.Build(item, managers);
         var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
         var doors = new SeatDoors { Entries = entries, Seat = seat };
+        managers.Caller.OnEnterGame.To(entries.RandomEntry);
         AskPassword(item, entries, seat);
         if (showsHeld)
             ShowHeld(item, doors, managers);

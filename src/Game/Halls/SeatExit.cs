@@ -72,7 +72,8 @@ public static class SeatExit
         exit._ExitToLobby.To(caller, static c => c.OnOpenLobby());
         exit._ExitToLuckyWheel.To(caller, static c => c.OpenLuckyWheel());
         exit._ExitToMachineHall.To(caller, static (c, gameId) => c.GoToMachineBundleName(gameId));
-        exit._ExitToBoot.To(caller, static c => c.Analysis("/"));
+        // Nobody goes there but who signs out: a restart finds the seat again.
+        exit._ExitToBoot.To(static () => LogoutProxy.Instance.LogoutToBoot());
         exit._ExitKickToBoot.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("idle.out", true));
         exit._ExitToOtherGame.To(entries.RandomEntry);
         exit._ExitToOtherNumber.To(entries.ChangeSeat);

@@ -25,6 +25,19 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         [ShortCut + "GoTo"] = (1, static (c, a) => c.GoToShortCuter(a[0])),
     };
 
+    /// <summary>What opens in the lobby only, and the command for it.</summary>
+    static readonly Dictionary<string, string> InLobbyOnly = new()
+    {
+        ["/entity"] = nameof(OpenEntity),
+        ["/entityList"] = nameof(OpenEntity),
+        ["/petSystem"] = nameof(OpenPetSystem),
+        ["/bagSystem"] = nameof(OpenBagSystem),
+        ["/gambling"] = nameof(OnGoToGambling),
+        ["/loudPublic"] = nameof(OnOpenLoudPublic),
+        ["/competition"] = nameof(OpenCompetition),
+        ["/box"] = nameof(OpenBox),
+    };
+
     /// <summary>What is still to be done once the next scene stands.</summary>
     static Queue<string> Pending => World.Of<Later>().Commands;
 
@@ -46,6 +59,9 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
     /// <summary>With the name of what is on for a while.</summary>
     public readonly StringEvent OnOpenEvent = new();
+
+    /// <summary>With the id of a game at which the player is to have a seat at once. Where nobody can give him one, he goes to its scene.</summary>
+    public readonly StringEvent OnEnterGame = new();
 
     /// <summary>With the scene to go to behind the loading screen.</summary>
     public readonly StringEvent OnGoToShortCuter = new();
@@ -76,21 +92,12 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
             case "/lobby" when int.TryParse(rest, out var hall):
                 return InLobby($"{nameof(OnChangeHallType)}({hall})");
             case "/game" when Choose(rest) is { } game:
-                return $"{ShortCut}GoTo({game.BundleName})";
-            case "/entity" or "/entityList":
-                return InLobby($"{nameof(OpenEntity)}()");
-            case "/petSystem":
-                return InLobby($"{nameof(OpenPetSystem)}()");
-            case "/bagSystem":
-                return InLobby($"{nameof(OpenBagSystem)}()");
-            case "/gambling":
-                return InLobby($"{nameof(OnGoToGambling)}()");
-            case "/loudPublic":
-                return InLobby($"{nameof(OnOpenLoudPublic)}()");
-            case "/competition":
-                return InLobby($"{nameof(OpenCompetition)}()");
-            case "/box":
-                return InLobby($"{nameof(OpenBox)}()");
+                if (OnEnterGame.StoredCount == 0)
+                    return $"{ShortCut}GoTo({game.BundleName})";
+                OnEnterGame.Raise(game.GameId);
+                break;
+            case var _ when InLobbyOnly.TryGetValue(key, out var window):
+                return InLobby($"{window}()");
             case "/event" when rest.Length > 0:
                 return InLobby($"{nameof(OpenEvent)}({rest})");
             case "/buyChip":
@@ -218,9 +225,10 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     bool LeadsAway(string path) =>
         path.Split('/') switch
         {
-            [_, "machine" or "game", .. var place] => place.Length > 0 && GameNameParameter.Find(place[0]) is not null,
-            [_, "" or "exitroom" or "buyChip" or "periodPack", ..] => false,
-            _ => true,
+            [_, "machine" or "game", var gameId, ..] => GameNameParameter.Find(gameId) is not null,
+            [_, "lobby" or "luckywheel" or "event", ..] => true,
+            [_, var key, ..] => InLobbyOnly.ContainsKey($"/{key}"),
+            _ => false,
         };
 
     /// <summary>Now in the lobby; from elsewhere the lobby is opened first.</summary>

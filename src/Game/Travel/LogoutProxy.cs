@@ -20,9 +20,21 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
             LogoutToBoot
         );
 
-    public void LogoutToBoot() => Logout(static () => CallerProxy.Instance.Analysis("/"));
+    /// <summary>Whoever sits at a game leaves it first, as at its door. That leads back here.</summary>
+    public void LogoutToBoot()
+    {
+        var door = Singles.Find<IWayOut>();
+        if (door is null)
+            Logout(Restart);
+        else if (!door.LeaveFor("/"))
+            // Without a seat he can't stay, whatever the server says.
+            Logout(Restart, Restart);
+    }
 
-    public void Logout(Action runEvent)
+    static void Restart() => CallerProxy.Instance.Analysis("/");
+
+    /// <param name="refused">Follows when the player has read why he is still signed in.</param>
+    public void Logout(Action runEvent, Action? refused = null)
     {
         if (_IsLogout)
             return;
@@ -39,7 +51,7 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
                 PlayerProxy.Instance.FBLogOut();
                 runEvent();
             },
-            static error => WindowManager.Instance.Alert(error.Message),
+            error => WindowManager.Instance.Alert(error.Message, refused),
             finished: () => _IsLogout = isOut
         );
     }

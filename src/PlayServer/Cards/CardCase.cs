@@ -50,10 +50,14 @@ sealed record CardCase : IKept
     /// <summary>By their level.</summary>
     public int[] Scraps { get; init; } = new int[ScrapLevels];
 
+    /// <summary>Something was put in since it was kept last.</summary>
+    bool _isRicher;
+
     public static CardCase Of(Turn turn, string uid) => turn.Store.Load<CardCase>(uid);
 
     public void Put(Card card)
     {
+        _isRicher = true;
         var place = Cards.FindIndex(one => one.GroupId == card.GroupId);
         if (place < 0)
             Cards.Add(card);
@@ -63,6 +67,7 @@ sealed record CardCase : IKept
 
     public void Put(string pack)
     {
+        _isRicher = true;
         var place = Packs.FindIndex(one => one.Id == pack);
         if (place < 0)
             Packs.Add(new(pack, 1, IsNew: true));
@@ -83,5 +88,8 @@ sealed record CardCase : IKept
     {
         turn.IsOnce = true;
         turn.Store.Save(uid, this);
+        if (_isRicher)
+            turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "newBag" });
+        _isRicher = false;
     }
 }

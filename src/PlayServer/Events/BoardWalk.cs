@@ -465,7 +465,11 @@ static class BoardWalk
                 .ToArray();
             var picture = missing.Length > 0 ? missing[chance.Next(missing.Length)] : -1;
             if (picture >= 0 && walker.Pictures.Add($"{group.Id}{picture}"))
+            {
                 walker.NewPictures.Add($"{group.Id}{picture}");
+                call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "collectionBook" });
+            }
+
             outcome["reward"] = new
             {
                 asset = new

@@ -330,6 +330,13 @@ static class Gambling
         }
     }
 
+    /// <summary>The player has not looked at today's question.</summary>
+    public static bool IsNew(Call call)
+    {
+        var today = Seasons.DayOf(call.Now);
+        return IsOpen(call, today) && call.Store.Load<Own>(call.Uid).Day != today.Number;
+    }
+
     /// <summary>Everybody can have his say each day.</summary>
     static void GiveDaily(Call call)
     {

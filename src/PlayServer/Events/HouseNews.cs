@@ -20,6 +20,9 @@ static class HouseNews
     {
         var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), HeartTimes.Of(call));
         var theme = ThemeOf(call.Now);
+        var lastActivityStartTime = LastStart(call.Now);
+        if (call.Store.Load<LookedAt>(call.Uid).Start < lastActivityStartTime)
+            call.Store.Save(call.Uid, new LookedAt { Start = lastActivityStartTime });
         object[] news =
         [
             Describe("theme", theme, week, "orange", $"/event/{theme}"),
@@ -28,7 +31,7 @@ static class HouseNews
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
             Describe("pets", "pets", week, "", "/petSystem"),
         ];
-        return new { data = news, lastActivityStartTime = Math.Max(week.Begins, competition.Begins) };
+        return new { data = news, lastActivityStartTime };
 
         object Describe(string id, string key, Season time, string color, string path) =>
             new
@@ -47,6 +50,14 @@ static class HouseNews
                 urlOpenBlank = "n",
             };
     }
+
+    /// <summary>Something has begun that the player has not read of. His game knows what it has shown him; for whoever came later it is not new.</summary>
+    [Shines("loudPublic")]
+    static bool IsNew(Call call) =>
+        LastStart(call.Now)
+        > Math.Max(call.Player.Created, Math.Max(call.Query.Long("lastActivityStartTime"), call.Store.Load<LookedAt>(call.Uid).Start));
+
+    static long LastStart(long now) => Math.Max(Seasons.WeekOf(now).Begins, Seasons.CompetitionOf(now).Begins);
 
     /// <summary>What is new this week is told once.</summary>
     [Post("lobby.getAnnouncement")]
@@ -105,6 +116,13 @@ static class HouseNews
 
     static string Date(long time) =>
         DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+
+    sealed record LookedAt : IKept
+    {
+        public static string KeptAs => "HouseNews.LookedAt";
+
+        public long Start { get; init; }
+    }
 
     sealed record Read : IKept
     {

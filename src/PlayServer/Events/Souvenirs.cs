@@ -34,6 +34,8 @@ static class Souvenirs
         if (All(call).Count == 0)
             Give(call, Kinds[0], "", "souvenir.welcome");
         ChangeLate(call);
+        if (HasNew(call))
+            call.Store.Save(call.Uid, new Seen { Last = All(call)[0].Id });
         var isOpen = call.Body.Int("type") == Open;
         return new
         {
@@ -109,14 +111,24 @@ static class Souvenirs
             return;
         var kind = Kinds[1 + call.Chance("souvenirs").Next(Kinds.Length - 1)];
         Give(call, kind, play.GameId, "souvenir.win");
+        Tell(call);
         Mails.Send(call, call.Uid, new Letter("souvenir.title", "souvenir.letter") { Picture = "souvenirs", Path = "/entity" });
     }
 
+    /// <summary>One is new, or will soon be changed.</summary>
     [Shines("entity")]
-    static bool IsOneLate(Call call) => All(call).Exists(one => one.ChangedAt == 0 && EndOf(one) - call.Now < 3 * 86_400);
+    static bool CallsPlayer(Call call) => HasNew(call) || All(call).Exists(one => one.ChangedAt == 0 && EndOf(one) - call.Now < 3 * 86_400);
+
+    static bool HasNew(Call call) => All(call) is [var last, ..] && last.Id > call.Store.Load<Seen>(call.Uid).Last;
 
     /// <param name="reason">The key of the text that says what it is for.</param>
-    public static void Give(Call call, string type, string reason) => Give(call, Array.Find(Kinds, kind => kind.Type == type), "", reason);
+    public static void Give(Call call, string type, string reason)
+    {
+        Give(call, Array.Find(Kinds, kind => kind.Type == type), "", reason);
+        Tell(call);
+    }
+
+    static void Tell(Call call) => call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "newEntity" });
 
     static void Give(Call call, (string Type, int Gold) kind, string gameId, string reason) =>
         call.Store.Run(
@@ -150,6 +162,14 @@ static class Souvenirs
             .LocalDateTime.ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record Souvenir(long Id, string Type, string GameId, string Reason, long Gold, long At, long ChangedAt);
+
+    /// <summary>The newest one that the player has looked at.</summary>
+    sealed record Seen : IKept
+    {
+        public static string KeptAs => "Souvenirs.Seen";
+
+        public long Last { get; init; }
+    }
 
     sealed record Asked : IKept
     {

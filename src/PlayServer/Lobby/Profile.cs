@@ -11,7 +11,7 @@ static class Profile
         {
             data = Of(call),
             littleMaryCd = LittleMary.WaitOf(call),
-            gamblingNew = false,
+            gamblingNew = Gambling.IsNew(call),
             lvBet = Rooms.All.Select(static room => room.MinLevel),
             giftFee = VipLevels.All.Select(static level => level.GiftFee),
             vipUpgradRule = VipLevels.All.Select(static level => level.Points),

@@ -47,15 +47,16 @@ public sealed class PanelOrderTests
     }
 
     [Fact]
-    public void A_red_dot_shines_on_the_menu_until_the_light_is_out()
+    public void A_red_dot_shines_on_the_announcements_until_they_are_read()
     {
         using var evening = new Evening();
         evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { loudPublic = true } }));
         evening.EnterLobby();
-        var menu = evening.Stage.World.Scenes.Find("To menu")!.Get<Entrance>()!;
-        evening.WaitFor("the dot", () => menu.Dot.Active);
-        evening.Stage.World.Scenes.FindAll<MeLightProxy>()[0].closeLight("loudPublic");
-        Assert.False(menu.Dot.Active);
+        var news = evening.Stage.World.Scenes.Find("To news.title")!.Get<Entrance>()!;
+        evening.WaitFor("the dot", () => news.Dot.Active);
+        news.Button.Click();
+        evening.WaitFor("the end of the dot", () => !news.Dot.Active);
+        Assert.Equal(PlayerProxy.Instance.LastActivityStartTime, PlayerProxy.Instance.LookActivityStartTime);
     }
 
     static void Greet(Evening evening, string scene)

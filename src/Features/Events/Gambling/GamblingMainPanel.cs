@@ -34,7 +34,10 @@ public sealed class GamblingMainPanel : Component
             d.AddClose();
             d.Pages(("bet.page", page => Fill(d, page)), ("bet.tickets", MyTickets), ("bet.history", MyBets), ("bet.wins", BigWins));
         });
-        places.Board!.Hang("🎟️", "bet.short", tone: Tone.Indigo).Button.OnClick.To(dialog, static d => d.Open());
+        var entrance = places.Board!.Hang("🎟️", "bet.short", tone: Tone.Indigo);
+        entrance.Button.OnClick.To(dialog, static d => d.Open());
+        places.Managers.Visit.OnGamblingNew.To(entrance, static (e, isNew) => e.HasNews = isNew);
+        dialog.OnOpen.To(entrance, static e => e.HasNews = false);
         places.Managers.Caller.OnGoToGamblingEvent.To(dialog, static d => d.Open());
     }
 

@@ -40,8 +40,14 @@ public sealed class AnnouncementPanel : Component
             new AnnouncementRequest { _RpcRequester = places.Managers.Requester, Manager = item.Add(new AnnouncementManager()) }
         );
         var dialog = Dialog.Build(places.Scene, "news.title", Wide, High, Fill);
-        var entrance = places.Top.Hang("📢", "news.title");
-        entrance.Button.OnClick.To(dialog, static d => d.Open());
+        var entrance = places.Top.Hang("📢", "news.title", "loudPublic");
+        foreach (var asked in (SceneEvent[])[entrance.Button.OnClick, places.Managers.Caller.OnOpenLoudPublicEvent])
+            asked.To(dialog, static d => d.Open());
+        request._OnEnd.To(places.Lights, static l =>
+        {
+            l.UpdateLookADTime();
+            l.closeLight("loudPublic");
+        });
         dialog.OnOpen.To(request, static r => r.GetActivityList());
         AnnouncementControl.Build(places);
     }

@@ -278,6 +278,29 @@ public sealed class CardEveningTests
     }
 
     [Fact]
+    public void The_lobby_leads_to_a_cards_machine_and_lets_no_card_grow_beyond_what_its_owner_may_play()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Ostrevy, 1, 4));
+        evening.Stage.Run(1);
+        evening.Press("Cards");
+        evening.WaitFor("You can’t play a better card");
+        Look(evening, "highest");
+        evening.Press("Play it");
+        evening.WaitFor("You need level 10");
+        evening.Press("OK");
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        evening.Press("Play it");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Ostrevy_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Use(evening, "Spin card");
+        Assert.Equal((20_000, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Letters_bring_packs_and_scraps_and_those_become_cards()
     {
         using var evening = new Evening().EnterLobby();

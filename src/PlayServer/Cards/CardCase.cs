@@ -21,7 +21,8 @@ sealed record Card(string Provider, string GameId, int Room, int Level, int Coun
     /// <summary>Names the stack.</summary>
     public string GroupId => $"{Provider}.{GameId}.{Room}.{Level}";
 
-    public bool CanGrow => Level < MostLevel;
+    /// <summary>No card grows beyond what its owner may play.</summary>
+    public bool CanGrow(Player owner) => Level < MostLevel && SlotSheets.Find(GameId)!.BetVips[Level + 1] <= owner.Vip;
 
     public long BetAt(int level) => SlotSheets.Find(GameId)!.BetsIn(Rooms.All[Room])[level];
 

@@ -42,7 +42,7 @@ static class PropCards
     static object Upgrade(Call call)
     {
         var own = CardCase.Of(call, call.Uid);
-        if (own.Cards.Find(one => one.GroupId == call.Body.Text("groupId")) is not { CanGrow: true } card)
+        if (own.Cards.Find(one => one.GroupId == call.Body.Text("groupId")) is not { } card || !card.CanGrow(call.Player))
             return call.Refuse("604.004", "card.cannotGrow");
         if (!call.Wallet.Take(Currency.Gold, UpgradeGold, "card"))
             return call.Refuse("604.003", "b300");
@@ -94,7 +94,9 @@ static class PropCards
         && (own.Cards.Exists(static card => card.IsNew) || own.Packs.Exists(static pack => pack.IsNew));
 
     public static IEnumerable<object> Describe(Call call, IEnumerable<Card> cards) =>
-        cards.Select(card => new
+        from card in cards
+        let canGrow = card.CanGrow(call.Player)
+        select new
         {
             groupId = card.GroupId,
             gameId = card.GameId,
@@ -106,10 +108,10 @@ static class PropCards
             gameOptionName = call.Say($"hall{card.Room}"),
             level = card.Level,
             bet = card.BetAt(card.Level),
-            upgradeBet = card.BetAt(card.CanGrow ? card.Level + 1 : card.Level),
-            upgradeProbability = card.CanGrow ? UpgradePercent : 0,
-            upgradeGold = card.CanGrow ? UpgradeGold : 0,
+            upgradeBet = card.BetAt(canGrow ? card.Level + 1 : card.Level),
+            upgradeProbability = canGrow ? UpgradePercent : 0,
+            upgradeGold = canGrow ? UpgradeGold : 0,
             isNew = card.IsNew,
             description = call.Say("card.about"),
-        });
+        };
 }

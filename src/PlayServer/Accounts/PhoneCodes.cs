@@ -37,7 +37,7 @@ static class PhoneCodes
         nextTime = last.SentAt + PauseSeconds;
         if (!IsNumber(phone))
             return SendCheck.NoNumber;
-        if (nextTime > call.Now)
+        if (call.Left(nextTime, PauseSeconds) > 0)
             return SendCheck.TooSoon;
         var today = last.SentAt / Day == call.Now / Day ? last.Today : 0;
         if (today >= MostADay)
@@ -67,7 +67,7 @@ static class PhoneCodes
             return CodeCheck.Missing;
         if (last.Code.Length == 0 || last.Tries >= MostTries)
             return CodeCheck.Wrong;
-        if (last.SentAt + ValidSeconds < call.Now)
+        if (call.Left(last.SentAt + ValidSeconds, ValidSeconds) == 0)
             return CodeCheck.Late;
         var isRight = last.Code == code;
         call.Store.Save(KeyOf(purpose, owner), isRight ? last with { Code = "" } : last with { Tries = last.Tries + 1 });

@@ -18,7 +18,7 @@ static class Phones
     {
         var phone = call.Body.Text("tel");
         var nextChange = call.Store.Load<BoundPhone>(call.Uid).NextChange;
-        if (nextChange > call.Now)
+        if (call.Left(nextChange, ChangeSeconds) > 0)
             return Later(call, nextChange);
         if (call.Store.One<string>($"SELECT uid FROM player WHERE phone = {phone}") is not null)
             return call.Refuse("008.006", "phone.taken");

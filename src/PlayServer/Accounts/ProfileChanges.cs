@@ -26,7 +26,7 @@ static partial class ProfileChanges
     static object Rename(Call call, string nickname)
     {
         var next = call.Store.Load<Renamed>(call.Uid).At + NameSeconds;
-        if (next > call.Now)
+        if (call.Left(next, NameSeconds) > 0)
             return call.Refuse("015.004", "a059", new { nextUpdateTime = next });
         if (nickname.Length is 0 or > LongestName || !Name().IsMatch(nickname))
             return call.Refuse("015.003", "a053");

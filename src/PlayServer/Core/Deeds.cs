@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -31,12 +32,16 @@ sealed record Deeds : IKept
     [KnownAtStart]
     public static Func<Call, IEnumerable<Goal>>[] Goals => Found.Value;
 
-    public static Deeds Of(Turn turn, string uid) => turn.Store.Load<Deeds>(uid);
+    /// <summary>Days after it are none: the machine's clock was set back.</summary>
+    [JsonIgnore]
+    public long Today { get; init; } = long.MaxValue;
+
+    public static Deeds Of(Turn turn, string uid) => turn.Store.Load<Deeds>(uid) with { Today = Seasons.DayOf(turn.Now).Number };
 
     /// <summary>How much of it was done since the beginning of that day, by the number of <see cref="Seasons.DayOf"/>.</summary>
     public long Since(long day, Deed deed)
     {
-        var days = Days.Where(one => one.Key >= day).Select(static one => one.Value);
+        var days = Days.Where(one => one.Key >= day && one.Key <= Today).Select(static one => one.Value);
         return deed == Deed.Games ? days.SelectMany(static one => one.Games).Distinct().Count() : days.Sum(one => one.Of(deed));
     }
 
@@ -46,12 +51,12 @@ sealed record Deeds : IKept
     [CountsPlays]
     static void Count(Call call, Play play)
     {
-        var (deeds, today) = (Of(call, call.Uid), Seasons.DayOf(call.Now).Number);
+        var deeds = Of(call, call.Uid);
         var goals = Goals.SelectMany(set => set(call)).Where(goal => deeds.Since(goal.SinceDay, goal.Deed) < goal.Amount).ToArray();
-        if (!deeds.Days.TryGetValue(today, out var day))
-            deeds.Days[today] = day = new Day();
+        if (!deeds.Days.TryGetValue(deeds.Today, out var day))
+            deeds.Days[deeds.Today] = day = new Day();
         day.Add(play);
-        foreach (var old in deeds.Days.Keys.Where(one => one < today - DaysKept).ToArray())
+        foreach (var old in deeds.Days.Keys.Order().SkipLast(DaysKept).ToArray())
             deeds.Days.Remove(old);
         call.Store.Save(call.Uid, deeds);
         foreach (

@@ -21,6 +21,7 @@ sealed class House : IDisposable
         Options = options;
         Wish = options.Wish;
         _seed = options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue);
+        Clock = new ServerClock(options.Machine);
         Store = Store.Open(options);
         Sockets = new Sockets(this);
         Faults.TokensExpired += () => Do(Sessions.ExpireAll);
@@ -35,7 +36,7 @@ sealed class House : IDisposable
 
     public Store Store { get; }
 
-    public ServerClock Clock { get; } = new();
+    public ServerClock Clock { get; }
 
     public Sockets Sockets { get; }
 

@@ -5,6 +5,9 @@ public sealed record PlayServerOptions
     /// <summary>Where the server keeps its one file.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>The machine's clock, which somebody may set back or forward.</summary>
+    public TimeProvider Machine { get; init; } = TimeProvider.System;
+
     /// <summary>0 takes any free one.</summary>
     public int Port { get; init; }
 

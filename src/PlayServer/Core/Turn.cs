@@ -14,6 +14,12 @@ class Turn(House house)
     public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>
+    /// How many seconds something still takes. What lies further ahead than it ever takes is over too: the machine's clock has been
+    /// set back since.
+    /// </summary>
+    public long Left(long until, long most) => until - Now is > 0 and var left && left <= most ? left : 0;
+
+    /// <summary>
     /// Must not be done again when the same call comes once more, even to a server that has been started anew since. Set by every
     /// change of a wallet, and by every spin.
     /// </summary>

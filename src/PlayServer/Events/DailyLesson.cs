@@ -294,6 +294,8 @@ static class DailyLesson
     /// <summary>What a player has done in a month.</summary>
     sealed record Book : IKept
     {
+        const int MostOthers = 3;
+
         public static string KeptAs => "DailyLesson.Book";
 
         public string Month { get; init; } = "";
@@ -312,6 +314,9 @@ static class DailyLesson
 
         public Book? Last { get; init; }
 
+        /// <summary>Those of other months. The machine's clock may have been wrong, and is right again.</summary>
+        public Book[] Others { get; init; } = [];
+
         public int Keys => DailyLessons.Keys + KeysWon - KeysUsed;
 
         public int Points => Days.Values.Sum(static day => day.Points);
@@ -326,11 +331,11 @@ static class DailyLesson
                 return book;
             // Only the month right before this one can still be looked at. Keys that were won and not used go on; each month's own are used first.
             var before = MonthOf(DateTimeOffset.FromUnixTimeSeconds(call.Now).AddMonths(-1).ToUnixTimeSeconds());
-            return new Book
+            Book[] all = [book with { Last = null, Others = [] }, .. book.Last is { } last ? [last] : (Book[])[], .. book.Others];
+            return (Array.Find(all, one => one.Month == month) ?? new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon) }) with
             {
-                Month = month,
-                KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon),
-                Last = book.Month == before ? book with { Last = null } : null,
+                Last = Array.Find(all, one => one.Month == before),
+                Others = [.. all.Where(one => one.Month.Length > 0 && one.Month != month && one.Month != before).Take(MostOthers)],
             };
         }
 

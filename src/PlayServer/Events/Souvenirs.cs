@@ -106,7 +106,7 @@ static class Souvenirs
             play.IsFree
             || play.Bet <= 0
             || play.Win < play.Bet * LargeWin
-            || All(call).Exists(one => one.At > call.Now - PauseDays * 86_400 && one.GameId.Length > 0)
+            || All(call).Exists(one => call.Left(one.At + PauseDays * 86_400, PauseDays * 86_400) > 0 && one.GameId.Length > 0)
         )
             return;
         var kind = Kinds[1 + call.Chance("souvenirs").Next(Kinds.Length - 1)];

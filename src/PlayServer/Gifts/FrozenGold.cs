@@ -18,7 +18,7 @@ static class FrozenGold
     public static long Of(Turn turn, string uid) =>
         Math.Min(
             turn.WalletOf(uid)[Currency.Gold],
-            turn.Store.One<long>($"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now}")
+            turn.Store.One<long>($"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now} AND until <= {turn.Now + Seconds}")
         );
 
     [Get("/api/gift/frozenDetail")]
@@ -26,7 +26,9 @@ static class FrozenGold
         new
         {
             list = call
-                .Store.All<Part>($"SELECT id, sale, gold, until FROM frozen WHERE uid = {call.Uid} AND until > {call.Now} ORDER BY until")
+                .Store.All<Part>(
+                    $"SELECT id, sale, gold, until FROM frozen WHERE uid = {call.Uid} AND until > {call.Now} AND until <= {call.Now + Seconds} ORDER BY until"
+                )
                 .Select(static part => new
                 {
                     id = $"{part.Id}",

@@ -151,8 +151,8 @@ static class Gifts
             return call.Refuse("055.001", "a121");
         if (call.Player.Phone is not { } phone)
             return call.Refuse("055.015", "a149");
-        if (gift.CodeAt > 0 && gift.CodeAt + CodePause > call.Now)
-            return call.Refuse("055.017", "gift.wait", new { secs = gift.CodeAt + CodePause - call.Now });
+        if (call.Left(gift.CodeAt + CodePause, CodePause) is > 0 and var secs)
+            return call.Refuse("055.017", "gift.wait", new { secs });
         switch (PhoneCodes.Send(call, CodePurpose, call.Uid, phone, out var next))
         {
             case SendCheck.TooSoon:
@@ -233,7 +233,7 @@ static class Gifts
     static void Go(Turn turn)
     {
         Expire(turn);
-        foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1') AND at <= {turn.Now - CastThinks}"))
+        foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1') AND (at <= {turn.Now - CastThinks} OR at > {turn.Now})"))
         {
             if (gift.Status == SentGift.Waits && Cast.Has(gift.Receiver))
                 Move(turn, gift, SentGift.Accepted, "giftAccept");
@@ -248,7 +248,7 @@ static class Gifts
     {
         foreach (
             var gift in turn.Store.All<SentGift>(
-                $"SELECT * FROM gift WHERE status = {SentGift.Done} AND isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"
+                $"SELECT * FROM gift WHERE status = {SentGift.Done} AND isAnswered = 0 AND (at <= {turn.Now - CastAnswersAfter} OR at > {turn.Now})"
             )
         )
         {
@@ -274,7 +274,9 @@ static class Gifts
     static void Expire(Turn turn)
     {
         foreach (
-            var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1', '2') AND at < {turn.Now - ValidSeconds}")
+            var gift in turn.Store.All<SentGift>(
+                $"SELECT * FROM gift WHERE status IN ('0', '1', '2') AND (at < {turn.Now - ValidSeconds} OR at > {turn.Now + ValidSeconds})"
+            )
         )
             Return(turn, gift, SentGift.Late);
     }

@@ -48,6 +48,8 @@ static class Seats
 
     const int ReminderSeconds = 60;
 
+    static readonly int LongestHold = VipLevels.All[^1].HoldMinutes * 60;
+
     [Tables("Seats.Tables")]
     static readonly string[] Tables =
     [
@@ -205,6 +207,9 @@ static class Seats
     [Every(1)]
     public static void RunOut(Turn turn)
     {
+        // The machine's clock was set back: who was seen later than now is seen now, and no hold is longer than the longest.
+        turn.Store.Run($"UPDATE seat SET seen = {turn.Now} WHERE seen > {turn.Now}");
+        turn.Store.Run($"UPDATE seat SET heldUntil = {turn.Now + LongestHold} WHERE heldUntil > {turn.Now + LongestHold}");
         foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL"))
             Free(turn, seat.Holder!, seat.Kind);
         foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE seen < {turn.Now - AwaySeconds} AND uid IS NOT NULL"))

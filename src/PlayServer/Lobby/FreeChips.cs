@@ -30,7 +30,7 @@ sealed record FreeChips : IKept
     public static FreeChips Of(Call call) => call.Store.Load<FreeChips>(call.Uid);
 
     public int WaitOf(Call call) =>
-        (int)Math.Clamp(Last + (call.Wallet.Credit < Games.LowestBet ? ShortInterval : Interval) - call.Now, 0, Interval);
+        (int)call.Left(Last + (call.Wallet.Credit < Games.LowestBet ? ShortInterval : Interval), Interval);
 
     [Post("/api/chip/collect"), Post("lobby.collectChip")]
     static object Collect(Call call)

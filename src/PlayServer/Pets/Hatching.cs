@@ -32,7 +32,7 @@ static class Hatching
     /// <summary>An egg that is ready waits to be opened; the first ones wait to be found.</summary>
     [Shines("petCulture")]
     public static bool HasNews(Call call) =>
-        Of(call) is var nests && (!nests.HasBegun || nests.Broods.Exists(brood => brood.Until <= call.Now));
+        Of(call) is var nests && (!nests.HasBegun || nests.Broods.Exists(brood => Left(call, brood) == 0));
 
     [Get("/api/petSystem/culture/list")]
     static object List(Call call)
@@ -59,7 +59,7 @@ static class Hatching
         bag.Keep(call, call.Uid);
         var seconds = nests.HasBegun ? Seconds[Pets.Read(egg).Level] * (100 - Places[place].Speed) / 100 : FirstSeconds;
         nests.HasBegun = true;
-        nests.Broods.Add(new Brood(place, egg, nest, call.Now + seconds, PotentialOf(egg, nest)));
+        nests.Broods.Add(new Brood(place, egg, nest, call.Now + seconds, PotentialOf(egg, nest), seconds));
         Keep(call, nests);
         return Answer(call, nests);
     }
@@ -115,7 +115,7 @@ static class Hatching
         var (nests, how) = (Of(call), call.Body.Text("type"));
         if (nests.Find(call.Body.Int("holeIndex")) is not { } brood || how is not ("normal" or "soon" or "giveup"))
             return call.Refuse("569.004", "nest.gone");
-        if (how == "normal" && brood.Until > call.Now)
+        if (how == "normal" && Left(call, brood) > 0)
             return call.Refuse("569.007", "nest.early");
         if (how == "soon" && !call.Wallet.Take(Currency.Diamond, PriceOf(call, brood), "petSoon"))
             return call.Refuse("569.005", "b300");
@@ -185,9 +185,11 @@ static class Hatching
 
     static int Consolation(Brood brood) => Gold[Pets.Read(brood.Egg).Level] / 5;
 
-    static int PriceOf(Turn turn, Brood brood) => (int)Math.Max(0, (brood.Until - turn.Now + SecondsPerDiamond - 1) / SecondsPerDiamond);
+    static int PriceOf(Turn turn, Brood brood) => (int)((Left(turn, brood) + SecondsPerDiamond - 1) / SecondsPerDiamond);
 
-    static bool CanGrow(Turn turn, Brood brood) => brood.Potential < MostPotential && brood.Until > turn.Now;
+    static bool CanGrow(Turn turn, Brood brood) => brood.Potential < MostPotential && Left(turn, brood) > 0;
+
+    static long Left(Turn turn, Brood brood) => turn.Left(brood.Until, brood.Seconds);
 
     static bool IsOpen(Call call, Nests nests, int place) =>
         place >= 0
@@ -215,7 +217,7 @@ static class Hatching
         return new
         {
             mixId = brood.MixId,
-            seconds = Math.Max(0, brood.Until - call.Now),
+            seconds = Left(call, brood),
             potential = brood.Potential,
             potentialContent = call.Say(
                 brood.Potential switch
@@ -253,7 +255,7 @@ static class Hatching
                             status = isOpen ? 0 : 1,
                             speed = place.Speed,
                             used = brood is not null,
-                            seconds = brood is null ? 0 : Math.Max(0, brood.Until - call.Now),
+                            seconds = brood is null ? 0 : Left(call, brood),
                             mixId = brood?.MixId ?? "",
                             unLockStatus = isOpen ? 0
                             : place.Vip > call.Player.Vip ? 1
@@ -273,7 +275,8 @@ static class Hatching
         call.Store.Save(call.Uid, nests);
     }
 
-    sealed record Brood(int Place, string Egg, string Nest, long Until, int Potential)
+    /// <param name="Seconds">How long it takes in all.</param>
+    sealed record Brood(int Place, string Egg, string Nest, long Until, int Potential, int Seconds = 12 * 3600)
     {
         public string MixId => $"{Egg}_{Nest}";
     }

@@ -126,7 +126,7 @@ static class PetGifts
     {
         foreach (
             var gift in turn.Store.All<Gift>(
-                $"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE isAnswered = 0 AND at <= {turn.Now - CastAnswersAfter}"
+                $"SELECT id, sender, receiver, blue, red, green, at FROM petGift WHERE isAnswered = 0 AND (at <= {turn.Now - CastAnswersAfter} OR at > {turn.Now})"
             )
         )
         {

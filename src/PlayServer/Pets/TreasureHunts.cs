@@ -81,14 +81,16 @@ static class TreasureHunts
     /// <summary>A place has one treasure a day.</summary>
     static int StateOf(Turn turn, Place place, Hunt hunt) =>
         hunt.Hunters.Count > 0
-            ? Walked(turn, hunt) >= place.Steps
+            ? Walked(turn, place, hunt) >= place.Steps
                 ? Available
                 : Waiting
             : hunt.Day == Seasons.DayOf(turn.Now).Number
                 ? Done
                 : 0;
 
-    static long Walked(Turn turn, Hunt hunt) => hunt.Hunters.Sum(hunter => turn.Now - hunter.Since) / 60;
+    /// <summary>Who set out later than now has come home: the machine's clock was set back.</summary>
+    static long Walked(Turn turn, Place place, Hunt hunt) =>
+        Math.Min(place.Steps, hunt.Hunters.Sum(hunter => hunter.Since > turn.Now ? place.Steps * 60 : turn.Now - hunter.Since) / 60);
 
     static Dictionary<string, object> Answer(Call call, Hunts hunts) =>
         new()
@@ -124,7 +126,7 @@ static class TreasureHunts
                                     treasureType = "chest",
                                     type = StateOf(call, place, hunt),
                                     collectTreshold = place.Steps,
-                                    collectValue = Math.Min(place.Steps, Walked(call, hunt)),
+                                    collectValue = Walked(call, place, hunt),
                                     chip = place.Chips,
                                 },
                             },

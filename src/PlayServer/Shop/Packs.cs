@@ -31,6 +31,8 @@ static class Packs
         MonthCard,
     ];
 
+    static readonly long Longest = All.Max(static pack => pack.Days) * Day;
+
     [Tables("Packs.Tables")]
     static readonly string[] Tables =
     [
@@ -88,14 +90,14 @@ static class Packs
     {
         foreach (var pack in Due(call).GroupBy(static part => part.Pack))
             Mails.Send(call, call.Uid, new Letter(Find(pack.Key)!.Name, "letter.pack") { Diamond = pack.Sum(static part => part.Diamond) });
-        call.Store.Run($"DELETE FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}");
+        call.Store.Run($"DELETE FROM packDay WHERE uid = {call.Uid} AND (due <= {call.Now} OR due > {call.Now + Longest})");
         call.IsOnce = true;
         return null;
     }
 
     static List<Part> Due(Call call) =>
         call
-            .Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND due <= {call.Now}")
+            .Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND (due <= {call.Now} OR due > {call.Now + Longest})")
             .FindAll(static part => Find(part.Pack) is not null);
 
     static string Contents(Call call, Pack pack) =>

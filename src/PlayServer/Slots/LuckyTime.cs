@@ -54,7 +54,7 @@ static class LuckyTime
     public static object? Count(Call call, ref SlotTurn turn)
     {
         var phase = call.Store.Load<Phase>(call.Uid);
-        if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind || call.Now > phase.Start + Seconds)
+        if (phase.Kind.Length == 0 || call.Body.Text("luckyId") != phase.Kind || call.Left(phase.Start + Seconds, Seconds) == 0)
             return null;
         // What a bonus game has won that is shown later belongs to no spin.
         var (bet, win) = (turn.Spin.Bet, turn.Result.Win - (turn.Spin.Game == SlotGame.Bonus ? 0 : turn.Result.RoundWin));
@@ -124,7 +124,7 @@ static class LuckyTime
 
     /// <summary>Seconds until the next one may begin.</summary>
     static long Left(Call call) =>
-        call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last ? last.Start + Seconds + Pause - call.Now : 0;
+        call.Store.Load<Phase>(call.Uid) is { Kind.Length: > 0 } last ? call.Left(last.Start + Seconds + Pause, Seconds + Pause) : 0;
 
     sealed record Win(string GameId, string Kind, int Diamonds, int Points, long At);
 

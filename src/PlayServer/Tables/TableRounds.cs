@@ -11,6 +11,9 @@ static class TableRounds
     /// <summary>A server that was off catches up with no more than so many seconds.</summary>
     const int LongestDelay = 60;
 
+    /// <summary>No step of any round takes so many seconds.</summary>
+    const int LongestStep = 600;
+
     [Tables("TableRounds.Tables")]
     static readonly string[] Tables =
     [
@@ -42,7 +45,8 @@ static class TableRounds
     [Every(0.5)]
     static void Run(Turn turn)
     {
-        foreach (var place in turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now}").ConvertAll(TablePlace.Parse))
+        var due = turn.Store.All<string>($"SELECT place FROM tableRound WHERE due <= {turn.Now} OR due > {turn.Now + LongestStep}");
+        foreach (var place in due.ConvertAll(TablePlace.Parse))
             if (!turn.Try($"table {place}", () => Pass(turn, place)) && !turn.Try($"table {place}", () => GiveUp(turn, place)))
                 turn.Store.Run($"UPDATE tableRound SET due = {turn.Now + LongestDelay} WHERE place = {place.ToString()}");
     }
@@ -50,7 +54,7 @@ static class TableRounds
     static void Pass(Turn turn, TablePlace place)
     {
         var table = Of(turn, place);
-        while (table.Status.Length > 0 && table.Until <= turn.Now)
+        while (table.Status.Length > 0 && turn.Left(table.Until, LongestStep) == 0)
             table = Next(turn, place, table);
     }
 
@@ -96,7 +100,7 @@ static class TableRounds
             _ when phase.Status == place.Sheet.PaysIn => Pay(turn, place, table),
             _ => table,
         };
-        var until = Math.Max(table.Until, turn.Now - LongestDelay) + place.Rules.SecondsOf(phase, table);
+        var until = Math.Clamp(table.Until, turn.Now - LongestDelay, turn.Now) + place.Rules.SecondsOf(phase, table);
         table = table with { Status = phase.Status, Since = turn.Now, Until = until };
         Keep(turn, place, table);
         turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });

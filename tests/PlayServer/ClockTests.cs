@@ -1,0 +1,112 @@
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer.Tests;
+
+/// <summary>The clock of the player's machine is wrong for a while, and put right again.</summary>
+public sealed class ClockTests : ServerTest
+{
+    readonly MachineClock _machine = new();
+
+    protected override PlayServerOptions Options => base.Options with { Machine = _machine };
+
+    sealed class MachineClock : TimeProvider
+    {
+        public TimeSpan Wrong { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Wrong;
+    }
+
+    [Fact]
+    public async Task The_server_goes_on_when_the_clock_is_set_back()
+    {
+        _machine.Wrong = TimeSpan.FromHours(-3);
+        var before = Host.Clock.Now;
+        await Task.Delay(20);
+        Assert.InRange(Host.Clock.Now - before, TimeSpan.FromMilliseconds(15), TimeSpan.FromMinutes(1));
+        _machine.Wrong = TimeSpan.FromHours(1);
+        Assert.InRange(Host.Clock.Now - before, TimeSpan.FromHours(1), TimeSpan.FromHours(1.1));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(31 * 24)]
+    [InlineData(400 * 24)]
+    public async Task Nobody_waits_for_what_was_begun_while_the_clock_was_ahead(int hours)
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Get("/api/petSystem/culture/list");
+        await FinishTask(game);
+        var points = (await game.Get("/api/dailyQuest/list")).Text("monthCollection");
+        Assert.NotEqual("0", points);
+
+        await Restart(TimeSpan.FromHours(hours));
+        using var ahead = new GameClient(Host);
+        await ahead.Play();
+        // Another month has a calendar of its own.
+        if (hours > 24)
+            await FinishTask(ahead);
+        await ahead.Post("/api/chip/collect");
+        await ahead.Post("game.luckyTimeStart", new { gameId = "1004" });
+        Host.House.Do(turn =>
+        {
+            var bag = PetBag.Of(turn, uid);
+            bag.Put(turn, PetBag.Egg, Pets.EggOf(Pets.Red, 1));
+            bag.Keep(turn, uid);
+        });
+        var egg = new { holeIndex = 0, eggId = Pets.EggOf(Pets.Red, 1), diskId = Pets.NestOf(Pets.Red) };
+        await ahead.Post("/api/petSystem/culture/startHatch", egg);
+        await ahead.Post("/api/tel/verify", new { tel = "0911222333" });
+        await ahead.Post("/api/table/entry", new { gameId = "9004", room = 0, tableNumber = 3 });
+        await ahead.Post("/api/game/bet/entry", new { }, "type=table&gameId=9004&tableNumber=3");
+        while (Round().Status != Table.Bet)
+            Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal("200", (await ahead.Post("/api/game/bet/bet", new { loc = 0, bet = 1000, spinId = Round().SpinId }, "type=table")).Code());
+        Assert.Contains(uid, Round().Stakes);
+
+        await Restart(TimeSpan.Zero);
+        using var now = new GameClient(Host);
+        await now.Play();
+        foreach (
+            var (name, body) in ((string, object)[])
+                [
+                    ("/api/chip/collect", new { }),
+                    ("game.luckyTimeStart", new { gameId = "1004" }),
+                    ("/api/petSystem/culture/finishHatch", new { holeIndex = 0, type = "normal" }),
+                    ("/api/tel/verify", new { tel = "0911222333" }),
+                ]
+        )
+            Assert.Equal((name, "200"), (name, (await now.Post(name, body)).Code()));
+        Assert.Equal(points, (await now.Get("/api/dailyQuest/list")).Text("monthCollection"));
+        Host.Clock.Advance(TimeSpan.Zero);
+        Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.DoesNotContain(uid, Round().Stakes);
+
+        Table Round()
+        {
+            var table = new Table();
+            Host.House.Do(turn => table = TableRounds.Of(turn, new("9004", 0, 3)));
+            return table;
+        }
+    }
+
+    async Task FinishTask(GameClient game)
+    {
+        var now = Host.Clock.Now;
+        Host.House.Do(turn =>
+        {
+            var day = new Deeds.Day { Games = ["1", "2", "3"] };
+            foreach (var deed in Enum.GetValues<Deed>())
+                day.Done[deed] = 1000;
+            turn.Store.Save(turn.Store.One<string>($"SELECT uid FROM player")!, new Deeds { Days = { [Seasons.DayOf(turn.Now).Number] = day } });
+        });
+        var task = DailyLessons.TasksOf(now.Day).First().Id;
+        Assert.Equal("200", (await game.Post("/api/dailyQuest/taskCollect", new { date = $"{now:yyyy'/'MM'/'dd}", taskId = task })).Code());
+    }
+
+    Task Restart(TimeSpan wrong)
+    {
+        _machine.Wrong = wrong;
+        return Restart();
+    }
+}

@@ -54,14 +54,41 @@ public sealed class ClockTests : ServerTest
             bag.Put(turn, PetBag.Egg, Pets.EggOf(Pets.Red, 1));
             bag.Keep(turn, uid);
         });
-        var egg = new { holeIndex = 0, eggId = Pets.EggOf(Pets.Red, 1), diskId = Pets.NestOf(Pets.Red) };
+        var egg = new
+        {
+            holeIndex = 0,
+            eggId = Pets.EggOf(Pets.Red, 1),
+            diskId = Pets.NestOf(Pets.Red),
+        };
         await ahead.Post("/api/petSystem/culture/startHatch", egg);
         await ahead.Post("/api/tel/verify", new { tel = "0911222333" });
-        await ahead.Post("/api/table/entry", new { gameId = "9004", room = 0, tableNumber = 3 });
+        await ahead.Post(
+            "/api/table/entry",
+            new
+            {
+                gameId = "9004",
+                room = 0,
+                tableNumber = 3,
+            }
+        );
         await ahead.Post("/api/game/bet/entry", new { }, "type=table&gameId=9004&tableNumber=3");
         while (Round().Status != Table.Bet)
             Host.Clock.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal("200", (await ahead.Post("/api/game/bet/bet", new { loc = 0, bet = 1000, spinId = Round().SpinId }, "type=table")).Code());
+        Assert.Equal(
+            "200",
+            (
+                await ahead.Post(
+                    "/api/game/bet/bet",
+                    new
+                    {
+                        loc = 0,
+                        bet = 1000,
+                        spinId = Round().SpinId,
+                    },
+                    "type=table"
+                )
+            ).Code()
+        );
         Assert.Contains(uid, Round().Stakes);
 
         await Restart(TimeSpan.Zero);
@@ -98,7 +125,10 @@ public sealed class ClockTests : ServerTest
             var day = new Deeds.Day { Games = ["1", "2", "3"] };
             foreach (var deed in Enum.GetValues<Deed>())
                 day.Done[deed] = 1000;
-            turn.Store.Save(turn.Store.One<string>($"SELECT uid FROM player")!, new Deeds { Days = { [Seasons.DayOf(turn.Now).Number] = day } });
+            turn.Store.Save(
+                turn.Store.One<string>($"SELECT uid FROM player")!,
+                new Deeds { Days = { [Seasons.DayOf(turn.Now).Number] = day } }
+            );
         });
         var task = DailyLessons.TasksOf(now.Day).First().Id;
         Assert.Equal("200", (await game.Post("/api/dailyQuest/taskCollect", new { date = $"{now:yyyy'/'MM'/'dd}", taskId = task })).Code());

@@ -31,7 +31,7 @@ public sealed class DeleteAccountProxy : Component
 
     protected override void Created() => PlayerPrefsUtility.LoadDataOverwriteWithoutUid(_data);
 
-    public bool CanDelete() => UTC.GetUtcTimeStamp() - _data.lastTimeStamp >= CDDayTimes;
+    public bool CanDelete() => UTC.GetRemainTime(_data.lastTimeStamp + CDDayTimes, CDDayTimes) == 0;
 
     public void SendDeleteAccount() =>
         Delete.Send(answered: _ =>

@@ -3,6 +3,7 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
 {
     const string Path = "/api/auth/getTelLoginVerify",
         Key = "nextUpdateTime";
+    const int LongestWait = 600;
 
     public readonly SceneEvent _OnInit = new();
 
@@ -52,5 +53,5 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
     }
 
     /// <summary>The wait goes on over the program's end.</summary>
-    public void CheckRemainTime() => _OnCountDown.Raise((int)Math.Max(0, UTC.GetRemainTime(World.Store.GetInt(Key))));
+    public void CheckRemainTime() => _OnCountDown.Raise(UTC.GetRemainTime(World.Store.GetInt(Key), LongestWait));
 }

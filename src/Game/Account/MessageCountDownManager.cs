@@ -1,6 +1,8 @@
 /// <summary>How long a player waits until the next message of a kind may go to his phone. The wait goes on over the program's end.</summary>
 public sealed class MessageCountDownManager : Component
 {
+    const int LongestWait = 600;
+
     /// <summary>In seconds.</summary>
     public int time = 180;
 
@@ -15,7 +17,7 @@ public sealed class MessageCountDownManager : Component
 
     public void SetCountDownTime(string kind, int addTime) => Ends[kind] = UTC.GetUtcTimeStamp() + addTime;
 
-    public int GetCountDownTimeInPrep(string kind) => (int)Math.Max(0, Ends.GetValueOrDefault(kind) - UTC.GetUtcTimeStamp());
+    public int GetCountDownTimeInPrep(string kind) => UTC.GetRemainTime(Ends.GetValueOrDefault(kind), Math.Max(time, LongestWait));
 
     public void GetCountDownTime(string kind)
     {

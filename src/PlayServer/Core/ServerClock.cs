@@ -2,9 +2,9 @@ namespace Zelk.PlayServer;
 
 /// <summary>
 /// The server's own time. It never goes back while the server runs, whatever becomes of the machine's clock: rounds, shoals and
-/// shots go by it. Put forward, all that falls due on the way happens at once.
+/// shots go by it, and so does the game beside it. Put forward, all that falls due on the way happens at once.
 /// </summary>
-public sealed class ServerClock
+public sealed class ServerClock : TimeProvider
 {
     readonly TimeProvider _machine;
     readonly Lock _gate = new();
@@ -33,6 +33,8 @@ public sealed class ServerClock
             }
         }
     }
+
+    public override DateTimeOffset GetUtcNow() => Now;
 
     public void Advance(TimeSpan time)
     {

@@ -332,7 +332,9 @@ static class DailyLesson
             // Only the month right before this one can still be looked at. Keys that were won and not used go on; each month's own are used first.
             var before = MonthOf(DateTimeOffset.FromUnixTimeSeconds(call.Now).AddMonths(-1).ToUnixTimeSeconds());
             Book[] all = [book with { Last = null, Others = [] }, .. book.Last is { } last ? [last] : (Book[])[], .. book.Others];
-            return (Array.Find(all, one => one.Month == month) ?? new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon) }) with
+            return (
+                Array.Find(all, one => one.Month == month) ?? new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon) }
+            ) with
             {
                 Last = Array.Find(all, one => one.Month == before),
                 Others = [.. all.Where(one => one.Month.Length > 0 && one.Month != month && one.Month != before).Take(MostOthers)],

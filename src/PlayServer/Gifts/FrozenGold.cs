@@ -18,7 +18,9 @@ static class FrozenGold
     public static long Of(Turn turn, string uid) =>
         Math.Min(
             turn.WalletOf(uid)[Currency.Gold],
-            turn.Store.One<long>($"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now} AND until <= {turn.Now + Seconds}")
+            turn.Store.One<long>(
+                $"SELECT COALESCE(SUM(gold), 0) FROM frozen WHERE uid = {uid} AND until > {turn.Now} AND until <= {turn.Now + Seconds}"
+            )
         );
 
     [Get("/api/gift/frozenDetail")]

@@ -32,7 +32,11 @@ static class GiftPasswords
         var (secret, word) = (call.Store.Load<Secret>(call.Uid), call.Body.Text("password"));
         if (!Passwords.IsFit(word))
             return call.Refuse("153.001", "gift.unfit");
-        if (secret.Proof.Length == 0 || secret.Proof != call.Body.Text("code") || call.Left(secret.ProvenAt + ProofSeconds, ProofSeconds) == 0)
+        if (
+            secret.Proof.Length == 0
+            || secret.Proof != call.Body.Text("code")
+            || call.Left(secret.ProvenAt + ProofSeconds, ProofSeconds) == 0
+        )
             return call.Refuse("153.002", "11029");
         call.Store.Save(call.Uid, new Secret { Hash = Passwords.Hash(word) });
         // Whoever has proved his phone begins anew.

@@ -233,7 +233,11 @@ static class Gifts
     static void Go(Turn turn)
     {
         Expire(turn);
-        foreach (var gift in turn.Store.All<SentGift>($"SELECT * FROM gift WHERE status IN ('0', '1') AND (at <= {turn.Now - CastThinks} OR at > {turn.Now})"))
+        foreach (
+            var gift in turn.Store.All<SentGift>(
+                $"SELECT * FROM gift WHERE status IN ('0', '1') AND (at <= {turn.Now - CastThinks} OR at > {turn.Now})"
+            )
+        )
         {
             if (gift.Status == SentGift.Waits && Cast.Has(gift.Receiver))
                 Move(turn, gift, SentGift.Accepted, "giftAccept");

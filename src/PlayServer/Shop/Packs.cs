@@ -97,7 +97,9 @@ static class Packs
 
     static List<Part> Due(Call call) =>
         call
-            .Store.All<Part>($"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND (due <= {call.Now} OR due > {call.Now + Longest})")
+            .Store.All<Part>(
+                $"SELECT pack, diamond FROM packDay WHERE uid = {call.Uid} AND (due <= {call.Now} OR due > {call.Now + Longest})"
+            )
             .FindAll(static part => Find(part.Pack) is not null);
 
     static string Contents(Call call, Pack pack) =>

@@ -27,6 +27,13 @@ public static class UTC
         return isPositive ? Math.Max(left, 0) : left;
     }
 
+    /// <summary>
+    /// For a time that outlasts the program. What lies further ahead than it ever takes is over: the machine's clock has been set
+    /// back since.
+    /// </summary>
+    public static int GetRemainTime(long endTimeStamp, int most) =>
+        endTimeStamp - GetUtcTimeStamp() is > 0 and var left && left <= most ? (int)left : 0;
+
     public static int GetPeriodTime(long timeStamp) => Math.Max(checked((int)(GetUtcTimeStamp() - timeStamp)), 0);
 
     public static string GetDate(long endTimeStamp, string format = "{0:yyyy/MM/dd HH:mm}", int type = 0)

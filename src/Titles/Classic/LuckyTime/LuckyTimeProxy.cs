@@ -22,7 +22,7 @@ public sealed class LuckyTimeResponse
     public float GetPrizeTicketInThisTimeShow;
     public int gameId;
 
-    public double Left => TimeStamp + PlaySeconds - World.Current.Clock.Utc.ToUnixTimeSeconds();
+    public double Left => UTC.GetRemainTime((long)(TimeStamp + PlaySeconds), (int)PlaySeconds);
 
     /// <summary>The diamonds are still to be seen.</summary>
     public void Reset() =>

@@ -21,7 +21,6 @@ public sealed class EveryMomentTests
     {
         var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
         using var evening = new Evening().Sit(name);
-        var main = $"{name}_MainGame";
         var waiting = evening.Stage.World.Scenes.FindAll<SpinStep>();
         foreach (var step in waiting.ToArray())
         {
@@ -29,22 +28,27 @@ public sealed class EveryMomentTests
             step._OnPass.Add(_ => waiting.Remove(step));
         }
 
-        foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
-        {
-            evening.Server.Wish = moment;
-            // What the last moment has left to play comes first.
-            for (var granted = evening.Server.Granted; evening.Server.Granted == granted; )
-            {
-                evening.Spin();
-                evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
-                evening.WaitFor($"{moment}: the end", () => !GameProxy.IsSpinning && evening.Scene == main && evening.IsReady, 400);
-                evening.WaitForScene(main);
-            }
-
-            evening.AssertSameAsServer();
-        }
-
+        PlayAll(evening, sheet);
         Assert.Empty(waiting); // every step that stands in the scene has had its turn
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A double press on SPIN stops reels that have only just started, also in the games that a spin has brought.</summary>
+    [Theory, MemberData(nameof(Titles))]
+    public void Whatever_is_stopped_as_it_starts_comes_to_its_end(string name)
+    {
+        using var evening = new Evening().Sit(name);
+        var start = double.NaN;
+        PlayAll(evening, Array.Find(SlotSheets.All, sheet => sheet.Name == name)!, () =>
+        {
+            var now = evening.Stage.World.Clock.Now;
+            if (!SlotsMachine.IsExist() || !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin))
+                start = double.NaN;
+            else if (double.IsNaN(start))
+                start = now;
+            else if (now - start >= 0.05)
+                SlotsMachine.Instance.Owner.Get<SpinButton>()?.Hurry();
+        });
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -78,5 +82,33 @@ public sealed class EveryMomentTests
 
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    /// <param name="meanwhile">What the player does in each frame until he is back at the machine.</param>
+    static void PlayAll(Evening evening, SlotSheet sheet, Action? meanwhile = null)
+    {
+        var main = $"{sheet.Name}_MainGame";
+        foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
+        {
+            evening.Server.Wish = moment;
+            // What the last moment has left to play comes first.
+            for (var granted = evening.Server.Granted; evening.Server.Granted == granted; )
+            {
+                evening.Spin();
+                evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
+                evening.WaitFor(
+                    $"{moment}: the end",
+                    () =>
+                    {
+                        meanwhile?.Invoke();
+                        return !GameProxy.IsSpinning && evening.Scene == main && evening.IsReady;
+                    },
+                    400
+                );
+                evening.WaitForScene(main);
+            }
+
+            evening.AssertSameAsServer();
+        }
     }
 }

@@ -58,6 +58,23 @@ public sealed class OutageTests
         Go(evening, until: static () => SlotModule.GameProxy.IsSpinning);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_waits_for_what_never_comes_can_start_anew(bool isOnHisWay)
+    {
+        using var evening = new Evening().EnterLobby().EnterHall();
+        if (isOnHisWay)
+            evening.Stage.World.Scenes.FindAll<LoadingCurtain>()[0].Close();
+        else
+            evening.Stage.World.Scenes.FindAll<MachineEntry>()[0]._LoadingWaitPanel!.Active = true;
+        evening.Stage.Run(WayOut.Patience - 1);
+        Assert.False(evening.Sees("Start anew"));
+        evening.Stage.Run(2);
+        evening.Stage.SavePicture($"out/way-out-{isOnHisWay}.png");
+        evening.Press("Start anew");
+        evening.WaitForScene("Lobby");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Go(Evening evening, Func<bool> until)
     {
         var end = Environment.TickCount64 + 40_000;

@@ -100,6 +100,28 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void A_second_purchase_does_not_cover_what_the_first_has_brought()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        CallerProxy.Instance.IAPClick("gold4", "");
+        evening.Press("Buy");
+        evening.WaitFor("the sale", static () => MoneyFlow.Instance.IsBusy);
+        CallerProxy.Instance.IAPClick("gold4", "");
+        evening.WaitFor("+1,322,500");
+        evening.Press("Buy");
+        evening.Stage.Run(5);
+        evening.Press("OK");
+        evening.Press("OK"); // the new VIP level
+        evening.WaitFor("+1,322,500");
+        evening.Press("OK");
+        evening.WaitFor("the end", static () => !MoneyFlowInit.Instance.IsOpen);
+        Assert.Equal(2 * Bought, PlayerProxy.Instance.Gold);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Gold_that_is_credited_while_the_reels_turn_is_seen_after_them()
     {
         using var evening = new Evening().Sit();

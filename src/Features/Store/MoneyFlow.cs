@@ -75,6 +75,11 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     /// <summary>Something is on its way to the wallet.</summary>
     public bool IsBusy => IsPurchasing || _Queue._Products.Count > 0;
 
+    /// <summary>The player looks at his new VIP level. What he has bought besides comes after it.</summary>
+    public bool IsLevelShown { get; set; }
+
+    bool IsResultShown => IsLevelShown || (IsPurchasing && _processingProduct is null);
+
     /// <summary>What was under way goes on in the next scene.</summary>
     protected override void Destroyed()
     {
@@ -116,9 +121,10 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     public void ClickOkBtn(bool isOk) => (clickOK, clickCancel) = (isOk, !isOk);
 
+    /// <summary>What the last purchase has brought comes first: it waits for the player, and nothing may cover it.</summary>
     public void SetDelayShow(bool isShow)
     {
-        if (isShow)
+        if (isShow && !IsResultShown)
             _DelayShow.Initialize();
         else
             _DelayShow.End();
@@ -133,7 +139,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin)
             _Queue.checkResumePanel = true;
         ShowNotices();
-        if (!CanRunIAP || IsPurchasing || _Queue._Products.Count == 0)
+        if (!CanRunIAP || IsPurchasing || IsLevelShown || _Queue._Products.Count == 0)
             return;
         // A round comes first, and may want something of the player. After it he waits for what he has bought.
         var isRoundShown = SceneCheck.IsRoundShown;

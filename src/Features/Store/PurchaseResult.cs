@@ -34,7 +34,7 @@ static class PurchaseResult
         foreach (var opening in (SceneEvent[])[result._OpenPanel, result._OpenNovicePack, result._OpenNormalPack])
             opening.To(() => (dialog ??= Fill(places, result)).Open());
         result._ClosePanel.To(() => dialog!.Close());
-        result._OnVipLevelUpEvent.To(data => (levelUp ??= BuildLevelUp(places.Scene)).SetAnimationValue(data));
+        result._OnVipLevelUpEvent.To(data => (levelUp ??= BuildLevelUp(places.Scene, flow)).SetAnimationValue(data));
         result._OnVipLevelUpEvent.To(result, static (r, _) => r.OpenBlackInfo());
         result._vipTop.To(static () => Refusals.Prompt("store.top"));
     }
@@ -77,7 +77,7 @@ static class PurchaseResult
         return dialog;
     }
 
-    static VipLevelUpControl BuildLevelUp(SceneObject scene)
+    static VipLevelUpControl BuildLevelUp(SceneObject scene, MoneyFlow flow)
     {
         var item = scene.Child("VIP level up").Fill();
         item.Add(new Group { Layer = 62 });
@@ -127,6 +127,7 @@ static class PurchaseResult
             i.SiblingIndex = int.MaxValue;
             i.Active = isShown;
         });
+        control._OnShowUIEvent.To(flow, static (f, isShown) => f.IsLevelShown = isShown);
         control._OnOldLevel.To(old, static (image, level) => image.Sprite = Look.VipBadge(level));
         control._OnNewLevel.To(banner, static (image, level) => image.Sprite = Look.VipBanner(level));
         control._OnNewLevel.To(brings, static (label, level) =>

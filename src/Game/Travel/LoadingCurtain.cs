@@ -41,6 +41,7 @@ public sealed class LoadingCurtain : Component, IFrame
         var control = canvas.Add(new LoadingControl());
         var shortCuter = canvas.Add(new ShortCuter { _loadingControl = control, _SceneLoad = loader });
         var screen = LoadingScreen.Build(panel);
+        WayOut.Build(panel, screen.Foot, -304);
         var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
         var tips = canvas.Add(new LoadingTipProxy());
         tips._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);

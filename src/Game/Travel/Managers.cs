@@ -40,6 +40,7 @@ public sealed class Managers
         var requester = network.Add(new RpcRequester());
         network.Add(new WebRequester());
         network.Add(new WebRequesterForToken());
+        network.Add(new ClientReturnProxy { rpcRequester = requester });
         item.Add(new SharedInformationProxy());
         var system = item.Add(new SystemProxy { _RpcRequester = requester });
         item.Add(new PlayerProxy());

@@ -24,6 +24,7 @@ public static class WaitPanel
                 _text = words.Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
             }
         );
+        WayOut.Build(item, seen, -170);
         item.Active = false;
         return item;
     }

@@ -14,18 +14,16 @@ static class Reports
     ];
 
     [Post("/api/log/clientErrorLog")]
-    static object? Keep(Call call)
+    static object? Keep(Call call) =>
+        Keep(call, call.Body.Text("type", LongestName), call.Body.Text("code", LongestName), call.Body.Text("log", LongestText));
+
+    [Post("/api/client/return")]
+    static object? Return(Call call) => Keep(call, "client", "", call.Body.Text("data", LongestText));
+
+    static object? Keep(Call call, string type, string code, string log)
     {
-        var (type, code, log) = (
-            call.Body.Text("type", LongestName),
-            call.Body.Text("code", LongestName),
-            call.Body.Text("log", LongestText)
-        );
         call.Store.Run($"INSERT INTO report (at, type, code, log) VALUES ({call.Now}, {type}, {code}, {log})");
         call.Store.Run($"DELETE FROM report WHERE id <= (SELECT MAX(id) FROM report) - {Kept}");
         return null;
     }
-
-    [Post("/api/client/return")]
-    static object? Return(Call call) => null;
 }

@@ -61,10 +61,7 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
         }
 
         Effects.EndAll();
-        SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
-        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => reel.IsKeep || !reel.IsSpin));
-        StopReel(wild);
-        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
+        yield return Land([.. columns.SelectMany(Machine.ReelsOf)]);
         if (!CanSkipAnimation)
             Spin?.Skip = true;
         BaseStopAnimation();

@@ -109,8 +109,11 @@ public sealed class AnnouncementPanel : Component
             }
         );
         page._OnImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
-        page.Go.OnClick.To(page, static p => p.ActivityButtonClick());
+        var next = panel.Add(new UICloseGoToProxy { OnStateEvents = [new() { key = "go" }] });
+        next.OnStateEvents[0].OnEvent.To(page, static p => p.ActivityButtonClick());
+        page.Go.OnClick.To(next, static n => n.SetKey("go"));
         page.Go.OnClick.To(dialog, static d => d.Close());
+        dialog.OnClose.To(next, static n => n.RunKey());
         var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(
             -Wide / 2 + 46 + ListWide / 2,
             -30,

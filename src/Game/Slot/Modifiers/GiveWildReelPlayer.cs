@@ -149,13 +149,19 @@ public class GiveWildReelPlayer : SpinStep
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         if (IsSkipped)
             Effects.EndAll();
-        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => reel.IsKeep || !reel.IsSpin));
-        StopReel(wild);
-        yield return Wait.Until(() => Array.TrueForAll(wild, static reel => !reel.IsSpin));
+        yield return Land(wild);
         if (_CloseReelStopAudio)
             Mute(wild, false);
         entry._OnEffectStop.Raise(response);
     }
+
+    /// <summary>Stops them, each once it is at speed, and waits until all lie still.</summary>
+    protected Wait Land(SlotModule_Reel[] reels) =>
+        Wait.Until(() =>
+        {
+            StopReel(reels);
+            return Array.TrueForAll(reels, static reel => !reel.IsSpin);
+        });
 
     /// <summary>The wild reels as they get their effects, one after the other.</summary>
     protected virtual int[] InOrder(int[] columns) => columns;

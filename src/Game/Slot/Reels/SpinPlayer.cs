@@ -158,6 +158,8 @@ public class SpinPlayer : SpinStep
 
         if (IsLoopOver(time))
             _OnLoopDurationStop.Raise();
+        // Whoever stops some of them from here on finds none that has only just started.
+        yield return Wait.Until(() => _curStopReel.TrueForAll(static reel => reel.IsKeep || !reel.IsSpin));
         yield return _beforeStops.Reach(_OnPlaySpecialEffect, response, WaitSpecialEffect);
         _OnListen.Raise(response);
         if (_OnListen.StoredCount == 0)

@@ -17,6 +17,7 @@ public sealed class FirstEveningTests
             first.WaitFor("1,000,000");
             first.Stage.Run(1);
             first.Stage.SavePicture("out/lobby.png");
+            Assert.Empty(first.Stage.World.Scenes.FindAll<DebugConsole>());
             Assert.Empty(first.Stage.Errors);
             first.Stage.Dispose();
 
@@ -84,6 +85,19 @@ public sealed class FirstEveningTests
         evening.Press("OK");
         evening.WaitFor("Characters in the picture");
         Assert.True(evening.Sees("mara77"));
+    }
+
+    [Fact]
+    public void No_account_is_made_with_a_name_that_was_written_on_another_page()
+    {
+        using var evening = new Evening();
+        evening.Press("My account");
+        evening.Press("I agree");
+        evening.Write("Account name", "mara77");
+        evening.Press("New account");
+        evening.WaitFor("Repeat password");
+        evening.Press("New account");
+        evening.WaitFor("Please enter an account name.");
     }
 
     /// <param name="read">What the player makes of the picture.</param>

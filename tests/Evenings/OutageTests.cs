@@ -39,6 +39,30 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void Whoever_waits_sees_that_he_does_and_may_leave()
+    {
+        using var evening = new Evening();
+        evening.Sit();
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Slow(TimeSpan.FromMinutes(1)));
+        evening.Press("SPIN");
+        var sign = Assert.Single(evening.Stage.World.Scenes.FindAll<WaitSign>());
+        Assert.False(sign.Sign.Active);
+        evening.Stage.Step(1.1);
+        evening.Stage.Step(0.6);
+        evening.Stage.SavePicture("out/wait-sign.png");
+        Assert.Equal((true, false), (sign.Sign.Active, sign.Way.Active));
+        evening.Stage.Step(9);
+        evening.Stage.Step();
+        evening.Stage.SavePicture("out/wait-way.png");
+        evening.Press("Back to the start");
+        evening.WaitForScene("ExitRoom");
+        evening.Press("OK");
+        evening.WaitForScene(Machine);
+        Assert.False(SlotModule.GameProxy.IsSpinning);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Every_answer_on_the_way_may_be_noise_once()
     {
         using var evening = new Evening();

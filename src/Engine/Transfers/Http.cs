@@ -5,7 +5,8 @@ namespace Zelk.Engine;
 /// <summary>The way to web servers.</summary>
 public sealed class Http(MainThread main, LogStream log) : IDisposable
 {
-    readonly HttpClient _client = new(Connections.NewHandler()) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly Lock _gate = new();
+    HttpClient _client = NewClient();
     bool _asksThisMachine;
 
     /// <summary>Says whether there is a network, in place of the system.</summary>
@@ -20,7 +21,7 @@ public sealed class Http(MainThread main, LogStream log) : IDisposable
         _asksThisMachine |= Uri.TryCreate(request.Url, UriKind.Absolute, out var address) && address.IsLoopback;
         var transfer = new HttpTransfer(request);
         main.Expect();
-        _ = Task.Run(() => transfer.Run(_client, main, ended =>
+        _ = Task.Run(() => transfer.Run(this, main, ended =>
             {
                 if (ended.Error.Length > 0)
                     log.Warning($"{NameOf(address)} failed: {ended.Error}");
@@ -30,6 +31,24 @@ public sealed class Http(MainThread main, LogStream log) : IDisposable
     }
 
     public void Dispose() => _client.Dispose();
+
+    internal HttpClient Client
+    {
+        get
+        {
+            lock (_gate)
+                return _client;
+        }
+    }
+
+    /// <summary>Where one connection has died without a sign, those that were open beside it have as well: none is used again.</summary>
+    internal HttpClient Renew(HttpClient silent)
+    {
+        lock (_gate)
+            return silent == _client ? _client = NewClient() : _client;
+    }
+
+    static HttpClient NewClient() => new(Connections.NewHandler()) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>What an address asks for, and who asks, is nobody's business.</summary>
     static string NameOf(Uri? address) =>

@@ -18,6 +18,12 @@ public sealed record HttpRequest(string Url)
     /// <summary>Seconds for the whole transfer.</summary>
     public double TimeOut { get; init; } = 90;
 
+    /// <summary>
+    /// Seconds after which a server that has not said a word is asked the same once more over a new connection: the old one may have
+    /// died without a sign. 0 for what must not come twice.
+    /// </summary>
+    public double Patience { get; init; }
+
     /// <summary>A longer reply ends as a failure.</summary>
     public int LongestReply { get; init; } = 256 << 20;
 }

@@ -52,9 +52,9 @@ public sealed class HttpTransfer : IDisposable
         _stop.Cancel();
     }
 
-    internal async Task Run(HttpClient client, MainThread main, Action<HttpTransfer> done)
+    internal async Task Run(Http http, MainThread main, Action<HttpTransfer> done)
     {
-        var reply = await Fetch(client).ConfigureAwait(false);
+        var reply = await Fetch(http).ConfigureAwait(false);
         main.Post(() =>
         {
             if (IsReleased)
@@ -66,14 +66,13 @@ public sealed class HttpTransfer : IDisposable
         main.Arrive();
     }
 
-    async Task<(int Status, string Error, byte[] Bytes, Dictionary<string, string> Headers)> Fetch(HttpClient client)
+    async Task<(int Status, string Error, byte[] Bytes, Dictionary<string, string> Headers)> Fetch(Http http)
     {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
         try
         {
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
             limit.CancelAfter(TimeSpan.FromSeconds(Request.TimeOut));
-            using var message = Message();
-            using var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+            using var reply = await Ask(http, limit.Token).ConfigureAwait(false);
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
             foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers))
                 headers[name] = string.Join(", ", values);
@@ -87,6 +86,38 @@ public sealed class HttpTransfer : IDisposable
             // Whatever it was: somebody waits for the end of this transfer.
             return (0, Connections.TextOf(fault), [], []);
         }
+        finally
+        {
+            // Who was asked a second time need not answer any more.
+            await limit.CancelAsync().ConfigureAwait(false);
+        }
+    }
+
+    async Task<HttpResponseMessage> Ask(Http http, CancellationToken stop)
+    {
+        var client = http.Client;
+        var first = Send(client, stop);
+        if (Request.Patience <= 0 || await Task.WhenAny(first, Task.Delay(TimeSpan.FromSeconds(Request.Patience), stop)) == first)
+            return await first.ConfigureAwait(false);
+        var second = Send(http.Renew(client), stop);
+        var answered = await Task.WhenAny(first, second).ConfigureAwait(false);
+        if (first.IsFaulted)
+            answered = second;
+        _ = (answered == first ? second : first).ContinueWith(
+            static late =>
+            {
+                if (late.IsCompletedSuccessfully)
+                    late.Result.Dispose();
+            },
+            TaskScheduler.Default
+        );
+        return await answered.ConfigureAwait(false);
+    }
+
+    async Task<HttpResponseMessage> Send(HttpClient client, CancellationToken stop)
+    {
+        using var message = Message();
+        return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
     }
 
     HttpRequestMessage Message()

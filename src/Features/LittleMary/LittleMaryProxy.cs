@@ -247,7 +247,15 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     public void SendMarqueeSend()
     {
         if (_marquee.Length > 0)
-            _rpcRequester.Request("/api/marquee/send", "POST", new() { ["marqueeList"] = _marquee }, [], static _ => { }, static _ => { });
+            _rpcRequester.Request(
+                "/api/marquee/send",
+                "POST",
+                new() { ["marqueeList"] = _marquee },
+                [],
+                static _ => { },
+                static _ => { },
+                isQuiet: true
+            );
         _marquee = [];
     }
 

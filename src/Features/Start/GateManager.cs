@@ -68,7 +68,12 @@ public sealed class GateManager : MonoSingleton<GateManager>
     {
         _transfer?.Dispose();
         _transfer = World.Http.Send(
-            new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}") { TimeOut = 20, LongestReply = 4 << 20 },
+            new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}")
+            {
+                TimeOut = 20,
+                Patience = 5,
+                LongestReply = 4 << 20,
+            },
             transfer =>
             {
                 if (

@@ -78,11 +78,12 @@ public sealed class MeLightProxy : Component
             null,
             new() { ["lastActivityStartTime"] = PlayerProxy.Instance.LookActivityStartTime },
             Take,
-            static error => error.Log()
+            static error => error.Log(),
+            isQuiet: true
         );
 
     public void rpcUpdateLight(MeLightUpdateInfo info) =>
-        _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null);
+        _RpcRequester.Request("/api/me/light", new() { ["name"] = info.name, ["value"] = info.value }, Take, null, isQuiet: true);
 
     /// <summary>The player has looked at it.</summary>
     public void closeLight(string key)

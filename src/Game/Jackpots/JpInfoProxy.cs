@@ -82,7 +82,6 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
         }
     }
 
-    /// <summary>Nobody is told when there is no answer: the next question comes soon.</summary>
     void Request(Action<Dictionary<string, object?>> read)
     {
         var (player, asked) = (PlayerProxy.Instance, _asked);
@@ -100,7 +99,7 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
                     read(reply);
             },
             static _ => { },
-            lost: static () => { }
+            isQuiet: true
         );
     }
 

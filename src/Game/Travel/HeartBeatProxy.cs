@@ -35,8 +35,12 @@ public sealed class HeartBeatProxy : Component, IFrame
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         var position = seat.GameId.Length == 0 || seat.Number < 1 ? "lobby" : $"{seat.GameId}_{seat.Room}_{seat.Number}";
-        RpcRequester.Request("/api/heartbeat/do", new() { ["position"] = position }, null, static error =>
-            WindowManager.Instance.Prompt(error.Message)
+        RpcRequester.Request(
+            "/api/heartbeat/do",
+            new() { ["position"] = position },
+            null,
+            static error => WindowManager.Instance.Prompt(error.Message),
+            isQuiet: true
         );
     }
 

@@ -103,8 +103,10 @@ public sealed class Managers
         }
 
         AddObjects(scene);
+        WaitSign.Build(scene, requester);
         Windows.Build(scene, Toasts.Build);
-        Consoles.Build(scene);
+        if (DeveloperTools.AreOn)
+            Consoles.Build(scene);
         return new Managers
         {
             Visit = visit,

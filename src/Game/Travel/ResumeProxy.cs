@@ -24,7 +24,8 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
                 if (World.Scenes.ActiveName == "ExitRoom")
                     World.Scenes.Load("Boot");
             },
-            static error => error.Log()
+            static error => error.Log(),
+            isQuiet: true
         );
 }
 

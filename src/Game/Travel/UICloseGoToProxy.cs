@@ -33,5 +33,5 @@ public sealed class ClientReturnProxy : Component
     public required RpcRequester rpcRequester { get; init; }
 
     public void rpcClientReturn(Dictionary<string, object?> record) =>
-        rpcRequester.Request("/api/client/return", new() { ["data"] = JsonText.Write(record) }, null, null);
+        rpcRequester.Request("/api/client/return", new() { ["data"] = JsonText.Write(record) }, null, null, isQuiet: true);
 }

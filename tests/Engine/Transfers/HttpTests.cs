@@ -154,6 +154,31 @@ public sealed class HttpTests : IDisposable
         }
     }
 
+    /// <summary>As when a router has forgotten the line: it looks open, and nothing comes through.</summary>
+    [Fact]
+    public async Task A_line_that_has_died_without_a_sign_is_not_waited_for()
+    {
+        const string Hello = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi";
+        var request = new HttpRequest(Url)
+        {
+            Method = "POST",
+            Body = [1],
+            Patience = 0.2,
+        };
+        var asked = Task.Run(async () =>
+        {
+            using var dead = await _server.AcceptTcpClientAsync();
+            for (var line = 0; line < 2; line++)
+                await Answer(Hello);
+            return dead.Available;
+        });
+        var start = Environment.TickCount64;
+        for (var question = 0; question < 2; question++)
+            Assert.Equal("hi", Encoding.UTF8.GetString(Fetch(request).Bytes));
+        Assert.InRange(Environment.TickCount64 - start, 190, 5000);
+        Assert.True(await asked > 0);
+    }
+
     [Fact]
     public void A_released_transfer_tells_nobody()
     {

@@ -194,6 +194,24 @@ public sealed class RequestTests
             );
     }
 
+    [Fact]
+    public void What_the_game_asks_by_itself_fails_without_a_word()
+    {
+        using var evening = EnterLobby();
+        Fault[] faults = [Fault.Status(500), Fault.Garble, Fault.Drop, Fault.Refuse("500"), Fault.Refuse("413"), Fault.Status(502)];
+        foreach (var fault in faults)
+        {
+            evening.Server.Faults.Plan("/api/heartbeat/do", fault, times: 3);
+            evening.Stage.World.Scenes.FindAll<HeartBeatProxy>()[0].CallHeartBeatAPI();
+            evening.Stage.Run(4);
+            evening.WaitFor("an end", () => !evening.Stage.World.MainThread.IsExpecting);
+            Assert.False(WindowManager.Instance.IsAsking);
+            evening.Server.Faults.Clear();
+        }
+
+        Assert.Equal("Lobby", evening.Scene);
+    }
+
     [Theory]
     [InlineData("asked")]
     [InlineData("scene begins anew")]

@@ -77,15 +77,21 @@ static class LoginPages
         var account = panel.Add(new LoginAccount());
         account._OnAccountEvent.To(name, static (field, text) => field.Text = text);
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(account, static a => a.Initialize());
+        TellWhenOpened(panel, name, password);
     }
 
     static void Register(SceneObject parent, LoginDesk desk)
     {
         var panel = Panel(parent, desk, LoginPage.Register, "login.register", 530, static d => d.Open(LoginPage.Account));
-        panel.Field("login.name", 0, 132, Wide).OnChange.To(static text => Player.LoginTmpAccountName = text);
-        Secret(panel, "login.password", 132 - Row).OnChange.To(static text => Player.LoginTmpPassWord = text);
-        Secret(panel, "login.again", 132 - 2 * Row).OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
-        Picture(panel, desk, 132 - 3 * Row - 10).OnSubmit.To(desk.Check, static c => Create(c));
+        var name = panel.Field("login.name", 0, 132, Wide);
+        name.OnChange.To(static text => Player.LoginTmpAccountName = text);
+        var password = Secret(panel, "login.password", 132 - Row);
+        password.OnChange.To(static text => Player.LoginTmpPassWord = text);
+        var again = Secret(panel, "login.again", 132 - 2 * Row);
+        again.OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
+        var picture = Picture(panel, desk, 132 - 3 * Row - 10);
+        picture.OnSubmit.To(desk.Check, static c => Create(c));
+        TellWhenOpened(panel, name, password, again, picture);
         panel.Button("login.register", Tone.Green, 0, -170, 260, 62).OnClick.To(desk.Check, Create);
         desk.Check._OnCreateAccountSuccess.To(desk, static d =>
         {
@@ -103,7 +109,9 @@ static class LoginPages
     static void Captcha(SceneObject parent, LoginDesk desk)
     {
         var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.StartOver());
-        Picture(panel, desk, 40).OnSubmit.To(desk.Check, static c => c.LoginCodeVerify());
+        var picture = Picture(panel, desk, 40);
+        picture.OnSubmit.To(desk.Check, static c => c.LoginCodeVerify());
+        TellWhenOpened(panel, picture);
         panel.Button("login.send", Tone.Green, 0, -100, 260, 62).OnClick.To(desk.Check, static c => c.LoginCodeVerify());
         desk.Check._OnLoginSuccess.To(desk, static d => d.Close());
     }
@@ -202,6 +210,14 @@ static class LoginPages
             arrow.OnClick.To(desk, back);
         }
         return frame;
+    }
+
+    /// <summary>The pages write into one form. What counts is what stands in the fields of the page that is open.</summary>
+    static void TellWhenOpened(SceneObject panel, params ReadOnlySpan<TextField> fields)
+    {
+        var opened = panel.Add(new GameObjectActiveEvent())._OnEnableEvent;
+        foreach (var field in fields)
+            opened.To(field, static f => f.OnChange.Raise(f.Text));
     }
 
     static TextField Secret(SceneObject panel, string hint, float y)

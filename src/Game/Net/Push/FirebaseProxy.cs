@@ -35,8 +35,13 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     {
         if (Token.Length > 0)
         {
-            RpcRequester.Request("/api/device/pushToken", new() { ["pushToken"] = Token }, null, null, finished: () =>
-                IsSavePushToken = true
+            RpcRequester.Request(
+                "/api/device/pushToken",
+                new() { ["pushToken"] = Token },
+                null,
+                null,
+                finished: () => IsSavePushToken = true,
+                isQuiet: true
             );
             return;
         }
@@ -57,7 +62,8 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
                     topics.Enqueue(topic);
             },
             null,
-            finished: () => IsInitEnd = true
+            finished: () => IsInitEnd = true,
+            isQuiet: true
         );
 
     public void unSubscribe()

@@ -48,7 +48,8 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
                 refused?.Invoke(error);
                 Tell(words?.Invoke(error) ?? Refusals.Of(error, Refused));
             },
-            finished: End
+            finished: End,
+            isQuiet: Refusing == Refusing.NotAtAll
         );
         return true;
     }

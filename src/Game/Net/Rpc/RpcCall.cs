@@ -23,6 +23,14 @@ public sealed class RpcCall
     /// <summary>The last thing that happens to every request: with a reply, with an error or without either.</summary>
     public Action? Finished { get; init; }
 
+    /// <summary>
+    /// The player has not asked for it, and hears nothing when no answer comes: the game does without, or soon asks anew.
+    /// </summary>
+    public bool IsQuiet { get; init; }
+
+    /// <summary>Since when the player waits; anew when he has said that he wants to.</summary>
+    public double AskedAt { get; set; } = World.Current.Clock.Real;
+
     public double SentAt { get; set; }
 
     /// <summary>How often it failed since the player was last asked.</summary>

@@ -95,7 +95,10 @@ public sealed partial class RpcRequester
         if (code == "402" && PlayerProxy.IsExist())
             PlayerProxy.Instance.ResetPlayerData();
 
-        if (Farewells.TryGetValue(code, out var key))
+        // Only what ends his stay is told to a player who has asked for nothing.
+        if (call.IsQuiet && (code is "406" or "500" or "507" or "reqInfoError.001" || Alerts.ContainsKey(code)))
+            Debug.LogFormat("{0} was answered by {1}", call.Method, code);
+        else if (Farewells.TryGetValue(code, out var key))
             ShowErrorAndGoToExitRoom(info, key, true);
         else if (Alerts.TryGetValue(code, out var text))
             WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));

@@ -48,8 +48,9 @@ public sealed partial class RpcRequester : Component
         bool isGameToken = false,
         string gameUri = "",
         Action? finished = null,
-        Action? lost = null
-    ) => Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost);
+        Action? lost = null,
+        bool isQuiet = false
+    ) => Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost, isQuiet);
 
     public bool Request(
         string method,
@@ -65,6 +66,7 @@ public sealed partial class RpcRequester : Component
     /// False when the request has to wait for a new token or for the player, and when it is not sent at all: while a
     /// transfer runs that wants to be alone, and for a type other than "POST" and "GET".
     /// </summary>
+    /// <param name="isQuiet">For what the game asks of its own accord: the player is not told when no answer comes.</param>
     public bool Request(
         string method,
         string type,
@@ -75,7 +77,8 @@ public sealed partial class RpcRequester : Component
         bool isGameToken = false,
         string gameUri = "",
         Action? finished = null,
-        Action? lost = null
+        Action? lost = null,
+        bool isQuiet = false
     )
     {
         if (type is not ("POST" or "GET") || !webRequester.IsFree)
@@ -102,6 +105,7 @@ public sealed partial class RpcRequester : Component
             Error = error,
             Lost = lost,
             Finished = finished,
+            IsQuiet = isQuiet,
         };
         _open[id] = call;
         if (method != RegisterMethod && CheckTokenExpired(isGameToken))
@@ -113,6 +117,20 @@ public sealed partial class RpcRequester : Component
         var isSent = Send(call, isGameToken);
         _OnReqSendEvent.Raise();
         return isSent;
+    }
+
+    /// <summary>For how long the player has waited for an answer by now; 0 while a window asks him whether to go on.</summary>
+    public double Waited
+    {
+        get
+        {
+            var since = Clock.Real;
+            if (!webRequester.IsAsking)
+                foreach (var call in _open.Values)
+                    if (!call.IsQuiet && call.AskedAt < since)
+                        since = call.AskedAt;
+            return Clock.Real - since;
+        }
     }
 
     public bool CheckTokenExpired(bool isGameToken) =>
@@ -178,7 +196,7 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
-            if (sent.Lost is not null)
+            if (sent.Lost is not null || sent.IsQuiet)
                 Lose(sent);
             else
                 WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () => OnUnread.Raise(sent.Method));
@@ -192,7 +210,8 @@ public sealed partial class RpcRequester : Component
                 : -1;
         if (id < 0 || SystemProxy.Instance.ForceShowErrorAlert)
         {
-            ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
+            if (!sent.IsQuiet)
+                ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
             End(sent);
             return;
         }
@@ -266,7 +285,7 @@ public sealed partial class RpcRequester : Component
             End(call);
     }
 
-    void Lose(RpcCall call)
+    internal void Lose(RpcCall call)
     {
         if (!isChangeScene)
             Try(call, () => call.Lost?.Invoke());
@@ -281,7 +300,7 @@ public sealed partial class RpcRequester : Component
     void Renew(RpcCall call)
     {
         call.IsRenewed = true;
-        TokenRequester.UpdateToken(call.IsGameToken, isRenewed =>
+        TokenRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
         {
             if (isRenewed)
                 Send(call, withGameToken: false);

@@ -92,6 +92,7 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
                 ["log"] = log,
             },
             null,
-            static _ => Debug.LogError("發送 clientErrorLog 失敗!")
+            static _ => Debug.LogError("發送 clientErrorLog 失敗!"),
+            isQuiet: true
         );
 }

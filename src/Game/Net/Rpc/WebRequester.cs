@@ -46,6 +46,12 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Seconds for a whole transfer.</summary>
     public int TimeOut = 90;
 
+    /// <summary>Seconds after which a silent server is asked once more over a new connection. It answers the same call once only.</summary>
+    internal const double Patience = 10;
+
+    /// <summary>A picture may take that long on its way.</summary>
+    const int LongestTwice = 64 << 10;
+
     /// <summary>What has come. A scene that listens gets the replies to requests, too, in place of those who asked.</summary>
     public readonly BytesEvent _OnBytes = new();
 
@@ -64,6 +70,9 @@ public sealed class WebRequester : Component, IFrame
     RpcRequester Rpc => field ??= Get<RpcRequester>()!;
 
     public bool IsRequesting => _running.Count > 0;
+
+    /// <summary>A window asks the player whether to try again.</summary>
+    public bool IsAsking => _isAsking;
 
     public bool IsFree => Sendcontinuously || !IsRequesting;
 
@@ -105,7 +114,9 @@ public sealed class WebRequester : Component, IFrame
 
     internal bool Send(RpcCall call, HttpRequest request)
     {
-        if (_isAsking)
+        if (call.Body.Length <= LongestTwice)
+            request = request with { Patience = Patience };
+        if (_isAsking && !call.IsQuiet)
         {
             _held.Add((call, () => Again(call)));
             return false;
@@ -142,6 +153,19 @@ public sealed class WebRequester : Component, IFrame
 
         var error = ErrorOf(transfer);
         _OnError.Raise(error);
+        if (call.IsQuiet)
+        {
+            if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
+                Run(TryAgain(call, call.Failures));
+            else
+            {
+                Rpc.Lose(call);
+                Rpc.End(call);
+            }
+
+            return;
+        }
+
         if (Final.Contains(transfer.Error))
         {
             if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path)
@@ -151,15 +175,16 @@ public sealed class WebRequester : Component, IFrame
             return;
         }
 
-        // Who has waited that long for nothing is not kept waiting once more without a word.
-        var wasSlow = transfer.Error == HttpTransfer.TimedOut;
         if (!World.Http.IsReachable)
             AskWithoutNetwork(call, error);
-        else if (error.Code is "0" or "502" && !wasSlow && ++call.Failures < TriesInAll)
+        else if (IsAway(transfer, error) && ++call.Failures < TriesInAll)
             Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
         else
             Ask(Busy(error), call, () => Again(call));
     }
+
+    /// <summary>It may be back in a moment. But who has waited long for nothing is not kept waiting once more without a word.</summary>
+    static bool IsAway(HttpTransfer transfer, ErrorInfo error) => error.Code is "0" or "502" && transfer.Error != HttpTransfer.TimedOut;
 
     void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
 
@@ -198,6 +223,8 @@ public sealed class WebRequester : Component, IFrame
             _isAsking = false;
             var held = _held.ToArray();
             _held.Clear();
+            foreach (var (call, _) in held)
+                call?.AskedAt = Clock.Real;
             if (_OnErrorReLoad.StoredCount == 0)
             {
                 foreach (var (_, send) in held)

@@ -7,7 +7,7 @@ public sealed class WebRequesterForToken : Component
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly SceneEvent _OnFinishUpdate = new();
 
-    readonly List<Action<bool>> _waiting = [];
+    readonly List<(Action<bool> Done, bool IsQuiet)> _waiting = [];
     HttpTransfer? _transfer;
     bool _isGameToken;
     bool _wasRefused;
@@ -15,9 +15,10 @@ public sealed class WebRequesterForToken : Component
     protected override void Destroyed() => _transfer?.Dispose();
 
     /// <summary>Tells whether there is a new token. When there is none, the player is already on the way elsewhere.</summary>
-    public void UpdateToken(bool isGameToken, Action<bool> done)
+    /// <param name="isQuiet">The player has asked for nothing: if there is no answer, he isn't told.</param>
+    public void UpdateToken(bool isGameToken, bool isQuiet, Action<bool> done)
     {
-        _waiting.Add(done);
+        _waiting.Add((done, isQuiet));
         if (_waiting.Count > 1)
             return;
         (_isGameToken, _wasRefused) = (isGameToken, false);
@@ -38,6 +39,7 @@ public sealed class WebRequesterForToken : Component
                     JsonText.Write(new Dictionary<string, object?> { ["refreshToken"] = SystemProxy.Instance._RefreshToken })
                 ),
                 Headers = RpcRequester.Headers(isGameToken: false),
+                Patience = WebRequester.Patience,
             },
             transfer =>
             {
@@ -113,6 +115,12 @@ public sealed class WebRequesterForToken : Component
     void AskAgain(ErrorInfo error)
     {
         _OnError.Raise(error);
+        if (_waiting.TrueForAll(static one => one.IsQuiet))
+        {
+            End(false);
+            return;
+        }
+
         var isReachable = World.Http.IsReachable;
         var key =
             !isReachable ? "ConnectError"
@@ -139,7 +147,7 @@ public sealed class WebRequesterForToken : Component
     {
         var waiting = _waiting.ToArray();
         _waiting.Clear();
-        foreach (var done in waiting)
+        foreach (var (done, _) in waiting)
             done(isRenewed);
     }
 }

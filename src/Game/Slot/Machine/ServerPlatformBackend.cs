@@ -232,7 +232,8 @@ public sealed partial class ServerPlatformBackend : Component
             new() { ["marqueeList"] = Marquee },
             null,
             _ => Marquee = [],
-            static _ => { }
+            static _ => { },
+            isQuiet: true
         );
     }
 

@@ -128,8 +128,12 @@ public sealed class StoreTests
         evening.WaitFor("the machine", () => evening.IsReady);
         evening.Spin();
         evening.WaitFor("the server's answer", static () => GameProxy.Instance.ShownResponse is not null);
-        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000, "test"));
-        MoneyFlow.Instance._OpenDepositSucceed.Raise(new() { isQueued = true, gold = 1_000 });
+        evening.Server.House.Do(static turn =>
+        {
+            var uid = PlayerProxy.Instance.Id;
+            turn.WalletOf(uid).Give(Currency.Gold, 1_000, "test");
+            turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "buyInfo", data = new { gold = 1_000 } });
+        });
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsSpinning);
         evening.AssertSameAsServer();
     }

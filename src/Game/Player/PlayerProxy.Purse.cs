@@ -47,8 +47,13 @@ public sealed partial class PlayerProxy
             Show();
     }
 
-    /// <summary>One amount, as a game tells it by its own way.</summary>
-    public void TakePurse(string money, double amount) => TakePurse(new() { [money] = amount });
+    /// <summary>One amount, as a game tells it once it has shown its answer. What has been heard since then is newer.</summary>
+    public void TakePurse(string money, double amount)
+    {
+        if (!IsPurseCounted)
+            Newest.Money.TryAdd(money, amount);
+        TakePurse([]);
+    }
 
     /// <summary>What the player sees stays as it is while that is true. For whoever asks for a win that he will show first.</summary>
     public void HoldPurse(Func<bool> isShown) => _shows.Add(isShown);

@@ -13,6 +13,9 @@ public sealed partial class PlayerProxy
         public Dictionary<string, object?> Money = [];
     }
 
+    /// <summary>Seconds. Whatever becomes of a show, nobody's money stays hidden for longer.</summary>
+    const double LongestShow = 60;
+
     readonly List<Func<bool>> _shows = [];
 
     /// <summary>Each reply says what the player has. Older servers must be asked when something may have changed it.</summary>
@@ -47,7 +50,7 @@ public sealed partial class PlayerProxy
             Show();
     }
 
-    /// <summary>One amount, as a game tells it once it has shown its answer. What has been heard since then is newer.</summary>
+    /// <summary>One amount of an answer that has been shown to its end. What has been heard since it came is newer.</summary>
     public void TakePurse(string money, double amount)
     {
         if (!IsPurseCounted)
@@ -56,7 +59,11 @@ public sealed partial class PlayerProxy
     }
 
     /// <summary>What the player sees stays as it is while that is true. For whoever asks for a win that he will show first.</summary>
-    public void HoldPurse(Func<bool> isShown) => _shows.Add(isShown);
+    public void HoldPurse(Func<bool> isShown)
+    {
+        var end = Clock.Real + LongestShow;
+        _shows.Add(() => Clock.Real < end && isShown());
+    }
 
     /// <summary>The round's win has been shown. Another that is still being shown keeps the purse as it is.</summary>
     public void ShowPurse()

@@ -8,6 +8,9 @@ public sealed class KantivoGame : SoloGame
 {
     const float Field = 424;
 
+    /// <summary>Seconds in which one reads what a map has come to.</summary>
+    const double Read = 0.8;
+
     public override MachineSheet Sheet => KantivoSheet.Sheet;
 
     protected override Palette Palette => Palette.Wine;
@@ -53,8 +56,8 @@ public sealed class KantivoGame : SoloGame
         var button = parts.Bar.Button("mines.start", Tone.Red, 420, 0, 300, 72, 27);
         button.Key = Key.Space;
         // From a press until its result has been shown no other counts: it could buy the next map.
-        var isAsked = false;
-        parts.IsBusy = () => isAsked;
+        var (isAsked, isHidden) = (false, false);
+        parts.IsBusy = () => isHidden;
 
         foreach (var bet in bets)
             bet._OnType.To(Show);
@@ -86,13 +89,13 @@ public sealed class KantivoGame : SoloGame
             if (machine.IsPlay)
                 return;
             // There was nothing to pay with.
-            isAsked = false;
+            isAsked = isHidden = false;
             Tell(manager.Map);
         });
         machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
         machine._OnInit.To(type =>
         {
-            isAsked = false;
+            isAsked = isHidden = false;
             PlayerProxy.Instance.ShowPurse();
             machine.InitializeMap(type);
             parts.Sounds.PlayCustomizedAudio("chip");
@@ -103,7 +106,7 @@ public sealed class KantivoGame : SoloGame
         foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass])
             shown.To(state, static (s, map) => s.Play(map));
         state._OnStop.To(End);
-        backend._APIError.To(() => machine.IsPlay = isAsked = false);
+        backend._APIError.To(() => machine.IsPlay = isAsked = isHidden = false);
         backend._APIError.To(() => Tell(manager.Map));
 
         void Pick(Kantivo_MinesItem cell)
@@ -121,8 +124,8 @@ public sealed class KantivoGame : SoloGame
 
         void Ask(Action ask)
         {
-            isAsked = true;
-            PlayerProxy.Instance.HoldPurse(() => isAsked);
+            isAsked = isHidden = true;
+            PlayerProxy.Instance.HoldPurse(() => isHidden);
             ask();
             Tell(manager.Map);
         }
@@ -141,7 +144,7 @@ public sealed class KantivoGame : SoloGame
 
         void End(Reserved map)
         {
-            isAsked = false;
+            isAsked = map.IsOver;
             machine.CheckPrizeState(map);
             Tell(map);
             if (!map.IsOver)
@@ -149,6 +152,9 @@ public sealed class KantivoGame : SoloGame
                 parts.Sounds.PlayCustomizedAudio("gold");
                 return;
             }
+
+            isHidden = false;
+            manager.Run(Rest());
 
             manager.SetPlayRecord();
             PlayerProxy.Instance.ShowPurse();
@@ -158,6 +164,14 @@ public sealed class KantivoGame : SoloGame
             call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
             words.Active = true;
             call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
+        }
+
+        // Whoever presses TAKE twice doesn't mean the next map.
+        IEnumerator<Wait> Rest()
+        {
+            yield return Wait.Seconds(Read);
+            isAsked = false;
+            Tell(manager.Map);
         }
 
         void Tell(Reserved map)

@@ -70,7 +70,11 @@ public sealed class MachineEveningTests
         evening.WaitFor(wish == "bag" ? "TAKE" : "OPEN UP");
         evening.Server.Wish = "bag";
         if (wish == "mine")
+        {
+            evening.Stage.Run(1);
             Begin(evening);
+        }
+
         Pick(1);
         evening.WaitFor("the next", static () => !Mines.CurrentMinesItems[1].IsClosed);
         evening.AssertSameAsServer();

@@ -12,6 +12,8 @@ public static class SouvenirWindow
         var dialog = Dialog.Build(places.Scene, "souvenir.title", Wide, High, d => Fill(d, proxy, managers));
         managers.Caller.OnOpenEntity.To(dialog, static d => d.Open());
         dialog.OnClose.To(places.Lights, static l => l.getLight());
+        // Older servers only say that it was done.
+        proxy.OnChanged.To(managers.Starter, static s => s.GetUserData());
         proxy.OnChanged.To(proxy, static p => p.GetEntityList());
     }
 

@@ -128,8 +128,8 @@ static class TableSeats
 
         if (!isOwn)
             return seat;
-        seat._GoldEvent.To(static gold => PlayerProxy.Instance.TakePurse("gold", gold));
-        seat._ChipEvent.To(static chip => PlayerProxy.Instance.TakePurse("chip", chip));
+        seat._GoldEvent.To(static gold => PlayerProxy.Instance.TakePurse(new() { ["gold"] = gold }));
+        seat._ChipEvent.To(static chip => PlayerProxy.Instance.TakePurse(new() { ["chip"] = chip }));
         item.Add(new SlotModule.CreditView())
             .OnCredit.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));
         return seat;

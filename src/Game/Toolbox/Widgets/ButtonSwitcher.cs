@@ -8,8 +8,14 @@ public sealed class ButtonSwitcher : Component
         public readonly SceneEvent OnClick = new();
     }
 
+    /// <summary>So many seconds a second click still belongs to the first, whatever that has made of the button.</summary>
+    const double SameClick = 0.35;
+
     public StateEventPair[] StateEvents = [];
     public readonly StringEvent OnStateChanged = new();
+
+    StateEventPair? _clicked;
+    double _clickedAt = double.NegativeInfinity;
 
     public StateEventPair Current { get; private set; } = new();
 
@@ -27,7 +33,13 @@ public sealed class ButtonSwitcher : Component
         }
     }
 
-    public void Click() => Current.OnClick.Raise();
+    public void Click()
+    {
+        if (Current != _clicked && Clock.Real - _clickedAt < SameClick)
+            return;
+        (_clicked, _clickedAt) = (Current, Clock.Real);
+        Current.OnClick.Raise();
+    }
 
     public void RefreshState() => Current.OnEnter.Raise();
 }

@@ -11,9 +11,15 @@ public sealed class LuckyTimeBackend : Component
 
     public readonly StringEvent _errorMessage = new();
 
+    /// <summary>What was asked begins or costs something, and is asked once.</summary>
+    bool _isAsked;
+
     /// <summary>Begins the phase whose turn it is.</summary>
     public void Request(LuckyTimeResponse response, string? luckyTimeID, Action<LuckyTimeResponse> responseHandler)
     {
+        if (_isAsked)
+            return;
+        _isAsked = true;
         var gameId = SlotsMachine.Instance.GameId;
         _rpcRequester.Request(
             "game.luckyTimeStart",
@@ -33,7 +39,8 @@ public sealed class LuckyTimeBackend : Component
                 UpdateInfo(reply.Int("gift", 0));
                 responseHandler(phase);
             },
-            error => _errorMessage.Raise(error.Message)
+            error => _errorMessage.Raise(error.Message),
+            finished: () => _isAsked = false
         );
     }
 
@@ -49,11 +56,17 @@ public sealed class LuckyTimeBackend : Component
         );
 
     /// <summary>Pays for another kind; the server takes what it costs.</summary>
-    public void Change(Action<int> changed) =>
+    public void Change(Action<int> changed)
+    {
+        if (_isAsked)
+            return;
+        _isAsked = true;
         _rpcRequester.Request(
             "game.luckyTimeChange",
             [],
             reply => changed(reply.Int("luckyId")),
-            static error => WindowManager.Instance.Alert(error.Message)
+            static error => WindowManager.Instance.Alert(error.Message),
+            finished: () => _isAsked = false
         );
+    }
 }

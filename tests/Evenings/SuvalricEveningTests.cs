@@ -76,6 +76,7 @@ public sealed class SuvalricEveningTests
             var wallet = turn.WalletOf(PlayerProxy.Instance.Id);
             wallet.Take(Currency.Mai, wallet[Currency.Mai] - mai, "test");
         });
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserData();
         evening.WaitFor("the last mai", () => PlayerProxy.Instance.Mai == mai);
         if (told is null)
             Play(evening);

@@ -48,6 +48,25 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_presses_stop_and_lets_go_too_late_pays_for_no_other_spin()
+    {
+        using var evening = new Evening().Sit();
+        evening.Press("SPIN");
+        evening.WaitFor("STOP");
+        var (input, button, asked) = (evening.Stage.World.Input, evening.PlaceOf("STOP")!.Value, 0);
+        SlotsMachine.Instance._OnAsked.Add(() => asked++);
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        evening.Stage.Run(1);
+        input.Press(button.X, button.Y);
+        evening.WaitFor("the end of the spin", () => evening.IsReady);
+        input.Release(button.X, button.Y);
+        evening.Stage.Run(1);
+        Assert.Equal(0, asked);
+        evening.Press("SPIN");
+        evening.WaitFor("the next spin", () => asked == 1);
+    }
+
+    [Fact]
     public void A_large_win_is_celebrated_and_pours_into_the_credit()
     {
         using var evening = new Evening(server: ServerWhere(static first => first.Win is >= 2500 and < 5000 && first.FreeGames == 0)).Sit();

@@ -21,6 +21,9 @@ public sealed class SpinButton : Component
     /// <summary>The finger that lets go now has already done its work.</summary>
     bool _wasHeld;
 
+    /// <summary>The state in which the button was when the finger came down.</summary>
+    string _meant = "";
+
     public string State
     {
         get;
@@ -56,7 +59,7 @@ public sealed class SpinButton : Component
         );
 
     /// <summary>A finger came down; it may stay.</summary>
-    public void Touch() => _wasHeld = false;
+    public void Touch() => (_wasHeld, _meant) = (false, State);
 
     public void Hold()
     {
@@ -69,6 +72,10 @@ public sealed class SpinButton : Component
 
     public void Press()
     {
+        // Whoever came to stop the reels does not want to pay for others because they stood still before he let go.
+        (var meant, _meant) = (_meant, "");
+        if (meant == Stop && State == Spin)
+            return;
         if (_wasHeld)
         {
             _wasHeld = false;

@@ -41,7 +41,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
         {
             if (watch.SincePress > Late)
                 tell($"spun by itself: {watch.Pressed} was pressed {watch.SincePress:0} seconds before");
-            else if (watch.Pressed is not ("SPIN" or "Start" or "key"))
+            else if (watch.Pressed is not ("SPIN" or "Pull" or "DEAL" or "DRAW" or "Start" or "key"))
                 tell($"spun by a press on {watch.Pressed}");
             return;
         }

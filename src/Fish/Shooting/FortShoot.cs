@@ -141,6 +141,9 @@ public sealed class FortShoot : Component
 
     public void WeaponShoot(ShotResultResponse response)
     {
+        // Who has just gone may have fired before.
+        if (Machine.GetPlayInfoByIndex(response.clientSeatNumber) is null)
+            return;
         var level = Machine.CurrentBetLevel(response.clientSeatNumber);
         if (
             Load(_PlayController._PowerCannonControl is { IsPowerCannon: true } ? _PowerBulletName : _BulletName, response, level) is

@@ -244,7 +244,7 @@ abstract class SlotRules
         var result = Play(spin);
         for (var tries = 0; !isGranted(result); tries++, result = Play(spin))
             if (tries == 1_000_000)
-                throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+                throw new Refusal("202.009", $"{Sheet.Name} can't bring '{wish}' as it stands now.");
         return result;
     }
 }

@@ -1,0 +1,23 @@
+namespace Zelk.Walker;
+
+/// <summary>
+/// The same few evenings each time. What goes wrong is written into out/walks with the way that led there: `--replay` walks it again.
+/// </summary>
+public sealed class WalkTests
+{
+    /// <param name="seed">Chooses the game too: two slot machines, the lobby, the fish machine, two tables and a poker machine.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(71)]
+    [InlineData(73)]
+    [InlineData(77)]
+    [InlineData(81)]
+    public void Nothing_goes_wrong_whatever_is_pressed(int seed)
+    {
+        var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
+        walks.Go(seed, seed, presses: 100, game: null);
+        Assert.Empty(walks.Faults);
+    }
+}

@@ -10,9 +10,13 @@ sealed class Rounds(Watch watch, Action<string> tell)
 
     int _asked,
         _wished;
+    double _endedAt = double.MinValue;
     bool _isOver;
 
     static AutoSpiner Auto => AutoSpiner.Instance;
+
+    /// <summary>Automatic spins have ended in this moment, and the player is told why.</summary>
+    public bool HaveJustEnded => World.Current.Clock.Real - _endedAt < 1;
 
     /// <summary>All that was won at the machine has been played and shown: nothing may begin it again but a new spin.</summary>
     public void Rest() => _isOver = true;
@@ -55,6 +59,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
 
     void Stopped(SlotsMachine machine)
     {
+        _endedAt = World.Current.Clock.Real;
         (var asked, _asked) = (_asked, 0);
         if (asked == 0 || asked >= _wished || watch.SincePress < Late || watch.WasOffline)
             return;

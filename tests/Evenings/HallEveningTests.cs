@@ -1,6 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Zelk.Engine;
 using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace SlotModule.Tests;
 
@@ -23,6 +24,23 @@ public sealed class HallEveningTests
         evening.Stage.World.Input.KeyDown(Key.Enter);
         evening.WaitForScene("Lobby");
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_for_the_password_of_a_seat_that_is_kept_without_one()
+    {
+        var server = Evening.StartServer(_folder);
+        server.House.Do(static turn =>
+        {
+            const string Other = "9";
+            Seats.Take(turn, Other, Games.Find(Games.Dunmora)!, 0, 3);
+            Seats.Hold(turn, Seats.Of(turn, Other)!, turn.Now + 600, password: null, remind: false);
+            Seats.Leave(turn, Other);
+        });
+        using var evening = EnterHall(server, vip: 0);
+        evening.Press("03");
+        evening.WaitFor("This machine is kept for another player.");
+        Assert.False(evening.Sees("Please enter the password of this seat."));
     }
 
     [Fact]

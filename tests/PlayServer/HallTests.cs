@@ -111,9 +111,13 @@ public sealed class HallTests : ServerTest
             wrong = await Enter(bob, 6, "wrong");
         Assert.Equal("034.009", wrong.Code());
         Assert.Equal("034.009", (await Enter(bob, 6, "pass")).Code());
+        await Enter(alice, 7);
+        await alice.Post("/api/slotMac/exchange", new { pwd = "", reminder = "1" }, At(7));
+        await alice.Post("/api/slotMac/exit", null, At(7));
+        Assert.Equal("034.007", (await Enter(bob, 7, "guess")).Code());
         Host.Clock.Advance(TimeSpan.FromMinutes(11));
         await alice.Register();
-        Assert.Equal("free", await StatusOf(6, alice));
+        Assert.Equal("free", await StatusOf(7, alice));
         Assert.Equal("True", (await alice.Get("/api/me/profile")).Text("data.holdNotice"));
 
         Task<JsonElement> Hold(int number) => alice.Post("/api/slotMac/hold", new { pwd = "pass", reminder = "1" }, At(number));

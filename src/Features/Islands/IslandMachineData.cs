@@ -37,6 +37,7 @@ public sealed class IslandMachineData
             number = seat.Int("number"),
             seatNumber = seat.Int("sort"),
             status = seat.Text("status"),
+            isShut = seat.Flag("isShut"),
             canBeHold = seat.Text("canBeHold"),
             machineId = $"{island}-{seat.Int("sort")}",
             playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),

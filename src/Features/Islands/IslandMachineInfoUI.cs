@@ -32,6 +32,7 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
                 {
                     Number = seat.seatNumber,
                     Status = seat.status,
+                    IsShut = seat.isShut,
                     Uid = seat.playerInfo.uid,
                     Avatar = seat.playerInfo.avatar,
                     canBeHold = seat.canBeHold,

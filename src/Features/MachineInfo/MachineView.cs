@@ -72,7 +72,7 @@ public abstract class MachineView : Component
             SetMachineIndex(_machineIndex);
     }
 
-    public virtual void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus);
+    public virtual void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(Number, _machineHoldStatus, _nowMachine.IsShut);
 
     public void EnterMachineDirectly(int number)
     {

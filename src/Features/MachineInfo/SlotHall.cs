@@ -16,7 +16,7 @@ public static class SlotHall
             if (machine.Status == "playing" && machine.Uid != PlayerProxy.Instance.Id)
                 ShowInfo(number);
             else
-                hall.Doors.Seat.EnterMachine(number, machine.Status);
+                hall.Doors.Seat.EnterMachine(number, machine.Status, machine.IsShut);
         });
         Effects.Build(scene, HallLook.Machine);
 

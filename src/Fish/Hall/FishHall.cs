@@ -14,7 +14,7 @@ public static class FishHall
             {
                 // Who wants to play sits down at once; where somebody plays, one can see who.
                 if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free)
-                    hall.Doors.Seat.EnterMachine(table, seat, free.status);
+                    hall.Doors.Seat.EnterMachine(table, seat, free.status, free.isShut);
                 else
                     (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
             }

@@ -95,7 +95,7 @@ public sealed class FishMachineInfoUI : Component
             SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber);
     }
 
-    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(_nowMachine.tableId, _nowMachine.seatNumber, _nowMachine.status);
+    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(_nowMachine.tableId, _nowMachine.seatNumber, _nowMachine.status, _nowMachine.isShut);
 
     public void OpenPlayerInfo()
     {

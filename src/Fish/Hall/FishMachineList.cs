@@ -31,6 +31,7 @@ public sealed class FishTableListData
                     id = seat.Text("id"),
                     seatNumber = seat.Int("seatNumber"),
                     status = seat.Text("status"),
+                    isShut = seat.Flag("isShut"),
                     playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
                 }),
         ];

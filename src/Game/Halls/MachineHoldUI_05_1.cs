@@ -16,13 +16,17 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public string PassWord { get; set; } = "";
 
-    public void EnterMachine(int machineIndex, string machineHoldStatus) => EnterMachine("", machineIndex, machineHoldStatus);
+    public void EnterMachine(int machineIndex, string machineHoldStatus, bool isShut = false) =>
+        EnterMachine("", machineIndex, machineHoldStatus, isShut);
 
-    public void EnterMachine(string tableId, int machineIndex, string machineHoldStatus)
+    /// <param name="isShut">No password opens it: nobody is asked for one.</param>
+    public void EnterMachine(string tableId, int machineIndex, string machineHoldStatus, bool isShut = false)
     {
         // What was written for one seat is not told to the next.
         (_tableId, _machineIndex, MachineHoldStatus, PassWord) = (tableId, machineIndex, machineHoldStatus, "");
-        if (machineHoldStatus == Reserved)
+        if (machineHoldStatus == Reserved && isShut)
+            Refusals.Prompt("a0291");
+        else if (machineHoldStatus == Reserved)
             _OpenPanel.Raise();
         else if (machineHoldStatus is "free" or "playing" or "myReserve")
             Enter();

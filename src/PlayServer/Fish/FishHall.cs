@@ -195,6 +195,7 @@ static class FishHall
             tableId = $"{table.Id}",
             seatNumber = chair,
             status,
+            isShut = status == "reserve" && Seats.At(turn, table.Game.Id, table.Room, table.Number, chair)?.Password is null,
             playerInfo = uid is null
                 ? null
                 : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) },
@@ -217,9 +218,9 @@ static class FishHall
     {
         if (Seats.At(call, table.Game.Id, table.Room, table.Number, chair) is not { Uid: null, Holder: { } holder } seat)
             return call.Refuse("1001.006", "a029");
-        if (call.Body.Text("pwd").Length == 0)
+        if (call.Body.Text("pwd").Length == 0 || seat.Password is not { } hash)
             return call.Refuse("1001.007", "a0291");
-        return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", holder, seat.Password, "1001.008", "1001.009");
+        return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", holder, hash, "1001.008", "1001.009");
     }
 
     static string PlaceOf(Call call) => $"{call.Query.Text("gameId")}_{call.Query.Int("tableId")}_{call.Query.Int("seatNumber")}";

@@ -7,6 +7,9 @@ sealed record Machine(string GameId, int Room, int Number, string Status, string
 {
     /// <summary>Where it stands on its island, from 1.</summary>
     public int? Sort { get; init; }
+
+    /// <summary>It is kept for another player, and no password opens it.</summary>
+    public bool IsShut { get; init; }
 }
 
 /// <summary>The numbered machines of a hall: looking at them, sitting down, holding one, and leaving.</summary>
@@ -148,7 +151,10 @@ static class Machines
             status,
             CanBeHeld(number) ? "Y" : "N",
             uid is null ? null : new { uid, avatar = Players.PictureOf(turn.House, Players.Find(turn, uid)?.Avatar ?? Faces.PathOf(uid)) }
-        );
+        )
+        {
+            IsShut = status == "reserve" && seat?.Password is null,
+        };
     }
 
     [TellsHall(GameKind.Slot)]
@@ -204,19 +210,20 @@ static class Machines
             return call.Refuse("034.006", "a029");
         if (seat is null && guest is null)
             return null;
-        if (call.Body.Text("pwd").Length == 0)
+        // A guest's machine has no password either.
+        if (call.Body.Text("pwd").Length == 0 || seat?.Password is not { } hash)
             return call.Refuse("034.007", "a0291");
-        return RefusalOf(call, $"{gameId}_{room}_{number}", seat?.Holder, seat?.Password, "034.008", "034.009");
+        return RefusalOf(call, $"{gameId}_{room}_{number}", seat.Holder!, hash, "034.008", "034.009");
     }
 
-    /// <summary>Whether the password of a held seat is right. Its holder hears who sits down there; a guest's opens to nobody.</summary>
-    public static Refusal? RefusalOf(Call call, string place, string? holder, string? hash, string wrong, string tooMany)
+    /// <summary>Whether the password of a held seat is right. Its holder hears who sits down there.</summary>
+    public static Refusal? RefusalOf(Call call, string place, string holder, string hash, string wrong, string tooMany)
     {
         var owner = $"{call.Uid} {place}";
         var tries = Tries.Load(call, owner);
         if (tries.Count < MostTries && Passwords.IsRight(call.Body.Text("pwd"), hash))
         {
-            call.Push(TopicNames.OfPlayer(call, holder!), new { action = "slotMacEntryByOther" });
+            call.Push(TopicNames.OfPlayer(call, holder), new { action = "slotMacEntryByOther" });
             return null;
         }
 

@@ -16,6 +16,9 @@ public sealed class SlotMachines
     /// <summary>"free", "reserve" (kept by another player), "playing" or "myReserve".</summary>
     public string Status = "";
 
+    /// <summary>Kept by another player, and no password opens it.</summary>
+    public bool IsShut;
+
     /// <summary>What has just happened there: "in", "out" or "win"; empty in a list.</summary>
     public string Action = "";
 
@@ -30,6 +33,7 @@ public sealed class SlotMachines
         {
             Number = machine.Int("number"),
             Status = machine.Text("status"),
+            IsShut = machine.Flag("isShut"),
             canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y",
             Uid = player.Text("uid"),
             Avatar = player.Text("avatar"),
@@ -69,6 +73,7 @@ public sealed class FishSeatListData
         id = "",
         tableId = "",
         status = "";
+    public bool isShut;
     public int seatNumber;
     public PlayerInfoData playerInfo = new();
 }
@@ -79,6 +84,7 @@ public sealed class IslandMachineSeatData
         gameId = "",
         status = "",
         canBeHold = "Y";
+    public bool isShut;
     public int room,
         number;
 

@@ -93,6 +93,7 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
         if (push.Map("fishTable") is { } table)
         {
             (seat.tableId, seat.status, seat.seatNumber) = (table.Text("tableId"), table.Text("status"), table.Int("seatNumber"));
+            seat.isShut = table.Flag("isShut");
             seat.playerInfo = PlayerInfoData.Read(table.Map("playerInfo"));
         }
 
@@ -109,6 +110,7 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
             (seat.gameId, seat.status) = (machine.Text("gameId"), machine.Text("status"));
             (seat.room, seat.number) = (machine.Int("room"), machine.Int("number"));
             seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
+            seat.isShut = machine.Flag("isShut");
             seat.playerInfo = PlayerInfoData.Read(machine.Map("playerInfo"));
         }
 

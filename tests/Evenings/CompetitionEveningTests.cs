@@ -21,6 +21,8 @@ public sealed class CompetitionEveningTests
         Assert.Equal(["competition fanfare"], Music(evening));
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
+        evening.Press("🔒 Silver Hall");
+        evening.WaitFor("You need level 10 for this.");
         Look(evening, "choose");
         for (var window = 0; window < 2; window++)
             evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();

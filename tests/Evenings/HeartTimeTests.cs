@@ -9,17 +9,20 @@ public sealed class HeartTimeTests
     public void The_lobby_leads_to_heart_time_and_its_spins_bring_diamonds_until_it_is_over()
     {
         using var evening = new Evening().EnterLobby();
-        // The next hour in which a slot of the first room is on.
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        // The next hour with a game whose spins are quick to play.
         var time = Enumerable
             .Range(1, 2000)
             .Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
-            .First(static time => time.Room == 0 && SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
+            .First(static time => SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now);
         HeartTimeProxy.Instance.RecvInitialize();
         evening.WaitFor("Hearts");
         // On a busy day it is further down on the board.
         evening.Stage.World.Scenes.Find("To heart.short")!.Get<Engine.Button>()!.Click();
         evening.WaitFor("Go there");
+        // The better halls have heart time, too, but not for him.
+        Assert.Equal([0, 1], HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Select(static one => one.room));
         Look(evening, "lobby");
         evening.Press("Go there");
         evening.WaitForScene("MachineHall_Slot");

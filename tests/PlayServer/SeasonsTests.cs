@@ -18,11 +18,17 @@ public sealed class SeasonsTests
     }
 
     [Fact]
-    public void Every_hour_begins_with_heart_time_in_a_game_that_is_there()
+    public void Every_hour_begins_with_heart_time_in_another_game_of_each_room()
     {
-        var times = Enumerable.Range(0, 200).Select(static hour => Seasons.HeartTimeOf(Monday + hour * 3600 + 60)).ToArray();
-        Assert.All(times, static time => Assert.True(Games.Find(time.GameId) is SlotSheet && Rooms.Find(time.Room) is not null));
-        Assert.Equal(Rooms.All.Length, times.Select(static time => time.Room).Distinct().Count());
-        Assert.True(times[0].Time.IsOn(Monday + 899) && !times[0].Time.IsOn(Monday + 900));
+        foreach (var hour in Enumerable.Range(0, 200))
+        {
+            var times = Rooms.All.Select(room => Seasons.HeartTimeOf(Monday + hour * 3600 + 60, room.Number)).ToArray();
+            Assert.All(times, static time => Assert.IsType<SlotSheet>(Games.Find(time.GameId)));
+            Assert.Equal(Rooms.All.Length, times.Select(static time => time.GameId).Distinct().Count());
+            Assert.NotEqual(times[0].GameId, Seasons.HeartTimeOf(Monday + hour * 3600 - 60).GameId);
+        }
+
+        var first = Seasons.HeartTimeOf(Monday).Time;
+        Assert.True(first.IsOn(Monday + 899) && !first.IsOn(Monday + 900));
     }
 }

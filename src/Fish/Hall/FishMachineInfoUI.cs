@@ -95,7 +95,8 @@ public sealed class FishMachineInfoUI : Component
             SetMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber);
     }
 
-    public void EnterMachine() => _MachineHoldUI_05_1?.EnterMachine(_nowMachine.tableId, _nowMachine.seatNumber, _nowMachine.status, _nowMachine.isShut);
+    public void EnterMachine() =>
+        _MachineHoldUI_05_1?.EnterMachine(_nowMachine.tableId, _nowMachine.seatNumber, _nowMachine.status, _nowMachine.isShut);
 
     public void OpenPlayerInfo()
     {

@@ -28,5 +28,24 @@ public static class HallRefusals
         };
     }
 
+    /// <summary>What a player still lacks for a hall; empty where it is open to him.</summary>
+    public static string Of(int room, int level, int vip)
+    {
+        var hall = GameTables.Halls.GetHallTypeBet(room);
+        var (hasLevel, hasVip) = (hall.VipMinLv is not [var first, ..] || level >= first.MinLevelLimit, vip >= hall.MinVipLvLimit);
+        return hasLevel && hasVip
+            ? ""
+            : Of(
+                new ErrorInfo
+                {
+                    Code =
+                        hasVip ? "027.001"
+                        : hasLevel ? "027.002"
+                        : "027.003",
+                },
+                room
+            );
+    }
+
     static string Level(HallTypeBet hall) => hall.VipMinLv is [var first, ..] ? $"{first.MinLevelLimit}" : "";
 }

@@ -53,15 +53,14 @@ static class Seasons
     /// <summary>Three theme events take turns by the week; tasks are always on.</summary>
     public static bool IsOn(string theme, long now) => theme == Tasks || InTurn[WeekOf(now).Number % InTurn.Length] == theme;
 
-    /// <summary>Each hour begins with one, another game every time.</summary>
-    public static HeartTime HeartTimeOf(long now)
+    /// <summary>Each hour begins with one in every room, another game every time.</summary>
+    public static HeartTime HeartTimeOf(long now, int room = 0)
     {
         var hour = Of(now, Hour, 0);
         // It is seen on a game's tile: those on islands have none.
         var slots = Array.FindAll(SlotSheets.All, static sheet => !sheet.IsOnIslands);
-        // Each game comes to another room the next time.
-        var room = (hour.Number % slots.Length + hour.Number / slots.Length) % Rooms.All.Length;
-        return new HeartTime(slots[hour.Number % slots.Length].Id, (int)room, hour with { Ends = hour.Begins + HeartMinutes * 60 });
+        var game = (hour.Number + room * slots.Length / Rooms.All.Length) % slots.Length;
+        return new HeartTime(slots[game].Id, room, hour with { Ends = hour.Begins + HeartMinutes * 60 });
     }
 
     /// <summary>Little Mary's visit: at noon and late in the evening, by the player's own clock. This server runs beside him.</summary>

@@ -2,7 +2,7 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Each hour begins with heart time in one game: its spins gather hearts, and hearts become diamonds.</summary>
+/// <summary>Each hour begins with heart time in one game of each room: its spins gather hearts, and hearts become diamonds.</summary>
 static class HeartTimes
 {
     /// <summary>So much bet in the first room is a heart, as the game's own table says.</summary>
@@ -11,37 +11,39 @@ static class HeartTimes
     const int HeartsForADiamond = 60,
         MostDiamonds = 10;
 
-    /// <summary>The one that a developer has called, or that of the hour.</summary>
-    public static HeartTime Of(Turn turn) =>
-        turn.House.Of<Called>().Time is { } called && called.Time.IsOn(turn.Now) ? called : Seasons.HeartTimeOf(turn.Now);
+    /// <summary>The one in the room where the player was last.</summary>
+    public static HeartTime Of(Call call) => In(call, RoomDoors.RefusalFor(call, call.Player.Room, "027") is null ? call.Player.Room : 0);
 
+    /// <summary>The one that a developer has called, or that of the hour.</summary>
+    static HeartTime In(Turn turn, int room) =>
+        CalledBy(turn) is { } called && called.Room == room ? called : Seasons.HeartTimeOf(turn.Now, room);
+
+    static HeartTime? CalledBy(Turn turn) => turn.House.Of<Called>().Time is { } called && called.Time.IsOn(turn.Now) ? called : null;
+
+    /// <summary>Nobody is called to a room that he may not enter.</summary>
     [Post("heartTime.getList")]
-    static object List(Call call)
-    {
-        var now = Of(call);
-        return new
+    static object List(Call call) =>
+        new
         {
-            data = now.Time.IsOn(call.Now)
-                ? new[]
-                {
-                    new
-                    {
-                        gameId = now.GameId,
-                        room = now.Room,
-                        remaining = now.Time.Left(call.Now),
-                        totalSecond = now.Time.Ends - now.Time.Begins,
-                        maxDiamond = MostDiamonds,
-                    },
-                }
-                : [],
+            data = from room in Rooms.All
+            where RoomDoors.RefusalFor(call, room.Number, "027") is null
+            let now = In(call, room.Number)
+            where now.Time.IsOn(call.Now)
+            select new
+            {
+                gameId = now.GameId,
+                room = now.Room,
+                remaining = now.Time.Left(call.Now),
+                totalSecond = now.Time.Ends - now.Time.Begins,
+                maxDiamond = MostDiamonds,
+            },
         };
-    }
 
     /// <summary>The diamonds that a bet brings.</summary>
     public static long Gain(Call call, Seat seat, long bet)
     {
-        var now = Of(call);
-        if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId || seat.Room != now.Room)
+        var now = In(call, seat.Room);
+        if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId)
             return 0;
         var own = call.Store.Load<Hearts>(call.Uid);
         if (own.Hour != now.Time.Number)
@@ -66,7 +68,7 @@ static class HeartTimes
     [Every(20)]
     public static void Tell(Turn turn)
     {
-        var (now, told) = (Of(turn), turn.House.Of<Told>());
+        var (now, told) = (CalledBy(turn) ?? Seasons.HeartTimeOf(turn.Now), turn.House.Of<Told>());
         if (told.Hour == now.Time.Number || !now.Time.IsOn(turn.Now))
             return;
         told.Hour = now.Time.Number;

@@ -24,7 +24,7 @@ public sealed class Competition_ChoosePanel : Component
             .Select(
                 (room, place) =>
                 {
-                    var button = panel.Button($"hall{room.Number}", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
+                    var button = panel.Button("", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
                     button.OnClick.To(() => choose.ChooseHallType(room.Number));
                     return button;
                 }
@@ -65,7 +65,11 @@ public sealed class Competition_ChoosePanel : Component
 
         Dialog.Open();
         for (var i = 0; i < Halls.Length; i++)
+        {
             Halls[i].Owner.Active = rooms.Contains(i);
+            Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{Refusals.Text($"hall{i}")}";
+        }
+
         for (var i = 0; i < Games.Length; i++)
         {
             Games[i].Owner.Active = i < games.Length;
@@ -76,8 +80,17 @@ public sealed class Competition_ChoosePanel : Component
         ChooseHallType(HallTypeMemory);
     }
 
+    static string Lacks(int hall) => HallRefusals.Of(hall, PlayerProxy.Instance.Level, PlayerProxy.Instance.Vip);
+
+    /// <summary>A closed hall says what it takes.</summary>
     public void ChooseHallType(int hallType)
     {
+        if (Lacks(hallType) is { Length: > 0 } lacks)
+        {
+            WindowManager.Instance.Prompt(lacks);
+            return;
+        }
+
         HallTypeMemory = hallType;
         for (var i = 0; i < Halls.Length; i++)
             Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);

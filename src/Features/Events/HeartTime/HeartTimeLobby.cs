@@ -2,7 +2,11 @@
 public sealed class HeartTimeLobby : Component
 {
     const float Wide = 820,
-        High = 470;
+        High = 520;
+
+    /// <summary>The list of games, alone and below the table of hearts.</summary>
+    static readonly (float Y, float High) Alone = (-56, 340),
+        BelowTable = (-139, 174);
 
     public required Dialog Dialog { get; init; }
 
@@ -23,7 +27,8 @@ public sealed class HeartTimeLobby : Component
         var clock = entrance.Owner.Add(
             new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
         );
-        clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
+        // Beside a machine it counts down only what can be won there.
+        clock.TimerStringFormat.To(entrance, (e, left) => e.Tell(places.Shelf is null || proxy.IsInHeartTime ? left : ""));
         clock._OnTimeEnd.To(proxy, static p =>
         {
             foreach (var over in p.HeartTimeMain.heartTimeList.ToArray())
@@ -44,9 +49,12 @@ public sealed class HeartTimeLobby : Component
     {
         Dialog.Open();
         var here = HeartTimeProxy.Instance.Here;
+        HeartTimeList[] others = [.. htMain.heartTimeList.Where(time => time != here)];
         Reward.Initialize(here is not null);
-        Games.Active = here is null;
-        List.Show([.. htMain.heartTimeList.Where(time => time != here)]);
+        Games.Active = here is null || others.Length > 0;
+        var (y, high) = here is null ? Alone : BelowTable;
+        (Games.AnchoredPosition, Games.Size) = (new Vector2(0, y), new Vector2(Wide - 100, high));
+        List.Show(others);
     }
 
     static HeartTimeLobby Build(SceneObject scene)
@@ -55,8 +63,12 @@ public sealed class HeartTimeLobby : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18)).Speak("heart.about");
-        var games = panel.Child("Games").Fill();
-        var list = games.Rows<HeartTimeList>(0, -50, Wide - 100, 250, 110, "heart.none", row => HeartTimeGameInfo.Build(row, Wide - 140));
+        var games = panel.Child("Games").At(0, Alone.Y, Wide - 100, Alone.High);
+        var list = games.Rows<HeartTimeList>(0, 0, Wide - 100, Alone.High, 100, "heart.none", row =>
+            HeartTimeGameInfo.Build(row, Wide - 140)
+        );
+        list.List.Owner.Parent!.Fill();
+        list.Nothing.Fill();
         return dialog.Owner.Add(
             new HeartTimeLobby
             {
@@ -111,7 +123,7 @@ public sealed class HeartTimeReward : Component
     }
 
     const int BetForAHeart = 45,
-        Most = 5;
+        Most = 7;
 
     public required (SceneObject Column, Label Bet, Label Hearts)[] Columns { get; init; }
 
@@ -119,7 +131,7 @@ public sealed class HeartTimeReward : Component
 
     public static HeartTimeReward Build(SceneObject panel)
     {
-        var item = panel.Child("Hearts").At(0, -50, 700, 200);
+        var item = panel.Child("Hearts").At(0, 36, 720, 156);
         item.Draw(Look.Well);
         return item.Add(
             new HeartTimeReward
@@ -130,12 +142,12 @@ public sealed class HeartTimeReward : Component
                         .Range(0, Most)
                         .Select(_ =>
                         {
-                            var column = item.Child("Bet").At(0, 0, 120, 180);
-                            column.Emoji("💗", 0, -18, 62);
+                            var column = item.Child("Bet").At(0, 0, 98, 140);
+                            column.Emoji("💗", 0, -4, 46);
                             return (
                                 column,
-                                column.Child("Amount").At(0, 60, 120, 34).Write("", Styles.Golden.Sized(24)),
-                                column.Child("Hearts").At(0, -66, 120, 40).Write("", Styles.Text.Sized(26))
+                                column.Child("Amount").At(0, 50, 96, 30).Write("", Styles.Golden.Sized(21)),
+                                column.Child("Hearts").At(0, -48, 96, 32).Write("", Styles.Text.Sized(22))
                             );
                         }),
                 ],
@@ -155,7 +167,7 @@ public sealed class HeartTimeReward : Component
         var bets = SlotModule.PayTable.Instance.SubBets;
         var shown =
             bets.Length <= Most ? bets : [.. Enumerable.Range(0, Most).Select(place => bets[place * (bets.Length - 1) / (Most - 1)])];
-        if (shown.Length is >= 3 and <= Most)
+        if (shown.Length is >= 3 and <= 5)
             HeartRewardStatus = (eHeartRewardStatus)(shown.Length - 3);
         var ratio = Math.Max(1, GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel));
         for (var i = 0; i < Columns.Length; i++)
@@ -164,7 +176,7 @@ public sealed class HeartTimeReward : Component
             column.Active = i < shown.Length;
             if (!column.Active)
                 continue;
-            column.AnchoredPosition = new Vector2((i - (shown.Length - 1) / 2f) * 134, 0);
+            column.AnchoredPosition = new Vector2((i - (shown.Length - 1) / 2f) * 100, 0);
             (bet.Text, hearts.Text) = ($"{shown[i]:N0}", $"{Math.Ceiling(shown[i] / ratio / BetForAHeart):N0}");
         }
     }

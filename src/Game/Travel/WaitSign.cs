@@ -26,7 +26,7 @@ public sealed class WaitSign : Component, IFrame
         var way = item.Child("Way").At(0, 20, 460, 120);
         way.AsPanel(Palette.Night);
         WaitPanel.BuildSmall(way.Child("Coin").At(-194, 28, 40, 40));
-        way.Child("Text").At(20, 28, 370, 40).Write("", Styles.Reading.Sized(18)).Speak("wait.long");
+        way.Child("Text").At(20, 28, 370, 40).Write("", Styles.Reading.Sized(18)).Speak("wait.server");
         way.Button("wait.leave", Tone.Indigo, 0, -20, 260, 46, 18)
             .OnClick.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("NetworkError", true));
         (sign.Active, way.Active) = (false, false);

@@ -1,19 +1,15 @@
 /// <summary>
-/// Says that the server keeps the player waiting, and lets him leave when that takes long. It lies over whatever is shown, the
-/// loading screen too, and takes no press but its button's.
+/// Says that the server keeps the player waiting, whatever he looks at, the loading screen too. It takes no press but that of the way
+/// out, which comes when he has waited for long.
 /// </summary>
 public sealed class WaitSign : Component, IFrame
 {
-    const double Soon = 1,
-        Long = 10;
+    const double Soon = 1;
     const int AboveCurtain = 85;
 
     public required RpcRequester Requester { get; init; }
 
     public required SceneObject Sign { get; init; }
-
-    /// <summary>Takes its place after a while.</summary>
-    public required SceneObject Way { get; init; }
 
     public static void Build(SceneObject scene, RpcRequester requester)
     {
@@ -23,26 +19,12 @@ public sealed class WaitSign : Component, IFrame
         sign.AsPanel(Palette.Night);
         WaitPanel.BuildSmall(sign.Child("Coin").At(-128, 0, 40, 40));
         sign.Child("Text").At(22, 0, 250, 40).Write("", Styles.Reading.Sized(18)).Speak("a073");
-        var way = item.Child("Way").At(0, 20, 460, 120);
+        var way = WayOut.Build(sign, sign, -90);
+        way.Size = new Vector2(460, 114);
         way.AsPanel(Palette.Night);
-        WaitPanel.BuildSmall(way.Child("Coin").At(-194, 28, 40, 40));
-        way.Child("Text").At(20, 28, 370, 40).Write("", Styles.Reading.Sized(18)).Speak("wait.server");
-        way.Button("wait.leave", Tone.Indigo, 0, -20, 260, 46, 18)
-            .OnClick.To(static () => RpcRequester.ShowErrorAndGoToExitRoom("NetworkError", true));
-        (sign.Active, way.Active) = (false, false);
-        item.Add(
-            new WaitSign
-            {
-                Requester = requester,
-                Sign = sign,
-                Way = way,
-            }
-        );
+        sign.Active = false;
+        item.Add(new WaitSign { Requester = requester, Sign = sign });
     }
 
-    public void EachFrame()
-    {
-        var waited = Requester.Waited;
-        (Sign.Active, Way.Active) = (waited is > Soon and <= Long, waited > Long);
-    }
+    public void EachFrame() => Sign.Active = Requester.Waited > Soon;
 }

@@ -13,13 +13,14 @@ public sealed class WayOut : Component, IFrame
 
     /// <param name="item">What is shown as long as the player has to wait.</param>
     /// <param name="foot">Where the way out stands on it.</param>
-    public static void Build(SceneObject item, SceneObject foot, float y)
+    public static SceneObject Build(SceneObject item, SceneObject foot, float y)
     {
         var way = foot.Child("Way out").At(0, y, 700, 100);
         way.Child("Words").At(0, 30, 700, 30).Write("", Styles.Text.Sized(20)).Speak("wait.long");
         way.Button("settings.restart", Tone.Violet, 0, -18, 220, 54).OnClick.To(static () => CallerProxy.Instance.Analysis("/"));
         way.Active = false;
         item.Add(new WayOut { Way = way });
+        return way;
     }
 
     protected override void Shown() => (_since, Way.Active) = (Clock.Real, false);
@@ -27,6 +28,9 @@ public sealed class WayOut : Component, IFrame
     public void EachFrame()
     {
         if (Way.Active || Clock.Real - _since < Patience)
+            return;
+        // One is enough where two things keep him waiting.
+        if (World.Scenes.FindAll<WayOut>().Exists(static other => other.Way.ActiveInTree))
             return;
         Way.Active = true;
         if (World.Scenes.FindAll<ClientReturnProxy>() is [var report, ..])

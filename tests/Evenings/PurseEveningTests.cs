@@ -59,4 +59,16 @@ public sealed class PurseEveningTests
 
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>
+    [Fact]
+    public void What_is_paid_while_nobody_listens_is_seen_as_soon_as_somebody_does()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.AssertSameAsServer();
+        evening.Server.Faults.CutSockets();
+        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 500, "test"));
+        evening.AssertSameAsServer();
+    }
 }

@@ -17,14 +17,24 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public async Task The_server_goes_on_when_the_clock_is_set_back()
+    public async Task The_server_goes_on_as_before_when_the_clock_is_set()
     {
-        _machine.Wrong = TimeSpan.FromHours(-3);
-        var before = Host.Clock.Now;
-        await Task.Delay(20);
-        Assert.InRange(Host.Clock.Now - before, TimeSpan.FromMilliseconds(15), TimeSpan.FromMinutes(1));
-        _machine.Wrong = TimeSpan.FromHours(1);
-        Assert.InRange(Host.Clock.Now - before, TimeSpan.FromHours(1), TimeSpan.FromHours(1.1));
+        foreach (var hours in (int[])[-3, 900])
+        {
+            var before = Host.Clock.Now;
+            _machine.Wrong = TimeSpan.FromHours(hours);
+            await Task.Delay(20);
+            Assert.InRange(Host.Clock.Now - before, TimeSpan.FromMilliseconds(15), TimeSpan.FromMinutes(1));
+        }
+    }
+
+    [Fact]
+    public async Task The_machine_measures_the_time_that_passes()
+    {
+        var machine = new MachineTime();
+        var mark = machine.GetTimestamp();
+        await Task.Delay(50);
+        Assert.InRange(machine.GetElapsedTime(mark), TimeSpan.FromMilliseconds(45), TimeSpan.FromMinutes(1));
     }
 
     [Theory]

@@ -6,7 +6,9 @@ namespace Zelk.PlayServer;
 /// <summary>What all features share.</summary>
 sealed class House : IDisposable
 {
-    static readonly TimeSpan SpareTime = TimeSpan.FromMinutes(2);
+    /// <summary>Who has just begun has a copy soon.</summary>
+    static readonly TimeSpan FirstSpareTime = TimeSpan.FromSeconds(30),
+        SpareTime = TimeSpan.FromMinutes(2);
 
     readonly Lock _gate = new();
     readonly Dictionary<string, Random> _chances = [];
@@ -26,7 +28,7 @@ sealed class House : IDisposable
         Sockets = new Sockets(this);
         Faults.TokensExpired += () => Do(Sessions.ExpireAll);
         _timetable = new Timetable(this);
-        _sparing = new Timer(_ => Store.KeepSpare(), null, SpareTime, SpareTime);
+        _sparing = new Timer(_ => Store.KeepSpare(), null, FirstSpareTime, SpareTime);
     }
 
     public PlayServerOptions Options { get; }

@@ -6,7 +6,7 @@ public sealed record PlayServerOptions
     public required string DataFolder { get; init; }
 
     /// <summary>The machine's clock, which somebody may set back or forward.</summary>
-    public TimeProvider Machine { get; init; } = TimeProvider.System;
+    public TimeProvider Machine { get; init; } = new MachineTime();
 
     /// <summary>0 takes any free one.</summary>
     public int Port { get; init; }

@@ -19,7 +19,7 @@ public sealed class HoldSpinTests
         for (var bonus = 0; bonus < 60; bonus++)
         {
             var (spin, given) = (new SlotSpin(SlotGame.Main, Bet, chance), 0);
-            var result = rules.Play(spin, "respins");
+            var result = rules.Play(spin, "respins", out _);
             var roll = new SlotRoll().After(spin, result);
             var last = Told(result.Scripts[0].Sp);
             while (roll.RoundsLeft > 0)
@@ -60,7 +60,10 @@ public sealed class HoldSpinTests
         var (rules, chance) = (SlotRules.Of(KelvoroSheet.Sheet), new Random(8));
         for (var bonus = 0; bonus < 12; bonus++)
         {
-            var memory = JsonSerializer.Serialize(rules.Play(new SlotSpin(SlotGame.Main, Bet, chance), "volley").Memory, Json.Options);
+            var memory = JsonSerializer.Serialize(
+                rules.Play(new SlotSpin(SlotGame.Main, Bet, chance), "volley", out _).Memory,
+                Json.Options
+            );
             for (var left = 1; left > 0; )
             {
                 var result = rules.Play(new SlotSpin(SlotGame.Bonus, Bet, chance) { Memory = memory });

@@ -11,7 +11,7 @@ public sealed class YlvaneTests
         var rules = SlotRules.Of(YlvaneSheet.Sheet);
         var (chance, roll) = (new Random(3), new SlotRoll());
         var first = roll.Spin(100, chance);
-        roll = roll.After(first, rules.Play(first, "gale"));
+        roll = roll.After(first, rules.Play(first, "gale", out _));
         for (var left = YlvaneSheet.GaleSpins - 1; left > 0; left--)
         {
             var spin = roll.Spin(10_000, chance);

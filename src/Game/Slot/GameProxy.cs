@@ -317,12 +317,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         CleanGameData(static gameId => gameId != PlayerProxy.Instance._PlayerMachineInfo.GameId);
 
     /// <summary>Goes on with a spin that was left for a feature game. False where there is none.</summary>
-    public bool CheckOtherFeatureGame()
+    /// <param name="hasOthers">Off, all that it had brought is used up.</param>
+    public bool CheckOtherFeatureGame(bool hasOthers)
     {
         if (ShownResponse is not { IsInFeatureGamePlayerState: true } response)
             return false;
         response.IsInFeatureGamePlayerState = false;
-        response.FeatureGameResultIndex = response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
+        response.FeatureGameResultIndex =
+            hasOthers && response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
         (IsInMainGame ? _MainGameCheckOtherFeatureGame : _FreeGameCheckOtherFeatureGame).Raise(response);
         return true;
     }

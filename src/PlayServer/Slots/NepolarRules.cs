@@ -38,6 +38,11 @@ sealed class NepolarRules : SlotRules<NepolarRules.Parlour>
     public override Dictionary<string, object> RecordOf(string memory, Room room) =>
         Read<Parlour>(memory).Glasses.GetValueOrDefault(room.Number) is { } glasses ? new() { ["reel.next_combo_times"] = glasses } : [];
 
+    /// <summary>A full glass is sure to win, and brings nothing else.</summary>
+    public override bool IsOwing(SlotSpin spin) =>
+        Read<Parlour>(spin.Memory).Glasses.GetValueOrDefault(spin.Room.Number) is { } glasses
+        && glasses[PlaceOf(spin)][0] >= NepolarSheet.Scoops;
+
     protected override object? MemoryBefore(string wish) =>
         wish != "full glass"
             ? null
@@ -47,8 +52,8 @@ sealed class NepolarRules : SlotRules<NepolarRules.Parlour>
     {
         if (!parlour.Glasses.TryGetValue(spin.Room.Number, out var glasses))
             parlour.Glasses[spin.Room.Number] = glasses = Empty();
-        var (isFree, bet) = (spin.Game == SlotGame.Free, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet));
-        ref var scoops = ref glasses[Math.Max(0, bet)][isFree ? 1 : 0];
+        var (isFree, bet) = (spin.Game == SlotGame.Free, PlaceOf(spin));
+        ref var scoops = ref glasses[bet][isFree ? 1 : 0];
         var isFull = scoops >= NepolarSheet.Scoops;
         var windows =
             isFull ? [Treat(spin, isFree)]
@@ -63,12 +68,14 @@ sealed class NepolarRules : SlotRules<NepolarRules.Parlour>
             Memory = parlour,
             ToldWithReels = new()
             {
-                ["bet_cash_index"] = Math.Max(0, bet),
+                ["bet_cash_index"] = bet,
                 ["current_combo_times"] = glasses,
                 ["next_combo_times"] = glasses,
             },
         };
     }
+
+    int PlaceOf(SlotSpin spin) => Math.Max(0, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet));
 
     static int[][] Empty(int scoops = 0) => [.. NepolarSheet.Sheet.Bets.Select(_ => new[] { scoops, 0 })];
 

@@ -78,8 +78,11 @@ static class SlotPlay
 
         if (isMain)
             Pools.Fill(call, sheet.Id, room.Number, seat.Number, InChips(bet));
-        var result = SpinOrders.Play(call, rules, spin) ?? rules.Play(spin, call.House.Wish);
-        if (isMain && call.House.Wish is not null && !rules.IsOwing(spin))
+        var isMissed = false;
+        var result = SpinOrders.Play(call, rules, spin) ?? rules.Play(spin, call.House.Wish, out isMissed);
+        if (isMissed)
+            Marquee.Tell(call, call.Uid, "wish.missed", call.House.Wish!);
+        else if (isMain && call.House.Wish is not null && !rules.IsOwing(spin))
             call.House.Granted++;
         result = result with { Jackpot = SharedJackpot.Draw(call, sheet, seat.Number, spin, result) };
         if (result.Jackpot is { Place: >= 0 } jackpot)

@@ -42,11 +42,14 @@ sealed record SlotSpin(SlotGame Game, long Bet, Random Chance)
     /// <summary>What whoever wins one of them gets.</summary>
     public long PoolOf(SlotSheet sheet, int place) => place < Pools.Length ? Pools[place] : sheet.Pools[place].Start * Room.Ratio;
 
+    /// <summary>Somebody wants to see a certain moment, and plays until it comes.</summary>
+    public bool IsWished { get; init; }
+
     /// <summary>
     /// A jackpot is the same for every bet, so whoever bets more has to win it more often: draw it only where this is
     /// true.
     /// </summary>
-    public bool MayWinPool(SlotSheet sheet) => Chance.NextDouble() * sheet.Bets[^1] * Room.Ratio < Bet;
+    public bool MayWinPool(SlotSheet sheet) => IsWished || Chance.NextDouble() * sheet.Bets[^1] * Room.Ratio < Bet;
 }
 
 /// <summary>What a spin has come to: one window after the other, each with what it pays.</summary>
@@ -132,6 +135,10 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
 /// </summary>
 abstract class SlotRules
 {
+    /// <summary>Several moments seldom meet, and most that can do so within far fewer spins than the rarest one takes.</summary>
+    const int MostTries = 1_000_000,
+        MostTriesForSeveral = 100_000;
+
     static readonly Lazy<Dictionary<string, SlotRules>> All = new(static () =>
         Join(
             typeof(SlotRules)
@@ -162,7 +169,8 @@ abstract class SlotRules
     public virtual long BetOf(SlotSpin spin) => spin.Bet;
 
     /// <summary>
-    /// The title's memory owes the player games that he plays at the machine itself. No wish takes them from him.
+    /// The title's memory has settled what comes next, such as games that the player is owed at the machine itself. No wish takes
+    /// that from him: it comes after it.
     /// </summary>
     public virtual bool IsOwing(SlotSpin spin) => false;
 
@@ -220,32 +228,22 @@ abstract class SlotRules
         where T : new() => kept.Length > 0 ? JsonSerializer.Deserialize<T>(kept, Json.Options)! : new T();
 
     /// <summary>Plays until it comes as wished, for as long as anybody would wait.</summary>
-    public SlotResult Play(SlotSpin spin, string? wish)
+    /// <param name="wish">A moment, or several at once: "ring+free games".</param>
+    /// <param name="isMissed">It can't come from where the player stands, or not at all: some moments shut each other out. This is a spin like any other.</param>
+    public SlotResult Play(SlotSpin spin, string? wish, out bool isMissed)
     {
-        // Two moments at once, as far as chance brings them together at all.
-        if (
-            wish?.Split('+') is [var one, var other]
-            && spin.Game == SlotGame.Main
-            && !IsOwing(spin)
-            && Moments.TryGetValue(one, out var isOne)
-            && Moments.TryGetValue(other, out var isOther)
-        )
-        {
-            var both = Play(spin);
-            for (var tries = 0; tries < 60_000 && !(isOne(both) && isOther(both)); tries++)
-                both = Play(spin);
-            return both;
-        }
-
-        if (wish is null || spin.Game != SlotGame.Main || IsOwing(spin) || !Moments.TryGetValue(wish, out var isGranted))
+        isMissed = false;
+        string[] names = wish?.Split('+') ?? [];
+        if (names.Length == 0 || spin.Game != SlotGame.Main || IsOwing(spin) || !Array.TrueForAll(names, Moments.ContainsKey))
             return Play(spin);
-        if (MemoryBefore(wish) is { } memory)
-            spin = spin with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
-        var result = Play(spin);
-        for (var tries = 0; !isGranted(result); tries++, result = Play(spin))
-            if (tries == 1_000_000)
-                throw new Refusal("202.009", $"{Sheet.Name} can't bring '{wish}' as it stands now.");
-        return result;
+        var (moments, wished) = (Array.ConvertAll(names, name => Moments[name]), spin with { IsWished = true });
+        if (names.Select(MemoryBefore).FirstOrDefault(static memory => memory is not null) is { } memory)
+            wished = wished with { Memory = JsonSerializer.Serialize(memory, Json.Options) };
+        for (var tries = names.Length > 1 ? MostTriesForSeveral : MostTries; tries > 0; tries--)
+            if (Play(wished) is var result && Array.TrueForAll(moments, isThere => isThere(result)))
+                return result;
+        isMissed = true;
+        return Play(spin);
     }
 }
 

@@ -104,11 +104,12 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         return cabinet.IsReplay ? 0 : PriceAt(cabinet.Screen);
     }
 
-    public override bool IsOwing(SlotSpin spin) => Read<Cabinet>(spin.Memory).Screen >= Big;
+    public override bool IsOwing(SlotSpin spin) => Read<Cabinet>(spin.Memory) is { Screen: >= Big } or { Hidden: > 0, Promise: 0 };
 
     protected override object? MemoryBefore(string wish) =>
         wish switch
         {
+            "promise" => new Cabinet { Screen = 1, Promise = 2 },
             "golden dragon" => new Cabinet
             {
                 Screen = HighestPromise,

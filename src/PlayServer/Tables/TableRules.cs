@@ -85,7 +85,11 @@ abstract class TableRules
             return drawn;
         for (var tries = 0; !isGranted(drawn); tries++, drawn = Draw(turn, place, table))
             if (tries == 100_000)
-                throw new InvalidOperationException($"{Sheet.Name} never brings '{wish}'");
+            {
+                turn.House.Options.Log($"{Sheet.Name} did not bring '{wish}'");
+                break;
+            }
+
         return drawn;
     }
 }

@@ -61,7 +61,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
-        var scene = type != Free && IsOnItsWay ? "" : SceneOf(type, hasChooseScene, lastRoll);
+        var goesOn = IsOnItsWay(type, lastRoll);
+        var scene = goesOn ? "" : SceneOf(type, hasChooseScene, lastRoll);
         if (scene.Length == 0 && type == Bonus && _OnBonusGameReconnect.IsHeard)
         {
             WindowSymbolInitial.Raise(game.SlotModule_Response?.WindowSymbolAndAttachementRanks ?? []);
@@ -71,7 +72,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
         if (scene.Length == 0)
         {
-            GameLastSpin(lastRoll);
+            GameLastSpin(lastRoll, goesOn);
             return;
         }
 
@@ -117,7 +118,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     }
 
     /// <summary>Shows the machine as it was, and tells of a spin that was not seen to its end.</summary>
-    public void GameLastSpin(Dictionary<string, object?> lastRoll)
+    /// <param name="goesOn">Of the games that the spin had brought, some are still to be announced and played.</param>
+    public void GameLastSpin(Dictionary<string, object?> lastRoll, bool goesOn = true)
     {
         var game = GameProxy.Instance;
         LastRollEvent.Raise(lastRoll);
@@ -129,7 +131,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
             response.SpinId = spinId;
         game.SpinEnded();
-        if (!game.CheckOtherFeatureGame())
+        if (!game.CheckOtherFeatureGame(goesOn))
             OnReady.Raise();
     }
 
@@ -198,9 +200,25 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ServerPlatformBackend.FgClientCurrentCount = left;
     }
 
-    /// <summary>The spin that brought several games is still known here, and goes on by itself.</summary>
-    static bool IsOnItsWay =>
-        GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin && spin.FindOtherFeatureGame() >= 0;
+    /// <summary>The spin that brought several games is still known here, and goes on by itself: the next of them are those that the server awaits, and none was played.</summary>
+    static bool IsOnItsWay(string type, Dictionary<string, object?> lastRoll)
+    {
+        if (GameProxy.Instance.SlotModule_Response is not { IsInFeatureGamePlayerState: true } spin)
+            return false;
+        var next = spin.FindOtherFeatureGame();
+        if (next < 0)
+            return false;
+        var (kind, (left, total)) = (spin.FeatureGameResult[next].FeatureID, Counts(lastRoll, type));
+        return type switch
+        {
+            Free => kind == SlotModule_FeatureGameResult.FreeGame
+                && left == total
+                && total == spin.FeatureGameResult.Where(result => result.FeatureID == kind).Sum(static result => result.PlayTimes),
+            Bonus => kind != SlotModule_FeatureGameResult.FreeGame && left == total,
+            Done => false,
+            _ => true,
+        };
+    }
 
     /// <summary>Empty where the game is played at the machine.</summary>
     static string SceneOf(string type, bool hasChooseScene, Dictionary<string, object?> lastRoll)

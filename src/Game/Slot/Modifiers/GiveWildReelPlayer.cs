@@ -123,6 +123,7 @@ public class GiveWildReelPlayer : SpinStep
         yield return _other.Passed;
         if (entry._DelayEffect > 0)
             yield return Pause(entry._DelayEffect);
+        var playing = 0;
         foreach (var group in groups)
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
@@ -137,19 +138,23 @@ public class GiveWildReelPlayer : SpinStep
             entry._OnStartEffectOutputIndex.Raise(group[0]);
             effect.OnAnimationEnd.Add(() =>
             {
+                playing--;
                 _OnAnimationEnd.Raise(response);
                 StopReel(reels);
             });
             effect.OnStopEffect.Add(_ => StopReel(reels));
+            playing++;
             Effects.Play(effect);
             if (entry._DelayTime > 0)
                 yield return Pause(entry._DelayTime);
         }
 
-        yield return Wait.Until(() => Effects.AreOver || IsSkipped);
+        yield return Wait.Until(() => playing <= 0 || Effects.AreOver || IsSkipped);
         if (IsSkipped)
             Effects.EndAll();
         yield return Land(wild);
+        if (!entry._WaitAllStopReel)
+            Effects.EndAll();
         if (_CloseReelStopAudio)
             Mute(wild, false);
         entry._OnEffectStop.Raise(response);

@@ -176,7 +176,7 @@ sealed class Evening : IDisposable
         (server ?? Server).House.Do(turn =>
         {
             var purse = turn.WalletOf(PlayerProxy.Instance.Id).Purse;
-            own = [purse["gold"] + purse["chip"], purse["diamond"], purse["mai"]];
+            own = [purse["gold"] + purse["chip"], purse["diamond"], purse["mai"], purse["vipExp"]];
         });
         Stage.RunUntil(() => Seen().SequenceEqual(own), 5);
         Assert.Equal(own, Seen());
@@ -184,10 +184,10 @@ sealed class Evening : IDisposable
         double[] Seen()
         {
             var player = PlayerProxy.Instance;
-            double[] record = [player.PlayerScoreCredit, player.Dimond, player.Mai];
+            double[] record = [player.PlayerScoreCredit, player.Dimond, player.Mai, player.VipExp];
             if (Stage.World.Scenes.FindAll<PlayerView>().Find(static view => view.Owner.ActiveInTree) is not { } strip)
                 return record;
-            double[] above = [.. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()), player.Mai];
+            double[] above = [.. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()), player.Mai, player.VipExp];
             return above.SequenceEqual(own) ? record : above;
         }
     }

@@ -249,7 +249,9 @@ public sealed class TableEveningTests
     /// <summary>What a seat shows is what lies on the cloth before it.</summary>
     [Theory]
     [InlineData("9002", "Roulette")]
+    [InlineData("9003", "Vantrossa")]
     [InlineData("9004", "Baccarat")]
+    [InlineData("9005", "Persimol")]
     public void Others_are_seen_with_all_that_they_have_staked(string gameId, string name)
     {
         using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));

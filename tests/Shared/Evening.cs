@@ -187,7 +187,12 @@ sealed class Evening : IDisposable
             double[] record = [player.PlayerScoreCredit, player.Dimond, player.Mai, player.VipExp];
             if (Stage.World.Scenes.FindAll<PlayerView>().Find(static view => view.Owner.ActiveInTree) is not { } strip)
                 return record;
-            double[] above = [.. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()), player.Mai, player.VipExp];
+            double[] above =
+            [
+                .. strip.Owner.FindAll<DoubleCounter>().Select(static counter => counter.GetCurrentValue()),
+                player.Mai,
+                player.VipExp,
+            ];
             return above.SequenceEqual(own) ? record : above;
         }
     }

@@ -53,13 +53,13 @@ public sealed class BetGameBet : TableCommand
             return;
         }
 
-        if (!Table.IsTableReady)
+        if (!Table.IsTableReady || _isClearing)
         {
             Run(WhenReady(() => GameBetBet(chips)));
             return;
         }
 
-        if (IsBusy || _isClearing)
+        if (IsBusy)
             return;
         var kept = chips.FindAll(static chip => chip.Value > 0);
         Dictionary<string, object?> body = kept is [var only]
@@ -144,10 +144,12 @@ public sealed class BetGameBet : TableCommand
             Refusals.Prompt("BET0003");
     }
 
-    /// <summary>Bets are open a moment before the round's own name is known, without which none is taken.</summary>
-    static IEnumerator<Wait> WhenReady(Action then)
+    /// <summary>
+    /// Bets are open a moment before the round's own name is known, without which none is taken. And a cloth is cleared first.
+    /// </summary>
+    IEnumerator<Wait> WhenReady(Action then)
     {
-        yield return Wait.NextUntil(static () => Table.IsTableReady);
+        yield return Wait.NextUntil(() => Table.IsTableReady && !_isClearing);
         then();
     }
 

@@ -225,8 +225,13 @@ public sealed class TableEveningTests
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.Press("Player");
         evening.Press("Clear");
+        evening.Press("Tie");
         evening.Live(2);
-        Assert.Equal((0, 1_000_000), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        Assert.Equal((100, 999_900), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        Assert.Equal(
+            100,
+            BetGameSelfBetController.Instance.SelfBetChipArray.Find(static chip => chip.Index == Zelk.Sheets.BaccaratSheet.Tie)!.Value
+        );
         evening.AssertSameAsServer();
     }
 

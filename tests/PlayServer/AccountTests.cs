@@ -67,8 +67,8 @@ public sealed class AccountTests : ServerTest
         Assert.Equal("200", (await friend.Post("/api/chat/send", message)).Code());
         await other.Post("/api/auth/delete");
         Assert.Equal("0", Look("SELECT COUNT(*) FROM known"));
-        Assert.Equal("073.100", (await friend.Post("/api/chat/send", message)).Code());
-        Assert.Equal("A player who has left", (await friend.Get("/api/chat/list")).Text("chatList.0.nickname"));
+        Assert.Equal("This player no longer exists.", (await friend.Post("/api/chat/send", message)).Text("message"));
+        Assert.Equal("Has left", (await friend.Get("/api/chat/list")).Text("chatList.0.nickname"));
         Assert.DoesNotContain(
             "\"nickname\":\"\"",
             (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText()

@@ -79,8 +79,9 @@ static class Chat
                 Tell(call, call.Uid, uid, type, message);
                 Service.Hear(call, agent, message);
                 return null;
-            case Between
-                when uid != call.Uid && Players.Find(call, uid) is { Nickname.Length: > 0 } && !Friends.HasBlocked(call, uid, call.Uid):
+            case Between when Players.Find(call, uid) is { Nickname: "" }:
+                return call.Refuse("406", "a080");
+            case Between when uid != call.Uid && Players.Find(call, uid) is not null && !Friends.HasBlocked(call, uid, call.Uid):
                 Tell(call, call.Uid, uid, type, message);
                 if (Cast.Has(uid))
                     chatter.HearPrivately(call, uid, call.Uid);

@@ -23,7 +23,7 @@ public static class LobbyScene
         var lobby = Games(scene, managers, firstView);
         LobbyHero.Build(scene, lobby, board);
         Choices(scene, lobby);
-        SeatDoors.Build(scene, managers);
+        ShowHeldSeat(scene, managers);
         if (FacebookProxy.Service is not NoFacebook)
             FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
@@ -123,6 +123,23 @@ public static class LobbyScene
         var entrances = Entrances.Medals(window, 3);
         entrances.OnUse.To(ground, static (g, isUsed) => g.Active = isUsed);
         return entrances;
+    }
+
+    /// <summary>It lies below the hero while there is one, and the board gives way.</summary>
+    static void ShowHeldSeat(SceneObject scene, Managers managers)
+    {
+        var board = scene.FindObject("Board")!;
+        var (place, size) = (board.AnchoredPosition, board.Size);
+        var doors = SeatDoors.Build(
+            scene,
+            managers,
+            card => card.Corner(0, 1).AnchoredPosition = place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0)
+        );
+        doors.OnHeld.To(isHeld =>
+        {
+            var taken = new Vector2(0, isHeld ? SeatDoors.CardSize.Y + 6 : 0);
+            (board.AnchoredPosition, board.Size) = (place - taken, size - taken);
+        });
     }
 
     /// <summary>The lower edge, for what is always there. Until then lamps run along it.</summary>

@@ -67,7 +67,7 @@ static class FishDoors
     /// <summary>A seat that is kept at this machine is only a step away. Another player's wants its password.</summary>
     static void ChangeSeat(FishParts parts, Managers managers)
     {
-        var doors = SeatDoors.Build(parts.Scene, managers, showsHeld: false);
+        var doors = SeatDoors.Build(parts.Scene, managers);
         foreach (var seat in parts.Players._PlayControlList)
         {
             var view = seat._Player2DControl;

@@ -1,9 +1,7 @@
 /// <summary>The ways to a seat, for every scene from which machines can be entered.</summary>
 public sealed class SeatDoors
 {
-    /// <summary>The card of a held seat lies at the scene's foot, between what is counted there and the button at the right.</summary>
-    static readonly Vector2 CardSize = new(220, 70),
-        CardPlace = new(249, 4);
+    public static readonly Vector2 CardSize = new(220, 70);
 
     const int ListWidth = 440;
 
@@ -12,8 +10,14 @@ public sealed class SeatDoors
     /// <summary>Takes the player to the machine that he chose.</summary>
     public required MachineHoldUI_05_1 Seat { get; init; }
 
-    /// <param name="showsHeld">Also puts a card of the seat that is held for the player at the foot.</param>
-    public static SeatDoors Build(SceneObject scene, Managers managers, bool showsHeld = true)
+    /// <summary>Whether a seat is held for the player.</summary>
+    public readonly BoolEvent OnHeld = new();
+
+    /// <summary>Puts the card of a held seat at the foot of a hall, between the pages and the button at the right.</summary>
+    public static void LieAtFoot(SceneObject card) => card.Corner(0.5f, 0).AnchoredPosition = new Vector2(249, 4);
+
+    /// <param name="lay">Finds a place for the card of the seat that is held for the player; without it there is none.</param>
+    public static SeatDoors Build(SceneObject scene, Managers managers, Action<SceneObject>? lay = null)
     {
         var item = scene.Child("Seats").Fill();
         var entries = SeatEntries.Build(item, managers);
@@ -21,8 +25,8 @@ public sealed class SeatDoors
         var doors = new SeatDoors { Entries = entries, Seat = seat };
         managers.Caller.OnEnterGame.To(entries.RandomEntry);
         AskPassword(item, entries, seat);
-        if (showsHeld)
-            ShowHeld(item, doors, managers);
+        if (lay is not null)
+            ShowHeld(item, doors, managers, lay);
         return doors;
     }
 
@@ -59,10 +63,11 @@ public sealed class SeatDoors
     }
 
     /// <summary>One seat is shown as a card. Where there are several, the card opens a list of them.</summary>
-    static void ShowHeld(SceneObject item, SeatDoors doors, Managers managers)
+    static void ShowHeld(SceneObject item, SeatDoors doors, Managers managers, Action<SceneObject> lay)
     {
-        var card = item.Child("Held").Corner(0.5f, 0);
-        (card.AnchoredPosition, card.Size) = (CardPlace, CardSize);
+        var card = item.Child("Held");
+        card.Size = CardSize;
+        lay(card);
         card.Draw(Look.Pill);
         card.Active = false;
         var chair = card.IconButton("🪑", -90, 15, 30);
@@ -77,8 +82,8 @@ public sealed class SeatDoors
         held._StringParse.To(place, static (label, text) => label.Text = text);
         card.Button("seat.back", Tone.Green, 32, -17, 140, 30, 14).OnClick.To(held, static h => h.GoToBundleName());
 
-        var list = item.Child("All held").Corner(0.5f, 0);
-        (list.AnchoredPosition, list.Size) = (CardPlace + new Vector2(0, CardSize.Y), new Vector2(ListWidth, 0));
+        var list = card.Child("All held").Corner(0, 1);
+        (list.Pivot, list.Size) = (Vector2.Zero, new Vector2(ListWidth, 0));
         list.Add(new Group { Layer = 20 });
         list.Add(
             new RowLayout
@@ -98,6 +103,9 @@ public sealed class SeatDoors
         seats._OnMultiHold.To(held, static (h, kinds) => h.OpenPanel(kinds[0]));
         seats._OnMultiHold.To(count, static (c, _) => c.Active = true);
         seats._OnMultiHold.To(number, static (label, kinds) => label.Text = $"{kinds.Length}");
+        seats._OnOnceHold.To(_ => doors.OnHeld.Raise(true));
+        seats._OnMultiHold.To(_ => doors.OnHeld.Raise(true));
+        seats._OnNotHold.To(() => doors.OnHeld.Raise(false));
         chair.OnClick.To(seats, s =>
         {
             if (count.Active)

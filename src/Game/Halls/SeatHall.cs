@@ -47,7 +47,7 @@ public sealed class SeatHall
         );
         Head(scene, managers, list);
 
-        var doors = SeatDoors.Build(scene, managers);
+        var doors = SeatDoors.Build(scene, managers, SeatDoors.LieAtFoot);
         list._PlayNow.To(doors.Entries.RandomEntry);
         foreach (var entry in doors.Entries.All)
             entry.OnOccupied.To(list, static l => l.GetMachineList());

@@ -91,7 +91,7 @@ public sealed class NoticeTests : IDisposable
     [Fact]
     public void Who_loses_a_kept_seat_reads_of_it_and_sees_it_no_longer()
     {
-        _stage.Show(static scene => SeatDoors.Build(scene, Managers.Build(scene, isOnline: false)), "Lobby");
+        _stage.Show(static scene => SeatDoors.Build(scene, Managers.Build(scene, isOnline: false), SeatDoors.LieAtFoot), "Lobby");
         var root = _stage.World.Scenes.On[0].Root;
         CommunityLine.Pretend();
         var player = PlayerProxy.Instance;

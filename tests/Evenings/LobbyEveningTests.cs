@@ -24,6 +24,19 @@ public sealed class LobbyEveningTests
     }
 
     [Fact]
+    public void Tables_and_machines_without_reels_are_found_together_and_again_after_a_game()
+    {
+        using var evening = Enter();
+        evening.Press("Tables");
+        evening.WaitFor("the tables", () => Tiles(evening).Select(static tile => tile.CurrentGameType).Distinct().SequenceEqual([1, 0]));
+        Tile(evening, "9306").LoadBundleName();
+        evening.WaitForScene("MachineHall_Slot");
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.WaitForScene("Lobby");
+        Assert.Equal("9002", Tiles(evening)[0].CurrentGameID);
+    }
+
+    [Fact]
     public void Tiles_say_what_is_the_matter_with_their_games()
     {
         using var evening = Enter();

@@ -22,9 +22,17 @@ public sealed record LobbyGame
     /// <summary>It has a place of its own, twice as high.</summary>
     public bool IsBig { get; init; }
 
-    /// <summary>By which players look for it: on islands too stand slot machines.</summary>
+    /// <summary>By which players look for it: on islands too stand slot machines, and whoever wants cards, dice or lamps looks among the tables.</summary>
     public int Kind =>
-        Information.GameType == (int)GameTypeSwitch.GameType.IslandJpGame ? (int)GameTypeSwitch.GameType.SlotGame : Information.GameType;
+        (int)(
+            (GameTypeSwitch.GameType)Information.GameType switch
+            {
+                GameTypeSwitch.GameType.IslandJpGame => GameTypeSwitch.GameType.SlotGame,
+                GameTypeSwitch.GameType.SlotGame when Zelk.Sheets.Games.Find(Information.GameId) is Zelk.Sheets.MachineSheet =>
+                    GameTypeSwitch.GameType.TableGame,
+                var kind => kind,
+            }
+        );
 
     /// <summary>The server of this game alone.</summary>
     public string EndPoint { get; init; } = "";

@@ -79,7 +79,17 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     volatile bool _looksAhead;
     bool _isCalling;
 
-    public LobbyChoice Choice { get; private set; }
+    sealed class Last
+    {
+        public LobbyChoice Choice;
+    }
+
+    /// <summary>Whoever comes back from a game finds the games among which he chose it.</summary>
+    public LobbyChoice Choice
+    {
+        get => PlayerMemory.Of<Last>().Choice;
+        private set => PlayerMemory.Of<Last>().Choice = value;
+    }
 
     public bool OnlyFavorites => Choice == LobbyChoice.Favourites;
 
@@ -210,7 +220,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
                 [.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)],
                 true
             );
-        OnKinds.Raise([.. Games.Select(static game => game.Information.GameType).Distinct()]);
+        int[] kinds = [.. Games.Select(static game => game.Kind).Distinct()];
+        if (Choice >= LobbyChoice.Slots && !kinds.Contains(Choice - LobbyChoice.Slots))
+            Choice = LobbyChoice.All;
+        OnKinds.Raise(kinds);
         Show();
         var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
@@ -354,16 +367,21 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     IEnumerable<LobbyGame[]> Chosen() =>
         Choice switch
         {
-            LobbyChoice.All => InRows(_games),
+            LobbyChoice.All => InRows(Games),
             LobbyChoice.Favourites => Favorites(),
-            _ => InRows([.. _games.Select(group => group.Where(game => game.Kind == Choice - LobbyChoice.Slots).ToArray())]),
+            // Those at which several sit come before machines.
+            _ => InRows(
+                Games
+                    .Where(game => game.Kind == Choice - LobbyChoice.Slots)
+                    .OrderByDescending(static game => game.Information.GameType == (int)GameTypeSwitch.GameType.TableGame)
+            ),
         };
 
     /// <summary>Large games stand alone, and all between them run on in threes.</summary>
-    static IEnumerable<LobbyGame[]> InRows(List<LobbyGame[]> groups)
+    static IEnumerable<LobbyGame[]> InRows(IEnumerable<LobbyGame> games)
     {
         var run = new List<LobbyGame>();
-        foreach (var game in groups.SelectMany(static group => group))
+        foreach (var game in games)
         {
             if (!game.IsBig)
                 run.Add(game);

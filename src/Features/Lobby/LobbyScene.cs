@@ -100,6 +100,7 @@ public static class LobbyScene
         var tabs = scene.Tabs(-616, Line, "hall.all", "hall.favourites", "hall.slots", "hall.tables", "hall.fish");
         tabs[0].OnClick.To(lobby, static l => l.ShowAll());
         tabs[1].OnClick.To(lobby, static l => l.GetFavoriteList());
+        lobby.OnKinds.To(_ => tabs[(int)lobby.Choice].SetQuietly(true));
         for (var kind = 0; kind < 3; kind++)
         {
             var (tab, choice, own) = (tabs[2 + kind], LobbyChoice.Slots + kind, kind);
@@ -130,10 +131,8 @@ public static class LobbyScene
     {
         var board = scene.FindObject("Board")!;
         var (place, size) = (board.AnchoredPosition, board.Size);
-        var doors = SeatDoors.Build(
-            scene,
-            managers,
-            card => card.Corner(0, 1).AnchoredPosition = place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0)
+        var doors = SeatDoors.Build(scene, managers, card =>
+            card.Corner(0, 1).AnchoredPosition = place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0)
         );
         doors.OnHeld.To(isHeld =>
         {

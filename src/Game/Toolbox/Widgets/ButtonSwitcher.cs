@@ -35,7 +35,8 @@ public sealed class ButtonSwitcher : Component
 
     public void Click()
     {
-        if (Current != _clicked && Clock.Real - _clickedAt < SameClick)
+        var isSameClick = Current != _clicked && Clock.Real - _clickedAt < SameClick;
+        if (Current.State.Length == 0 || isSameClick)
             return;
         (_clicked, _clickedAt) = (Current, Clock.Real);
         Current.OnClick.Raise();

@@ -7,6 +7,25 @@ namespace Zelk.Game.Tests;
 public sealed class JackpotEveningTests
 {
     [Fact]
+    public void A_hall_shows_the_jackpots_that_can_be_won_there()
+    {
+        using var evening = new Evening().EnterLobby();
+        Assert.Equal(["slotGameJp1", "slotGameJp2", "slotGameJp3"], In("1011"));
+        Assert.Equal(["betGameJp"], In("9004"));
+        Assert.Equal(["9306"], In("9306"));
+        Assert.Empty(In("9006"));
+
+        string[] In(string gameId)
+        {
+            CallerProxy.Instance.Analysis($"/machine/{gameId}");
+            evening.WaitFor(gameId, () => evening.Sees(Refusals.Text($"game{gameId}")) && evening.IsIn(evening.Scene));
+            var plates = evening.Stage.World.Scenes.FindAll<JackpotProxy>();
+            evening.WaitFor("the amounts", () => plates.TrueForAll(static plate => plate.Score > 0));
+            return [.. plates.Select(static plate => plate.ID)];
+        }
+    }
+
+    [Fact]
     public void A_jackpot_is_celebrated_once_and_paid_and_its_plate_begins_anew()
     {
         using var evening = new Evening().Sit();

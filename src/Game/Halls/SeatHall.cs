@@ -53,7 +53,8 @@ public sealed class SeatHall
             entry.OnOccupied.To(list, static l => l.GetMachineList());
 
         // What the player came for is asked first.
-        var begin = scene.Add(new GameTypeSwitch());
+        var begin = scene.Add(new GameTypeSwitch { MachineListObject = list._scrollRect.Owner });
+        list._OnGameNotOpenPanel.To(begin, static (b, isClosed) => b.MachineObjectSetActive(!isClosed));
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
         managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
         new ScenePlaces

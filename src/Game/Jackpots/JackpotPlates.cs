@@ -14,19 +14,35 @@ public static class JackpotPlates
         Plate(item, Jackpots.IdOf(0), 0, 526, -328, new(206, 54));
     }
 
-    /// <summary>All of them, at the hall's foot.</summary>
+    /// <summary>Those that can be won in the hall's game, at its foot.</summary>
     public static void InHalls(ScenePlaces places)
     {
         var item = Begin(places.Scene, places.Managers);
-        var plates = item.Child("Plates").Fill();
-        // Fish carry none, and islands show their own.
-        places.Managers.Starter.OnStart.To(plates, static p =>
-            p.Active =
-                PlayerProxy.Instance.GetGameType is not ((int)GameTypeSwitch.GameType.FishGame or (int)GameTypeSwitch.GameType.IslandJpGame)
-        );
-        for (var place = 0; place < Tones.Length; place++)
-            Plate(plates, Jackpots.IdOf(place), place, -548 + place * 152, -319, new(146, 56));
+        places.Scene.Find<GameTypeSwitch>(hiddenToo: true)!._GameIdNoneTypeEvents = [.. Games.All.Select(ShowIn)];
+
+        GameTypeSwitch.GameIdNoneTypeEvent ShowIn(Game game)
+        {
+            var shown = new GameTypeSwitch.GameIdNoneTypeEvent { _GameId = game.Id };
+            shown._OnCallAPI.To(() =>
+            {
+                // The hall says it with every list.
+                if (item.FindObject("Jackpot 1") is not null)
+                    return;
+                foreach (var (place, id) in IdsOf(game).Take(Tones.Length).Index())
+                    Plate(item, id, place, -548 + place * 152, -319, new(146, 56));
+            });
+            return shown;
+        }
     }
+
+    /// <summary>Islands show their own on each, and fish carry none.</summary>
+    static IEnumerable<string> IdsOf(Game game) =>
+        game switch
+        {
+            SlotSheet { SharesJackpots: true, IsOnIslands: false } => Tones.Select(static (_, place) => Jackpots.IdOf(place)),
+            TableSheet { Jackpots: JackpotFamily.Table } => [Jackpots.Tables],
+            _ => game.Pools.Select((_, place) => Jackpots.IdOf(game.Id, place)),
+        };
 
     /// <summary>The right end of the line above the reels; stars say how near the bet is to them.</summary>
     public static void InMachines(ScenePlaces places)

@@ -16,13 +16,14 @@ public sealed class JackpotProxy : Component, IFrame
 
     public string ID
     {
-        get => _Id.Length > 0 || !PlayerProxy.IsExist() ? _Id : _Id = PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        get => _Id.Length > 0 || !PlayerProxy.IsExist() ? _Id : PlayerProxy.Instance._PlayerMachineInfo.GameId;
         set => _Id = value;
     }
 
+    /// <summary>By default that of the island on which the player is. A lobby begins before he has left it.</summary>
     public string IslandID
     {
-        get => _IslandId.Length > 0 || !PlayerProxy.IsExist() ? _IslandId : _IslandId = PlayerProxy.Instance._PlayerMachineInfo.islandId;
+        get => _IslandId.Length > 0 || !PlayerProxy.IsExist() ? _IslandId : PlayerProxy.Instance._PlayerMachineInfo.islandId;
         set => _IslandId = value;
     }
 

@@ -27,6 +27,13 @@ public sealed class OutageTests
         evening.WaitFor("a word about it", () => evening.Scene == "ExitRoom" || WindowManager.Instance.Alerts.Count > 0, 30);
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/outage-{last}.png");
+        if (last == "SPIN")
+        {
+            evening.Press("OK");
+            evening.WaitFor("Start anew");
+            evening.Stage.Run(0.5);
+            evening.Stage.SavePicture("out/outage-again.png");
+        }
 
         using var back = Evening.StartServer(evening.Folder, port: new Uri(evening.Server.GateUrl).Port);
         var spins = 0;

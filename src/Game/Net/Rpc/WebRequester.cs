@@ -65,7 +65,8 @@ public sealed class WebRequester : Component, IFrame
     readonly List<(RpcCall? Call, Action Again)> _held = [];
 
     bool _isAsking;
-    int _withoutNetwork;
+    int _withoutNetwork,
+        _askedInVain;
 
     RpcRequester Rpc => field ??= Get<RpcRequester>()!;
 
@@ -138,7 +139,7 @@ public sealed class WebRequester : Component, IFrame
     {
         if (transfer.Status == 200)
         {
-            _withoutNetwork = 0;
+            _withoutNetwork = _askedInVain = 0;
             TakeTokens(transfer);
             if (_OnBytes.StoredCount == 0)
             {
@@ -218,25 +219,53 @@ public sealed class WebRequester : Component, IFrame
         if (_isAsking)
             return;
         _isAsking = true;
-        WindowManager.Instance.Alert(text, SystemProxy.Instance.GetMultiLanguageData("ok"), () =>
-        {
-            _isAsking = false;
-            var held = _held.ToArray();
-            _held.Clear();
-            foreach (var (call, _) in held)
-                call?.AskedAt = Clock.Real;
-            if (_OnErrorReLoad.StoredCount == 0)
-            {
-                foreach (var (_, send) in held)
-                    send();
-                return;
-            }
+        var texts = SystemProxy.Instance;
+        // Who has tried in vain is not left with nothing but another try.
+        if (++_askedInVain == 1)
+            WindowManager.Instance.Alert(text, texts.GetMultiLanguageData("ok"), GoOn);
+        else
+            WindowManager.Instance.Confirm(
+                text,
+                texts.GetMultiLanguageData("b011"),
+                texts.GetMultiLanguageData("settings.restart"),
+                GoOn,
+                () =>
+                {
+                    GiveUp();
+                    Singles.Find<IGuide>()!.Analysis("/");
+                }
+            );
+    }
 
-            foreach (var (call, _) in held)
-                if (call is not null)
-                    Rpc.End(call);
+    void GoOn()
+    {
+        if (_OnErrorReLoad.StoredCount > 0)
+        {
+            GiveUp();
             _OnErrorReLoad.Raise();
-        });
+            return;
+        }
+
+        foreach (var (call, send) in TakeHeld())
+        {
+            call?.AskedAt = Clock.Real;
+            send();
+        }
+    }
+
+    void GiveUp()
+    {
+        foreach (var (call, _) in TakeHeld())
+            if (call is not null)
+                Rpc.End(call);
+    }
+
+    (RpcCall? Call, Action Again)[] TakeHeld()
+    {
+        _isAsking = false;
+        var held = _held.ToArray();
+        _held.Clear();
+        return held;
     }
 
     void Drop()

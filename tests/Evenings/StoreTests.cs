@@ -132,6 +132,7 @@ public sealed class StoreTests
         {
             var uid = PlayerProxy.Instance.Id;
             turn.WalletOf(uid).Give(Currency.Gold, 1_000, "test");
+            Vip.Gain(turn, uid, 50, Vip.ByBuying);
             turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "buyInfo", data = new { gold = 1_000 } });
         });
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsSpinning);

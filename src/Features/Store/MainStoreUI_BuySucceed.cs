@@ -83,8 +83,11 @@ public sealed class MainStoreUI_BuySucceed : Component
         _OnVipBonusPercent.Raise(data.vipBonusPercent);
     }
 
+    /// <summary>What older servers say of his VIP level nowhere else.</summary>
     void Take(VipLevelUpData data)
     {
+        if (PlayerProxy.IsPurseCounted)
+            return;
         if (data.vipExp >= 0)
             Player.VipExp = data.vipExp;
         else

@@ -13,6 +13,9 @@ sealed class DrawPokerHand
 
     const double BetweenHands = 0.5;
 
+    /// <summary>So many seconds a second click still belongs to the first. It takes a win, and does not deal the next hand.</summary>
+    const double SameClick = 0.35;
+
     public required SoloParts Parts { get; init; }
 
     public required SlotsMachine Machine { get; init; }
@@ -104,7 +107,15 @@ sealed class DrawPokerHand
     {
         var button = Parts.Bar.Button("machine.deal", Tone.Red, 462, 0, 250, 72, 30);
         button.Key = Key.Space;
-        button.OnClick.To(Button, static b => b.Click());
+        var (clicked, at) = ("", double.NegativeInfinity);
+        button.OnClick.To(Button, b =>
+        {
+            var now = World.Current.Clock.Real;
+            if (b.State != clicked && now - at < SameClick)
+                return;
+            (clicked, at) = (b.State, now);
+            b.Click();
+        });
         Button.StateEvents =
         [
             State(Deal, "machine.deal"),

@@ -157,7 +157,11 @@ public sealed partial class ServerPlatformBackend : Component
             return;
         if (LvNextExp > 0)
             Player.maxExp = LvNextExp;
-        (Player.Level, Player.Vip, Player.Exp) = (Lv, Vip, LvExp);
+        (Player.Level, Player.Exp) = (Lv, LvExp);
+        // A purchase may have brought more meanwhile, which the purse knows of.
+        if (PlayerProxy.IsPurseCounted)
+            return;
+        Player.Vip = Vip;
         if (VipExp > 0)
             Player.VipExp = VipExp;
     }

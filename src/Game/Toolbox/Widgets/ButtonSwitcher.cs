@@ -8,14 +8,8 @@ public sealed class ButtonSwitcher : Component
         public readonly SceneEvent OnClick = new();
     }
 
-    /// <summary>So many seconds a second click still belongs to the first, whatever that has made of the button.</summary>
-    const double SameClick = 0.35;
-
     public StateEventPair[] StateEvents = [];
     public readonly StringEvent OnStateChanged = new();
-
-    StateEventPair? _clicked;
-    double _clickedAt = double.NegativeInfinity;
 
     public StateEventPair Current { get; private set; } = new();
 
@@ -33,14 +27,7 @@ public sealed class ButtonSwitcher : Component
         }
     }
 
-    public void Click()
-    {
-        var isSameClick = Current != _clicked && Clock.Real - _clickedAt < SameClick;
-        if (Current.State.Length == 0 || isSameClick)
-            return;
-        (_clicked, _clickedAt) = (Current, Clock.Real);
-        Current.OnClick.Raise();
-    }
+    public void Click() => Current.OnClick.Raise();
 
     public void RefreshState() => Current.OnEnter.Raise();
 }

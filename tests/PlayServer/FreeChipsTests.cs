@@ -25,4 +25,15 @@ public sealed class FreeChipsTests : ServerTest
 
         async Task<long> Chips() => long.Parse((await game.Get("/api/me/profile")).Text("data.chip"));
     }
+    [Fact]
+    public async Task Whoever_has_put_all_his_chips_into_a_cannon_is_not_broke()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Post("/api/fishTable/entry", query: "gameId=2001&currentRatio=1");
+        Host.House.Do(turn => turn.WalletOf(uid).Take(Currency.Chip, 1_000_000, "fish coins"));
+        Assert.Equal("0", (await game.Get("/api/me/profile")).Text("data.chip"));
+        Host.House.Do(turn => Seats.Leave(turn, uid));
+        Assert.NotEqual("0", (await game.Get("/api/me/profile")).Text("data.chip"));
+    }
 }

@@ -29,7 +29,7 @@ sealed record FreeChips : IKept
 
     public static FreeChips Of(Call call) => call.Store.Load<FreeChips>(call.Uid);
 
-    public int WaitOf(Call call) => (int)call.Left(Last + (call.Wallet.Credit < Games.LowestBet ? ShortInterval : Interval), Interval);
+    public int WaitOf(Call call) => (int)call.Left(Last + (LuckyPenny.IsBroke(call) ? ShortInterval : Interval), Interval);
 
     [Post("/api/chip/collect"), Post("lobby.collectChip")]
     static object Collect(Call call)

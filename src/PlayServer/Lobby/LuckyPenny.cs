@@ -12,9 +12,15 @@ static class LuckyPenny
         Fewest = 10;
     const int Day = 24 * 3600;
 
+    /// <summary>What lies in a cannon or on a table's cloth is still the player's, though not in his purse.</summary>
+    public static bool IsBroke(Call call) =>
+        call.Wallet.Credit < Games.LowestBet
+        && Seats.Of(call, call.Uid, GameKind.Fish) is null
+        && Seats.Of(call, call.Uid, GameKind.Table) is null;
+
     public static void Help(Call call)
     {
-        if (call.Wallet.Credit >= Games.LowestBet)
+        if (!IsBroke(call))
             return;
         var today = call.Now / Day;
         var found = call.Store.Load<Found>(call.Uid);

@@ -31,6 +31,11 @@ public static class Jackpots
 
     public static readonly JackpotPool Table = new(400_000, 0.004);
 
+    /// <summary>The one jackpot of a room's fish machines. Their bosses carry it.</summary>
+    public const string FishMachines = "fishGameJp";
+
+    public static readonly JackpotPool Fish = new(250_000, 0.002);
+
     /// <summary>Of a title's own pool; the greatest has the game's own.</summary>
     public static string IdOf(string gameId, int place) => place == 0 ? gameId : $"{gameId}.{place + 1}";
 

@@ -28,4 +28,36 @@ public sealed class FishBetTests : ServerTest
             var back = purse.Coins - (1L << 40) + paid + weapons + purse.Rebate + purse.Treasure + purse.Prize;
             Assert.InRange(back / paid, 0.85, 1.05);
         });
+
+    /// <summary>Whoever bets more wins it more often, and never more of what he has shot.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(2000)]
+    public void A_boss_brings_back_as_much_as_other_fish_with_its_jackpot(int bet)
+    {
+        var (won, shots) = (0, 150_000);
+        Host.House.Do(turn =>
+        {
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
+            FishShoals.Wake(turn, table);
+            var member = Cast.All[0];
+            var seat = new FishSeat(member.Uid, member.Nickname, member.Avatar, 1)
+            {
+                IsGuest = true,
+                Purse = new() { Coins = 1L << 40, Bet = bet },
+            };
+            var group = new FishGroup("boss", FishPaths.Find(FishPaths.OfBosses), 0);
+            for (var shot = 0; shot < shots; shot++)
+            {
+                var boss = table.Fish["boss"] = new SeaFish("boss", FishKinds.Find("BOSS_001")!, 1, group);
+                var before = seat.Coins;
+                FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0), ["boss"]);
+                won += seat.Coins - before > boss.Pays * bet ? 1 : 0;
+            }
+
+            var back = 1 - ((1L << 40) - seat.Coins) / (double)(shots * (long)bet);
+            Assert.InRange(back, 0.78, 0.95);
+        });
+        Assert.InRange(won, 1, int.MaxValue);
+    }
 }

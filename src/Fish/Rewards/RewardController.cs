@@ -8,6 +8,8 @@ public sealed class RewardController : Component
     public required BasicPrefabParameter _normalRewardParameter { get; init; }
 
     public BasicPrefabParameter? _activityRewardParameter;
+    public required string _jackpotName { get; init; }
+
     public BasicPrefabParameter _dropItemParameter = new(),
         _stageItemParameter = new();
 
@@ -46,6 +48,13 @@ public sealed class RewardController : Component
                 StageRewarwdItemPlay(response, data);
                 break;
         }
+    }
+
+    /// <summary>Is counted in the middle of the sea, where all can see it.</summary>
+    public void JackpotPlay(ShotResultResponse response)
+    {
+        FishMarquee.Report(response);
+        Fly(_jackpotName, response, _rewardRoot, _rewardRoot);
     }
 
     public void NormalRewardPlay(ShotResultResponse response, RewardPlayData data) =>

@@ -11,7 +11,8 @@ static class FishBook
         Blast = "Blast_",
         Role = "Role_",
         Stage = "Win_Stage",
-        Pearl = "Win_Pearl";
+        Pearl = "Win_Pearl",
+        Jackpot = "Win_Jackpot";
 
     /// <summary>The kinds that a cannon can lock on to, the dearest first.</summary>
     static readonly FishKind[] Targets =

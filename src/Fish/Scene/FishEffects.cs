@@ -50,6 +50,20 @@ static class FishEffects
             .At(2.99f, static item => item.Despawn())
     );
 
+    static readonly Controller Winning = new Controller().State(
+        "Play",
+        new Clip(4.6f)
+            .Move("Light", Motions.Spin(60))
+            .Move("Word", Motions.Pop(0), length: 0.5f)
+            .Move("Word", Motions.Pulse(0.1f), 0.9f, 0.7f)
+            .Move("Amount", Motions.Pulse(0.16f), 2.6f, 0.6f)
+            .Move(Motions.Fade(1, 0), 4.1f, 0.5f)
+            .At<Burst>(0.2f, static coins => coins.Stream(34))
+            .At<Burst>(2.6f, static coins => coins.Stream(0))
+            .At<RewardControl>(3.6f, static reward => reward.FinishGet())
+            .At(4.59f, static item => item.Despawn())
+    );
+
     public static Recipe Of(FishParts parts) =>
         root =>
         {
@@ -75,6 +89,7 @@ static class FishEffects
                 );
             Effects.Add(root, FishBook.Pearl, item => Carry(item, FishLook.Pearl, 0, parts));
             Effects.Add(root, FishBook.Win + FishSheet.Treasure, item => Treasure(item, parts));
+            Effects.Add(root, FishBook.Jackpot, item => Jackpot(item, parts));
         };
 
     static void Coins(SceneObject item, int size, FishParts parts)
@@ -115,6 +130,37 @@ static class FishEffects
         reward._OnGoldDouble.To(amount, static (label, value) => label.Text = $"+{value:N0}");
         reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[3], parts));
         item.Add(new StateMachine { Controller = Opening });
+        item.Add(new AnimationEffect());
+    }
+
+    /// <summary>A boss has carried it, and all at the machine see who has it now.</summary>
+    static void Jackpot(SceneObject item, FishParts parts)
+    {
+        item.Add(new Burst(Flying, 120));
+        item.Glow("Light", 760, 760, Palette.Of(0xFFD06A));
+        var plate = item.Child("Plate").At(0, -34, 620, 130);
+        plate.Draw(Look.JackpotPlate(Tone.Red));
+        item.Child("Word").At(0, 92, 900, 130).Write("", Styles.Title.Sized(88)).Speak("fish.jackpotWon");
+        var amount = item.Child("Amount").At(0, -18, 600, 90).Write("", Styles.Golden.Sized(72));
+        var who = item.Child("Who").At(0, -74, 580, 34).Write("", Styles.Text.Sized(24));
+        var count = item.Add(
+            new DestinationScorePlayer
+            {
+                texts = [amount],
+                InitialScoreDouble = 0,
+                DesticationScoreDouble = 0,
+                Duration = 2.4f,
+            }
+        );
+        var reward = Reward(item, 0, parts);
+        reward._OnGoldDouble.To(count, static (c, value) => (c.value, c.DesticationScoreDouble) = (0, value));
+        reward._OnGoldDouble.To(count, static (c, value) => c.Play(value));
+        reward._OnGoldDouble.To(who, (label, _) =>
+            label.Text = reward.Seat is { } seat ? parts.Machine.GetPlayInfoByIndex(seat)?.nickName ?? "" : ""
+        );
+        reward._OnGoldDouble.To(_ => parts.Sounds.Play(FishSounds.Catches[3]));
+        count.OnEnd.To(() => parts.Sounds.Play(FishSounds.Catches[3]));
+        item.Add(new StateMachine { Controller = Winning });
         item.Add(new AnimationEffect());
     }
 

@@ -63,6 +63,7 @@ public static class FishScene
                     _normalRewardParameter = FishBook.Wins,
                     _stageItemParameter = FishBook.Stages,
                     _activityRewardParameter = FishBook.Activities,
+                    _jackpotName = FishBook.Jackpot,
                     _rewardRoot = scene.Child("Middle").At(0, 0),
                     _groupControl = players,
                 }

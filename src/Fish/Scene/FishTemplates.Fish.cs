@@ -123,7 +123,10 @@ static partial class FishTemplates
         if (kind.Grows.Length > 0)
             AddGrowth(item, growth, fish);
         if (kind.IsBoss)
+        {
             MakeGreat(body, fish, parts);
+            CarryJackpot(item, fish, parts);
+        }
     }
 
     /// <summary>It swells at some hits, and says what it is worth.</summary>
@@ -139,6 +142,21 @@ static partial class FishTemplates
             label.Text = $"×{multi}";
             worth.Active = multi > fish.Kind.Pays;
         });
+    }
+
+    /// <summary>What stands above a boss is paid to whoever brings it down together with that.</summary>
+    static void CarryJackpot(SceneObject item, FishControl fish, FishParts parts)
+    {
+        var sign = item.Child("Jackpot").At(0, 0, 216, 62);
+        sign.Draw(Look.JackpotPlate(Tone.Red));
+        sign.Add(new Upright { Offset = new(0, fish.Kind.Height * 0.5f + 44) });
+        var word = sign.Child("Word").At(0, 15, 200, 24).Write("", Styles.Text.Sized(15));
+        var amount = sign.Child("Amount").At(0, -10, 200, 34).Write("", Styles.Golden.Sized(27));
+        fish._OnDisplayShow.To(sign, static (s, isSeen) => s.Active = isSeen);
+        fish._OnDisplayContent.To(word, static (label, text) => label.Text = Refusals.Text(text) is { Length: > 0 } known ? known : text);
+        foreach (var told in (DoubleEvent[])[fish._OnJpScoreInitEvent, fish._OnJpScoreEvent])
+            told.To(amount, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
+        fish._OnFeatureJPEvent.To(parts.Rewards, static (r, won) => won.ForEach(r.JackpotPlay));
     }
 
     static void MakeGreat(SceneObject body, FishControl fish, FishParts parts)

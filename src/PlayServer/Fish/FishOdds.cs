@@ -15,7 +15,8 @@ static class FishOdds
     public const int Cracks = 3,
         CrackPays = 15;
 
-    const double CrackShare = 0.3;
+    const double CrackShare = 0.3,
+        JackpotShare = 0.05;
 
     /// <summary>Below the least bet for rebates, their share comes back with the bullets.</summary>
     public static double ReturnOf(Bullet bullet) =>
@@ -24,9 +25,12 @@ static class FishOdds
     /// <param name="worth">What the fish brings, in bets.</param>
     public static bool Catches(Random chance, double share, double worth, int inNet) => chance.NextDouble() < share / (worth * inNet);
 
-    /// <summary>A boss whose armour still holds shares its odds with that.</summary>
-    public static (double Whole, double Crack) OfBoss(SeaFish boss, double share) =>
-        boss.Cracks < Cracks ? (share * (1 - CrackShare), share * CrackShare) : (share, 0);
+    /// <summary>A boss shares its odds with the jackpot that it carries and, while that holds, with its armour.</summary>
+    public static (double Whole, double Crack, double Jackpot) OfBoss(SeaFish boss, double share)
+    {
+        var (crack, jackpot) = (boss.Cracks < Cracks ? share * CrackShare : 0, share * JackpotShare);
+        return (share - crack - jackpot, crack, jackpot);
+    }
 
     /// <summary>
     /// One catch of a sweeping weapon: who dies, and what is left of its worth. Whatever it can't use up is paid with the last.

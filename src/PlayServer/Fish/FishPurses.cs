@@ -63,13 +63,21 @@ static class FishPurses
     static void KeepAll(Turn turn)
     {
         foreach (var table in turn.House.Of<FishTables>().Awake)
-        foreach (var seat in table.Seats)
-            if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat))
-            {
-                Guard(turn, table, seat);
-                Keep(turn, seat);
-            }
+        {
+            foreach (var seat in table.Seats)
+                if (seat is { IsGuest: false } && seat.Kept != MarkOf(seat))
+                {
+                    Guard(turn, table, seat);
+                    Keep(turn, seat);
+                }
+
+            FillJackpot(turn, table);
+        }
     }
+
+    /// <summary>A part of every shot goes there.</summary>
+    public static void FillJackpot(Turn turn, FishTable table) =>
+        (table.Jackpot, table.Shot) = (Pools.Fill(turn, Jackpots.FishMachines, table.Room, table.Shot), 0);
 
     /// <summary>
     /// Brings a player's coins to a number that he wants, all from one purse: what he had becomes what it was before, first.

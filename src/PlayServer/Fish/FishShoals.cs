@@ -10,6 +10,9 @@ static class FishShoals
         ExitSeconds = 5,
         TransitionSeconds = 6;
 
+    /// <summary>The key of what stands above a boss.</summary>
+    const string JackpotWord = "fish.jackpot";
+
     /// <summary>The kinds that come alone or two by two.</summary>
     const int LargeFrom = 15;
 
@@ -44,6 +47,7 @@ static class FishShoals
         var now = FishShots.Now(turn);
         foreach (var group in table.Groups.Values.Where(group => group.Until < now).ToArray())
             table.Remove(group);
+        FishPurses.FillJackpot(turn, table);
         if (table.Fish.Count > 0)
             return;
         Change(table, "NORMAL", now);
@@ -57,6 +61,9 @@ static class FishShoals
         var (place, _) = fish.Group.Path.At(fish.Order, now - fish.Group.Since);
         return MathF.Abs(place.X) < FishSheet.Half.X - 40 && MathF.Abs(place.Y) < FishSheet.Half.Y - 40;
     }
+
+    /// <summary>What lies in the jackpot that a boss carries; other fish have none.</summary>
+    public static long JackpotOf(FishTable table, SeaFish fish) => fish.Kind.IsBoss ? (long)table.Jackpot : 0;
 
     public static object Describe(FishTable table, IEnumerable<FishGroup> groups, double now) =>
         new
@@ -94,12 +101,12 @@ static class FishShoals
                                 order = fish.Order,
                                 growthMulti = fish.Stage < 0 ? -1 : fish.Pays,
                                 fishStage = fish.Stage,
-                                display = "",
+                                display = fish.Kind.IsBoss ? JackpotWord : "",
                                 exitTs = (long)group.Until,
                                 exitSec = 0,
                                 frontTypes = fish.Cracks,
                                 crackStage = fish.Cracks,
-                                fishJp = 0,
+                                fishJp = JackpotOf(table, fish),
                             }
                         ),
                 }

@@ -166,6 +166,7 @@ static class FishShots
     {
         var chance = turn.Chance("fish");
         seat.Bullets.Remove(bullet.Id);
+        table.Shot += bullet.Cost;
         if (bullet.Weapon is not null)
             bullet.Weapon.Caught++;
         var share = FishOdds.ReturnOf(bullet);
@@ -195,8 +196,14 @@ static class FishShots
         SeaFish[] struck = fish.Kind.Trigger == FishWeapons.Lightning ? Nearby(turn, table, net) : [];
         var mine = fish.Kind.Trigger == FishWeapons.Mine && !seat.IsGuest ? FishWeapons.Find(FishWeapons.Mine) : null;
         var worth = fish.Pays + struck.Sum(static other => other.Pays) + (mine?.Worth ?? 0);
-        var (whole, crack) = fish.Kind.IsBoss ? FishOdds.OfBoss(fish, share) : (share, 0);
-        if (fish.IsDoomed || FishOdds.Catches(chance, whole, worth, net.Length))
+        var (whole, crack, jackpot) = fish.Kind.IsBoss ? FishOdds.OfBoss(fish, share) : (share, 0, 0);
+        var isJackpot =
+            fish.Kind.IsBoss
+            && (
+                turn.House.Wish == SharedJackpot.Wish
+                || FishOdds.Catches(chance, jackpot, fish.Pays + table.Jackpot / bullet.Bet, net.Length)
+            );
+        if (fish.IsDoomed || isJackpot || FishOdds.Catches(chance, whole, worth, net.Length))
         {
             var win = (fish.Pays + struck.Sum(static other => other.Pays)) * bullet.Bet;
             table.Remove(fish);
@@ -219,6 +226,13 @@ static class FishShots
                     praise: fish.Pays >= Praised
                 )
             );
+            if (isJackpot)
+            {
+                var amount = WinJackpot(turn, table, seat);
+                features.Add(Reward($"{(int)FishAction.Jackpot}", "jackpot", amount, 0, bullet, praise: true));
+                win += amount;
+            }
+
             if (fish.Pays >= Praised)
                 seat.Praise = win;
             if (fish.Pays >= Listed)
@@ -251,6 +265,16 @@ static class FishShots
         }
 
         return (fish, "active", 0, features);
+    }
+
+    /// <summary>All that lies there now, and everybody hears of it.</summary>
+    static long WinJackpot(Turn turn, FishTable table, FishSeat seat)
+    {
+        FishPurses.FillJackpot(turn, table);
+        var amount = (long)table.Jackpot;
+        Pools.Empty(turn, Jackpots.FishMachines, table.Room, Players.Find(turn, seat.Uid)!, table.Game, amount);
+        FishPurses.FillJackpot(turn, table);
+        return amount;
     }
 
     static void Sweep(Turn turn, FishTable table, FishSeat seat, Bullet bullet, HeldWeapon weapon, SeaFish[] touched)
@@ -331,6 +355,7 @@ static class FishShots
                     scriptId = one.Fish.Group.Id,
                     fishStage = one.Fish.Stage,
                     growthMulti = one.Fish.Stage < 0 ? -1 : one.Fish.Pays,
+                    fishJp = FishShoals.JackpotOf(table, one.Fish),
                     featureResults = one.Features,
                     attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = Find(seat) } } : null,
                 }),

@@ -186,6 +186,11 @@ sealed class FishTable(FishGame game, int room, int number)
 
     public double HuntSince { get; set; }
 
+    /// <summary>What has been shot since the room's jackpot was last filled, and how much lay in it then.</summary>
+    public long Shot { get; set; }
+
+    public double Jackpot { get; set; }
+
     /// <summary>Shots of made-up players that will land, and on which fish.</summary>
     public List<(double At, FishSeat Seat, Bullet Bullet, string Fish)> Landing { get; } = [];
 

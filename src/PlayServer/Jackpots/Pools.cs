@@ -57,11 +57,15 @@ static class Pools
 
     static string OwnerOf(string gameId, int number) => Islands.Of(gameId, number)?.Id ?? "";
 
-    /// <summary>The tables have a pool of their own.</summary>
-    public static void FillTables(Turn turn, int room, long bet)
+    /// <summary>Tables and fish machines have a pool of their own.</summary>
+    /// <param name="id"><see cref="Jackpots.Tables"/> or <see cref="Jackpots.FishMachines"/>.</param>
+    /// <returns>What lies in it then.</returns>
+    public static double Fill(Turn turn, string id, int room, long bet)
     {
         turn.House.Of<Filled>().Begin(turn);
-        turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND id = {Jackpots.Tables}");
+        if (bet > 0)
+            turn.Store.Run($"UPDATE pool SET amount = amount + {(double)bet} * share WHERE room = {room} AND id = {id}");
+        return turn.Store.One<double>($"SELECT amount FROM pool WHERE room = {room} AND id = {id}");
     }
 
     /// <summary>Somebody has won it: it begins anew, and everybody hears of it.</summary>
@@ -101,7 +105,7 @@ static class Pools
             return;
         var (chance, titles, islands) = (turn.Chance("pools"), SlotSheets.All.Length, Islands.All.Length);
         var halls = SlotSheets.All.Except(Islands.Titles).ToArray();
-        foreach (var pool in All(turn).Where(static pool => pool.Id != Jackpots.Tables))
+        foreach (var pool in All(turn).Where(static pool => pool.Id is not (Jackpots.Tables or Jackpots.FishMachines)))
         {
             var (title, island) = (Games.Find(pool.GameId), Array.Find(Islands.All, island => island.Id == pool.GameId));
             var own =
@@ -130,7 +134,7 @@ static class Pools
     {
         static readonly int Rows =
             Rooms.All.Length
-            * (1 + Jackpots.Slots.Length + Islands.All.Length * Jackpots.Islands.Length + Games.All.Sum(static game => game.Pools.Length));
+            * (2 + Jackpots.Slots.Length + Islands.All.Length * Jackpots.Islands.Length + Games.All.Sum(static game => game.Pools.Length));
 
         bool _isDone;
 
@@ -145,6 +149,7 @@ static class Pools
                     Add(Jackpots.IdOf(place), "", pool, room);
                 // What slot machines fill has no game's name.
                 Add(Jackpots.Tables, Jackpots.Tables, Jackpots.Table, room);
+                Add(Jackpots.FishMachines, Jackpots.FishMachines, Jackpots.Fish, room);
                 foreach (var island in Islands.All)
                 foreach (var (place, pool) in Jackpots.Islands.Index())
                     Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 5 % Islands.Count * 0.07);

@@ -19,7 +19,7 @@ sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> 
         var (total, chance) = (table.Stakes.Values.Sum(static stakes => stakes.Sum()), turn.Chance("table jackpot"));
         if (total == 0 || place.Sheet.Jackpots == JackpotFamily.None)
             return null;
-        Pools.FillTables(turn, place.Room, total);
+        Pools.Fill(turn, Jackpots.Tables, place.Room, total);
         var pool = Pools.All(turn).Find(pool => pool.Id == Jackpots.Tables && pool.Room == place.Room)!;
         if (turn.House.Wish != Wish && chance.NextDouble() >= pool.ChanceOf(total))
             return null;

@@ -14,6 +14,9 @@ public enum FishAction
 
     /// <summary>Ends in a draw.</summary>
     Draw = 7,
+
+    /// <summary>No weapon: the jackpot that a boss has carried.</summary>
+    Jackpot = 10,
 }
 
 /// <summary>A special weapon.</summary>

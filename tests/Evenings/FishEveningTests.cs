@@ -278,4 +278,32 @@ public sealed class FishEveningTests
         Save(next, $"shot{spec}");
         Assert.Empty(next.Stage.Errors);
     }
+
+    [Fact]
+    public void A_cannon_that_was_loaded_from_gold_stays_so_whatever_happens_to_its_player()
+    {
+        var evening = Sit();
+        Load(evening);
+        AtSeat(evening, (turn, _, seat) =>
+        {
+            turn.WalletOf(seat.Uid).Give(Currency.Gold, 500_000, "test");
+            Assert.True(FishPurses.Exchange(turn, seat, Currency.Gold, 300_000));
+        });
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("CoralBay_MainGame");
+        next.Stage.Utc = next.Server.Clock.Now;
+        PaceUntil(next, "the coins", static () => Machine.OwnerPlayInfo?.currentScore > 0);
+        var loaded = Machine.OwnerPlayInfo!.currentScore;
+        next.Press("300,000");
+        PaceUntil(next, "the exchange", () => next.Sees("Load the cannon"));
+        next.Press("Load the cannon");
+        PaceUntil(next, "the answer", () => !next.Sees("Load the cannon"));
+        Assert.Equal(loaded, Machine.OwnerPlayInfo!.currentScore);
+        AtSeat(next, (turn, _, seat) =>
+        {
+            Assert.Equal(Currency.Gold, seat.Purse.From);
+            Assert.Equal(1_000_000, turn.WalletOf(seat.Uid)[Currency.Chip]);
+        });
+        Assert.Empty(next.Stage.Errors);
+    }
 }

@@ -25,6 +25,9 @@ static class ExchangePanel
         exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
+        // The cannon goes on with what it was loaded from.
+        exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
+        exchange._OnInputTypeGold.To(tabs[1], static tab => tab.IsOn = true);
         exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Refusals.Format("fish.rate", ratio));
         exchange._OnIncBtnActive.To(more, static (button, isUsable) => button.Usable = isUsable);
         exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);

@@ -89,8 +89,7 @@ static class FishDoors
         var item = scene.Child($"Door {emoji}").At(x, y, 76, 76);
         item.Draw(FishLook.Disc(isOn: false));
         if (emoji == "☰")
-            for (var i = -1; i <= 1; i++)
-                item.Child("Line").At(0, i * 11, 32, 6).Draw(Look.Pill);
+            item.Child("Menu").At(0, 0).Draw(EntranceLook.Menu);
         else
             item.Emoji(emoji, 0, 0, 36);
         return item.Add(new Button());

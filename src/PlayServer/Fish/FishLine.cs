@@ -170,10 +170,15 @@ static class FishLine
         var (chips, gold) = (call.Wallet[Currency.Chip], call.Wallet[Currency.Gold]);
         var fromGold = seat.Purse.From == Currency.Gold ? seat.Coins : 0;
         var fromChips = seat.Coins - fromGold;
+        // An empty cannon is loaded from where there is something.
+        var next =
+            seat.Coins > 0 || call.Wallet[seat.Purse.From] > 0 ? seat.Purse.From
+            : gold > 0 ? Currency.Gold
+            : Currency.Chip;
         return new
         {
             ratio = FishSheet.CoinsPerChip,
-            inputType = seat.Purse.From == Currency.Gold ? "gold" : "chip",
+            inputType = next == Currency.Gold ? "gold" : "chip",
             gold,
             chip = chips,
             settleGold = gold + fromGold / FishSheet.CoinsPerChip,

@@ -306,4 +306,58 @@ public sealed class FishEveningTests
         });
         Assert.Empty(next.Stage.Errors);
     }
+
+    [Fact]
+    public void Another_cannon_at_the_same_machine_is_empty_and_the_old_one_free()
+    {
+        using var evening = Sit();
+        Load(evening);
+        var old = Machine.OwnerFortIndex;
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().EntryGetSeat();
+        PaceUntil(evening, "the other cannon", () => Machine.OwnerFortIndex != old);
+        PaceUntil(evening, "the coins in the purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 1_000_000);
+        Assert.Equal(Machine.OwnerFortIndex + 1, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);
+        Assert.Equal("", evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single()._PlayControlList[old].Uid);
+        Load(evening);
+        ShootOnce(evening, 500, 420);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_cannon_follows_the_same_fish_after_a_power_cut_and_first_the_one_that_is_tapped()
+    {
+        var evening = Sit();
+        Load(evening);
+        evening.Press("LOCK");
+        evening.Press("Shark");
+        evening.Press("Manta");
+        evening.Press("Sea Turtle");
+        evening.Press("Follow them");
+        var order = LockTargetManager.Instance.SelectOrderList.ToArray();
+        Assert.Equal(3, order.Length);
+        PaceUntil(evening, "the choice at the server", () =>
+        {
+            var isKnown = false;
+            AtSeat(evening, (_, _, seat) => isKnown = seat.IsLocking);
+            return isKnown;
+        });
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("CoralBay_MainGame");
+        next.Stage.Utc = next.Server.Clock.Now;
+        PaceUntil(next, "the order", () => LockTargetManager.Instance.SelectOrderList.SequenceEqual(order));
+        Assert.False(next.Sees("Follow them"));
+        FishControl? other = null;
+        PaceUntil(next, "another fish", () =>
+            (
+                other = next.Stage.World.Scenes.FindAll<FishControl>().Find(fish => fish.IsVisible && GroupOf(fish) >= 0 && !order.Contains(GroupOf(fish)))
+            )
+                is not null
+        );
+        next.Press(other!.Owner.Position);
+        Assert.Equal([GroupOf(other), .. order], LockTargetManager.Instance.SelectOrderList);
+        Assert.Empty(next.Stage.Errors);
+
+        static int GroupOf(FishControl fish) =>
+            Machine.GetFishDataByFishID(fish.FishID) is { } data ? LockTargetManager.Instance._targetGroupParameter.GetGroupId(0, data.type) : -1;
+    }
 }

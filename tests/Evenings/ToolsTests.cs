@@ -172,6 +172,11 @@ public sealed class ToolsTests
         evening.Press(evening.Stage.World.Scenes.FindAll<FishToolSelectItem>()[0].Owner.Position);
         evening.Press("Only these fish");
         Assert.True(FishMachineProxy.Instance._fishMachineToolSetting.showFishUsing);
+        RebateProxy.Instance.DebugModifyRebateValue("1000000");
+        evening.Press("Gather");
+        evening.WaitFor("what is gathered for a weapon", static () => RebateProxy.Instance.IsFull);
+        evening.Press("Pearl hunt");
+        evening.WaitFor("the hunt", () => evening.Stage.World.Scenes.Find("Hunt") is { ActiveInTree: true });
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -16,9 +16,10 @@ public static class FishHall
                 if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free)
                     hall.Doors.Seat.EnterMachine(table, seat, free.status, free.isShut);
                 else
-                    (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat);
+                    list.OnAsk.Raise(table, seat);
             }
         );
+        list.OnAsk.To((table, seat) => (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat));
         Effects.Build(scene, new Vector2(200));
         ShowCondition(scene, list);
     }
@@ -69,7 +70,13 @@ public static class FishHall
         var gold = item.Emoji("🏅", 0, 52, 34);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
         foreach (var seat in seats)
+        {
             seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
+            var ask = seat.Owner.IconButton("ℹ️", -38, -38, 26);
+            ask.OnClick.To(list, l => l.OnAsk.Raise(machine._machine.tableId, seat.seatData.seatNumber));
+            seat._OnNotUsedImage.To(ask, static (a, isFree) => a.Owner.Active = isFree);
+        }
+
         machine._selectThisEvent.To(list, static (l, table, seat) => l.OpenMachineInfoUI(table, seat));
         return machine;
     }

@@ -55,6 +55,9 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>A seat was chosen: its machine and its number.</summary>
     public readonly StringIntEvent _OpenMachineInfoUIEvent = new();
 
+    /// <summary>The player wants to know what was caught at a seat before he takes it.</summary>
+    public readonly StringIntEvent OnAsk = new();
+
     public readonly IntEvent _SetCurrentRatio = new(),
         _VipCondition = new();
 

@@ -102,7 +102,17 @@ public static class FishScene
         var select = LockPanel.Build(parts.Scene, players, locks);
         locks._StateEvents[0].OnEnterThis.To(locks, static l => l.IsLockTargetSelectMode = false);
         locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
-        locks._StateEvents[1].OnEnterThis.To(select, static s => s.OpenSelectGroupPanel());
+        var isBack = false;
+        locks
+            ._StateEvents[1]
+            .OnEnterThis.To(select, s =>
+            {
+                if (!isBack)
+                    s.OpenSelectGroupPanel();
+            });
+        // While the cannon follows its order, a tap puts a fish before all others.
+        select._LockSelectOn.To(locks, static l => l.IsLockTargetHandUpSelectMode = true);
+        select._LockSelectOff.To(locks, static l => l.IsLockTargetHandUpSelectMode = false);
         locks._OnLockTargetOnEvent.To(players, static (p, seat) => p.LockTargetCannonOn(seat));
         locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
         {
@@ -114,13 +124,21 @@ public static class FishScene
         locks._OnFishLockTarget.To(locks, static (l, seat, fish) => l.SetNewTargetBySelectMode(seat, fish));
         locks._OnSelectData.To(players, static (p, seat, group) => p.SetLockTargetGroupInexx(seat, group));
         locks._OnLockInitFromServer.To(select, static (s, seat) => s.InitFromServer(seat));
-        // One's own choice is known here; the server only knows that there was one.
         machine._OnLockTargetCannonSet.To(locks, (l, seat) =>
         {
-            if (seat == machine.OwnerFortIndex)
-                l.LockInitFromServer(seat);
-            else
+            if (seat != machine.OwnerFortIndex)
+            {
                 players.LockTargetCannonOn(seat);
+                return;
+            }
+
+            // What the player chose before the line was lost, or the game ended, still holds.
+            if (machine.OwnerPlayInfo is { LockFish.Length: > 0 } own)
+                l.TmpSelectOrderList = [.. own.LockFish.Where(group => group < l.GetCurrentTargetGroup().Count)];
+            isBack = true;
+            l.State = "LOCK";
+            isBack = false;
+            l.LockInitFromServer(seat);
         });
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());

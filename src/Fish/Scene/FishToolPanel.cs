@@ -22,30 +22,44 @@ static class FishToolPanel
     {
         var grid = panel.Child("Fish").At(-190, 8, 6 * Cell, 4 * Cell);
         grid.Add(new GridLayout { Cell = new Vector2(Cell), Columns = 6 });
-        string[] features = [Any, .. FishWeapons.All.Select(static weapon => weapon.Spec)],
-            kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
+        string[] kinds = [Any, .. FishKinds.All.Select(static kind => kind.Type)];
+        var table = new StringListParameter
+        {
+            Table = [new(Any, kinds), .. FishWeapons.All.Select(weapon => new ItemData(weapon.Spec, kinds))],
+        };
         var tools = panel.Add(
             new FishMachineToolProxy
             {
                 _root = grid,
                 _itemName = Item,
                 _showFishParameter = FishLook.Faces,
-                _listParameter = new() { Table = [.. features.Select(feature => new ItemData(feature, kinds))] },
+                _listParameter = table,
             }
         );
         tools._OnSetSelectData.To(parts.Paths, static (p, kinds) => p.SetShowFIsh(kinds));
 
         panel.Button("fish.toolsOnly", Tone.Green, -300, -206, 200, 50, 17).OnClick.To(tools, static t => t.ConfirmSelect());
         panel.Button("fish.toolsEvery", Tone.Blue, -84, -206, 200, 50, 17).OnClick.To(tools, static t => t.CancelSelect());
-        Choose(panel, 120, features, tools._OnFeatureSelectInit, tools.SetTmpFeatureType);
-        Choose(panel, 56, kinds, tools._OnFishTypeeSelectInit, tools.SetTmpFishType);
-        var chance = Switch(panel, "fish.toolsEvent", -10);
+        var feature = Choose(panel, 128, table, tools._OnFeatureSelectInit);
+        feature._OnSelectIndex.To(tools, static (t, index) => t.SetTmpFeatureType(index));
+        var kind = Choose(panel, 76, table, tools._OnFishTypeeSelectInit);
+        kind._OnSelectIndex.To(tools, static (t, index) => t.SetTmpFishType(index));
+        kind.parentDropDown = feature.currentDropDown;
+        feature._OnSelectIndex.To(kind, static (k, index) => k.SetTitleList(index));
+        var chance = Switch(panel, "fish.toolsEvent", 22);
         tools._OnRandEventSelect.To(chance, static (toggle, isOn) => toggle.SetQuietly(isOn));
         chance.OnChange.To(tools, static (t, isOn) => t.SetRandEvent(isOn));
-        Switch(panel, "fish.toolsDead", -68)
+        Switch(panel, "fish.toolsDead", -26)
             .OnChange.To(static isOn => FishMachineProxy.Instance._fishMachineToolSetting.isMustDead = isOn);
         panel.Button("fish.toolsSet", Tone.Green, 196, -206, 160, 50, 17).OnClick.To(tools, static t => t.ConfirmDropDownSelect());
         panel.Button("fish.toolsNone", Tone.Grey, 368, -206, 160, 50, 17).OnClick.To(tools, static t => t.CancelDropDownSelect());
+        panel.Button("fish.hunt", Tone.Violet, 196, -86, 160, 46, 17).OnClick.To(parts.Machine, static m => m.ActivityTurnOnDefault());
+        panel.Button("fish.toolsSeat", Tone.Violet, 368, -86, 160, 46, 17).OnClick.To(parts.Entry, static e => e.EntryGetSeat());
+        var amount = panel.Field("1000000", 196, -144, 160, 44);
+        amount.OnChange.To(RebateProxy.Instance, static (r, text) => r.DebugModifyRebateValue(text));
+        panel
+            .Button("fish.toolsFill", Tone.Violet, 368, -144, 160, 46, 17)
+            .OnClick.To(RebateProxy.Instance, static r => r.DebugAddRebateValue());
         tools.OpenFishTool();
     }
 
@@ -108,18 +122,53 @@ static class FishToolPanel
         scene.Add(new GameObjectSubPool { SubPools = pools });
     }
 
-    /// <summary>A list of which one entry is seen at a time.</summary>
-    static void Choose(SceneObject panel, float y, string[] entries, IntEvent begin, Action<int> choose)
+    /// <summary>A line that opens its list over the fish.</summary>
+    static DropDownControl Choose(SceneObject panel, float y, StringListParameter table, IntEvent begin)
     {
-        var name = panel.Child("Entry").At(282, y + 30, 320, 22).Write("", Styles.Small);
-        var stepper = panel.Stepper(282, y, 240);
-        (stepper.Min, stepper.Max) = (0, entries.Length - 1);
-        begin.To(stepper, static (s, index) => s.Value = index);
-        stepper.OnChange.To(index =>
+        var face = panel.Child("Choice").At(282, y, 332, 44);
+        face.Draw(Look.Well);
+        var title = face.Child("Title").Fill(16, 0, 44, 0).Write("", Styles.Left.Sized(18));
+        face.Child("More").At(142, 0, 30, 40).Write("▾", Styles.Golden.Sized(22));
+        var list = panel.Child("List").At(-190, 8, 6 * Cell, 4 * Cell + 20);
+        list.Draw(Look.Panel(Palette.Night));
+        list.Active = false;
+        var rows = list.Child("Rows").Fill(10, 10, 10, 10);
+        rows.Add(
+            new GridLayout
+            {
+                Cell = new Vector2(220, 26),
+                Columns = 2,
+                Down = Align.Start,
+            }
+        );
+        var choice = face.Add(new DropDownController { root = rows });
+        var control = face.Add(new DropDownControl { _listParameter = table, currentDropDown = choice });
+        choice.dropDownItemSample = Effects.Add(list, "Row", item => AddRow(item, list, control));
+        choice.OnInitTitle.To(title, (label, _) => label.Text = choice.dropDownData[choice.index].Title);
+        control._OnSelectIndex.To(title, (label, index) => label.Text = choice.dropDownData[index].Title);
+        begin.To(choice, static (c, index) => c.index = index);
+        face.Add(new Button())
+            .OnClick.To(choice, c =>
+            {
+                list.Active = !list.Active;
+                if (list.Active)
+                    c.OpenDropDown(c.index);
+            });
+        return control;
+    }
+
+    static void AddRow(SceneObject item, SceneObject list, DropDownControl control)
+    {
+        item.At(0, 0, 220, 26);
+        var (row, name) = (item.Add(new DropDownItem()), item.Child("Name").Fill().Write("", Styles.Left.Sized(16)));
+        row.OnTitle.To(name, static (label, text) => label.Text = text);
+        row.OnSelected.To(name, static (label, isOn) => label.Style = isOn ? label.Style.Colored(Palette.PaleGold) : Styles.Left.Sized(16));
+        row.OnSendIndex.To(control, (c, index) =>
         {
-            name.Text = entries[(int)index];
-            choose((int)index);
+            (c.currentDropDown.index, list.Active) = (index, false);
+            c.DoSelect(isChange: true);
         });
+        item.Add(new Button()).OnClick.To(row, static r => r.SelectItem());
     }
 
     static Toggle Switch(SceneObject panel, string key, float y)

@@ -106,6 +106,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public void ReConnect() => _reconnect.Replace(EnterAgain());
 
+    /// <summary>Any free cannon of this machine, without a way through the hall: for developers.</summary>
     public void EntryGetSeat()
     {
         var body = Place();
@@ -118,7 +119,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
     public void GetSeatResult(Dictionary<string, object?> reply)
     {
         State = LoginState.StateGetSeat;
-        LoginInit(reply.Int("seatNumber"));
+        // This answer counts seats from 2.
+        InputSeatNumber = Seat.SeatNumber = reply.Int("seatNumber") - 1;
+        LoginInit(InputSeatNumber);
     }
 
     public void LoginInit() => LoginInit(InputSeatNumber);

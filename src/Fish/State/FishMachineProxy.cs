@@ -133,6 +133,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     /// <summary>The player has his seat: this is the whole machine.</summary>
     public void ReceivePlayersDataEntryInit(Dictionary<string, object?> data)
     {
+        int[] before = [.. _PlayersDic.Keys];
         _PlayersDic.Clear();
         OwnerFortList.Clear();
         _fishMachineInfo.isGoldLimitedRoom = false;
@@ -180,6 +181,9 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
             _OnScoreUpdateDouble.Raise(info.FortOwnerId, info.currentScore);
         }
 
+        // Whoever was seen before the line was lost may have left since.
+        foreach (var seat in before.Where(seat => !_PlayersDic.ContainsKey(seat)))
+            TellLeft(seat, new FishMachinePlayerInfo { FortOwnerId = seat });
         if (mustExchange)
             _OnExchangerCoins.Raise();
         _FishMachineInfoEvent.Raise(_fishMachineInfo);
@@ -205,6 +209,9 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public void ReceiveChangeSeat(Dictionary<string, object?> data)
     {
+        if (data.ContainsKey("holdList"))
+            _OnSeatHoldInit.Raise(data);
+        _OnLockTargetSync.Raise(OwnerFortIndex);
         foreach (var row in data.Maps("playerList").OfType<Dictionary<string, object?>>())
         {
             var info = TakeSeat(row);
@@ -230,8 +237,13 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
         DestroyBullets(data);
         (info.nickName, info.avatarUrl, info.currentScore, info.keepScore) = ("", "", 0, 0);
+        TellLeft(seat, info);
+    }
+
+    void TellLeft(int seat, FishMachinePlayerInfo empty)
+    {
         _OnPlayerKeepReset.Raise(seat);
-        _OnPlayerSingleSeatInit.Raise(OwnerFortIndex, seat, info);
+        _OnPlayerSingleSeatInit.Raise(OwnerFortIndex, seat, empty);
         _OnOtherPlayerLeave.Raise(seat);
     }
 

@@ -57,6 +57,9 @@ public sealed class FishMachinePlayerInfo
     public FortShoot.FortType FortStatus;
     public bool IsLockTarget;
 
+    /// <summary>The groups of fish that the cannon followed when its player was last here, in their order.</summary>
+    public int[] LockFish = [];
+
     /// <summary>All fish coins, and those of them whose win is still on its way.</summary>
     public double currentScore,
         keepScore;
@@ -71,6 +74,7 @@ public sealed class FishMachinePlayerInfo
         (nickName, uid, avatarUrl, role) = (row.Text("nickname"), row.Text("uid"), row.Text("avatar"), $"{FortOwnerId}");
         currentScore = row.Number("fishCoins");
         IsLockTarget = row.Text("lockStatus") == "1";
+        LockFish = row.List<int>("lockFish");
         betData = new()
         {
             betLevel = row.Int("betLevel"),

@@ -48,7 +48,7 @@ sealed class Door(House house)
             await Send(context, bytes, fault);
     }
 
-    Route? Known(Route? route) => route is { IsForTools: true } && !house.Options.HasTools ? null : route;
+    Route? Known(Route? route) => route?.IsKnownTo(house) == true ? route : null;
 
     byte[]? AnswerPage(Route route, string path, Fields query, HttpResponse response)
     {

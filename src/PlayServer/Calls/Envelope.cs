@@ -1,6 +1,8 @@
 using System.Buffers;
+using System.Text;
 using System.Text.Json;
 using MessagePack;
+using Microsoft.AspNetCore.WebUtilities;
 
 namespace Zelk.PlayServer;
 
@@ -10,10 +12,15 @@ static class Envelope
     /// <summary>The one byte that no packed value begins with.</summary>
     public const byte NeverUsed = 0xc1;
 
+    /// <summary>The first byte of a packed text is none of a plain one.</summary>
+    const byte Packed = 0x80;
+
     public static Fields Open(byte[] body)
     {
         if (body.Length == 0)
             return Fields.None;
+        if (body[0] < Packed)
+            return OpenForm(Encoding.ASCII.GetString(body));
         try
         {
             var text = new MessagePackReader(body).ReadString();
@@ -24,6 +31,13 @@ static class Envelope
             throw new Refusal("400", "The call can't be read");
         }
     }
+
+    static Fields OpenForm(string text) =>
+        new(
+            JsonSerializer.SerializeToElement(
+                QueryHelpers.ParseQuery(text).ToDictionary(static field => field.Key, static field => field.Value.ToString())
+            )
+        );
 
     /// <summary>A reply: the call's number and name, the code, what the player has, and the answer's own fields beside them.</summary>
     public static byte[] Seal(string name, Fields query, object? answer, object? purse = null)

@@ -73,7 +73,7 @@ sealed class Route(RouteAttribute attribute, MethodInfo method)
 
     public bool IsOpen => attribute.IsOpen;
 
-    public bool IsForTools => attribute.IsForTools;
+    public bool IsKnownTo(House house) => !attribute.IsForTools || house.Options.HasTools;
 
     public object? Answer(Call call) => _answer(call);
 

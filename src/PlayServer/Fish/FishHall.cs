@@ -6,6 +6,7 @@ namespace Zelk.PlayServer;
 static class FishHall
 {
     const int MostListed = 20,
+        CatchSeconds = 3600,
         LongestCall = 40;
 
     /// <summary>What was caught at a seat lately.</summary>
@@ -13,8 +14,30 @@ static class FishHall
     {
         public static string KeptAs => "FishHall.Catches";
 
+        public long At { get; init; }
+
         public List<Catch> All { get; init; } = [];
+
+        /// <summary>Those of the cast shoot there too, so each cannon has a past.</summary>
+        public Catches Until(long now, string place, Room room, FishGame game)
+        {
+            var hours = At == 0 ? MostListed / 2 : (int)Math.Min((now - At) / CatchSeconds, MostListed);
+            if (hours == 0)
+                return this;
+            var chance = House.ChanceOf((int)(now / CatchSeconds), $"catches {place}");
+            var found = Enumerable
+                .Range(0, hours)
+                .Select(_ =>
+                {
+                    var (member, kind) = (Cast.All[chance.Next(Cast.All.Length)], Great[chance.Next(Great.Length)]);
+                    var bet = game.Bets[chance.Next(1, game.Bets.Length)] * (long)room.Ratio;
+                    return new Catch(member.Nickname, member.Avatar, kind.Type, kind.Pays, kind.Pays * bet);
+                });
+            return new() { At = now, All = [.. found.Concat(All).Take(MostListed)] };
+        }
     }
+
+    static readonly FishKind[] Great = [.. FishKinds.All.Where(static kind => kind.Pays >= FishShots.Listed)];
 
     sealed record Catch(string Nickname, string Avatar, string FishType, int FishMultiply, long TotalWin);
 
@@ -93,40 +116,47 @@ static class FishHall
     }
 
     [Get("/api/fishTable/bigWinList")]
-    static object BigWins(Call call) =>
-        new
-        {
-            data = call
-                .Store.Load<Catches>(PlaceOf(call))
-                .All.Select(one => new
-                {
-                    one.Nickname,
-                    one.FishType,
-                    fishName = call.Say($"fish.{one.FishType}"),
-                    one.FishMultiply,
-                    one.TotalWin,
-                    avatar = Players.PictureOf(call.House, one.Avatar),
-                }),
-        };
+    static object BigWins(Call call) => List(call, PastOf(call));
 
     /// <summary>Whoever caught a boss here has left his greetings with it.</summary>
     [Get("/api/fishTable/greetings")]
     static object Greetings(Call call) =>
+        List(call, PastOf(call).Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true }));
+
+    static object List(Call call, IEnumerable<Catch> catches) =>
         new
         {
-            data = call
-                .Store.Load<Catches>(PlaceOf(call))
-                .All.Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true })
-                .Select(one => new
-                {
-                    one.Nickname,
-                    one.FishType,
-                    fishName = call.Say($"fish.{one.FishType}"),
-                    one.FishMultiply,
-                    one.TotalWin,
-                    avatar = Players.PictureOf(call.House, one.Avatar),
-                }),
+            data = catches.Select(one => new
+            {
+                one.Nickname,
+                one.FishType,
+                fishName = call.Say($"fish.{one.FishType}"),
+                one.FishMultiply,
+                one.TotalWin,
+                avatar = Players.PictureOf(call.House, one.Avatar),
+            }),
         };
+
+    static List<Catch> PastOf(Call call)
+    {
+        var (table, chair) = (call.Query.Int("tableId"), call.Query.Int("seatNumber"));
+        return Games.Find(call.Query.Text("gameId")) is FishGame game
+            && Rooms.Find(table / 100) is { } room
+            && table % 100 >= 1
+            && table % 100 <= game.Machines
+            && chair is >= 1 and <= FishSheet.Seats
+            ? PastOf(call, game, room, $"{game.Id}_{table}_{chair}").All
+            : [];
+    }
+
+    static Catches PastOf(Turn turn, FishGame game, Room room, string place)
+    {
+        var known = turn.Store.Load<Catches>(place);
+        var past = turn.House.Options.Guests > 0 ? known.Until(turn.Now, place, room, game) : known;
+        if (past != known)
+            turn.Store.Save(place, past);
+        return past;
+    }
 
     /// <summary>A face that all at the machine see over the player's cannon.</summary>
     [Post("/api/fishTable/cannedMsg")]
@@ -150,12 +180,18 @@ static class FishHall
     public static void Remember(Turn turn, FishTable table, FishSeat seat, SeaFish fish, long win)
     {
         var place = $"{table.Game.Id}_{table.Id}_{seat.Chair}";
-        var known = turn.Store.Load<Catches>(place).All;
-        known.Insert(0, new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win));
-        if (known.Count > MostListed)
-            known.RemoveAt(MostListed);
-        turn.Store.Save(place, new Catches { All = known });
+        var past = PastOf(turn, table.Game, Rooms.All[table.Room], place);
+        var last = new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win);
+        turn.Store.Save(place, new Catches { At = past.At, All = [last, .. past.All.Take(MostListed - 1)] });
     }
+
+    /// <summary>Another one than the player sits at.</summary>
+    public static int? FreeChair(Turn turn, FishTable table, string uid) =>
+        Enumerable
+            .Range(1, FishSheet.Seats)
+            .Where(chair => table.Seats[chair - 1]?.Uid != uid && StatusOf(turn, table, chair, uid).Status is "free" or "myReserve")
+            .Select(static chair => (int?)chair)
+            .FirstOrDefault();
 
     /// <summary>Who holds seats at a machine that nobody sits at.</summary>
     public static object[] Held(Turn turn, FishTable table) =>
@@ -222,6 +258,4 @@ static class FishHall
             return call.Refuse("1001.007", "a0291");
         return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", holder, hash, "1001.008", "1001.009");
     }
-
-    static string PlaceOf(Call call) => $"{call.Query.Text("gameId")}_{call.Query.Int("tableId")}_{call.Query.Int("seatNumber")}";
 }

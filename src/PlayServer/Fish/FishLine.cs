@@ -6,6 +6,12 @@ namespace Zelk.PlayServer;
 /// <summary>What is said on a fish machine's line.</summary>
 static class FishLine
 {
+    /// <summary>Whoever sits down again so soon has only changed his cannon.</summary>
+    const int StepSeconds = 30;
+
+    /// <summary>More groups of fish than any machine has.</summary>
+    const int MostGroups = 40;
+
     [Said("ms", IsOpen = true)]
     static object Clock(Call call) =>
         new { serverTs = call.House.Clock.Now.ToUnixTimeMilliseconds(), requestTs = call.Body.Text("timestamp") };
@@ -24,7 +30,20 @@ static class FishLine
             FishShots.GiveBack(call, table, seat, [.. seat.Bullets.Values]);
         FishShoals.Wake(call, table);
         FishGuests.Come(call, table);
-        call.Say(table.Topic, "other_entry", new { playerInfo = Describe(call, table, seat), holdList = FishHall.Held(call, table) });
+        var (info, holdList) = (Describe(call, table, seat), FishHall.Held(call, table));
+        if (table.Left.Remove(call.Uid, out var left) && call.Now - left < StepSeconds)
+            call.Say(
+                table.Topic,
+                "change_seat",
+                new
+                {
+                    seatNumber = seat.Chair,
+                    playerList = new[] { info },
+                    holdList,
+                }
+            );
+        else
+            call.Say(table.Topic, "other_entry", new { playerInfo = info, holdList });
         call.Line!.Join(table.Topic);
         call.Line.Say("director_init", new { code = "200", data = FishShoals.Describe(table, table.Groups.Values, FishShots.Now(call)) });
         return new
@@ -48,6 +67,37 @@ static class FishLine
             playerList = table.Seats.OfType<FishSeat>().Select(other => Describe(call, table, other)),
             holdList = FishHall.Held(call, table),
         };
+    }
+
+    /// <summary>Any free cannon of a machine, without a way through its hall.</summary>
+    [Said("get_seat")]
+    static object? GetSeat(Call call)
+    {
+        var (id, tables) = (call.Body.Int("tableId"), call.House.Of<FishTables>());
+        if (
+            Games.Find(call.Body.Text("gameId")) is not FishGame game
+            || Rooms.Find(id / 100) is not { } room
+            || id % 100 < 1
+            || id % 100 > game.Machines
+            || RoomDoors.RefusalFor(call, room.Number, "1003") is not null
+            || FishHall.FreeChair(call, tables.At(game, room.Number, id % 100), call.Uid) is not { } chair
+        )
+            return call.Refuse("5501.002", "fishgame0002");
+        Seats.Take(call, call.Uid, game, room.Number, id % 100, chair);
+        call.Line!.Say(
+            "get_seat_result",
+            new
+            {
+                code = "200",
+                data = new
+                {
+                    gameId = game.Id,
+                    tableId = $"{id}",
+                    seatNumber = chair + 1,
+                },
+            }
+        );
+        return null;
     }
 
     [Said("seat_exit")]
@@ -114,22 +164,11 @@ static class FishLine
     static object? Catch(Call call)
     {
         var (table, seat) = FishTables.Of(call);
-        if (call.House.Options.HasTools)
-            foreach (var fish in call.Body.Maps("fishList"))
-                Order(table, seat, fish.Text("fishId"), fish.Map("debug"));
+        foreach (var fish in call.Body.Maps("fishList"))
+            FishOrders.Take(call, table, seat, fish.Text("fishId"), fish.Map("debug"));
         if (seat.Bullets.TryGetValue(call.Body.Text("bulletId"), out var bullet))
             FishShots.Land(call, table, seat, bullet, call.Body.Maps("fishList").Select(static fish => fish.Text("fishId")));
         return null;
-    }
-
-    /// <summary>What a developer wants to see: a fish that dies at once, and the weapon that it leaves.</summary>
-    static void Order(FishTable table, FishSeat seat, string fishId, Fields wish)
-    {
-        if (wish.Text("action") != "dead" || table.Fish.GetValueOrDefault(fishId) is not { } fish)
-            return;
-        fish.IsDoomed = true;
-        if (FishWeapons.Find(wish.Text("feature")) is { } weapon)
-            seat.Purse.Owed.Add(new(weapon.Spec, table.BetOf(seat)));
     }
 
     [Said("change_bet")]
@@ -159,7 +198,11 @@ static class FishLine
     [Said("switch_mode")]
     static object? Lock(Call call)
     {
-        FishTables.Of(call).Seat.IsLocking = call.Body.Flag("lockStatus");
+        var (_, seat) = FishTables.Of(call);
+        seat.Purse.LockFish = call.Body.Flag("lockStatus")
+            ? [.. call.Body.List<int>("lockFish").Where(static group => group >= 0).Take(MostGroups)]
+            : [];
+        FishPurses.Keep(call, seat);
         return null;
     }
 
@@ -258,6 +301,7 @@ static class FishLine
             betLevel = FishSheet.LevelOf(table.Game, seat.Purse.Bet),
             bet = seat.Purse.Bet * table.Ratio,
             lockStatus = seat.IsLocking ? "1" : "0",
+            lockFish = seat.Purse.LockFish,
             betWeights = seat.Purse.Weight,
             weaponList = seat.Purse.Weapons.Where(static weapon => weapon.Kind.Action != FishAction.GoOff).Select(FishShots.Describe),
         };

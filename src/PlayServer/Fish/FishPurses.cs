@@ -112,11 +112,12 @@ static class FishPurses
             purse.Stay.TakeBack(bullet);
         FishLog.Note(turn, table, uid, purse.Stay, coins);
         // What has been gathered waits for the next visit.
-        (purse.Coins, purse.Weapons, purse.Stay) = (0, [], new());
+        (purse.Coins, purse.Weapons, purse.Stay, purse.LockFish) = (0, [], new(), []);
         turn.Store.Save(uid, new Stored { Purse = purse });
         if (seat is null)
             return;
         table.Seats[seat.Chair - 1] = null;
+        table.Left[uid] = turn.Now;
         turn.Say(
             table.Topic,
             "leave",

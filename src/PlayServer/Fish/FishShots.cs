@@ -12,7 +12,7 @@ static class FishShots
     const int Praised = 100;
 
     /// <summary>So much stands in the list of a seat's great catches.</summary>
-    const int Listed = 40;
+    public const int Listed = 40;
 
     /// <summary>The most that lightning takes along, and what each of them may pay at most.</summary>
     const int MostStruck = 5,

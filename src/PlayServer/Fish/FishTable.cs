@@ -106,7 +106,7 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
         set => Purse.Coins = value;
     }
 
-    public bool IsLocking { get; set; }
+    public bool IsLocking => Purse.LockFish.Length > 0;
 
     /// <summary>A pearl hunt has ended, and the next result brings its prize.</summary>
     public bool IsPrizeDue { get; set; }
@@ -130,6 +130,9 @@ sealed class FishPurse
 
     /// <summary>2 for the power cannon.</summary>
     public int Weight { get; set; } = 1;
+
+    /// <summary>The groups of fish that the cannon follows, in their order; none while it doesn't.</summary>
+    public int[] LockFish { get; set; } = [];
 
     /// <summary>Gathered for a weapon, for a treasure and for a prize, in fish coins.</summary>
     public double Rebate { get; set; }
@@ -193,6 +196,9 @@ sealed class FishTable(FishGame game, int room, int number)
 
     /// <summary>Shots of made-up players that will land, and on which fish.</summary>
     public List<(double At, FishSeat Seat, Bullet Bullet, string Fish)> Landing { get; } = [];
+
+    /// <summary>Who has just left a cannon here, and when.</summary>
+    public Dictionary<string, long> Left { get; } = [];
 
     public bool HasPlayers => Array.Exists(Seats, static seat => seat is { IsGuest: false });
 

@@ -8,8 +8,9 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class FishTreasure
 {
-    const double HuntSeconds = 60,
-        HuntEvery = 240;
+    public const double HuntSeconds = 60;
+
+    const double HuntEvery = 240;
 
     /// <summary>What the game shows of it with each result.</summary>
     public static object Describe(FishSeat seat, long prize) =>

@@ -128,7 +128,7 @@ sealed class Line(House house, WebSocket socket, string token)
 
     void Answer(string frame)
     {
-        if (!TryRead(frame, out var name, out var body) || Routes.Find("SAY", name) is not { } route)
+        if (!TryRead(frame, out var name, out var body) || Routes.Find("SAY", name) is not { } route || !route.IsKnownTo(house))
             return;
         var gameToken = body.Text("gameToken");
         var call = new Call(house, name, body, Fields.None) { Token = gameToken.Length > 0 ? gameToken : token, Line = this };

@@ -349,7 +349,9 @@ public sealed class FishEveningTests
         FishControl? other = null;
         PaceUntil(next, "another fish", () =>
             (
-                other = next.Stage.World.Scenes.FindAll<FishControl>().Find(fish => fish.IsVisible && GroupOf(fish) >= 0 && !order.Contains(GroupOf(fish)))
+                other = next
+                    .Stage.World.Scenes.FindAll<FishControl>()
+                    .Find(fish => fish.IsVisible && GroupOf(fish) >= 0 && !order.Contains(GroupOf(fish)))
             )
                 is not null
         );
@@ -358,6 +360,8 @@ public sealed class FishEveningTests
         Assert.Empty(next.Stage.Errors);
 
         static int GroupOf(FishControl fish) =>
-            Machine.GetFishDataByFishID(fish.FishID) is { } data ? LockTargetManager.Instance._targetGroupParameter.GetGroupId(0, data.type) : -1;
+            Machine.GetFishDataByFishID(fish.FishID) is { } data
+                ? LockTargetManager.Instance._targetGroupParameter.GetGroupId(0, data.type)
+                : -1;
     }
 }

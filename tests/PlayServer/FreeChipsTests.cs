@@ -25,6 +25,7 @@ public sealed class FreeChipsTests : ServerTest
 
         async Task<long> Chips() => long.Parse((await game.Get("/api/me/profile")).Text("data.chip"));
     }
+
     [Fact]
     public async Task Whoever_has_put_all_his_chips_into_a_cannon_is_not_broke()
     {

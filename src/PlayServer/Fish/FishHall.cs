@@ -120,8 +120,7 @@ static class FishHall
 
     /// <summary>Whoever caught a boss here has left his greetings with it.</summary>
     [Get("/api/fishTable/greetings")]
-    static object Greetings(Call call) =>
-        List(call, PastOf(call).Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true }));
+    static object Greetings(Call call) => List(call, PastOf(call).Where(static one => FishKinds.Find(one.FishType) is { IsBoss: true }));
 
     static object List(Call call, IEnumerable<Catch> catches) =>
         new
@@ -140,7 +139,8 @@ static class FishHall
     static List<Catch> PastOf(Call call)
     {
         var (table, chair) = (call.Query.Int("tableId"), call.Query.Int("seatNumber"));
-        return Games.Find(call.Query.Text("gameId")) is FishGame game
+        return
+            Games.Find(call.Query.Text("gameId")) is FishGame game
             && Rooms.Find(table / 100) is { } room
             && table % 100 >= 1
             && table % 100 <= game.Machines

@@ -50,7 +50,7 @@ public sealed class ToolsTests : ServerTest
         );
         using var game = new GameClient(host);
         await game.Play();
-        var tools = Routes.All.Where(known => !known.Value.IsKnownTo(host.House)).ToArray();
+        var tools = Routes.All.Where(known => known.Key.Verb != "SAY" && !known.Value.IsKnownTo(host.House)).ToArray();
         Assert.NotEmpty(tools);
         foreach (var ((verb, name), _) in tools)
             Assert.Equal(

@@ -219,22 +219,24 @@ public sealed class WebRequester : Component, IFrame
         if (_isAsking)
             return;
         _isAsking = true;
+        Ask(text, ++_askedInVain, GoOn, GiveUp);
+    }
+
+    /// <summary>Who has tried in vain is not left with nothing but another try.</summary>
+    internal static void Ask(string text, int times, Action goOn, Action giveUp)
+    {
         var texts = SystemProxy.Instance;
-        // Who has tried in vain is not left with nothing but another try.
-        if (++_askedInVain == 1)
-            WindowManager.Instance.Alert(text, texts.GetMultiLanguageData("ok"), GoOn);
-        else
-            WindowManager.Instance.Confirm(
-                text,
-                texts.GetMultiLanguageData("b011"),
-                texts.GetMultiLanguageData("settings.restart"),
-                GoOn,
-                () =>
-                {
-                    GiveUp();
-                    Singles.Find<IGuide>()!.Analysis("/");
-                }
-            );
+        if (times == 1)
+        {
+            WindowManager.Instance.Alert(text, texts.GetMultiLanguageData("ok"), goOn);
+            return;
+        }
+
+        WindowManager.Instance.Confirm(text, texts.GetMultiLanguageData("b011"), texts.GetMultiLanguageData("settings.restart"), goOn, () =>
+        {
+            giveUp();
+            Singles.Find<IGuide>()!.Analysis("/");
+        });
     }
 
     void GoOn()

@@ -11,6 +11,7 @@ public sealed class WebRequesterForToken : Component
     HttpTransfer? _transfer;
     bool _isGameToken;
     bool _wasRefused;
+    int _askedInVain;
 
     protected override void Destroyed() => _transfer?.Dispose();
 
@@ -21,7 +22,7 @@ public sealed class WebRequesterForToken : Component
         _waiting.Add((done, isQuiet));
         if (_waiting.Count > 1)
             return;
-        (_isGameToken, _wasRefused) = (isGameToken, false);
+        (_isGameToken, _wasRefused, _askedInVain) = (isGameToken, false, 0);
         Send();
     }
 
@@ -127,7 +128,9 @@ public sealed class WebRequesterForToken : Component
             : error.Code is "0" or "" ? "NetworkError"
             : "ServerBusy";
         var texts = SystemProxy.Instance;
-        WindowManager.Instance.Alert($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", texts.GetMultiLanguageData("ok"), () =>
+        WebRequester.Ask($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", ++_askedInVain, GoOn, () => End(false));
+
+        void GoOn()
         {
             if (isReachable && _OnErrorReLoad.StoredCount == 0)
             {
@@ -140,7 +143,7 @@ public sealed class WebRequesterForToken : Component
                 _OnErrorReLoad.Raise();
             else
                 World.Scenes.Load("Boot");
-        });
+        }
     }
 
     void End(bool isRenewed)

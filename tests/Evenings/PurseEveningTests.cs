@@ -64,7 +64,9 @@ public sealed class PurseEveningTests
     [Fact]
     public void What_is_paid_while_nobody_listens_is_seen_as_soon_as_somebody_does()
     {
-        using var evening = new Evening().EnterLobby();
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = false;
+        evening.EnterLobby();
         evening.WaitFor("Dunmora");
         evening.AssertSameAsServer();
         evening.Server.Faults.CutSockets();

@@ -54,12 +54,7 @@ public sealed class WheelEveningTests
     public void The_wheel_of_vouchers_leads_to_where_they_can_be_played()
     {
         // The first fields are drawn first, and the very first has free spins.
-        var seed = Enumerable.Range(1, 100).First(static seed => House.ChanceOf(seed, "voucher wheel").NextDouble() < 0.1);
-        var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, seed: seed));
-        evening.EnterLobby();
-        evening.Press("Daily spin");
-        evening.WaitFor("One turn a day");
+        using var evening = AtVouchers(0.05);
         evening.Stage.Run(1);
         Look(evening, "vouchers");
         evening.Press("SPIN");
@@ -69,6 +64,30 @@ public sealed class WheelEveningTests
         evening.Press("Play there");
         evening.WaitFor("the hall", () => evening.IsIn("MachineHall_Slot"));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The win is not given away before the wheel stands still, and not lost with the window.</summary>
+    [Fact]
+    public void Who_closes_the_wheel_of_vouchers_while_it_turns_has_what_it_brings()
+    {
+        using var evening = AtVouchers(0.18);
+        evening.Press("SPIN");
+        evening.Stage.Run(1);
+        Assert.Equal(1_000_000, PlayerProxy.Instance.Chip);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.WaitFor("the chips", static () => PlayerProxy.Instance.Chip == 1_003_000, 2);
+        evening.AssertSameAsServer();
+    }
+
+    /// <param name="chance">About where in the list of its prizes the first one is drawn, from 0 to 1.</param>
+    static Evening AtVouchers(double chance)
+    {
+        var seed = Enumerable.Range(1, 1000).First(seed => Math.Abs(House.ChanceOf(seed, "voucher wheel").NextDouble() - chance) < 0.04);
+        var folder = Directory.CreateTempSubdirectory("evening").FullName;
+        var evening = new Evening(folder, Evening.StartServer(folder, seed: seed)).EnterLobby();
+        evening.Press("Daily spin");
+        evening.WaitFor("One turn a day");
+        return evening;
     }
 
     static void Turn(Evening evening, string name)

@@ -19,17 +19,19 @@ static class FishDoors
             Kind = MeLightProxy.eMenuType.eGame,
             Chat = (0, -249, 400),
         }.Open();
+        var paper = FishPaper.Build(scene);
+        Round(scene, "📋", 240).OnClick.To(paper, static p => p.Open());
         Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
-        Round(scene, "🐚", -84).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
+        Round(scene, "🐚", -80).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
         Call(parts, managers);
         ChangeSeat(parts, managers);
         if (FishMachineToolSetting.AreToolsOn)
-            FishToolPanel.Build(parts, Round(scene, "🛠️", -168));
+            FishToolPanel.Build(parts, Round(scene, "🛠️", -160));
         FishMachineInfoUI? info = null;
-        Round(scene, "📊", 168).OnClick.To(() => (info ??= FishInfoWindow.AtMachine(scene, managers)).OpenInGameFishScene());
+        Round(scene, "📊", 160).OnClick.To(() => (info ??= FishInfoWindow.AtMachine(scene, managers)).OpenInGameFishScene());
 
         var reserved = SeatExit.Build(scene, managers);
-        var door = Round(scene, "🚪", 84);
+        var door = Round(scene, "🚪", 80);
         door.Key = Key.Escape;
         door.OnClick.To(reserved, static r => r.ExitMachineToMachineHall());
         SeatExit.Mark(door);
@@ -58,7 +60,7 @@ static class FishDoors
         CannedPanel.Build(
             parts.Scene,
             new Vector2(-Edge - 190, 96),
-            Round(parts.Scene, "💬", 168, -Edge),
+            Round(parts.Scene, "💬", 160, -Edge),
             chat.SendCannedEmojiMsg,
             sendWords: null
         );

@@ -22,7 +22,7 @@ static class FishHud
     public static void Build(FishParts parts, LockTargetManager locks)
     {
         var (scene, orders) = (parts.Scene, parts.Orders);
-        var auto = Switch(scene, "🔁", "fish.auto", 84);
+        var auto = Switch(scene, "🔁", "fish.auto", 80);
         auto.OnChange.To(orders, static (o, isOn) =>
         {
             if (isOn)
@@ -44,7 +44,7 @@ static class FishHud
             state.OnEnterThis.To(follow, toggle => toggle.SetQuietly(state.State != "UNLOCK"));
 
         var power = scene.Add(new PowerCannonManager());
-        var strong = Switch(scene, "💥", "fish.power", -84);
+        var strong = Switch(scene, "💥", "fish.power", -80);
         strong.OnChange.To(power, static (p, isOn) => p.ClickBtnPowerCannon(isOn));
         strong.OnChange.To(strong, static (toggle, isOn) =>
         {

@@ -32,6 +32,9 @@ public sealed class AimControl : Component, ILateFrame
 
     public required SceneObject _Aim { get; init; }
 
+    /// <summary>Shows at the cannon that it locks on.</summary>
+    public LockTargetControl? LockDisplay;
+
     /// <summary>The shot itself.</summary>
     public required Polyline Ray { get; init; }
 
@@ -183,6 +186,7 @@ public sealed class AimControl : Component, ILateFrame
     public void SetLockFirePlay()
     {
         _firedAt = Clock.Now;
+        LockDisplay?.LockTargetFireStart();
         _controlAnimator?.Trigger("Fire");
     }
 
@@ -306,7 +310,10 @@ public sealed class AimControl : Component, ILateFrame
 
     void Shine()
     {
-        Ray.Enabled = CurrentLcokFishData is not null && Clock.Now - _firedAt < RaySeconds;
+        var isShining = CurrentLcokFishData is not null && Clock.Now - _firedAt < RaySeconds;
+        if (Ray.Enabled && !isShining)
+            LockDisplay?.LockTargetFireEnd();
+        Ray.Enabled = isShining;
         if (!Ray.Enabled)
             return;
         // Two lines in turn: a line that is the same object is taken to look the same.

@@ -150,37 +150,3 @@ public sealed class RoleControl : Component
             _OnRoleShow[index].Raise(enabled);
     }
 }
-
-/// <summary>Lets a player who has several cannons change between them.</summary>
-public sealed class PlayerChangeController : Component
-{
-    public required Button _mainButton { get; init; }
-
-    public required SceneObject _listPanel { get; init; }
-
-    /// <summary>One for each seat.</summary>
-    public required Button[] _listChangeButton { get; init; }
-
-    public readonly IntEvent _OnClickEvent = new();
-
-    static FishMachineProxy Machine => FishMachineProxy.Instance;
-
-    public void Init() => _mainButton.Owner.Active = Machine.OwnerFortList.Count > 1;
-
-    public void OpenButtonList()
-    {
-        if (Machine.OwnerFortList.Count < 2)
-            return;
-        _listPanel.Active = true;
-        for (var seat = 0; seat < _listChangeButton.Length; seat++)
-            _listChangeButton[seat].Owner.Active = seat != Machine.OwnerFortIndex && Machine.OwnerFortList.Contains(seat);
-    }
-
-    public void ChangeClick(int index) => _OnClickEvent.Raise(index);
-
-    public void TmpAddPlayerForts()
-    {
-        Machine.AddPlayerList();
-        Init();
-    }
-}

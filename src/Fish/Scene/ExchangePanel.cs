@@ -28,6 +28,10 @@ static class ExchangePanel
         // The cannon goes on with what it was loaded from.
         exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
         exchange._OnInputTypeGold.To(tabs[1], static tab => tab.IsOn = true);
+        var info = scene.Add(new FishMachineInfoProxy());
+        parts.Machine._FishMachineInfoEvent.To(info, static (i, machine) => i.SetFishMachineInfo(machine));
+        foreach (var told in (BoolEvent[])[info._isGoldLimitedRoomTrue, info.isGoldLimitedRoomFalse])
+            told.To(isGoldOnly => tabs[0].Owner.Active = chips.Owner.Active = !isGoldOnly);
         exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Refusals.Format("fish.rate", ratio));
         exchange._OnIncBtnActive.To(more, static (button, isUsable) => button.Usable = isUsable);
         exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);

@@ -5,8 +5,7 @@ static class FishPaper
         High = 640,
         Top = High / 2 - 168;
 
-    public static Dialog Build(SceneObject scene) =>
-        Dialog.Build(scene, "fish.pays", Wide, High, static dialog =>
+    public static Dialog Build(SceneObject scene) => Dialog.Build(scene, "fish.pays", Wide, High, static dialog =>
         {
             dialog.AddClose();
             var panel = dialog.Panel;

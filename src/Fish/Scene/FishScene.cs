@@ -113,9 +113,10 @@ public static class FishScene
         // While the cannon follows its order, a tap puts a fish before all others.
         select._LockSelectOn.To(locks, static l => l.IsLockTargetHandUpSelectMode = true);
         select._LockSelectOff.To(locks, static l => l.IsLockTargetHandUpSelectMode = false);
-        locks._OnLockTargetOnEvent.To(players, static (p, seat) => p.LockTargetCannonOn(seat));
+        locks._OnLockTargetOnEvent.To(players, static (p, seat) => Follow(p, seat));
         locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
         {
+            p._PlayControlList[seat]._AimControl.SetLockTargetFort(false);
             // A special weapon stays until it has been used.
             if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
                 p.SpecialWeaponResetBackNormal(seat);
@@ -128,7 +129,7 @@ public static class FishScene
         {
             if (seat != machine.OwnerFortIndex)
             {
-                players.LockTargetCannonOn(seat);
+                Follow(players, seat);
                 return;
             }
 
@@ -140,8 +141,15 @@ public static class FishScene
             isBack = false;
             l.LockInitFromServer(seat);
         });
+        machine._OnOtherPlayerLeave.To(players, static (p, seat) => p._PlayControlList[seat]._AimControl.SetLockTargetFort(false));
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());
         return locks;
+
+        static void Follow(PlayersGroupControl players, int seat)
+        {
+            players.LockTargetCannonOn(seat);
+            players._PlayControlList[seat]._AimControl.SetLockTargetFort(true);
+        }
     }
 }

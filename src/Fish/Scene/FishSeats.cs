@@ -11,6 +11,14 @@ static class FishSeats
         .On("Cheer", to: "Cheer")
         .AtEnd(from: "Cheer", to: "Here");
 
+    /// <summary>Turns while the cannon follows fish, and flares up at each ray.</summary>
+    static readonly Controller Locking = new Controller()
+        .Parameter("Fire")
+        .State("Turn", new Clip(4, loops: true).Move(Motions.Spin(360)))
+        .State("Fire", new Clip(0.25f, loops: true).Move(Motions.Pulse(0.35f)))
+        .When("Fire", Compare.Equal, 1, to: "Fire", from: "Turn")
+        .When("Fire", Compare.Equal, 0, to: "Turn", from: "Fire");
+
     public static PlayController Build(SceneObject scene, int seat, SceneObject bullets, FishGameEntryProxy entry)
     {
         var (place, turned) = FishSheet.Forts[seat];
@@ -240,7 +248,7 @@ static class FishSeats
                     Enabled = false,
                 }
             );
-        return fort.Owner.Add(
+        var aim = fort.Owner.Add(
             new AimControl
             {
                 _fortShoot = fort,
@@ -249,6 +257,15 @@ static class FishSeats
                 Ray = ray,
             }
         );
+        var sign = fort.Owner.Child("Locks").At(-54, 40, 40, 40);
+        sign.Draw(FishLook.Aim(seat));
+        var view = fort.Owner.Add(new LockView { _animator = sign.Add(new StateMachine { Controller = Locking }) });
+        foreach (var told in (BoolEvent[])[view._OnLockTargetOn, view._OnLockTargetOff])
+            told.To(sign, static (s, isOn) => s.Active = isOn);
+        sign.Active = false;
+        aim.LockDisplay = fort.Owner.Add(new LockTargetControl { _lockView = view });
+        aim._OnAimShowEvent.To(view, static (v, isOn) => v.IsLockMode = isOn);
+        return aim;
     }
 
     /// <summary>A figure that is glad of every weapon.</summary>

@@ -5,6 +5,9 @@ static partial class FishTemplates
 {
     const float GrowthSeconds = 0.4f;
 
+    /// <summary>Of a boss's armour.</summary>
+    const int Pieces = 3;
+
     static readonly Controller Dying = new Controller()
         .State("Swim")
         .State("Atk", new Clip(0.8f).Move(Motions.Pulse(0.2f)).At<FishControl>(0.15f, static fish => fish.OnRewardSet()))
@@ -70,6 +73,9 @@ static partial class FishTemplates
 
     static readonly Controller Growing = Grow();
 
+    /// <summary>The jackpot beats faster with each piece that the boss has lost.</summary>
+    static readonly Controller Nearing = Near();
+
     static Controller Grow()
     {
         var plan = new Controller().Parameter("Body_Lv");
@@ -80,6 +86,16 @@ static partial class FishTemplates
             );
         for (var stage = 0; stage < 4; stage++)
             plan.When("Body_Lv", Compare.Equal, stage, to: $"Lv{stage}");
+        return plan;
+    }
+
+    static Controller Near()
+    {
+        var plan = new Controller().Parameter("Stage");
+        for (var stage = 0; stage <= Pieces; stage++)
+            plan.State($"Stage {stage}", new Clip(1.6f - 0.4f * stage, loops: true).Move("Amount", Motions.Pulse(0.05f * stage)));
+        for (var stage = 0; stage <= Pieces; stage++)
+            plan.When("Stage", Compare.Equal, stage, to: $"Stage {stage}");
         return plan;
     }
 
@@ -156,6 +172,13 @@ static partial class FishTemplates
         fish._OnDisplayContent.To(word, static (label, text) => label.Text = Refusals.Text(text) is { Length: > 0 } known ? known : text);
         foreach (var told in (DoubleEvent[])[fish._OnJpScoreInitEvent, fish._OnJpScoreEvent])
             told.To(amount, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
+        var beat = sign.Add(
+            new AnimatiorTriggerEvent { _triggerName = "Stage", _animator = sign.Add(new StateMachine { Controller = Nearing }) }
+        );
+        foreach (var told in (IntEvent[])[fish._OnJpStageInitEvent, fish._OnJpStageEvent])
+            told.To(beat, static (b, gone) => b.SetAnimatorInteger(Math.Clamp(gone, 0, Pieces)));
+        var coins = sign.Add(new EffectSpawnPlayer { EffectName = Effects.CoinBurst, EffectRoot = parts.Sea.Bullets });
+        fish._OnFeatureJPEvent.To(coins, (c, _) => c.PlayEffect(item));
         fish._OnFeatureJPEvent.To(parts.Rewards, static (r, won) => won.ForEach(r.JackpotPlay));
     }
 
@@ -168,7 +191,7 @@ static partial class FishTemplates
         SceneObject[] armour =
         [
             .. Enumerable
-                .Range(0, 3)
+                .Range(0, Pieces)
                 .Select(i =>
                     body.Child($"Armour {i}")
                         .At((i - 2.2f) * length * 0.16f, height * (i == 1 ? 0.06f : -0.04f), height * 0.4f, height * 0.4f)

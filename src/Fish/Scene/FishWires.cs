@@ -120,7 +120,26 @@ static class FishWires
             static (l, main) => l.Hear(main)
         );
         machine._OnMainShootingResponse.To(machine, static (m, main) => m.FishStatusChange(main));
-        machine.OnRewardLost.To(rewards, static (r, feature) => r.Arrive(feature));
+        ItemDropControl[] panels =
+        [
+            .. players._PlayControlList.Select(static seat => seat.Owner.Add(new ItemDropControl { _trans = seat.RewardRoot! })),
+        ];
+        foreach (var panel in panels)
+            panel._OnIconDrop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
+        machine.OnRewardLost.To(rewards, (r, feature) =>
+        {
+            // Its fish has gone: what can be seen jumps out at the winner's seat, and the rest is simply his.
+            if (feature.Action is 1 or 5 or 7 || (feature.Action is 0 or 6 or 9 && feature.fishCoins > 0))
+            {
+                var panel = panels[feature.clientSeatNumber];
+                panel._response = feature;
+                panel.DropItem();
+            }
+            else if (feature.Action == (int)FishAction.Jackpot)
+                r.JackpotPlay(feature);
+            else
+                r.Arrive(feature);
+        });
         machine._OnSpecialWeaponFeatureResponse.To(players, static (p, weapon) => p.AddSpecialIcon(weapon));
         machine._OnSpecialWeaponResponseEntry.To(players, static (p, weapon) => p.AddSpecialIcon(weapon));
         machine._OnSpecialWeaponTmpScoreSet.To(players, static (p, weapon) => p.TmpScoreUpdate(weapon));
@@ -160,7 +179,12 @@ static class FishWires
             parts.Rewards,
             parts.Boards
         );
-        machine._OnShootingScoreFeatureResponse.To(scores, static (s, feature) => s.AddKeepScoreItem(feature));
+        var step = parts.Scene.Add(new FishScoreStepControl());
+        machine._OnShootingScoreFeatureResponse.To(step, static (s, feature) => s.ReceiveResponse(feature));
+        machine._OnShootingScoreFeatureResponse.To(step, static (s, feature) => s.Play(feature));
+        step._OnPlay.To(scores, static (s, feature) => s.AddKeepScoreItem(feature));
+        foreach (var told in (ShootingResponseEvent[])[scores._OnScoreRemoveFinishBySpinId, scores._OnScoreRemoveFinishByCheckId])
+            told.To(step, static (s, feature) => s.FinishResponse(feature));
         machine._OnScoreUpdateDouble.To(players, static (p, seat, score) => p.ScoreUpdate(seat, score));
         foreach (var seat in scores._ScoreControlList)
             seat._OnScoreUpdate.To(machine, static (m, place) => m.ScoreUpdate(place));

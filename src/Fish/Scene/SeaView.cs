@@ -121,6 +121,7 @@ public sealed class SeaView
     static void AddWave(SceneObject item, FishSceneProxy seas, FishSceneProxy.SingleBackgroundData sea, FishSounds sounds)
     {
         var wave = item.Child($"Wave to {sea.sceneName}").Fill();
+        wave.Add(new SceneChangeItem());
         var foam = wave.Child("Foam").At(-WaveWidth, 0, WaveWidth, 760);
         foam.Draw(FishLook.Wave);
         foam.Add(new Burst(Foam, 160)).Owner.Add(new Streaming { PerSecond = 80 });

@@ -76,8 +76,6 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public void ChangeControlSeat(int seat) => OwnerFortIndex = seat;
 
-    public void AddPlayerList() => OwnerFortList.AddRange([0, 1, 2]);
-
     public void ResetKeepScore(int seat) => _OnPlayerKeepReset.Raise(seat);
 
     public void EachFrame()

@@ -355,6 +355,12 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal([10, 20], round.RemainWin!);
         var before = GameProxy.Instance.FeatureGameWin;
         evening.Stage.World.Scenes.FindAll<BonusGameScorePlayer>()[0].Play(new() { TotalScore = 50 });
+        // The recorded spin has brought them here only; the server must await them, too.
+        evening.Server.House.Do(static turn =>
+        {
+            var uid = PlayerProxy.Instance.Id;
+            turn.Store.Save($"{uid}/{Games.Dunmora}", SlotRoll.Of(turn, uid, Games.Dunmora) with { FreeTotal = 8, FreeLeft = 8 });
+        });
         ShortCuter.Instance.GoTo(Main);
         evening.WaitFor("FREE GAMES");
         evening.WaitForScene(Free);

@@ -49,7 +49,8 @@ static class ExchangePanel
             });
         panel.Button("slot.max", Tone.Indigo, -140, -150, 190, 62).OnClick.To(exchange, static e => e.ExchangeAll());
         panel.Button("fish.take", Tone.Green, 120, -150, 280, 66).OnClick.To(exchange, static e => e.ExchangeFishCoin());
-        exchange._OnShowPanel.To(dialog, static (d, _) => d.Open());
+        // The answer comes when it can. Who has turned to something else meanwhile is not interrupted.
+        exchange._OnShowPanel.To(DialogInTurn.Build(dialog, dialog.Open), static (turn, _) => turn.Take());
         exchange._OnClosePanel.To(dialog, static (d, _) => d.Close());
         exchange._OnExchange.To(parts.Machine, static (m, type, amount) => m.ExchangeFishCoin(type, amount));
         exchange._OnScoreExchangeSuccess.To(exchange, static (e, _) => e.ExchangePanelShow(false));

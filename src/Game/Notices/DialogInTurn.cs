@@ -15,5 +15,9 @@ public sealed class DialogInTurn : PanelProxy
         return turn;
     }
 
-    public void Take() => Wait();
+    public void Take()
+    {
+        if (PanelStatus == PanelStatus.Close)
+            Wait();
+    }
 }

@@ -144,7 +144,7 @@ public sealed class KantivoGame : SoloGame
 
         void End(Reserved map)
         {
-            isAsked = map.IsOver;
+            (isAsked, isHidden) = (map.IsOver, false);
             machine.CheckPrizeState(map);
             Tell(map);
             if (!map.IsOver)
@@ -153,7 +153,6 @@ public sealed class KantivoGame : SoloGame
                 return;
             }
 
-            isHidden = false;
             manager.Run(Rest());
 
             manager.SetPlayRecord();

@@ -78,6 +78,11 @@ public sealed class MachineEveningTests
         Pick(1);
         evening.WaitFor("the next", static () => !Mines.CurrentMinesItems[1].IsClosed);
         evening.AssertSameAsServer();
+        // The open map waits for him.
+        evening.Stage.Run(0.5);
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
     }
 
     /// <summary>What is played is what lies there, whatever is pressed until the answer comes; and a refusal opens the places again.</summary>

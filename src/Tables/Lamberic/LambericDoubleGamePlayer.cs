@@ -35,6 +35,9 @@ public sealed class LambericDoubleGamePlayer : Component
 
     public bool IsClick { get; set; }
 
+    /// <summary>Nothing is staked yet.</summary>
+    public bool IsAsking => _game.IsRunning && !IsClick;
+
     /// <summary>What has come was seen, and then what it brings.</summary>
     public bool IsShow { get; set; }
 

@@ -300,6 +300,7 @@ public sealed class LambericGame : BetMachineGame
     static void Guess(BetMachineParts parts, LambericDoubleGamePlayer guess, LambericBoard board, Action<double> end)
     {
         var (backend, kept) = (parts.Backend, 0.0);
+        parts.Frame.IsAsking = () => guess.IsAsking;
         for (var i = 0; i < board.Answers.Length; i++)
         {
             var answer = i;

@@ -160,4 +160,19 @@ public sealed class LampEveningTests
         evening.Live(1);
         evening.AssertSameAsServer();
     }
+
+    [Fact]
+    public void Who_doesnt_want_to_guess_may_also_go_with_his_win()
+    {
+        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        evening.Server.House.Wish = "train";
+        evening.Press("ALL");
+        evening.Press("GO!");
+        evening.WaitFor("the question", () => evening.Sees("TAKE THE WIN"));
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_200);
+        evening.AssertSameAsServer();
+    }
 }

@@ -25,6 +25,9 @@ public sealed record SoloParts
 
     /// <summary>While it says so, the player may not leave: something is under way.</summary>
     public Func<bool> IsBusy { get; set; } = static () => false;
+
+    /// <summary>The player is asked whether he wants more of a win that is his already. He may also go.</summary>
+    public Func<bool> IsAsking { get; set; } = static () => false;
 }
 
 /// <summary>
@@ -115,7 +118,7 @@ public abstract class SoloGame
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
-        exit.IsBusy = () => parts.IsBusy();
+        exit.IsBusy = () => parts.IsBusy() && !parts.IsAsking();
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices);

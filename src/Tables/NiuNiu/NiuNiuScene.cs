@@ -64,8 +64,14 @@ static class NiuNiuScene
                 parts.Managers.Curtain.Open();
                 parts.History.GameBetGetTableHistory();
             },
-            refused: parts.Managers.Caller.OnOpenLobby
+            refused: error =>
+            {
+                line.ReceivedSeatEntryError(error);
+                if (!error.Has("message"))
+                    parts.Managers.Caller.OnOpenLobby();
+            }
         );
+        line._OnEntryError.To(parts.Managers.Caller, static (c, why) => WindowManager.Instance.Alert(why, c.OnOpenLobby));
         door.On("arrival", line.AddNewPlayer);
         door.On("leave", NiuNiuSocketIOProcessor.PlayerInterrupt);
         door.On("round", static round => NiuNiuGameProbability.Instance.SetGameResponse(round));

@@ -345,6 +345,19 @@ public sealed class TableEveningTests
         Assert.Equal(101, PlayerProxy.Instance.Dimond);
     }
 
+    [Fact]
+    public void Whose_seat_is_gone_before_he_sits_hears_it_and_is_in_the_lobby_again()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9006");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.Press("Table 5");
+        evening.WaitFor("the way to the table", () => evening.Scene == "NiuNiu_MainGame");
+        evening.Server.House.Do(static turn => Seats.Leave(turn, PlayerProxy.Instance.Id));
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+    }
+
     static void Leave(Evening evening) =>
         evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
 

@@ -44,6 +44,40 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_book_forgets_old_spins_and_counts_on()
+    {
+        using var house = new House(Options);
+        house.Do(static turn =>
+        {
+            turn.WalletOf("a").Give(Currency.Diamond, 2, "gift");
+            for (var spin = 0; spin < 50; spin++)
+                turn.WalletOf("a").Give(Currency.Chip, 1, "win");
+        });
+        house.Clock.Advance(TimeSpan.FromDays(61));
+        house.Do(static turn =>
+        {
+            Assert.Equal([1, 51], turn.Store.All<int>($"SELECT id FROM book WHERE uid = 'a' ORDER BY id"));
+            turn.WalletOf("a").Pay(10, "bet");
+            Assert.Equal((40, 52), (turn.WalletOf("a").Credit, turn.WalletOf("a").Purse["change"]));
+        });
+    }
+
+    [Fact]
+    public void A_file_that_has_forgotten_most_becomes_small_again()
+    {
+        using (var house = new House(Options))
+        {
+            house.Do(static turn => turn.Store.Run($"INSERT INTO record VALUES ('a', 'Long', {new string('x', 40_000_000)})"));
+            house.Do(static turn => turn.Store.Run($"DELETE FROM record WHERE owner = 'a'"));
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 7, "gift"));
+        }
+
+        using (var house = new House(Options))
+            house.Do(static turn => Assert.Equal(7, turn.WalletOf("a").Credit));
+        Assert.InRange(new FileInfo(Path.Combine(_folder, "playserver.db")).Length, 1, 1_000_000);
+    }
+
+    [Fact]
     public void A_file_that_can_not_be_read_is_put_aside()
     {
         File.WriteAllText(Path.Combine(_folder, "playserver.db"), new string('x', 10_000));

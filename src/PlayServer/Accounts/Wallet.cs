@@ -24,6 +24,8 @@ sealed class SetsAsideAttribute : Attribute;
 /// </summary>
 sealed class Wallet(Turn turn, string uid)
 {
+    const int KeptSeconds = 60 * 24 * 3600;
+
     [Tables("Wallet.Tables")]
     static readonly string[] Tables =
     [
@@ -98,6 +100,16 @@ sealed class Wallet(Turn turn, string uid)
         var chips = Math.Min(amount, this[Currency.Chip]);
         return Take(Currency.Chip, chips, reason) && Take(Currency.Gold, amount - chips, reason);
     }
+
+    /// <summary>Each spin writes two lines. The last stays, since the next counts on from it, and so do those that players can look at.</summary>
+    [Every(3600)]
+    static void ForgetOld(Turn turn) =>
+        turn.Store.Run(
+            $"""
+            DELETE FROM book WHERE at < {turn.Now - KeptSeconds} AND currency <> {Currency.Diamond}
+            AND id NOT IN (SELECT MAX(id) FROM book GROUP BY uid)
+            """
+        );
 
     void Change(Currency currency, long change, string reason)
     {

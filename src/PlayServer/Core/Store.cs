@@ -32,6 +32,8 @@ sealed class Store : IDisposable
     /// <summary>Bytes of a spare copy for which a player who leaves has time.</summary>
     const int QuickCopy = 16 << 20;
 
+    const int ManyPages = 4096;
+
     [Tables("Store.Records")]
     static readonly string[] Records =
     [
@@ -65,6 +67,7 @@ sealed class Store : IDisposable
             Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = FULL");
             BuildTables();
+            GiveRoomBack();
         }
         catch
         {
@@ -181,6 +184,22 @@ sealed class Store : IDisposable
         {
             file.PutAside(fault.Message);
             return null;
+        }
+    }
+
+    /// <summary>A file that has forgotten most of what it held becomes small again.</summary>
+    void GiveRoomBack()
+    {
+        var (pages, free) = (One<long>($"PRAGMA page_count"), One<long>($"PRAGMA freelist_count"));
+        if (pages < ManyPages || free < pages / 2)
+            return;
+        try
+        {
+            Run($"VACUUM");
+        }
+        catch (SqliteException fault) when (StoreFile.IsFull(fault))
+        {
+            // It takes room first.
         }
     }
 

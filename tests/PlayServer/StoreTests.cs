@@ -150,6 +150,32 @@ public sealed class StoreTests : IDisposable
         Assert.NotEmpty(_log);
     }
 
+    /// <summary>A long text goes on from page to page, and how these hang together can be whole while their content is not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_cut_all_that_is_there_is_read_once(bool hasSteps)
+    {
+        var after = Directory.CreateDirectory(Path.Combine(_folder, "after")).FullName;
+        using (var house = new House(Options))
+        {
+            house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 70, "gift"));
+            house.Do(static turn => turn.Store.Run($"INSERT INTO record VALUES ('a', 'Long', {new string('x', 4092 * 60)})"));
+            house.Store.KeepSpare();
+            Assert.Equal(0, house.Store.One<int>($"PRAGMA wal_checkpoint(TRUNCATE)"));
+            if (hasSteps)
+                house.Do(static turn => turn.WalletOf("a").Give(Currency.Chip, 1, "gift"));
+            foreach (var end in (string[])["", "-wal", ".spare"])
+                File.Copy(Path.Combine(_folder, "playserver.db" + end), Path.Combine(after, "playserver.db" + end));
+        }
+
+        using (var file = File.OpenWrite(Path.Combine(after, "playserver.db")))
+            file.SetLength(file.Length - 3000);
+        using var again = new House(Options with { DataFolder = after });
+        again.Do(static turn => Assert.Equal(4092 * 60, turn.Store.One<int>($"SELECT LENGTH(json || '') FROM record WHERE kind = 'Long'")));
+        Assert.Single(Directory.GetFiles(after, "*.broken-*"), static file => !file.EndsWith("-wal") && !file.EndsWith("-shm"));
+    }
+
     [Fact]
     public void Where_the_copy_is_damaged_too_a_new_game_begins_once()
     {

@@ -26,9 +26,6 @@ interface IKept
 /// <summary>The server's one file. Values go into statements as <c>{value}</c> and never become part of them.</summary>
 sealed class Store : IDisposable
 {
-    const int Corrupt = 11,
-        NotADatabase = 26;
-
     /// <summary>Bytes of a spare copy for which a player who leaves has time.</summary>
     const int QuickCopy = 16 << 20;
 
@@ -58,16 +55,19 @@ sealed class Store : IDisposable
     {
         _file = file;
         file.Make();
+        var wasCut = file.WasCut;
         _connection = StoreFile.Connect(file.Path);
         try
         {
             _connection.Open();
             if (One<string>($"PRAGMA quick_check(1)") is var found and not "ok")
-                throw new SqliteException(found, Corrupt);
+                throw new SqliteException(found, StoreFile.Corrupt);
             Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = FULL");
             BuildTables();
             GiveRoomBack();
+            if (wasCut)
+                ReadAll();
         }
         catch
         {
@@ -180,10 +180,24 @@ sealed class Store : IDisposable
         {
             return new Store(file);
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException fault) when (StoreFile.IsDamage(fault))
         {
             file.PutAside(fault.Message);
             return null;
+        }
+    }
+
+    /// <summary>The quick check sees how pages hang together, and not whether all is there that stands on them.</summary>
+    void ReadAll()
+    {
+        foreach (var table in All<string>($"SELECT name FROM sqlite_schema WHERE type = 'table'"))
+        {
+            using var command = _connection.CreateCommand();
+            command.CommandText = $"SELECT * FROM \"{table}\"";
+            using var reader = command.ExecuteReader();
+            var row = new object[reader.FieldCount];
+            while (reader.Read())
+                reader.GetValues(row);
         }
     }
 

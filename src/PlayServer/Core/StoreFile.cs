@@ -8,9 +8,15 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class StoreFile
 {
+    public const int Corrupt = 11;
+
+    const int PageSize = 4096;
+
     const int ReadOnly = 8,
         Full = 13,
         CantOpen = 14,
+        NotADatabase = 26,
+        PageCutShort = 522,
         NoRoomForIndex = 4874;
 
     /// <summary>How often money has moved: by that one sees which of two files is the later.</summary>
@@ -29,6 +35,9 @@ sealed class StoreFile
 
     public string Path { get; }
 
+    /// <summary>The last server has not ended by itself, or the file ends in the middle of a page.</summary>
+    public bool WasCut => new FileInfo(Path + "-wal") is { Exists: true, Length: > 0 } || new FileInfo(Path).Length % PageSize != 0;
+
     public bool IsThere => new FileInfo(Path) is { Exists: true, Length: > 0 };
 
     public long SpareChanges => ChangesIn(_spare);
@@ -44,6 +53,9 @@ sealed class StoreFile
                 Pooling = false,
             }.ToString()
         );
+
+    public static bool IsDamage(Exception fault) =>
+        fault is SqliteException { SqliteErrorCode: Corrupt or NotADatabase } or SqliteException { SqliteExtendedErrorCode: PageCutShort };
 
     public static bool IsFull(Exception fault) =>
         fault is SqliteException { SqliteErrorCode: Full } or SqliteException { SqliteExtendedErrorCode: NoRoomForIndex };

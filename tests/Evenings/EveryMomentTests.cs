@@ -109,6 +109,17 @@ public sealed class EveryMomentTests
             }
 
             evening.AssertSameAsServer();
+            Assert.Equal(WonBy(evening, sheet), PlayerProxy.Instance.GameRecordDates.Sum(static play => double.Parse(play.Win)));
         }
+    }
+
+    /// <summary>All that the player has won there, as his history must have it.</summary>
+    static double WonBy(Evening evening, SlotSheet sheet)
+    {
+        var won = 0.0;
+        evening.Server.House.Do(turn =>
+            won = turn.Store.One<long>($"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {PlayerProxy.Instance.Id} AND reason = {$"win {sheet.Id}"}")
+        );
+        return won;
     }
 }

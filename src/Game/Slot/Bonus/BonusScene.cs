@@ -21,6 +21,7 @@ public static class BonusScene
         if (window is null)
             Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
         var rounds = side.Game.Add(new BonusGameChooseDataController { Backend = side.Backend });
+        var spinId = "";
         var (score, highScore) = (side.Game.Add(new BonusGameScorePlayer()), HighScoreEffect.Build(scene));
         var parts = new BonusParts
         {
@@ -37,6 +38,7 @@ public static class BonusScene
             Finish = () =>
             {
                 side.Platform.SetPlayerCredit();
+                side.Platform.SetBonusGameRecord(spinId, rounds.Bonus);
                 highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
             },
         };
@@ -48,6 +50,7 @@ public static class BonusScene
         {
             var last = lastRoll.Map("bg_script");
             rounds._currentState = last.Int("state", 0);
+            spinId = lastRoll.Text("spinId");
             (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid

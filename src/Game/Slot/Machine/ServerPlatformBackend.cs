@@ -208,6 +208,13 @@ public sealed partial class ServerPlatformBackend : Component
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
     }
 
+    /// <summary>Writes down a bonus game with all its rounds, which may have come with the spin that brought it.</summary>
+    public void SetBonusGameRecord(string spinId, SlotModule.SlotModule_BonusResponse bonus)
+    {
+        (SpinId, RandType) = ($"{spinId} bonus", "BonusGame");
+        SetGameDataRecord(bonus.TotalScore, bonus.Bet);
+    }
+
     /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
     public void SetGameDataRecord(Dictionary<string, object?> lastRoll)
     {

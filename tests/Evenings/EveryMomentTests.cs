@@ -118,7 +118,9 @@ public sealed class EveryMomentTests
     {
         var won = 0.0;
         evening.Server.House.Do(turn =>
-            won = turn.Store.One<long>($"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {PlayerProxy.Instance.Id} AND reason = {$"win {sheet.Id}"}")
+            won = turn.Store.One<long>(
+                $"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {PlayerProxy.Instance.Id} AND reason = {$"win {sheet.Id}"}"
+            )
         );
         return won;
     }

@@ -31,4 +31,34 @@ public sealed class RingRoundsTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>The same game twice: once he only looks on, and once he presses beside all buttons.</summary>
+    [Theory]
+    [InlineData("Brisvane", "ring")]
+    [InlineData("Telquisa", "bonus")]
+    public void A_press_lets_the_light_arrive(string name, string bonus)
+    {
+        Assert.InRange(SecondsOf(isHasty: true), 1, SecondsOf(isHasty: false) * 0.7);
+
+        double SecondsOf(bool isHasty)
+        {
+            using var evening = new Evening().Sit(name);
+            evening.Server.Wish = bonus;
+            evening.Spin();
+            evening.WaitForScene($"{name}_BonusGame");
+            var begin = evening.Stage.World.Clock.Now;
+            while (evening.Scene == $"{name}_BonusGame")
+            {
+                if (isHasty)
+                    evening.Press(new System.Numerics.Vector3(640, 360, 0));
+                evening.Stage.Run(0.4);
+            }
+
+            var seconds = evening.Stage.World.Clock.Now - begin;
+            evening.WaitFor("the machine", () => evening.IsIn($"{name}_MainGame") && evening.IsReady && !GameProxy.IsSpinning);
+            evening.AssertSameAsServer();
+            Assert.Empty(evening.Stage.Errors);
+            return seconds;
+        }
+    }
 }

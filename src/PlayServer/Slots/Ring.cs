@@ -36,6 +36,9 @@ sealed record Ring(SlotSheet Sheet, WheelSheet Wheel)
         while (outer == Lucky && RowOf(inner).Length > 0)
             inner = Fall(spin.Chance, isTreasure: false);
         var row = RowOf(inner);
+        // Nobody leaves with nothing: until something is won, an exit only comes beside a win.
+        while (outer == Exit && won == 0 && row.Length == 0)
+            outer = Sheet.NumberOf(Wheel.Ring[spin.Chance.Next(Wheel.Ring.Length)]);
         var types = Enumerable.Repeat(isTreasure ? 1 : 0, inner.Length).ToArray();
         var lights = outer == Wild ? Enumerable.Range(0, Wheel.WildLights).Select(_ => Pick(spin.Chance)).ToArray() : [];
         if (outer == Exit)

@@ -7,7 +7,6 @@ public static class BrisvaneSheet
     {
         Pays = [('D', 12), ('H', 8), ('L', 6), ('P', 5), ('A', 3), ('K', 2), ('Q', 1), ('J', 1)],
         RowTimes = [2, 10],
-        RowOnceIn = 8,
     };
 
     public static readonly SlotSheet Sheet = new("1018", "Brisvane")

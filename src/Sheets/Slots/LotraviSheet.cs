@@ -6,6 +6,7 @@ public static class LotraviSheet
     public static readonly WheelSheet Border = new()
     {
         Pays = [('D', 15), ('H', 9), ('L', 7), ('P', 5), ('A', 3), ('K', 2), ('Q', 1), ('J', 1)],
+        RowOnceIn = 12,
     };
 
     public static readonly SlotSheet Sheet = WheelSheet.Machine(

@@ -20,6 +20,7 @@ public static class PruvelleSheet
     public static readonly WheelSheet Shelf = new()
     {
         Pays = [('D', 12), ('H', 8), ('L', 6), ('P', 5), ('A', 3), ('K', 2), ('Q', 1), ('J', 1)],
+        RowOnceIn = 14,
     };
 
     public static readonly SlotSheet Sheet = new("1063", "Pruvelle")

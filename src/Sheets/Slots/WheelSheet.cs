@@ -21,7 +21,7 @@ public sealed record WheelSheet
     public int[] RowTimes { get; init; } = [2, 8];
 
     /// <summary>Once in so many rounds, beside what chance brings, such a row lies there.</summary>
-    public int RowOnceIn { get; init; } = 9;
+    public int RowOnceIn { get; init; } = 16;
 
     /// <summary>So many lights run on when the first one stops on the wild symbol.</summary>
     public int WildLights { get; init; } = 4;

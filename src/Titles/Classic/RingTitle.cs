@@ -64,6 +64,9 @@ abstract class RingTitle : ClassicTitle
             Ring.Machine.Lines.Length > 0
                 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
                 : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
+        var spin = game.Add(new WheelSpinPlayer());
+        light._OnHurry.To(spin, static s => s.Skip = true);
+        rounds._OnWheelRun.To(spin, static (s, _) => s.Skip = false);
         var chain = new SpinChain()
             .Add(game.Add(new WheelRunPlayer { Light = light }))
             .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter }))
@@ -73,7 +76,7 @@ abstract class RingTitle : ClassicTitle
                     new WheelSlotsPlayer
                     {
                         Small = small,
-                        Spin = game.Add(new WheelSpinPlayer()),
+                        Spin = spin,
                         Pay = pay,
                         Door = door,
                     }

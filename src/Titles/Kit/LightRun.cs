@@ -37,8 +37,36 @@ public class LightRun : Component
         _OnLastRolling = new(),
         _OnEndRolling = new();
 
+    /// <summary>Whatever turns beside the light may stop early, too.</summary>
+    public readonly SceneEvent _OnHurry = new();
+
+    bool _isHurried;
+
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
+
+    /// <summary>A press beside all buttons lets the light arrive.</summary>
+    protected override void Created()
+    {
+        var scene = Owner;
+        while (scene.Parent is { } above)
+            scene = above;
+        scene.FindObject("Backdrop")?.Add(new TouchEvents()).OnClick.To(this, static (l, _) => l.Hurry());
+    }
+
+    /// <summary>The player has seen enough of this run.</summary>
+    public void Hurry()
+    {
+        _isHurried = true;
+        _OnHurry.Raise();
+    }
+
+    /// <summary>For what goes on beside the light: it ends early with its run.</summary>
+    public Wait Pause(double seconds)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => _isHurried || Clock.Now >= end);
+    }
 
     /// <summary>Puts the light somewhere without a run.</summary>
     public void PutOn(int place)
@@ -62,22 +90,25 @@ public class LightRun : Component
         if (left % step != 0)
             step = 1;
 
+        _isHurried = false;
         _OnStartRolling.Raise();
-        for (var slow = StartCount; slow > 0 && left > LastCount; slow--)
+        for (var slow = StartCount; slow > 0 && left > LastCount && !_isHurried; slow--)
             yield return Next(StepTime * (slow + 1));
         _OnLoopRolling.Raise();
-        while (left > LastCount)
+        while (left > LastCount && !_isHurried)
             yield return Next(StepTime);
         _OnLastRolling.Raise();
-        for (var pause = StepTime + LastStop; left > 0; pause += LastStop)
+        for (var pause = StepTime + LastStop; left > 0 && !_isHurried; pause += LastStop)
             yield return Next(pause);
+        if (Place != goal)
+            PutOn(goal);
         _OnEndRolling.Raise();
 
         Wait Next(float seconds)
         {
             left -= step;
             PutOn((Place + step) % Places);
-            return Wait.Seconds(seconds);
+            return Pause(seconds);
         }
     }
 }

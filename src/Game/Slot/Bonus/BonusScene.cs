@@ -39,7 +39,10 @@ public static class BonusScene
             {
                 side.Platform.SetPlayerCredit();
                 side.Platform.SetBonusGameRecord(spinId, rounds.Bonus);
-                highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
+                if (rounds.Bonus.TotalScore > 0)
+                    highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
+                else
+                    score.Play(rounds.Bonus);
             },
         };
         SlotAudio.BuildSide(scene, side.Managers, theme.Sounds, highScore);

@@ -233,11 +233,11 @@ public class BonusMari : Component
             yield return Wait.Seconds(0.06);
         }
 
-        yield return Wait.Seconds(1.4);
+        yield return Light.Pause(1.4);
         for (var i = 0; i < ReelInside.Length; i++)
         {
             ReelInside[i].StopAt(FaceOf(response.WindowSymbolAndAttachementRanks[i].Rank));
-            yield return Wait.Seconds(0.25);
+            yield return Light.Pause(0.25);
         }
 
         yield return Wait.Until(() => !Array.Exists(ReelInside, static reel => reel.IsSpin));

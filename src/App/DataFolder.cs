@@ -5,6 +5,9 @@ public sealed class DataFolder : IDisposable
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
+    /// <summary>In milliseconds.</summary>
+    const int Patience = 3000;
+
     readonly FileStream _claim;
     readonly Timer _listening;
 
@@ -33,20 +36,26 @@ public sealed class DataFolder : IDisposable
         try
         {
             Close(folder);
-            try
-            {
-                return new DataFolder(
-                    new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None),
-                    knock
-                );
-            }
-            catch (IOException)
-            {
-                // On a disk that takes nothing this fails too.
-                File.WriteAllText(knock + ".new", link);
-                File.Move(knock + ".new", knock, overwrite: true);
-                return null;
-            }
+            for (long since = 0; ; Thread.Sleep(50))
+                try
+                {
+                    return new DataFolder(
+                        new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None),
+                        knock
+                    );
+                }
+                catch (IOException)
+                {
+                    // A game that runs takes the link. One that is just ending lets go.
+                    if (since > 0 && (!File.Exists(knock) || Environment.TickCount64 - since > Patience))
+                        return null;
+                    if (since > 0)
+                        continue;
+                    // On a disk that takes nothing this fails too.
+                    File.WriteAllText(knock + ".new", link);
+                    File.Move(knock + ".new", knock, overwrite: true);
+                    since = Environment.TickCount64;
+                }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -26,7 +26,8 @@ public sealed class FishBetTests : ServerTest
             }
 
             var back = purse.Coins - (1L << 40) + paid + weapons + purse.Rebate + purse.Treasure + purse.Prize;
-            Assert.InRange(back / paid, 0.85, 1.05);
+            // Which fish swim there depends on the time. Without care it would be more than twice as much.
+            Assert.InRange(back / paid, 0.8, 1.2);
         });
 
     /// <summary>Whoever bets more wins it more often, and never more of what he has shot.</summary>

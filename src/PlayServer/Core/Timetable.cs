@@ -66,10 +66,14 @@ sealed class Timetable : IDisposable
         try
         {
             _house.Do(row.Step);
+            row.Fault = "";
         }
         catch (Exception fault)
         {
-            _house.Options.Log($"{row.Step.Method.DeclaringType?.Name}.{row.Step.Method.Name}: {fault}");
+            // What fails on and on, for the disk is full perhaps, is said once.
+            if (row.Fault != fault.Message)
+                _house.Options.Log($"{row.Step.Method.DeclaringType?.Name}.{row.Step.Method.Name}: {fault}");
+            row.Fault = fault.Message;
         }
     }
 
@@ -80,5 +84,7 @@ sealed class Timetable : IDisposable
         public TimeSpan Time => time;
 
         public DateTimeOffset Due { get; set; } = now;
+
+        public string Fault { get; set; } = "";
     }
 }

@@ -29,6 +29,16 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
+    public async Task A_clock_that_begins_with_1970_again_keeps_nobody_out()
+    {
+        await Restart(DateTimeOffset.UnixEpoch - DateTimeOffset.UtcNow);
+        using var game = new GameClient(Host);
+        await game.Play();
+        foreach (var name in (string[])["/api/lobby/getEventList", "/api/gambling/list"])
+            Assert.Equal((name, "200"), (name, (await game.Get(name)).Code()));
+    }
+
+    [Fact]
     public async Task The_machine_measures_the_time_that_passes()
     {
         var machine = new MachineTime();

@@ -7,12 +7,20 @@ namespace Zelk.PlayServer;
 /// </summary>
 public sealed class ServerClock : TimeProvider
 {
+    /// <summary>A machine whose clock has lost its battery begins with 1970 again, and no week or season is counted before that.</summary>
+    static readonly DateTimeOffset Earliest = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     readonly TimeProvider _machine;
     readonly DateTimeOffset _start;
     readonly long _mark;
     long _ahead;
 
-    internal ServerClock(TimeProvider machine) => (_machine, _start, _mark) = (machine, machine.GetUtcNow(), machine.GetTimestamp());
+    internal ServerClock(TimeProvider machine)
+    {
+        (_machine, _start, _mark) = (machine, machine.GetUtcNow(), machine.GetTimestamp());
+        if (_start < Earliest)
+            _start = Earliest;
+    }
 
     internal event Action? Moved;
 

@@ -62,4 +62,19 @@ public sealed class AutoSpinEveningTests
         Assert.Equal(1, spins);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>Others than the button end runs, too: a picture is being taken, a voucher is used up.</summary>
+    [Fact]
+    public void Whoever_ends_a_run_between_two_spins_leaves_the_button_ready()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Auto.isStopAtCount = false;
+        Auto.StartAutoSpin();
+        Auto.Stop();
+        evening.Stage.Run(1);
+        Assert.False(GameProxy.IsSpinning);
+        evening.Press("SPIN");
+        evening.WaitFor("the spin", static () => GameProxy.IsSpinning, 5);
+    }
 }

@@ -43,6 +43,7 @@ public sealed class FreeSpinBoxPanel : Component
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
         panel.FollowMachine(box);
         var game = panel.Owner.Add(new FreeSpinGameProxy { BetLevelAPI = machine.Owner.Get<BetLevelAPI>()! });
+        panel.Owner.Add(new FreeSpinTicket { Bets = game.BetLevelAPI }).Join(game);
         box._OnFreeSpinOpen.To(game, static (g, voucher) => g.FreeSpinOpen(voucher));
         // The machine's bets are known by then. Whoever comes back into respins ends them first.
         places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Enter());
@@ -135,6 +136,7 @@ public sealed class FreeSpinBoxPanel : Component
         }
 
         _rows = panel.Rows<FreeSpinPlayInfo>(0, -54, Wide - 100, 340, 108, "voucher.none", Row);
+        Box._OnSetCount.To(_rows, static (rows, _) => rows.Show(Box.FreeSpinPlayShowInfoDic));
         _close = panel.Button("voucher.close", Tone.Violet, 0, -High / 2 + 46, 340, 48, 18);
         _close.OnClick.To(this, static p =>
         {
@@ -163,7 +165,7 @@ public sealed class FreeSpinBoxPanel : Component
         FreeSpinPlayInfo[] sorted = [.. shown.OrderByDescending(FreeSpinBoxProxy.IsForHere)];
         shown.Clear();
         shown.AddRange(sorted);
-        _rows!.Show(shown);
+        Box.SetDynamicCount();
         _close!.Owner.Active = Box.IsUseFreeSpin;
         CheckVipLevel();
     }

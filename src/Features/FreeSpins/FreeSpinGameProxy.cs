@@ -68,6 +68,5 @@ public sealed class FreeSpinGameProxy : MonoSingleton<FreeSpinGameProxy>
     {
         _OnCurCount.Raise(used.remaining);
         _OnMaxCount.Raise(used.total);
-        BetLevelAPI.LetPay(SpinPayer.Voucher, Refusals.Format("voucher.left", used.remaining, used.total));
     }
 }

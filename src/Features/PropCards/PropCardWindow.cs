@@ -36,7 +36,8 @@ static class PropCardWindow
         var dialog = Build(places, cards.UseCard);
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         var list = cards.Owner.Add(new PropCardCardList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
-        places.Managers.Starter.OnStart.To(list, static l => l.CallApi());
+        places.Managers.Starter.OnStart.To(cards, static c => c.Initialize());
+        cards._OnInitPropCardProxyEvent.To(list, static l => l.CallApi());
         dialog.OnClose.To(list, static l => l.CallApi());
         // A card was played, or handed back.
         cards._OnChangeSubLevel.To(list, static (l, _) =>

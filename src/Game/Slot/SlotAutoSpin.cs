@@ -12,6 +12,10 @@ public sealed class SlotAutoSpin : Component
     /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
     public float BoostSpeed = 2;
 
+    readonly RoutineSlot _next;
+
+    public SlotAutoSpin() => _next = new RoutineSlot(this);
+
     static AutoSpiner Auto => AutoSpiner.Instance;
 
     /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
@@ -20,7 +24,7 @@ public sealed class SlotAutoSpin : Component
         if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1)
             return;
         SetSkip();
-        Run(Spin());
+        _next.Replace(Spin());
     }
 
     public void SetSkip()

@@ -51,7 +51,7 @@ public static partial class SlotHud
         player.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
         player.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
         auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
-        auto.OnStopAutoSpin.To(spin, static b => b.Tell());
+        auto.OnStopAutoSpin.To(spin, static b => b.AutoSpinStopped());
         bridge.OnScorePlayerOnScoreTimes.To(player.CheckAutoSpinSop);
         // What has ended it in free games is told when they are over.
         if (parts.IsFreeGame)

@@ -53,6 +53,15 @@ public sealed class SpinButton : Component
             Tell();
     }
 
+    /// <summary>Whoever has ended the run, between two spins the player may go on at once.</summary>
+    public void AutoSpinStopped()
+    {
+        if (State == AutoSpin)
+            State = Spin;
+        else
+            Tell();
+    }
+
     public void Tell() =>
         _OnWord.Raise(
             State == Stop || AutoSpiner.Instance.isInAutoSpinState || !GameProxy.Instance.IsInMainGame ? "slot.stop" : "slot.spin"
@@ -85,8 +94,6 @@ public sealed class SpinButton : Component
         if (AutoSpiner.Instance.isInAutoSpinState)
         {
             AutoSpiner.Instance.Stop();
-            if (State == AutoSpin)
-                State = Spin;
             return;
         }
 

@@ -105,6 +105,23 @@ public sealed class OutageTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_door_opens_for_whoever_sits_before_reels_that_do_not_stop()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.World.Scenes.FindAll<SlotModule.SpinPlayer>()[0].Keeps = static (_, _) => true;
+        evening.Spin();
+        evening.Stage.Run(20);
+        evening.Stage.World.Scenes.Find("🚪")!.Get<Engine.Button>()!.Click();
+        evening.WaitFor("Please let the spin finish first.", 5);
+        evening.Stage.Run(SlotModule.GameProxy.LongestShow);
+        evening.Stage.World.Scenes.Find("🚪")!.Get<Engine.Button>()!.Click();
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Go(Evening evening, Func<bool> until)
     {
         var end = Environment.TickCount64 + 40_000;

@@ -79,9 +79,10 @@ public sealed class TwoFeaturesTests
                 if (GameProxy.Instance.IsInMainGame)
                     player._OnFeatureGameEffect.Add(response =>
                         told.Add(
-                            response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID == SlotModule_FeatureGameResult.FreeGame
+                            !SceneCheck.IsPlayUnderWay ? "the door is open"
+                            : response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID == SlotModule_FeatureGameResult.FreeGame
                                 ? "free games announced"
-                                : "bonus announced"
+                            : "bonus announced"
                         )
                     );
         }

@@ -39,7 +39,9 @@ public static class SceneCheck
         || Singles.Find<IRoom>() is { IsEntered: true, Status: "settle" or "show" or "jp" or "celebrate" or "compare" or "prize" };
 
     /// <summary>Whoever wants to leave the scene waits for the end of a spin, of automatic ones, and of free or bonus games.</summary>
-    public static bool IsPlayUnderWay => CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false };
+    public static bool IsPlayUnderWay =>
+        Singles.Find<IGameInPlay>() is not { IsOverdue: true }
+        && (CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false });
 
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0)

@@ -61,6 +61,11 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(),
         _FreeGameCheckOtherFeatureGame = new();
 
+    /// <summary>In seconds. Whoever still waits then may leave: the server has paid what he has won, and tells him of it.</summary>
+    public const double LongestShow = 180;
+
+    double _lastSpin;
+
     readonly GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
     ResponseData? _older;
@@ -155,6 +160,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
 
+    public bool IsOverdue => Clock.Real - _lastSpin > LongestShow;
+
     public bool WasInterrupted => _data.IsSpinOpen;
 
     /// <summary>Somebody else has paid the last spin, at a bet that the player may never have chosen.</summary>
@@ -215,6 +222,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     protected override void Created()
     {
         base.Created();
+        _lastSpin = Clock.Real;
         World.Notices.Paused.Add(SaveData);
         PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
         PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
@@ -249,6 +257,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         if (!_data.IsSpinOpen)
             _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;
         HasUnresolvedSpin = _data.IsSpinOpen = true;
+        _lastSpin = Clock.Real;
         SaveData();
         World.Store.FlushSoon(atOnce: true);
     }
@@ -322,6 +331,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         if (ShownResponse is not { IsInFeatureGamePlayerState: true } response)
             return false;
+        // Nobody leaves between two games of one spin.
+        HasUnresolvedSpin = true;
         response.IsInFeatureGamePlayerState = false;
         response.FeatureGameResultIndex =
             hasOthers && response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;

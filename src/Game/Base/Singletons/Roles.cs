@@ -6,6 +6,9 @@ public interface IGameInPlay
     /// <summary>A spin was asked for, and its show has not ended.</summary>
     bool HasUnresolvedSpin { get; }
 
+    /// <summary>That should have been long ago.</summary>
+    bool IsOverdue { get; }
+
     /// <summary>No free or bonus game is under way.</summary>
     bool IsInMainGame { get; }
 }

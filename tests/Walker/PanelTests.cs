@@ -13,7 +13,7 @@ public sealed class PanelTests
     public void A_press_on_what_lies_open_reaches_nothing_below(string place)
     {
         var faults = new List<string>();
-        using var player = new Player(1, [], [], faults.Add);
+        using var player = new Player(1, new Diary(), faults.Add);
         player.Do(new(0, "purse", "9000000"));
         player.Do(new(0, "home"));
         if (Array.Find(Games.All, game => game.Name == place) is { } game)

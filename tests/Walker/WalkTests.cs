@@ -17,7 +17,7 @@ public sealed class WalkTests
     public void Nothing_goes_wrong_whatever_is_pressed(int seed)
     {
         var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
-        walks.Go(seed, seed, presses: 100, game: null);
+        walks.Go(seed, seed, presses: 100);
         Assert.Empty(walks.Faults);
     }
 }

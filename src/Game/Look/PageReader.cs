@@ -46,14 +46,23 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             Refusals.Prompt("NetworkError");
     }
 
-    /// <summary>A page that comes with the game, by its place among its files.</summary>
-    public void ShowOwn(string place) => World.Assets.Load(place, page =>
+    /// <summary>A page that comes with the game, by its place among its files. It is empty while the server has not named it.</summary>
+    public void ShowOwn(string place)
+    {
+        if (place.Length == 0)
+        {
+            Refusals.Prompt("NetworkError");
+            return;
+        }
+
+        World.Assets.Load(place, page =>
         {
             if (page.Text is { } text)
                 Show(text);
             else
                 Refusals.Prompt("NetworkError");
         });
+    }
 
     protected override void Destroyed()
     {

@@ -64,6 +64,9 @@ enum Damage
 /// </summary>
 public sealed class Faults
 {
+    /// <summary>Whatever is asked next.</summary>
+    public const string Any = "*";
+
     readonly Lock _gate = new();
     readonly List<(string Name, Fault Fault, int Times)> _planned = [];
 
@@ -105,7 +108,7 @@ public sealed class Faults
         name = name.TrimStart('/');
         lock (_gate)
         {
-            var index = _planned.FindIndex(plan => plan.Name == name);
+            var index = _planned.FindIndex(plan => plan.Name == name || plan.Name == Any);
             if (index < 0)
                 return null;
             var (_, fault, times) = _planned[index];

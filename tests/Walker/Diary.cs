@@ -14,7 +14,9 @@ sealed class Diary
 
     public void Write(string folder)
     {
-        foreach (var (file, what) in (ReadOnlySpan<(string, Dictionary<string, int>)>)[("pressed", Pressed), ("opened", Opened), ("paid", Paid)])
+        foreach (
+            var (file, what) in (ReadOnlySpan<(string, Dictionary<string, int>)>)[("pressed", Pressed), ("opened", Opened), ("paid", Paid)]
+        )
             File.WriteAllLines(
                 Path.Combine(folder, $"{file}.txt"),
                 what.OrderBy(static thing => thing.Key, StringComparer.Ordinal).Select(static thing => $"{thing.Value, 5} {thing.Key}")

@@ -71,7 +71,10 @@ sealed class Rounds(Watch watch, Action<string> tell)
     static bool MayStop(SlotsMachine machine) =>
         GameProxy.Instance.ShownResponse is not { } last
         || Auto.isStopAtFeatureGame
-        || (Auto.isStopAtJpWin && (last.JackpotPayResult.Score > 0 || World.Current.Scenes.FindAll<ServerPlatformBackend>().Exists(static p => p.HasJackpot)))
+        || (
+            Auto.isStopAtJpWin
+            && (last.JackpotPayResult.Score > 0 || World.Current.Scenes.FindAll<ServerPlatformBackend>().Exists(static p => p.HasJackpot))
+        )
         || (Auto.isStopAtWinTimes && last.TotalScore >= Auto.StopAtWinTimes * PayTable.Instance.Bet)
         || (Auto.isStopAtMostValue && machine.Credit + last.TotalScore >= Auto.StopAtMostValue)
         || machine.MissingVip() > 0;

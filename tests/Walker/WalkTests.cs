@@ -5,6 +5,18 @@ namespace Zelk.Walker;
 /// </summary>
 public sealed class WalkTests
 {
+    public static TheoryData<string> Trails => [.. Directory.GetFiles("trails").Select(static file => Path.GetFileName(file)).Order()];
+
+    /// <summary>Ways that once led into a fault. A new one is a file more.</summary>
+    [Theory]
+    [MemberData(nameof(Trails))]
+    public void What_went_wrong_once_does_not_come_again(string trail)
+    {
+        var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
+        walks.Replay(Path.Combine("trails", trail), pictures: false);
+        Assert.Empty(walks.Faults);
+    }
+
     /// <param name="seed">Chooses the game too: two slot machines, the lobby, the fish machine, two tables and a poker machine.</param>
     [Theory]
     [InlineData(1)]

@@ -43,6 +43,14 @@ public sealed class HeartTimeTests
         evening.WaitFor("Heart time");
         Look(evening, "bets");
 
+        // From there, too, the way leads to the other game, past his own seat.
+        evening.Press("Go there");
+        evening.WaitFor("Just leave");
+        Look(evening, "offer");
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.Equal(time.GameId, PlayerProxy.Instance._PlayerMachineInfo.GameId);
+
         // The lobby leads back to where he has just sat.
         evening.Stage.World.Scenes.Load("Lobby");
         evening.WaitForScene("Lobby");

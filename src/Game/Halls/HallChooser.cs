@@ -24,7 +24,7 @@ public sealed class HallChooser
         var manager = item.Add(new HallManager { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
         var panel = item.Add(new LobbyHallPanel());
         var bets = item.Add(new MultiLanguageFetcher { _Key = "hall.from" })._OnFetch;
-        var dialog = Dialog.Build(item, "hall.choose", 920, 440);
+        var dialog = Dialog.Build(item.Parent!, "hall.choose", 920, 440);
         dialog.AddClose();
         panel._OpenLobbyHallPanel.To(dialog, static d => d.Open());
         panel._CloseLobbyHallPanel.To(dialog, static d => d.Close());

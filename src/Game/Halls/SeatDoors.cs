@@ -32,7 +32,7 @@ public sealed class SeatDoors
 
     static void AskPassword(SceneObject item, SeatEntries entries, MachineHoldUI_05_1 seat)
     {
-        var dialog = Dialog.Build(item, "seat.reserved", 560, 330);
+        var dialog = Dialog.Build(item.Parent!, "seat.reserved", 560, 330);
         dialog.AddClose();
         dialog.Panel.Emoji("🔒", -190, 34, 72);
         dialog.Panel.Child("Text").At(46, 54, 360, 60).Write("", Styles.Reading.Sized(19)).Speak("a035");
@@ -45,7 +45,7 @@ public sealed class SeatDoors
         seat._OpenPanel.To(dialog, static d => d.Open());
 
         var wrong = item.Add(new MachineHoldUI_05_2());
-        var notice = Dialog.Build(item, "seat.wrong", 560, 320);
+        var notice = Dialog.Build(item.Parent!, "seat.wrong", 560, 320);
         var text = notice.Panel.Child("Text").At(0, 10, 460, 100).Write("", Styles.Reading.Sized(22));
         notice.Panel.Button("b001", Tone.Green, 0, -100, 210, 60).OnClick.To(wrong, static w => w.ClosePanel());
         foreach (var entry in entries.All)

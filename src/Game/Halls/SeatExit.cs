@@ -99,7 +99,7 @@ public static class SeatExit
 
     static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineGameReserved reserved, RpcRequester requester)
     {
-        var dialog = Dialog.Build(item, "seat.password", 600, 400);
+        var dialog = Dialog.Build(item.Parent!, "seat.password", 600, 400);
         dialog.AddClose();
         var field = dialog.Panel.Field("login.password", 0, 66, 380);
         dialog.Panel.Child("Hint").At(0, 18, 480, 30).Write("", Styles.Small.Sized(16)).Speak("seat.noPassword");
@@ -126,7 +126,7 @@ public static class SeatExit
     static void ShowHeld(SceneObject item, MachineExit exit, MachineHoldUI_01_2 hold)
     {
         var held = item.Add(new MachineHoldUI_01_3());
-        var dialog = Dialog.Build(item, "exit.title", 600, 360);
+        var dialog = Dialog.Build(item.Parent!, "exit.title", 600, 360);
         dialog.Panel.Emoji("🎉", -210, 16, 84);
         var seat = dialog.Panel.Child("Seat").At(50, 48, 360, 50).Write("", Styles.Golden.Sized(34));
         var minutes = dialog.Panel.Child("Minutes").At(50, -16, 360, 64).Write("", Styles.Reading);
@@ -202,7 +202,7 @@ public static class SeatExit
     /// <summary>A question before the player goes. He can always just leave.</summary>
     static Dialog Choice(SceneObject item, string title, MachineGameReserved reserved, out Label head, out Label text, Action? leave = null)
     {
-        var dialog = Dialog.Build(item, title, 620, 370);
+        var dialog = Dialog.Build(item.Parent!, title, 620, 370);
         dialog.AddClose();
         head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
         text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);

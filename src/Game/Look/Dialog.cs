@@ -10,6 +10,7 @@ public sealed class Dialog : Component
 
     Action<Dialog>? _fill;
 
+    /// <param name="parent">The scene, where all others are: each can come to lie over them there.</param>
     /// <param name="fill">Builds what is in it, when it is opened for the first time.</param>
     public static Dialog Build(SceneObject parent, string title, float width, float height, Action<Dialog>? fill = null)
     {

@@ -39,6 +39,24 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void The_shop_asks_once_however_often_its_slow_answer_was_asked_for()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan("/shop/good", Fault.Slow(TimeSpan.FromSeconds(0.5)));
+        var asked = 0;
+        CallerProxy.Instance.OnClickIAPBtn.To(_ => asked++);
+        for (var press = 1; press <= 2; press++)
+        {
+            CallerProxy.Instance.IAPClick(Goods.Gold[0].Id, "");
+            evening.WaitFor("the server's yes", () => asked == press);
+        }
+
+        evening.Press("Buy");
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Play shop"));
+    }
+
+    [Fact]
     public void What_the_game_did_not_live_to_see_is_offered_at_the_next_start_and_credited_once()
     {
         using var evening = Order("US$ 10");

@@ -10,7 +10,15 @@ public sealed class PlayShop : Component, IShop
     /// <summary>It is the player's turn: nobody waits for the shop meanwhile.</summary>
     public readonly SceneEvent OnAsk = new();
 
-    public void Buy(string productId) =>
+    /// <summary>From a press on "Buy" until the player has said yes or no.</summary>
+    bool _isAsking;
+
+    /// <summary>What was pressed a second time while the first answer was on its way is not asked twice.</summary>
+    public void Buy(string productId)
+    {
+        if (_isAsking)
+            return;
+        _isAsking = true;
         Requester.Request(
             "/shop/good",
             "GET",
@@ -25,13 +33,18 @@ public sealed class PlayShop : Component, IShop
                     Refusals.Text("shop.buy"),
                     Refusals.Text("b017"),
                     Refusals.Text("shop.title"),
-                    () => Sell(productId),
+                    () =>
+                    {
+                        _isAsking = false;
+                        Sell(productId);
+                    },
                     () => Fail(ShopFailure.Cancelled)
                 );
             },
             _ => Fail(ShopFailure.NoSuchProduct),
             lost: () => Fail(ShopFailure.Unavailable)
         );
+    }
 
     public void Redeliver() => Redeliver(null);
 
@@ -75,5 +88,9 @@ public sealed class PlayShop : Component, IShop
             }
         );
 
-    void Fail(ShopFailure reason) => OnFailed.Raise(null, reason);
+    void Fail(ShopFailure reason)
+    {
+        _isAsking = false;
+        OnFailed.Raise(null, reason);
+    }
 }

@@ -10,7 +10,7 @@ public static class BrinsadaSheet
         [
             new('W', SymbolKind.Wild),
             new('X', SymbolKind.Wild) { Words = "brinsada.dyer" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 9, 12, 15] },
             new('D', SymbolKind.Plain, 40, 161, 804),
             new('P', SymbolKind.Plain, 24, 96, 402),
             new('F', SymbolKind.Plain, 18, 68, 257),
@@ -22,11 +22,11 @@ public static class BrinsadaSheet
         ],
         Strips =
         [
-            "AQKJAJPJQKDPFKYSYAQJAQYKPQFJYYSJDKAFJFFDKAQQPA",
-            "AQKKFYPDJAPKJPAYJSKKFQDJAYPFWDJKYJQFQQAQYFJAQ",
-            "JYASJYDFQJFQKJFQPAKKAQAPJPAKDYAFQJJYFDQKWYSKQP",
-            "QDAWQYAJPPKDAFFYJQJPJASYJQYQDAKKQKKPYAJFFKQJF",
-            "AJAQPKQJJQYDQAAJQFYJPKYKFKKPAJFADKFPDFSAYQSQYJ",
+            "AQKJAJQJQYDAFKYSYAQJAQYKPQFJQYSYDKAFJFKDKAQQPQ",
+            "AQAJFYJDJAPKJPAPJSKKFKDJAYPFWDJKYJQFQJAKDFJAK",
+            "JYASJYDYQJFQKJFQPAKKAQAPQPAKDYAFQJJYFJQKWYSKQP",
+            "QDAWQYAJPPKDAFFYJQJPYASYJQYQDYKJQKKPYAKFFKQJF",
+            "AJAQPKDJJQYDQAAJQFQJPKYKFKKPDJFADKFPDFSAYQSFYJ",
         ],
         FreeStrips =
         [

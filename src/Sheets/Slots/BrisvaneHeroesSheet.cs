@@ -17,7 +17,7 @@ public static class BrisvaneHeroesSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 12, 15, 20] },
             new('G', SymbolKind.Plain, 44, 173, 866),
             new('P', SymbolKind.Plain, 26, 105, 433),
             new('L', SymbolKind.Plain, 20, 74, 277),
@@ -29,11 +29,11 @@ public static class BrisvaneHeroesSheet
         ],
         Strips =
         [
-            "GSQJJLKPAJJLCKGQCKJJLJAJCQKWPLCKQGAAPLQACQPQKA",
-            "QQJGQLJPKQAJPWJCAKLCKPQLKGCJWKKJPLASAQACJQAGSJCL",
-            "CAQKACQQPKKJAJQALQQWLJPCAJLGCJJPGWKPCQLJAKSLGKJ",
-            "QPQKAJALCQKGKACWLGSKPKJJAPLJCPQJCJALAWQQLJQSGKJC",
-            "AJLPGWCJKKSLKPAJQAJQLCWQJACQJPGJSQKPJACLKQQKLCGA",
+            "CSQJJLQCAJJLCKGQCKJJLJAGCQLWQLKLQGAAPLQACQPQKQ",
+            "QAJPQCJPKQAJPWJKPKPCKPKLKGCLWKKJPLASAQPCJKAGSJCK",
+            "CAQPACQQJKKJAJQAGAQWAKPCLJLQCJJPGWKPCQGQAKSLGQJ",
+            "QPQKLJALPQLGJAJWLJSKPKJPAJLJCPQJCJALCWKQLKQSGJQP",
+            "AJLJGWCGKKSLKPAGKALQKJWQJKCQJLGJSAKPQAGLKQQKLJLA",
         ],
         FreeStrips =
         [

@@ -30,29 +30,29 @@ public static class CaspiroSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 6, 9, 18] },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "caspiro.lock",
             },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 52, 210, 1000),
+            new('H', SymbolKind.Plain, 30, 116, 480),
+            new('L', SymbolKind.Plain, 20, 78, 310),
+            new('P', SymbolKind.Plain, 16, 58, 230),
+            new('A', SymbolKind.Plain, 12, 42, 140),
+            new('K', SymbolKind.Plain, 8, 28, 94),
+            new('Q', SymbolKind.Plain, 6, 20, 68),
+            new('J', SymbolKind.Plain, 5, 16, 54),
         ],
         Strips =
         [
-            "JSALPKQJQQPKJQQKSAKKDAAPJLHBQKKHAJAQLPDLPKHJA",
-            "KJJAPBKLQAAQKKQPJPDADWASQWPQJKAQLWJKALPLDHKBQJHH",
-            "PPBKQHKQKKDLPDQJAJLLKAAHAWLJKPQSJADQWJAHQSKHWJWA",
-            "HKDLSPQHQAAKQAJLKPAKQADBQWKPAKJPWLJHLJJKAPBQQWJ",
-            "LJLKSQAKJJQHPSKKAHDKPQLQQJDAKJHAQPLKAABAKPJPQJ",
+            "QPHQKQPAKAKJKLJQAKQKLSJAPAJKSHPJQADJSKJKAQHBLD",
+            "DQADKQLJPQPAKJKPJKQAWALJLKJAQBQLQPHAWBKJADQKHPS",
+            "JAHAHQWQLDJKPAJAKWPQDKLJHPJQKWQDHKLQBADKSKJPALWS",
+            "QJLPAKQPLJKAQAKJHQWBPQJQAJHLJDLSKQWKPBPKJWAHPQD",
+            "JPQJKJLPLDALBJPQPSAKJALSKAHKQASJHKDQLQJKDQLQHAP",
         ],
         FreeStrips =
         [
@@ -62,6 +62,7 @@ public static class CaspiroSheet
             "QDHAWPLKWDHSQPAAKQWLJDKPKQJAJAPAQKJHJKHJKJQPLL",
             "DJADQLLPPJLQPKKQLJJHAPQLKAKQAQSHDJAAJPKKJHQH",
         ],
+        FreeMultiplier = 3,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.965,

@@ -18,29 +18,29 @@ public static class DrustelSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "drustel.lock" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 1, 8, 30) { Games = [0, 0, 0, 12, 18, 25], Words = "drustel.lock" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 4, 6, 8],
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "drustel.chest",
             },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 36, 130, 500),
+            new('H', SymbolKind.Plain, 28, 104, 400),
+            new('L', SymbolKind.Plain, 22, 80, 310),
+            new('P', SymbolKind.Plain, 20, 70, 270),
+            new('A', SymbolKind.Plain, 10, 34, 110),
+            new('K', SymbolKind.Plain, 9, 29, 92),
+            new('Q', SymbolKind.Plain, 8, 26, 80),
+            new('J', SymbolKind.Plain, 7, 21, 64),
         ],
         Strips =
         [
-            "QPJLBPJKADSHQHKPDQJAQJPHAKQJAQLALKAKPLKJSKQKA",
-            "LJPBJKPAQJWAKHQDLHSKQAJLPAQLAJDWAJDHKAQPBQKPKWQK",
-            "DAWLSKAQBAJKAJWPJHJQHKLJWWKLDQKLQSAHADKQJHAPKPQP",
-            "AKHJPKWQWKAKPJLPKLABKQAPQDWAJHJLKHJQSDQJPABQAQL",
-            "JKPJPQJKPALSALKJQKHSAJHQAKDJAQLQLAKJQKBAPQKPHD",
+            "JAKQLKQHAKJDJQAPAPAQKJPKJQHPBKALPLQPSLKHDKJA",
+            "ADQKQJPWAHKQAJAPQLKLJPWBLQKQHDJPKJHABKPAQSALWJKD",
+            "KALPAHPKAQKDQBAJQKHJWHDKPAJWJQHQSHAQJWPKHSWHJAKL",
+            "QPKALQKHAHAKJQLJQWJPKPAPWDHBLAJQKQKQAWDJPSHBAJK",
+            "KQAJKAJQKLHPDKQKPQPAQPJQJHLJAKPQLHKAKJAPLASBD",
         ],
         FreeStrips =
         [

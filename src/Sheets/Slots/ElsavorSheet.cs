@@ -9,7 +9,7 @@ public static class ElsavorSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 6, 12, 18] },
             new('B', SymbolKind.Plain, 42, 169, 844),
             new('L', SymbolKind.Plain, 25, 101, 422),
             new('C', SymbolKind.Plain, 19, 72, 270),
@@ -22,8 +22,8 @@ public static class ElsavorSheet
         Strips =
         [
             "JCLWJQCLAQJJAKLGGLAQCJAGASQQKKLKABKJGQKWBAQBGB",
-            "KQAQBLWGJBQLQKWQJLBSJKGGJAQJCGCBKGCAALLJAQKAK",
-            "JKGJLBQSJBKWKAKALQKGCLJJGGAQGCBLQCQJJWAQAQAKLJ",
+            "KQGQBLWGJBQLQKWQJLBSJKGGJAQJCGCBKGCAALLJAQBAK",
+            "JKGJLBQSJBKWJAKALQKGCLJJGGAQGCBLKCQJJWAQAQAKLJ",
             "JWAJKGQKQLGWCGGQABAKSBJLJKJAKLBAJBKQQCGAQLLQC",
             "QJAJJGJQLASLCGCBJGBKWGQKAAWBABGQKAJJQLLKQLKKQC",
         ],

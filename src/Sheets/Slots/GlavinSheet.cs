@@ -12,7 +12,7 @@ public static class GlavinSheet
         [
             new('W', SymbolKind.Wild),
             new('X', SymbolKind.Wild) { Words = "glavin.gold" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 7, 10, 15] },
             new('C', SymbolKind.Plain, 56, 223, 1115),
             new('M', SymbolKind.Plain, 30, 122, 507),
             new('B', SymbolKind.Plain, 22, 86, 324),
@@ -24,11 +24,11 @@ public static class GlavinSheet
         ],
         Strips =
         [
-            "KKBAMTMBAJQMTAJQSATAKCABKMCJJKQQCTQJBQJTQAJSKB",
-            "KMSAKQKMCAAQKWAJCBAJQJTTJJQAQBMKJBJTTMTQCBBQK",
-            "BMAQKTKJQAJSCBQJKTQJQCAQMTBQKTWCJKKBMBMTAJSAAJ",
-            "JMKJQKBATCSMCKTJQAQJAATQAQJWBKKTCJQBTMQJBAMKB",
-            "JAQKKTAQMCQTJKACQTJQJJAKMQQTTBAASABMJKCBJKMBSB",
+            "TKBAMTQBTJQATAJQSAMAKQABKMCKQAKTCTQJBQKTQMJSTB",
+            "KMSJTQKMCAAQKWKMCBAJAKTBJJCAQBMAJMJTTMTQCJBQK",
+            "BMAQKTKJQAJSCBQJKTQJACAQMTBTKTWCJKKBMJMTAJSAAJ",
+            "JMAJQKBCTCSMAKBJQAQJTATQAQJWATKTCJQBTMKJBAMKB",
+            "JATKQTCQMCMTJKJCQBJQJJAKMQQTTBAASABQJKCBJKMJST",
         ],
         FreeStrips =
         [

@@ -9,7 +9,7 @@ public static class IvokantSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 12, 15] },
             new('C', SymbolKind.Plain, 58, 230, 1150),
             new('B', SymbolKind.Plain, 35, 138, 575),
             new('L', SymbolKind.Plain, 23, 92, 345),
@@ -21,11 +21,11 @@ public static class IvokantSheet
         ],
         Strips =
         [
-            "JCLCJQJLAQJJAKLOOLAQCJAOASQQKKLKABKJOQKSBAQBOB",
-            "KQAQBLWOJBQLQKSQJLBJJKOOJAQJCOCBKOCAALLJAQKAK",
-            "JKOJLBQSJBKBKAKALQKOCLJJOOAQOCBLQCQSJWAQAQAKLJ",
-            "JWAJKOQKQLOSCOOQABAKJBJLJKJAKLBAJBKQQCOAQLLQC",
-            "QJAJJOJQLASLCOCBJOBKAOQKAASBABOQKAJJQLLKQLKKQC",
+            "OCLKAQJOAQJBAKLKOLJQCQAOBSOQKAJOABOJLQLSOAQBOJ",
+            "KQOBOLWOJQOLQKSQJLBKJKOLAOCJKOJAKQCQKJLKAQKBK",
+            "JKOJLBQSKBKBJAJALBKOKLJJQOAQKCBLJCQSLWAQAQAKQJ",
+            "JWALKQACALQSCJOQJBAKQCJLJLJACOBAOBOKQCKOQLJKB",
+            "QJOJQOCQLASLCOCKJLQJALQKAASBLBOQKAJQBQLAOLKKLO",
         ],
         FreeStrips =
         [

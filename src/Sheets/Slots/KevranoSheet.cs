@@ -20,7 +20,7 @@ public static class KevranoSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "kevrano.flamingo" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 9, 15, 21] },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
@@ -38,11 +38,11 @@ public static class KevranoSheet
         ],
         Strips =
         [
-            "MJGJEMKJQZQAJSZBMAMAQKKQAEMAZAQGQSKQJKEGJGJKEZG",
-            "MEEKJQGMBZMKJGGKAJQJGZBEJAAJEJQAGAKWZKMKQMZQQSA",
-            "MQAKZQWMAMJGKSEJKJGMKEJBZQJGMKKEGQASZQJQAZQAGEAJ",
-            "QMJGAGKGZJKJZEMSEMQAKGQKGEEZABJJQQWJBAMQAJKAZMK",
-            "MZMQKAEMBJQJJAZGEJKEAKZEKJQAKZMSQAGJQQMGAGKQJSG",
+            "MJGJEMGJQZQAJSZBKAMAQKKQAEMAZAQGQSKQJKGKJZJKEMQ",
+            "MAMKJQGJBZAKJGGZAZQJGZBEGAAJEGQAGAQWZKJKQMEQQSA",
+            "MQAKZQWMAMJGKSEJKZGMKEJBZQJGMKKEGQASZQJQAZQAGEAJ",
+            "QZAGAGKEAJKJZAMSEMQAKGQZGEEZABAMQQWJBAMQAJKAZQK",
+            "MZGQKMEMBJQJJAJGEJQEAKGEKJQAGEMSQAGJEZMGAMKQJSG",
         ],
         FreeStrips =
         [

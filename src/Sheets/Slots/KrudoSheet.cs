@@ -20,7 +20,7 @@ public static class KrudoSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 30] },
             new('G', SymbolKind.Plain, 55, 218, 1088),
             new('O', SymbolKind.Plain, 32, 131, 544),
             new('C', SymbolKind.Plain, 24, 92, 349),

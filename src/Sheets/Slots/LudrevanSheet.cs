@@ -41,7 +41,7 @@ public static class LudrevanSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "ludrevan.rabbit" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ludrevan.hat" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 7, 11, 17], Words = "ludrevan.hat" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
@@ -59,11 +59,11 @@ public static class LudrevanSheet
         ],
         Strips =
         [
-            "JKAQKQLABLPHAHJKPQJQDAAKKAJKKAQPSPPJQQSHDLJKL",
-            "JAQWLQAHKPJPWADWLLQBALQKKAPHJKDKAPKQQQAPBDKSHJJJ",
+            "JKALKQLPBLPHAHJKPQJQDAAKKAJKKAQPSPPJQQSHDLJPL",
+            "JAQWLPAHKPJPWADWALQBALQKKAPHJKDKAPKHQQAPBDKSHDJK",
             "JHQKJKHQPSPAKADAWSLWQBQJAAJQQKJJDLWLKAWKLHPPDHKA",
-            "AKQBPWWHQDKJPAAKLJBPJJQAAKSAQHJKLJQHPQALQKLKPWD",
-            "QSLKHKQALKKHJPJKPSJJAQAAJADJQDABQAKKLPKHLPQJQP",
+            "AKQBPWWHQDKJPAAKLJBPJJQAAKSAQHPKLJQHPQALQKLKPWD",
+            "QSAKHPQALKKHJPJKPSQJAQAAKADJQDABQAKKLPKHLPQJQP",
         ],
         FreeStrips =
         [

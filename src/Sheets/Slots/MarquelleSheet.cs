@@ -9,7 +9,7 @@ public static class MarquelleSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "marquelle.parcel" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 9, 11, 14] },
             new('D', SymbolKind.Plain, 34, 136, 680),
             new('H', SymbolKind.Plain, 24, 82, 340),
             new('L', SymbolKind.Plain, 18, 61, 240),
@@ -21,11 +21,11 @@ public static class MarquelleSheet
         ],
         Strips =
         [
-            "LQKAQAJLKQHPQKDKHJHJPQASPKDLJAPHLJSJDKQPAQJA",
-            "QHPQJKHJLQDAQKWLAKHKQJQDSLPAJPALQJKDHKAPJAJK",
-            "QAKPKJDJKQAQJDWDPSJHQSQLHDPKQPKALJALJKALHJAH",
-            "KLQDJHAKJPJHQSALKAJQHQJLQJKJAKHQKDAPWLPQKDPA",
-            "PHLJDAJALPDQJQHJPQSKJLKHAQAQJPKSKAJQDQKLKPAH",
+            "LQKAQHJPKPHPQKPKHJHJPQASPKDQJKPHLJSJDKQPAQJQ",
+            "QAPLPKHJLADAQKWLALHKAJQLSLPLJPALHJKDJKAPJAJA",
+            "QAKLKJDPKQAQJDWDASJAQSQLHDPKQPLALJALJQALHJQH",
+            "KJQDJHAHJPJHQSALKPJPHQJLQJPJPKJQKDHPWLPQKDHA",
+            "PHLJDADALPDQJQHJPQSKJLKHAQLQJPLSKQDHDQPLKLAH",
         ],
         FreeStrips =
         [

@@ -24,29 +24,29 @@ public static class NorvuSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "norvu.pumpkin" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "norvu.door" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 7, 33) { Games = [0, 0, 0, 7, 10, 13], Words = "norvu.door" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "norvu.bag",
             },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 33, 126, 566),
+            new('H', SymbolKind.Plain, 22, 80, 333),
+            new('L', SymbolKind.Plain, 17, 62, 240),
+            new('P', SymbolKind.Plain, 13, 46, 180),
+            new('A', SymbolKind.Plain, 10, 34, 113),
+            new('K', SymbolKind.Plain, 8, 26, 83),
+            new('Q', SymbolKind.Plain, 6, 20, 66),
+            new('J', SymbolKind.Plain, 5, 16, 53),
         ],
         Strips =
         [
-            "KJQKLPJAHPDSLAQKPAJHQKJLDAQKQAQPHKALBKAJKJPQS",
-            "ADBLJHPAJAJAPLKQKQWAHDQJBKAKAQPHWJKQPLWKQSJKDQPL",
-            "QLSADJLKHDKJLDWQPKAJLAQHAWKJAJHSKAJPABKQWQPHWQKP",
-            "JALQDHKLAQPHAKPQKWDKQJKPAJLQAKPJABHQJABWQJPLKWS",
-            "HAJQJPKDHKQPLJAHKAJAKLASKQKSJLAQKQPLJKPJBQDPQA",
+            "AKQDAQLQSJKAKDQKJDHQAPJALPHKPJKAQHLJDSAQHBPKJ",
+            "QAKQLJLHAQAQPKAKQPJAKDWBJHJLPQWABKPKDKJDWAHJPLHS",
+            "JHALAQKJQADQWQLAWPKDLJDSAJAKWKPQAJQKBHWQSDAPAKAWD",
+            "JHLKAWJLKJSPQPQKAKQLQADAPKAQPWQJDQWAKHBQKQLWBADP",
+            "LJSKQJKQJAHKPBAKALAPAPHKQAKADKLQHSJALDJADHKQLP",
         ],
         FreeStrips =
         [

@@ -31,7 +31,7 @@ public static class OndravelSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "ondravel.pig" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 9, 13, 20] },
             new('D', SymbolKind.Plain, 50, 180, 750),
             new('H', SymbolKind.Plain, 30, 110, 400),
             new('L', SymbolKind.Plain, 22, 85, 320),
@@ -43,11 +43,11 @@ public static class OndravelSheet
         ],
         Strips =
         [
-            "LHJDKPAKQSKQJHQPAJQPAKAJKQLPADJJHQLJQKJPA",
-            "SWHJKPAQJPAPKAQJPJQWQDKHLAQJKDJQLQLHLAADP",
-            "DPKDWQQJSJAHALPQJSKHKJAQALQWKAJQLJLKJPHQHP",
-            "AJPSQLKAKDLWQAKJQHJDJDQKJAPAPAQKWHQLHQLAP",
-            "AJPKHPAJQKQAKJSDKJDHAPSQHLJLJPQKJKLQPLAQ",
+            "LHJDKQAPQSKQJHQPAJQPAKAJKQLPADJJHQKJHKJPQ",
+            "SWHJKPAQJPAPKAQJPJQWQDKHLAQJKDJQLJLHLAADK",
+            "DPKDWQQJSJAJALPQJSKHKJAQALQWKAKQLJLKJPHQHP",
+            "AHPSQLKAKDLWQAKPQHJDJDQKJAPAPAQKWHQKHQLAP",
+            "AJPKHPAJQKQAKJSDQJDLAKSQHLJLJPQKJKLQPLAQ",
         ],
         FreeStrips =
         [

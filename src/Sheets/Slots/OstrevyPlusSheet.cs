@@ -14,7 +14,7 @@ public static class OstrevyPlusSheet
         [
             new('W', SymbolKind.Wild) { Words = "ostrevyplus.shoe" },
             new('X', SymbolKind.Wild) { Words = "ostrevyplus.pair" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ostrevyplus.kiss" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 7, 12, 24], Words = "ostrevyplus.kiss" },
             new('D', SymbolKind.Plain, 36, 134, 534),
             new('H', SymbolKind.Plain, 23, 87, 347),
             new('L', SymbolKind.Plain, 18, 66, 258),
@@ -26,11 +26,11 @@ public static class OstrevyPlusSheet
         ],
         Strips =
         [
-            "KPQPALPPJAQKKJLDASHJKJKLKPADHQQQJJDQLJAQAHH",
-            "PAJQKAKQHKLJLPKLAJDQADQJHKSHPJAJQHQALPKJQWDP",
-            "LAQKJDJHHLPKPAQJPKQHAJKQKLQKADSQHLPJADAQJJKPW",
-            "PKKJAJJKAALSDQWHKHQDQHLJQQDPKAQPPAPKJJJHALLQ",
-            "QJJKJPDALLQPJJKKJKQSWPKQAJAHDDLPAPHHHQQAKJLA",
+            "KPQLAQPPJAQKKJLDASHJKJKLKPADHKQQJJDQKJHQAPH",
+            "PAPJPAKQHKLJLPHLHLDQAKQJHKSHPJAJQHQALPKJQWDP",
+            "LAQKJDJPHLPKPAKJPKQHAJKQKLQKADSQHLPJAJAQJJKPW",
+            "PHKJAJJHAALSALWHKPQDQHLJQQDPKPQPPAPKJJJHALLQ",
+            "QJPKJPDALPQPJJKKJKQSWPKQAJAHDDLPAPHHHQPAKJLA",
         ],
         FreeStrips =
         [

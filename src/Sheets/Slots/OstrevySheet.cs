@@ -10,23 +10,23 @@ public static class OstrevySheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 6, 25) { Games = [0, 0, 0, 10, 12, 15] },
+            new('D', SymbolKind.Plain, 30, 105, 420),
+            new('H', SymbolKind.Plain, 22, 80, 310),
+            new('L', SymbolKind.Plain, 18, 64, 240),
+            new('P', SymbolKind.Plain, 15, 52, 200),
+            new('A', SymbolKind.Plain, 11, 38, 120),
+            new('K', SymbolKind.Plain, 10, 32, 100),
+            new('Q', SymbolKind.Plain, 8, 28, 85),
+            new('J', SymbolKind.Plain, 8, 24, 75),
         ],
         Strips =
         [
-            "LSPLKJQALPQAHKKQPDHKPJADAAKADHLJHJQJLPJQSQJK",
-            "LLQJLAJJHKKJPWLKPWAHAWQJLKPHKQDDAQPAPSQKAJQHSDQ",
-            "AKHHAKQWPPQQSDKKLWAKDQAAPLHQJLWKJJDJPAWJJJQPLH",
-            "QLPPJWHJLPJHQDLAAJKQJPJASAPKDKQKSQHKAWDKQQWHLA",
-            "JLHAAJSKQADKQQHKAQPHLJKJPJALKHJPLAKDPJQLPDQ",
+            "JAQPASJDKJQAPJPLPHAJPQJADJQJKAPSPALAKJQAHPKP",
+            "AJHKJHQLPLQLQWQHLDHDLDPKDQHWSLHLWDAQDLQWPHDHQSDQ",
+            "KQJAJLQKJSKQHLKDWKJKHPKQKJKJPJQWQSAJADLWQHJWJLA",
+            "DLAKQHJPWAPJKDWQHJKLPHKLHKQSAQWADPJKASKHPAKHDQW",
+            "QDPHPJLDJALKQKPQPJPQDHDJALJQDQHJKQJLDJKLADS",
         ],
         FreeStrips =
         [

@@ -28,29 +28,29 @@ public static class PelgoranSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "pelgoran.dial" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 3, 12, 60) { Games = [0, 0, 0, 7, 11, 18], Words = "pelgoran.dial" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "pelgoran.key",
             },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 90, 380, 2000),
+            new('H', SymbolKind.Plain, 48, 170, 760),
+            new('L', SymbolKind.Plain, 30, 110, 420),
+            new('P', SymbolKind.Plain, 22, 78, 290),
+            new('A', SymbolKind.Plain, 11, 38, 130),
+            new('K', SymbolKind.Plain, 9, 30, 100),
+            new('Q', SymbolKind.Plain, 6, 20, 72),
+            new('J', SymbolKind.Plain, 5, 17, 60),
         ],
         Strips =
         [
-            "HQAPQBPHLAKLSPQQAKJLKJJKSAKAKADHLDJJKKPPQJAQQ",
-            "AJLDHKLWAQWPJSKJAPPJAAQWJKPAKQKKQKLLPBJHQBADHQQD",
-            "JKASQJKQPLAPHJWDJQAJLLJHAKHPSDLKKQWWAKQBAQWAKHDP",
-            "HAJJPAQQDSAJKLHLJKAWKKBQLKKLPJAPQQAQWWBHKDQPJPA",
-            "HHPQLJQKJPADLAKLJSKQKKHPPAAJADQQKQPQJSKAJABKJL",
+            "KDJAHJKAHKQKAKJPLPJKQJPAQHAQSAJPJQHDBAQLKJKSP",
+            "JQHKQPDKABAJADPKLQAJQKJHQAKLKJKQSKQKAWBAJPWQDQL",
+            "JLPQAQHKQLKAJWQJKLHJLKPLHPJSAQKAJWHPDHBWQSJDJLQ",
+            "DWKQPQDPLPWKLJAKHQPAJAQJKLAPASLJPAJWLQPBJHQBPJA",
+            "QLSJLKQJLPLQDJQKPHAJAPJBLPLDLKJASKAKHQJLPAPLQJ",
         ],
         FreeStrips =
         [

@@ -23,29 +23,29 @@ public static class ScarabSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "scarab.star" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 9, 45) { Games = [0, 0, 0, 9, 14, 21], Words = "scarab.star" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "scarab.shell",
             },
-            new('D', SymbolKind.Plain, 40, 150, 600),
-            new('H', SymbolKind.Plain, 26, 100, 400),
-            new('L', SymbolKind.Plain, 20, 75, 300),
-            new('P', SymbolKind.Plain, 18, 60, 250),
-            new('A', SymbolKind.Plain, 10, 38, 125),
-            new('K', SymbolKind.Plain, 10, 30, 100),
-            new('Q', SymbolKind.Plain, 7, 25, 75),
-            new('J', SymbolKind.Plain, 6, 20, 60),
+            new('D', SymbolKind.Plain, 46, 190, 880),
+            new('H', SymbolKind.Plain, 32, 120, 480),
+            new('L', SymbolKind.Plain, 22, 84, 320),
+            new('P', SymbolKind.Plain, 18, 66, 260),
+            new('A', SymbolKind.Plain, 9, 34, 115),
+            new('K', SymbolKind.Plain, 9, 30, 100),
+            new('Q', SymbolKind.Plain, 6, 22, 74),
+            new('J', SymbolKind.Plain, 5, 18, 62),
         ],
         Strips =
         [
-            "AJKHAQHJSLKJKPJKLPPDQQSQDLJPQJAQAAKKHABAPKLQK",
-            "KJQWQHLJQJKQQPDAQPHALAJKAPQBAWPBPKKAKALDSJJWKDHL",
-            "AHHQHJSAHAKWKSLQLDKQLAAKJPQWDLJADJPPJPKKWKWBAJQQ",
-            "QWAAJQAPLBLLAQJKWLQSKKAPDJQJJPHJPHDHBAAKQKPKWKQ",
-            "PKQLHKLKAQJKDAHKPHPDAKSKAPSKQPQQJLBQLAJJAJQJAJ",
+            "KJKQKPAPHADKAJQAPALJQALQJSKLPJAQKHQBKPKLQJDSQ",
+            "QHKBKLAJKJAJAPKQPAJWQLKSQAWKDQJPBHDLAPQAJADHPKQW",
+            "PHJQPAKHJAWAQKWJAJQKBKQWSKHJLJHLDAHKQPWDLALSAJKJ",
+            "AHPJKAWADJPAHQJQDLQWKQKQBJKQLPLAWKABHPJPSQJLAQH",
+            "AQJAQJKJPKLJQJKAQPKLKBAKQKSQDJLAHLSPJLDPAJPLQH",
         ],
         FreeStrips =
         [

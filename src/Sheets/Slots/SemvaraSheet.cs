@@ -13,7 +13,7 @@ public static class SemvaraSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 9, 12, 18] },
             new('O', SymbolKind.Lucky) { Rank = "Five", Words = "semvara.door" },
             new('G', SymbolKind.Plain, 32, 130, 650),
             new('N', SymbolKind.Plain, 23, 80, 320),
@@ -26,11 +26,11 @@ public static class SemvaraSheet
         ],
         Strips =
         [
-            "CNJCAQJQGAJCMSMJQJMKCAJKNKNCGKQNGSQOAKMAQJAKQ",
-            "MQJQAQKJNCAQACANKCAMGQMJSMKJKJAGNKWCJNJKQCKQ",
-            "JCQWQKAOAQAMGNAJSCNJQCMQMNJSKMGKAKJKQGJKACJNCQ",
-            "SKMCMQJGKANQCNJNJQNCAMQGKQJQACKJACAKJKMQAJKW",
-            "JMNKNGQGKAMSCGKANJQAQCJNMSOQKJQAJMKAJQJCAQCKC",
+            "CNJQJQJQGCJNCSCJQJMKQAJKAQNQKJQNGSCOAKMAQJKCQ",
+            "MAJMAQKJNCMQACKMKMAMAKMJSGKMKJAGQKWCJNKGJGKA",
+            "JCQWQKJOKQNMJNAJSCNAQCMQMGCSQMGKGKJKQGQKACJNCQ",
+            "SNACMQAGKMNQCNCNJCNCANJGKMCQMGKJACKCJKCQNJNW",
+            "JMCJNGQGKCMSCGKAJGQKJMKNMSOMQJQMJMGNJCJCAQMKC",
         ],
         FreeStrips =
         [

@@ -15,7 +15,7 @@ public static class SkiHutSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 11, 15, 22] },
             new('C', SymbolKind.Plain, 87, 326, 1501),
             new('H', SymbolKind.Plain, 47, 187, 775),
             new('F', SymbolKind.Plain, 32, 118, 438),
@@ -27,11 +27,11 @@ public static class SkiHutSheet
         ],
         Strips =
         [
-            "MMFJMFSJJAHQACQJSKAAQJACAHJAFHKKCMFQKMQHKQJQFHK",
-            "JQFCKKQJFAHQQHQMSKAJKSJHAAMWMMQQFHCFFKAACQMKAJJFMJ",
-            "AFJWAJHKCSHKMFJJCJASFAFKAHQQQWKCHQQMJKMJHKKQQMMFAMQAA",
-            "JHHCFQWFAJAAQMQSQJJQFCAMJKHCKFAKMMQMAAJFMKJKHJSQK",
-            "AAKMQJFJAQJKCAQCMQQAKFJASKFAKJMFHFHACJJFQHMMSQHK",
+            "CMFKMFSMJAHQMCQJSKJAQJAFAHJKFQJMQMFQKMQJKMJQKMQ",
+            "KQFHJKQJMAHMQHQASKAJKSJAKFAWCMQQFHCFQKAQCJMKAQJFHJ",
+            "AFJWAJAJCSHKMFJJCKASFAFMAHQQQWKFKQCMJKMJHKKCQAMFAMQAA",
+            "JHHCFQWCHJAQHMQSQJJQKQJMJKHCKQAKFMJMAMCFMKMKHJSHK",
+            "AAKJQHFCAQFKCAQCKQQAKFJKSKFAQFCFHAHACJCHAHMMSQFK",
         ],
         FreeStrips =
         [

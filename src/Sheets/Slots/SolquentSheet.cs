@@ -27,7 +27,7 @@ public static class SolquentSheet
                 Feature = SlotSheet.BonusGameFeature,
                 Words = "solquent.hill",
             },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 7, 12, 20] },
             new('D', SymbolKind.Plain, 42, 155, 650),
             new('H', SymbolKind.Plain, 25, 90, 370),
             new('L', SymbolKind.Plain, 20, 72, 280),
@@ -39,11 +39,11 @@ public static class SolquentSheet
         ],
         Strips =
         [
-            "HSAHHKPSLJAQPJLKPKPLLHBQQJDJBDDAJQJKQKA",
-            "PKHSLKJAPPJAWPAKJWDQQJKHQQHKLJLDQAJBDL",
+            "HSAHHKPSLJAQPKLKPKPLLHBQQJDJBDDAJQJKQPQ",
+            "PKPSLKJAPPJAWPAKJWDQQJKHQQHKLJLDQAJBDL",
             "DHPSPPLSLKBKHJAADJLAQPJHWJWHKJKKQQALQBQPD",
-            "PLSPDJAJKAHQJLBPHWKQQDWDJKQJHPLQJAKAKL",
-            "LKJQJBJKKSKAPHHQAJJQQLLDBQPKDSLHPAAQPJDD",
+            "PDSPDJQJKAHQJLBPHWKQQDWDPKQJHPLQJAKAKL",
+            "LKJQPBJKKSKAPHHQAJJQQLLDBQPKDSLHPAAQPJDD",
         ],
         FreeStrips =
         [

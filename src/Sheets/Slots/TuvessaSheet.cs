@@ -12,7 +12,7 @@ public static class TuvessaSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 9, 13, 18] },
             new('M', SymbolKind.Lucky) { Words = "tuvessa.cloth" },
             new('D', SymbolKind.Plain, 45, 180, 900) { Rank = "Queen" },
             new('H', SymbolKind.Plain, 32, 110, 450),
@@ -25,11 +25,11 @@ public static class TuvessaSheet
         ],
         Strips =
         [
-            "KLQSQKADJKDSDLQALHAKLPJMMMQPJAPKHQJKJHJPQAHP",
-            "ALQJMMMDJQKAKDWJPLQPLWKALSHKDJHJQKHQAPQJPAHAK",
-            "KAKALAQHJKPAJADKDWHSKJQHPQPJDKQDHPJLQLAWLJQS",
-            "QPJAJWPHKJAKLQJAQJKQDJAJLAQLAPQHPHKSWKDLQKDH",
-            "PAJAPJAHJLPLPHKQDJKDLQPDKJQHKQLSJAQKAQKSQJAH",
+            "KLQSQHQPJKDSDLQKLHAKLPJMMMQPJKQKHQJKJKJPQAHJ",
+            "ALAJMMMDJAKAKDWHPHQPKWKALSHLDJHJQKHQAJQJPAHAK",
+            "KAKALAQHJKPAJADKAWHSKJQHPQPJDKQDHPJLJLAWLJQS",
+            "QPJAJWDQKJAKLQJAQJKQDJAJLAQLAPJHPHKSWKDLQKDH",
+            "PALAQJAHJLHJPHKQDJKDLQPDKJLDKQLSJQDHAQKSQJAH",
         ],
         FreeStrips =
         [

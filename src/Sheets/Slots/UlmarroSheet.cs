@@ -10,7 +10,7 @@ public static class UlmarroSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 6, 9, 12] },
             new('D', SymbolKind.Plain, 30, 100, 400),
             new('H', SymbolKind.Plain, 20, 75, 280),
             new('L', SymbolKind.Plain, 16, 60, 200),
@@ -22,11 +22,11 @@ public static class UlmarroSheet
         ],
         Strips =
         [
-            "AQKJQJJKAQLJKPLHDAKHLPHSJAQAPJKQKHLDPQDQAPJ",
-            "KQJSPAKAAKHPJQQLPQJHQJJLKDPQJJLLKDPDAHHQAKAW",
-            "JQKLHPAQAHPKAWQLAJJLQPDHJQJJAQSHKKPAPSKQJDDLK",
-            "JAHAKLDWJQPPQLDPHKAJSAAKDJJKQJPPQHJAQLQKHLKQ",
-            "AHPSQJKQDSJLLHKJAQJKPDQLPQHHQDPAAKLJKJPJAQAK",
+            "AQKJDJPKAQLAKPKHDAKHLPHSKAQAKJKQKHLDPQHQAPJ",
+            "KAPSPAKAAKHPJQKLPQJHAKJLKDPQJJLLKDQDAHKQJKAW",
+            "JQKLHPAPAHPKAWKDAJJAKPDHJQJPKQSHKKPJPSKQJDDLK",
+            "JAHAKLDWJQPHQLDPHPAPSAAKDJLKAJPPQPJPQKQKHJLQ",
+            "AHPSQPKQDSHLLHKJALJKPDQKPQHHQDPAAQDJKJPJAQAP",
         ],
         FreeStrips =
         [

@@ -18,7 +18,7 @@ public static class VorRishPantrySheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "vorRish.spoon" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20], Words = "vorRish.candle" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 7, 9, 12], Words = "vorRish.candle" },
             new('B', SymbolKind.Scatter) { Words = "vorRish.bean" },
             new('T', SymbolKind.Plain, 61, 245, 1100),
             new('X', SymbolKind.Plain, 39, 141, 527),
@@ -31,11 +31,11 @@ public static class VorRishPantrySheet
         ],
         Strips =
         [
-            "JTNJANAQTSJXJKQKAJKACJCQQAJCQKACXTNASNQXKXQNKKC",
-            "NWCACQJKAKWAXQKJCJQNKNSKCCXTNNTXAQAJTAJXQKJQJ",
+            "JTNJANANTSJXJKQKAJKACJCQQAJCQKACXTNASNQXKXQNKNC",
+            "NWCACQJKAKWAXQKACJQNKNSKCCXTNNTXAQAJTAJXQKTQK",
             "AXQTJAXASKCNWNXQKACNAJASCJJQQTKWNCNJKCJQKXKTJQ",
-            "CCQJQJQAJNXAJCKJCNANKTWCQKTQTJQKJAAKXNQANAXKXKS",
-            "CJQKKJTXTNQKACQKNKKSXCACASAJTJNJQWXNJCKQAQAXJNAQ",
+            "CCQJQJQAJNXAJCKJCNANKTWCQKTQTJNKJAAKXNQANAXKXKS",
+            "CJQAKJTXTNQKACQKNKKSXCACASAJTJNJQWXNJCKQAQAXJNAQ",
         ],
         FreeStrips =
         [

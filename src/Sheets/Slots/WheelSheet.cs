@@ -44,12 +44,15 @@ public sealed record WheelSheet
 
     /// <summary>The machine that titles with such a game have.</summary>
     /// <param name="bonus">The key of the name of the symbol that brings it.</param>
+    /// <param name="pays">What the plain symbols pay, the highest first.</param>
     /// <param name="own">Symbols that only this title has.</param>
     public static SlotSheet Machine(
         string id,
         string name,
         Face face,
         string bonus,
+        SlotSymbol scatter,
+        int[][] pays,
         string[] strips,
         string[] freeStrips,
         params SlotSymbol[] own
@@ -61,15 +64,8 @@ public sealed record WheelSheet
             Symbols =
             [
                 new('W', SymbolKind.Wild),
-                new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
-                new('D', SymbolKind.Plain, 40, 150, 600),
-                new('H', SymbolKind.Plain, 26, 100, 400),
-                new('L', SymbolKind.Plain, 20, 75, 300),
-                new('P', SymbolKind.Plain, 18, 60, 250),
-                new('A', SymbolKind.Plain, 10, 38, 125),
-                new('K', SymbolKind.Plain, 10, 30, 100),
-                new('Q', SymbolKind.Plain, 7, 25, 75),
-                new('J', SymbolKind.Plain, 6, 20, 60),
+                scatter,
+                .. "DHLPAKQJ".Zip(pays, static (letter, symbol) => new SlotSymbol(letter, SymbolKind.Plain, symbol)),
                 new('X', SymbolKind.Exit),
                 .. own,
                 new('B', SymbolKind.Scatter)

@@ -37,7 +37,7 @@ public static class YlvaneSheet
         Symbols =
         [
             new('W', SymbolKind.Wild) { Words = "ylvane.wolf" },
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20], Words = "ylvane.cock" },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 10, 15, 20], Words = "ylvane.cock" },
             new('B', SymbolKind.Scatter)
             {
                 Games = [0, 0, 0, 1],
@@ -55,11 +55,11 @@ public static class YlvaneSheet
         ],
         Strips =
         [
-            "LJPJKJKAADJLAKJKASQJHPDHAKQKQJAKQQPLLHQSPPBKA",
-            "QHAKLJPBAAQKQLAJWQPQAHSKLKWKPAAPQBLDDQHSKJJWDPKJ",
-            "JHJAKQKAWQHLADLJQKQHHKPSWJJPJPWKKLKALJPBWAADQQDS",
-            "HLWPJKAPHQAQLPQSAJHJKDKJQJLKDBWPQWAKKBJAQALQAPK",
-            "QPLKQJKKPJKHQJQLQAQSAHJJKJAPAHDLAPKJJDAQLBKPKA",
+            "LJPJKJQPADJLAKJKASQJQPDHAKQKQJQKQQPLLHQSPPBPQ",
+            "QHAJLJPBAAQKQLAJWQJQAQSKLKWKPAAPQBLDDQHSKJDWDPKJ",
+            "JHJAKQKAWQHLAJLJQHQHHAPSWJJPJPWDKLKALJPBWAADQQDS",
+            "HLWPJKADHQAQLPLSAJHJKDKJQJLKDBWPJWAKKBJAKALQAQK",
+            "QPLKQJDKPJKHQJQLQAQSAHJJKJAPDHDLAPKDHDAQLBKLKA",
         ],
         FreeStrips =
         [

@@ -14,7 +14,7 @@ public static class ZarupelSheet
         Symbols =
         [
             new('W', SymbolKind.Wild),
-            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
+            new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 9, 12, 16] },
             new('M', SymbolKind.Lucky) { Words = "zarupel.amber" },
             new('D', SymbolKind.Plain, 45, 180, 900) { Rank = "Queen" },
             new('H', SymbolKind.Plain, 32, 110, 450),
@@ -28,11 +28,11 @@ public static class ZarupelSheet
         ],
         Strips =
         [
-            "SJKPHJAQPHKANDLQJQKDAMKSADPHQPLAJQKJKHQLPLJ",
-            "HDJASKPJMQPJAQKHAKDLJQPALPKADJHKLQAJQKWLHQ",
-            "JAQSQDLPAJLPDJWHPHQKAQADASKJKAPQLKJKHDHQNKJL",
-            "AJDJDAKPKJQHKLMWQLJPQANQKQAQLKASAJPKHLDHQJPJH",
-            "JADKLJSLJKAQPQPJQKQJPDPQAQKPHLHAKJASQHJHDAKL",
+            "SJKPHQPQPHKANDKQJQKDAMKSADPHQKLAJQKJKHQLPLJ",
+            "HDJLSKPJMQPJAQAHLKQLJQPALPKADJHKLQAJQKWLHQ",
+            "JAQSQDLPAJLPDJWHAHQKAQADASKJKAPQLKJKHDHQNKJL",
+            "AJDJDAKQKJQHALMWQLJPQANQKQAQLPASAJPKHLKHQJPJH",
+            "JALKLJSLJKAQPQPJQKQJLDPQAQKPHLHAKJASQHJHDAKL",
         ],
         FreeStrips =
         [

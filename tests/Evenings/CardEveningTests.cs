@@ -69,6 +69,24 @@ public sealed class CardEveningTests
         evening.Dispose();
     }
 
+    /// <summary>The street keeps its fever for each bet, and takes up the one that was cut off.</summary>
+    [Fact]
+    public void A_fever_that_a_card_was_played_in_goes_on_at_the_players_own_bet()
+    {
+        using var first = new Evening().EnterLobby();
+        Give(first, new Card(Card.FromPack, Lumo38Sheet.Sheet.Id, 0, 3));
+        EnterMachine(first, "Lumo38");
+        var own = PayTable.Instance.Bet;
+        Use(first, "Spin card");
+        first.Server.Wish = "fever";
+        first.Press("SPIN");
+        first.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitForScene("Lumo38_MainGame");
+        evening.WaitFor("Got it");
+        Assert.Equal(own, PayTable.Instance.Bet);
+    }
+
     [Fact]
     public void A_voucher_pays_until_it_is_used_up_also_after_a_power_cut()
     {

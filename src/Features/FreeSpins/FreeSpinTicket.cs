@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>The voucher that pays lies on the bet's box, which says how many spins it has left. A press on it leads to the others.</summary>
 public sealed class FreeSpinTicket : Component
 {
-    const float Wide = 50;
+    const float Wide = 42;
 
     SceneObject? _ticket;
 
@@ -28,7 +28,7 @@ public sealed class FreeSpinTicket : Component
         if (_ticket is not null || Bets.BetText is not { } amount)
             return;
         var picture = CardLook.Voucher("");
-        _ticket = amount.Owner.Parent!.Child("Ticket").At(-62, 32, Wide, Wide * picture.Size.Y / picture.Size.X);
+        _ticket = amount.Owner.Parent!.Child("Ticket").At(-80, 34, Wide, Wide * picture.Size.Y / picture.Size.X);
         _ticket.Draw(picture);
         _ticket.Add(new Button()).OnClick.To(static () => FreeSpinBoxProxy.Instance.OpenBoxCurPage());
         _ticket.Active = false;

@@ -118,7 +118,11 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         _OnInit.Raise();
         if (!IsMainGame)
             View.SetMulti(GameData.fgMulti);
-        else if (GameData.nextFeverTimes > 0 && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place)
+        else if (
+            GameData.nextFeverTimes > 0
+            && !GameProxy.Instance.WasPaid
+            && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place
+        )
             _BetLevelApi?.BetSet(place);
         BetInitial(PayTable.Instance.Bet);
     }

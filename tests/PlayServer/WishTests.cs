@@ -7,6 +7,7 @@ public sealed class WishTests
     [Theory]
     [InlineData("Brisvane", "ring+free games", false)]
     [InlineData("Brisvane", "nothing+win", true)]
+    [InlineData("Kevrano", "calabashes+free games", false)]
     [InlineData("Lumo38", "street jackpot", false)]
     public void What_is_wished_for_comes_or_is_said_to_be_missed(string name, string wish, bool isMissed)
     {

@@ -137,7 +137,7 @@ abstract class SlotRules
 {
     /// <summary>Several moments seldom meet, and most that can do so within far fewer spins than the rarest one takes.</summary>
     const int MostTries = 1_000_000,
-        MostTriesForSeveral = 100_000;
+        MostTriesForSeveral = 300_000;
 
     static readonly Lazy<Dictionary<string, SlotRules>> All = new(static () =>
         Join(

@@ -8,6 +8,10 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>The counts on offer; after them comes "without end".</summary>
     static readonly int[] Counts = [10, 25, 50, 100, 500];
 
+    /// <summary>The panel opens while a voucher pays, or while the player does.</summary>
+    public readonly SceneEvent OpenFreeSpinAutoPanel = new(),
+        OpenNormalAutoPanel = new();
+
     public required Toggle[] Count { get; init; }
 
     public required Toggle[] Pace { get; init; }
@@ -45,6 +49,9 @@ public sealed class AutoSpinerPanel : Component
             }
         );
         settings.Join();
+        var voucher = panel.Child("Voucher").At(0, -178, 680, 28).Write("", Styles.Small.Sized(17)).Speak("auto.voucher");
+        settings.OpenFreeSpinAutoPanel.To(voucher, static label => label.Owner.Active = true);
+        settings.OpenNormalAutoPanel.To(voucher, static label => label.Owner.Active = false);
         var start = panel.Button("auto.start", Tone.Green, 0, -228, 260, 66);
         start.OnClick.To(dialog, static d => d.Close());
         start.OnClick.To(static () => AutoSpiner.Instance.StartAutoSpin());
@@ -72,6 +79,7 @@ public sealed class AutoSpinerPanel : Component
         LeastValue.Value.Max = MostValue.Value.Min = credit;
         LeastValue.Value.Value = Math.Floor(credit * 0.8);
         MostValue.Value.Value = Math.Floor(credit * 1.2);
+        (BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
     void Join()

@@ -42,7 +42,7 @@ public static class BonusScene
                 if (rounds.Bonus.TotalScore > 0)
                     highScore.Play(rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
                 else
-                    score.Play(rounds.Bonus);
+                    rounds.Run(LeaveQuietly());
             },
         };
         SlotAudio.BuildSide(scene, side.Managers, theme.Sounds, highScore);
@@ -59,5 +59,12 @@ public static class BonusScene
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
             rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });
+
+        // Who has won nothing sees so, and is not cheered for it.
+        IEnumerator<Wait> LeaveQuietly()
+        {
+            yield return Wait.Seconds(1);
+            score.Play(rounds.Bonus);
+        }
     }
 }

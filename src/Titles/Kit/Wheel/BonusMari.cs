@@ -160,14 +160,14 @@ public class BonusMari : Component
         Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
         Pays._OnOuterRank.To(rank =>
         {
-            source.PlayOnce(Look.Match);
             Light.Run(Blink(Light.Place));
             if (_prizes.TryGetValue(rank, out var prize))
                 Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
         });
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
-        Pays._gettingInnerPrize.To(source, (s, _) => s.PlayOnce(sounds.Win));
+        Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, Look.Match, sounds)));
+        Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, sounds.Win, sounds)));
         Pays._gettingExit.To(_ =>
         {
             source.PlayOnce(Look.Exit);
@@ -187,6 +187,19 @@ public class BonusMari : Component
         score._OnStop.To(_OnRoundEnd.Raise);
         _End.To(parts.Finish);
         parts.LastRollEvent.To(lastRoll => Stand(lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : null));
+    }
+
+    /// <summary>A round that brings much sounds like it, and so does each of the lights that the wild symbol adds.</summary>
+    static AudioClip TipOf(double prize, AudioClip small, SlotSounds sounds)
+    {
+        const int large = 15,
+            great = 50;
+        var bonus = GameProxy.Instance.SlotModule_BonusGameResponse!;
+        var round = bonus.WheelResultData;
+        var bets = (round.OuterObj == SlotModule_SymbolRank.WildAll ? prize : round.Win) / bonus.Bet;
+        return bets > great ? sounds.BigWins[0]
+            : bets > large ? sounds.LargeWin
+            : small;
     }
 
     /// <summary>Lets these two lead from round to round, in place of the scene's own.</summary>

@@ -231,6 +231,7 @@ static class PazorilPanel
         (rays.IsLight, rays.Alpha) = (true, 0.6f);
         show.Child("Carousel").At(0, 10, 460, 470).Draw(PazorilStreet.Carousel);
         var picture = show.Child("Prize").At(0, -14, 190, 190).Draw(Prize(PazorilSheet.Chips));
+        var name = show.Child("Name").At(0, 150, 460, 64).Write("", Styles.Title.Sized(46));
         var amount = show.Child("Amount").At(0, -150, 400, 90).Write("", Styles.Title.Sized(64));
         var turning = show.Add(new StateMachine { Controller = Turning });
         show.Active = false;
@@ -243,8 +244,14 @@ static class PazorilPanel
                 ChangeDatas = [.. Enumerable.Range(1, PazorilSheet.Chips).Select(Prize)],
             }
         );
-        carousel._OnPlayStartAudio.To(amount, static label => label.Text = "");
-        carousel.OnPrize.To(amount, static (label, prize) => label.Text = $"{prize:N0}");
+        carousel._OnPlayStartAudio.To(() => (name.Text, amount.Text) = ("", ""));
+        carousel.OnPrize.To(prize =>
+        {
+            var kind = PazorilSpDataProxy.Instance.bonus_obj;
+            if (kind < PazorilSheet.Chips)
+                name.Text = Refusals.Format("pazoril.won", Refusals.Text(Names[kind - 1]));
+            amount.Text = $"{prize:N0}";
+        });
         return carousel;
     }
 

@@ -11,8 +11,12 @@ static class HeartTimes
     const int HeartsForADiamond = 60,
         MostDiamonds = 10;
 
-    /// <summary>The one in the room where the player was last.</summary>
-    public static HeartTime Of(Call call) => In(call, RoomDoors.RefusalFor(call, call.Player.Room, "027") is null ? call.Player.Room : 0);
+    /// <summary>The one in the room where the player was last, or that which comes next there.</summary>
+    public static HeartTime Of(Call call)
+    {
+        var room = RoomDoors.RefusalFor(call, call.Player.Room, "027") is null ? call.Player.Room : 0;
+        return In(call, room) is var now && now.Time.IsOn(call.Now) ? now : Seasons.HeartTimeOf(call.Now + 3600, room);
+    }
 
     /// <summary>The one that a developer has called, or that of the hour.</summary>
     static HeartTime In(Turn turn, int room) =>

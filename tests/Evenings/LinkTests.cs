@@ -65,6 +65,19 @@ public sealed class LinkTests
     }
 
     [Fact]
+    public void Who_is_on_his_way_out_gets_to_where_he_wanted_to_go()
+    {
+        using var evening = new Evening().Sit();
+        evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Slow(TimeSpan.FromSeconds(1)));
+        CallerProxy.Instance.Analysis($"/machine/{Ostrevy}");
+        evening.Press("Just leave");
+        CallerProxy.Instance.Analysis("/box");
+        MachineGameReserved.Instance.ExitMachineByKick();
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.Equal(Ostrevy, PlayerProxy.Instance._PlayerMachineInfo.GameId);
+    }
+
+    [Fact]
     public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
     {
         using var evening = new Evening().Sit();

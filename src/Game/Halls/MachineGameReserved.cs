@@ -42,6 +42,8 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     {
         if (_MachineExit.IsExitSucceed)
             return false;
+        if (_MachineExit.IsInSlotExit)
+            return true;
         _MachineExit.GoToPath = path;
         switch (path.Split('/'))
         {
@@ -70,6 +72,9 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public void ExitMachine(string type, string goToOtherGameId = "", int goToOtherNumber = -1)
     {
+        // Whoever is on his way out gets to where he wanted to go.
+        if (_MachineExit.IsInSlotExit)
+            return;
         (_MachineExit.Type, _MachineExit.GoToOherGame, _MachineExit.GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
         if (type == "Kick")
             _MachineExit.Exit();

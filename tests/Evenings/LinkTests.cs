@@ -64,6 +64,30 @@ public sealed class LinkTests
         Assert.False(CallerProxy.Callee());
     }
 
+    [Theory]
+    [InlineData("/lobby/1", "Lobby")]
+    [InlineData("/machine/1012/1", "MachineHall_Slot")]
+    public void A_link_to_another_hall_ends_there_or_in_the_players_own_where_that_is_closed(string path, string scene)
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/luckywheel");
+        evening.WaitForScene("LuckyWheel");
+        CallerProxy.Instance.Analysis(path);
+        evening.WaitForScene(scene);
+        evening.WaitFor("You need level 10 for this.");
+        evening.Press("OK");
+        evening.WaitFor("Garden Hall");
+        evening.WaitFor(scene == "Lobby" ? "Dunmora" : "01 / 04");
+
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        CallerProxy.Instance.Analysis("/luckywheel");
+        evening.WaitForScene("LuckyWheel");
+        CallerProxy.Instance.Analysis(path);
+        evening.WaitForScene(scene);
+        Assert.True(evening.Sees("Silver Hall"));
+        Assert.Equal(1, PlayerProxy.Instance.BetLevel);
+    }
+
     [Fact]
     public void Who_is_on_his_way_out_gets_to_where_he_wanted_to_go()
     {

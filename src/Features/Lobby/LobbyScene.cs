@@ -39,7 +39,13 @@ public static class LobbyScene
         var top = PlayerHeader.Top(header);
         Effects.Build(scene, LobbyLook.Small);
         // What the player came for is asked first.
-        managers.Starter.OnStart.To(lobby, static l => l.CallGameListAPI());
+        managers.Starter.OnStart.To(lobby, l =>
+        {
+            // A link may lead to another hall at once.
+            if (!halls.Manager.IsChanging)
+                l.CallGameListAPI();
+        });
+        halls.Manager._OnChangeFail.To(lobby, static l => l.CallGameListAPI());
         managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead(true));
         managers.Curtain.OnClose.To(lobby, static l => l.LookAhead(false));
         new ScenePlaces

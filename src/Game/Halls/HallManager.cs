@@ -13,11 +13,12 @@ public sealed class HallManager : MonoSingleton<HallManager>
 
     public readonly SceneEvent _OnChangeFail = new();
 
-    bool _isChanging;
+    /// <summary>The server is asked. Whatever the old hall has would be seen for a moment only.</summary>
+    public bool IsChanging { get; private set; }
 
     public void ChangeHallType(int hallType)
     {
-        if (_isChanging || hallType == PlayerProxy.Instance.BetLevel)
+        if (IsChanging || hallType == PlayerProxy.Instance.BetLevel)
             return;
         if (SceneCheck.CheckInGameType(-1))
         {
@@ -27,11 +28,13 @@ public sealed class HallManager : MonoSingleton<HallManager>
         }
 
         Show(isBusy: true);
+        var isAnswered = false;
         _RpcRequester.Request(
             "/api/room/change",
             new() { ["room"] = hallType },
             _ =>
             {
+                isAnswered = true;
                 Show(isBusy: false);
                 OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
                 PlayerProxy.Instance.BetLevel = hallType;
@@ -39,17 +42,23 @@ public sealed class HallManager : MonoSingleton<HallManager>
             },
             error =>
             {
+                isAnswered = true;
                 Show(isBusy: false);
                 _OnChangeFail.Raise();
                 WindowManager.Instance.Alert(HallRefusals.Of(error, hallType) is { Length: > 0 } text ? text : error.Message);
             },
-            finished: () => Show(isBusy: false)
+            finished: () =>
+            {
+                Show(isBusy: false);
+                if (!isAnswered)
+                    _OnChangeFail.Raise();
+            }
         );
     }
 
     void Show(bool isBusy)
     {
-        _isChanging = isBusy;
+        IsChanging = isBusy;
         _LoadingWaitPanel.Active = isBusy;
     }
 }

@@ -56,7 +56,15 @@ public sealed class SeatHall
         var begin = scene.Add(new GameTypeSwitch { MachineListObject = list._scrollRect.Owner });
         list._OnGameNotOpenPanel.To(begin, static (b, isClosed) => b.MachineObjectSetActive(!isClosed));
         begin._OnGetMachineList.To(list, static l => l.GetMachineList());
-        managers.Starter.OnStart.To(begin, static b => b.GetMachineList());
+        managers.Starter.OnStart.To(begin, b =>
+        {
+            // A link may lead on to another hall at once: its places are asked for when that is open.
+            if (halls.Manager.IsChanging)
+                b.SetNoneGameJpType();
+            else
+                b.GetMachineList();
+        });
+        halls.Manager._OnChangeFail.To(begin, static b => b.GetMachineList());
         new ScenePlaces
         {
             Scene = scene,

@@ -77,6 +77,21 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task What_the_server_keeps_of_a_device_opens_no_account()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var kept = Look("SELECT id FROM device");
+        using var thief = new GameClient(Host, kept);
+        Assert.NotEqual(uid, await thief.Play());
+
+        Host.House.Do(turn => turn.Store.Run($"UPDATE device SET id = 'machine-1' WHERE id = {kept}"));
+        using var again = new GameClient(Host);
+        Assert.Equal(uid, await again.Play());
+        Assert.Equal("0", Look("SELECT COUNT(*) FROM device WHERE id = 'machine-1'"));
+    }
+
+    [Fact]
     public async Task A_name_leads_to_one_player_only()
     {
         using var game = new GameClient(Host);

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Zelk.PlayServer;
 
 /// <summary>
@@ -6,6 +9,7 @@ namespace Zelk.PlayServer;
 static class Devices
 {
     const int LongestToken = 1000;
+    const char Sum = '#';
 
     [Tables("Devices.Tables")]
     static readonly string[] Tables =
@@ -16,7 +20,8 @@ static class Devices
     [Post("/api/device/reg", IsOpen = true)]
     static object Register(Call call)
     {
-        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, DeviceOf(call));
+        var device = DeviceOf(call);
+        var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, device);
         Once.Forget(call, session.Id);
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);
         var gate = call.House.Gate;
@@ -40,12 +45,21 @@ static class Devices
     [Get("/api/device/topics")]
     static object Topics(Call call) => new { topics = new[] { "all", $"lang_{call.Query.Text("lang")}" } };
 
+    /// <summary>A device's name opens the account of its guest. So only its sum is kept, with a mark before it.</summary>
     static string DeviceOf(Call call)
     {
         var id = call.Body.Text("deviceUniqueIdentifier");
         if (id.Length is 0 or > 200)
             id = Guid.NewGuid().ToString();
-        call.Store.Run($"INSERT OR IGNORE INTO device (id) VALUES ({id})");
-        return id;
+        var sum = Sum + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(id)));
+        if (!id.StartsWith(Sum))
+        {
+            // Older versions kept it as it came.
+            call.Store.Run($"UPDATE OR IGNORE device SET id = {sum} WHERE id = {id}");
+            call.Store.Run($"UPDATE session SET device = {sum} WHERE device = {id}");
+        }
+
+        call.Store.Run($"INSERT OR IGNORE INTO device (id) VALUES ({sum})");
+        return sum;
     }
 }

@@ -10,6 +10,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
 
     int _asked,
         _wished;
+    SpinPayer _payer;
     double _endedAt = double.MinValue;
     bool _isOver;
 
@@ -50,6 +51,9 @@ sealed class Rounds(Watch watch, Action<string> tell)
             return;
         }
 
+        (var before, _payer) = (_payer, BetLevelAPI.Instance.PaidBy);
+        if (_asked > 0 && before == SpinPayer.Voucher && _payer == SpinPayer.Player)
+            tell("automatic spins went on with the player's own chips after his voucher's last one");
         if (++_asked > _wished)
             tell($"automatic spins: {_asked} of {_wished}");
         // The first one begins with what the player has.
@@ -77,6 +81,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
         )
         || (Auto.isStopAtWinTimes && last.TotalScore >= Auto.StopAtWinTimes * PayTable.Instance.Bet)
         || (Auto.isStopAtMostValue && machine.Credit + last.TotalScore >= Auto.StopAtMostValue)
+        || BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher
         || machine.MissingVip() > 0;
 
     static string ReasonToStop()

@@ -29,7 +29,7 @@ public sealed class VorRishEveningTests
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene(scene);
-        Assert.InRange(GameProxy.Instance.SlotModule_BonusGameResponse!.TotalScore, won, double.MaxValue);
+        Assert.Equal(won, GameProxy.Instance.SlotModule_BonusGameResponse!.TotalScore);
         if (evening.Stage.World.Scenes.FindAll<VorRishJackCPlayer>() is [var cloths])
             Assert.Equal(5, cloths.Cloths.Count(static cloth => cloth.Owner.Active));
         if (evening.Stage.World.Scenes.FindAll<VorRishJackAPlayer>() is [var boxes])

@@ -91,6 +91,7 @@ static class VorRishDoors
 
         // Where he is going decides what he does there.
         Action arrived = Ready;
+        var isKnown = false;
         player._OnStop.To(() => arrived());
         player._OnInit.To(() =>
         {
@@ -98,7 +99,7 @@ static class VorRishDoors
             figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
             player.StartMove();
         });
-        player._OnNext.To(() => player.Run(Ask()));
+        player._OnNext.To(Ask);
         player._OnPlayRunAudio.To(voice, v => v.PlayOnce(own["run"]));
         player._OnSteal.To(voice, v => v.PlayOnce(own["win 2"]));
         player._OnWinText.To(won, static (label, text) => label.Text = text);
@@ -106,12 +107,11 @@ static class VorRishDoors
         player._OnJackBurn.To(voice, v => v.PlayOnce(own["fire"]));
         player._OnBurn.To(() => player.Run(WakeAndEnd()));
         player._OnGameEnd.To(_ => parts.Finish());
-        player._OnCallNext.To(stage.Turns.NextRoundResult);
-        stage.Turns._OnPlay.To(player, static (p, _) => p.IsApiFinish = true);
+        // A turn is asked for once its door is chosen: one that waited would be lost to whoever is cut off.
+        player._OnCallNext.To(player, static (p, _) => p.IsApiFinish = true);
+        stage.Turns._OnPlay.To(_ => isKnown = true);
         clock.OnOver.To(player, static p => p.AutoSelece());
         parts.LastRollEvent.To(player.SetInitState);
-        // What is behind the doors is known before he comes to them.
-        stage.Turns._OnInit.To(stage.Turns, static (t, _) => t.NextRoundResult());
         foreach (var (place, door) in doors.Index())
             door.Get<Button>()!
                 .OnClick.To(() =>
@@ -120,7 +120,9 @@ static class VorRishDoors
                     Allow(false);
                     player.ButtonIdle();
                     (player.ButtonIndex, player.EndX, player.SpendTime) = (place, door.Owner.AnchoredPosition.X, 11);
-                    arrived = Enter;
+                    arrived = () => player.Run(EnterOnceKnown());
+                    isKnown = false;
+                    stage.Turns.NextRoundResult();
                     figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
                     player.StartMove();
                 });
@@ -133,9 +135,8 @@ static class VorRishDoors
             player.JackReady();
         }
 
-        IEnumerator<Wait> Ask()
+        void Ask()
         {
-            yield return Wait.Until(() => player.IsApiFinish);
             (won.Text, fire.Active) = ("", false);
             player.ButtonIdle();
             player.ButtonFlash();
@@ -143,8 +144,9 @@ static class VorRishDoors
             clock.Begin();
         }
 
-        void Enter()
+        IEnumerator<Wait> EnterOnceKnown()
         {
+            yield return Wait.Until(() => isKnown);
             player.OpenDoor();
             fire.Active = true;
             won.Owner.AnchoredPosition = new Vector2(player.EndX, 178);

@@ -46,7 +46,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
     /// <summary>He has not come in yet.</summary>
     public bool IsInit { get; set; } = true;
 
-    /// <summary>The next turn is known.</summary>
+    /// <summary>The next turn can begin.</summary>
     public bool IsApiFinish { get; set; }
 
     /// <summary>Where he stands in the row of doors.</summary>

@@ -79,7 +79,7 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
         if (type == "Kick")
             _MachineExit.Exit();
         else if (IsBusy())
-            Refusals.Prompt("slot.finishFirst");
+            Refusals.Prompt(SceneCheck.WhatComesFirst);
         else if (Player._PlayerMachineInfo.canBeHold != "Y")
             OpenPanel("MachineHoldUICanNotHold");
         else if (Player.Vip < 1)

@@ -43,6 +43,9 @@ public static class SceneCheck
         Singles.Find<IGameInPlay>() is not { IsOverdue: true }
         && (CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false });
 
+    /// <summary>The key of what he is told. Automatic spins may have no end.</summary>
+    public static string WhatComesFirst => Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst";
+
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0)
         && (

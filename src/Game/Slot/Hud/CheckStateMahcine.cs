@@ -14,7 +14,7 @@ public sealed class CheckStateMahcine : Component
 
     public Function FunctionType;
 
-    /// <summary>The key of what the player reads.</summary>
+    /// <summary>The key of what the player reads, where that is not what he has to wait for.</summary>
     public string MultiLanguageHintAlert = "";
 
     SceneEvent _click = null!;
@@ -33,7 +33,7 @@ public sealed class CheckStateMahcine : Component
     void Click()
     {
         if (IsForbidden)
-            WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert));
+            WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert : SceneCheck.WhatComesFirst));
         else
             _click.Raise();
     }

@@ -267,7 +267,7 @@ public static partial class SlotHud
     }
 
     /// <summary>A spin that is under way comes first.</summary>
-    static void Guard(Button button) => button.Owner.Add(new CheckStateMahcine { MultiLanguageHintAlert = "slot.finishFirst" });
+    static void Guard(Button button) => button.Owner.Add(new CheckStateMahcine());
 
     static Label Box(SceneObject bar, string key, float x, float width, TextStyle style)
     {

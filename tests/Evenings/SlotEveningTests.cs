@@ -198,7 +198,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("Start");
         evening.WaitFor("the third spin", () => spins == 3);
         evening.Press(evening.Stage.World.Scenes.FindAll<CheckStateMahcine>()[0].Owner.Position);
-        evening.WaitFor("let the spin finish");
+        evening.WaitFor("stop the automatic spins first");
         evening.WaitFor("All 10 automatic spins are played.", seconds: 60);
         evening.WaitFor("the button", static () => !GameProxy.IsSpinning);
         evening.Stage.Run(1);

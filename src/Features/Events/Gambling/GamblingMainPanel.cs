@@ -55,8 +55,14 @@ public sealed class GamblingMainPanel : Component
         Proxy.GetDetail(Proxy.GetGamblingListData[index].Id);
     }
 
-    /// <summary>From today's question to yesterday's answer and back.</summary>
-    public void AddDetailIndex() => OpenDetail((_detailIndex + 1) % Proxy.GetGamblingListData.Length);
+    /// <summary>From today's question to yesterday's answer and back. A list that has not come is asked for again.</summary>
+    public void AddDetailIndex()
+    {
+        if (Proxy.GetGamblingListData is { Length: > 0 } list)
+            OpenDetail((_detailIndex + 1) % list.Length);
+        else
+            Proxy.GetList();
+    }
 
     protected override void Shown() => Proxy.GetList();
 

@@ -33,7 +33,9 @@ public sealed class CheckStateMahcine : Component
     void Click()
     {
         if (IsForbidden)
-            WindowManager.Instance.Prompt(Refusals.Text(MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert : SceneCheck.WhatComesFirst));
+            WindowManager.Instance.Prompt(
+                Refusals.Text(MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert : SceneCheck.WhatComesFirst)
+            );
         else
             _click.Raise();
     }

@@ -20,7 +20,7 @@ public sealed class FullDiskTests : ServerTest
         Say("seat_entry", new { });
         Say("exc_fishCoins", new { type = "chip", fishCoins = 50_000 });
         var owned = Owned();
-        FillDisk();
+        FillDisk(uid);
 
         Assert.Equal(
             Full,
@@ -60,14 +60,15 @@ public sealed class FullDiskTests : ServerTest
         }
     }
 
-    void FillDisk()
+    /// <summary>Until not even the shortest line about this player fits any more.</summary>
+    void FillDisk(string uid)
     {
         Host.House.Do(static turn => turn.Store.Run($"PRAGMA max_page_count = 1"));
         Assert.Throws<SqliteException>(() =>
         {
             for (var i = 0; i < 10_000; i++)
                 Host.House.Do(turn =>
-                    turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ('x', {i}, 'Chip', 0, 0, 'fills')")
+                    turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, 'Chip', 0, 0, '')")
                 );
         });
     }

@@ -44,20 +44,20 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
-    /// <summary>Plays the clip from its start.</summary>
-    public void Play()
+    /// <summary>Plays the clip from its start, this time with that share of the volume.</summary>
+    public void Play(float share = 1)
     {
         Stop();
         if (Clip is null || !Enabled || !Owner.ActiveInTree)
             return;
-        _voice = World.Mixer.Play(Clip, Group, Volume, Loops, Pitch, Pan, Leads);
+        _voice = World.Mixer.Play(Clip, Group, Volume * share, Loops, Pitch, Pan, Leads);
     }
 
-    /// <summary>Plays a clip over whatever else sounds.</summary>
+    /// <summary>Plays a clip over whatever else sounds, once in a frame.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (Enabled)
-            World.Mixer.Play(clip, Group, Volume * volume, pan: Pan, leads: Leads);
+        if (Enabled && World.Mixer.IsFirst(clip))
+            World.Mixer.Play(clip, Group, Volume * volume, pitch: Pitch, pan: Pan, leads: Leads);
     }
 
     public void Stop()

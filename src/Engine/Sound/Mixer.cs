@@ -88,6 +88,7 @@ public sealed class Mixer
     readonly Lock _gate = new();
     readonly List<Voice> _voices = [];
     readonly Dictionary<string, float> _decibels = [];
+    readonly HashSet<AudioClip> _begun = [];
     float _ease = 1,
         _back = 1;
     double _unheard = Deaf;
@@ -123,6 +124,9 @@ public sealed class Mixer
         return voice;
     }
 
+    /// <summary>The first time in a frame that somebody wants to hear this clip. Several at once would only be louder.</summary>
+    internal bool IsFirst(AudioClip clip) => _begun.Add(clip);
+
     /// <summary>0 is as loud as made, -80 is silence.</summary>
     public void SetVolume(string group, float decibels)
     {
@@ -135,6 +139,7 @@ public sealed class Mixer
     /// <summary>Lets time pass; the clips end by it, not by the device.</summary>
     internal void Pass(double seconds)
     {
+        _begun.Clear();
         lock (_gate)
         {
             _unheard += seconds;

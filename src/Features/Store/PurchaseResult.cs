@@ -48,6 +48,7 @@ static class PurchaseResult
         glory.Draw(StoreLook.Glory);
         panel.Child("Heap").At(0, 62, 340, 170).Draw(StoreLook.Heap(6));
         panel.Child("Coins").At(0, 60).Add(new Burst(BurstStyles.Coins));
+        var sound = dialog.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var name = panel.Child("Name").At(0, 156, 560, 30).Write("", Styles.Text.Sized(21));
         var counted = panel.Child("Gold").At(0, -58, 580, 70).Write("", Styles.Title.Sized(56));
         var counter = counted.Owner.Add(new DoubleCounter { Duration = 0.9f });
@@ -63,6 +64,7 @@ static class PurchaseResult
         {
             (name.Text, mail.Owner.Active) = ("", false);
             panel.Find<Burst>()!.Emit(60);
+            sound.PlayOnce(HouseSounds.Coins);
         });
         result._PackNameEvent.To(name, static (label, text) => label.Text = text);
         result._vipPoint.To(value => points = Refusals.Format("result.points", value));

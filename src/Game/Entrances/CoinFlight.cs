@@ -10,11 +10,13 @@ public sealed class CoinFlight : Component
     {
         var item = scene.Child("Flying coins").Fill();
         item.Add(new Group { Layer = AboveWindows, Touchable = false });
+        item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         return item.Add(new CoinFlight { Purse = header.Chips.Owner.Parent! });
     }
 
     public void Fly(SceneObject from, double amount)
     {
+        Get<AudioSource>()!.PlayOnce(HouseSounds.Coins);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, from, Owner).Play();
         if (EffectPool.Instance.GetEffect(Effects.PopText, from, Owner) is DynamicEffect text)
             text.Play(amount);

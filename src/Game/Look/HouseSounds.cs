@@ -50,6 +50,17 @@ public sealed class HouseSounds : Component
         Loud.LevelUp
     );
 
+    /// <summary>Coins that come to the player outside machines.</summary>
+    public static readonly AudioClip Coins = Synth.Clip(
+        "coins",
+        1.3f,
+        [
+            .. Synth.Tune("15 20 24 27 32", 0.07f, Bell with { Volume = 0.26f, Decay = 6 }),
+            .. Synth.Tune("32 27 36 39", 0.09f, Bell with { Start = 0.3f, Volume = 0.14f, Decay = 9, Pan = 0.3f }),
+        ],
+        Loud.Accent
+    );
+
     const float Bar = 2.4f;
 
     static readonly AudioClip Evening = Synth.Music("evening", 8 * Bar, Lounge, Loud.Music);

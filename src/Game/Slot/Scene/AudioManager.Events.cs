@@ -28,6 +28,9 @@ public sealed partial class AudioManager
 {
     public Dictionary<GameAudioList, HintAudio> _GameAudio = [];
 
+    /// <summary>6 decibels less.</summary>
+    const float HurriedVolume = 0.5f;
+
     /// <summary>By reel.</summary>
     public ReelAudio[] _EachReelAudio = [];
 
@@ -51,7 +54,8 @@ public sealed partial class AudioManager
 
     public void PlayReelStopAudio(int index) => Replace(Reel(index, static reel => reel.ReelStop));
 
-    public void PlayReelSkipAudio(int index) => Replace(Reel(index, static reel => reel.ReelSkip));
+    /// <summary>Those of a player in a hurry come nearly all at once, so each is softer.</summary>
+    public void PlayReelSkipAudio(int index) => Replace(Reel(index, static reel => reel.ReelSkip), HurriedVolume);
 
     public void PlayReelListenAudio(int index) => Replace(Reel(index, static reel => reel.ReelListen));
 
@@ -78,12 +82,12 @@ public sealed partial class AudioManager
     HintAudio Reel(int index, Func<ReelAudio, AudioClip> clip) =>
         index >= 0 && index < _EachReelAudio.Length ? new(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource) : default;
 
-    static void Replace(HintAudio audio)
+    static void Replace(HintAudio audio, float share = 1)
     {
         if (audio.AudioSource is not { } source)
             return;
         source.Clip = audio.Hint;
-        source.Play();
+        source.Play(share);
     }
 
     static void Join(HintAudio audio) => audio.AudioSource?.PlayOnce(audio.Hint);

@@ -9,6 +9,9 @@ public static class SlotAudio
     /// <summary>From so many bets on, a line sounds like a large win.</summary>
     const double LargeWin = 5;
 
+    /// <summary>4 decibels less.</summary>
+    const float Softer = 0.63f;
+
     public static AudioManager Build(SceneObject scene, SlotSounds sounds, SlotsMachine machine, bool isFreeGame)
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
@@ -22,10 +25,10 @@ public static class SlotAudio
                 (reel, place) => new ReelAudio(sounds.ReelStop, sounds.ReelStop, sounds.ListenStop, ReelSource(reel, place))
             ),
         ];
-        HintAudio[] landed = [.. sounds.Scatters.Select(Of)];
+        HintAudio[] landed = [.. sounds.Scatters.Select((clip, place) => place == 0 ? Beside(audio, clip, Softer) : Of(clip))];
         foreach (var scatter in machine.Sheet.Scatters)
             audio._EachScatterHintAudio[RandEngineProxy.RanksOf(machine.Sheet)[scatter - 1]] = landed;
-        audio._LineHintAudio = [Of(sounds.Win), Of(sounds.LargeWin)];
+        audio._LineHintAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
         audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[
             SlotModule_FeatureGameResult.BonusGame
         ] = Of(sounds.FreeGames);
@@ -73,7 +76,10 @@ public static class SlotAudio
             stop.ReelIndexNotSkip.To(audio, static (a, place) => a.PlayReelStopAudio(place));
         }
 
-        spin._AttachSymbolGet.To(audio, static a => a.PlayHintAudio(0, SlotModule_SymbolRank.ScatterA));
+        // Each coin of a jackpot sounds higher than the one before.
+        var coins = 0;
+        spin._OnStart.To(_ => coins = 0);
+        spin._AttachSymbolGet.To(audio, a => a.PlayHintAudio(coins++, SlotModule_SymbolRank.ScatterA));
         parts.Hints._OnHint.To(audio, static (a, count, rank) => a.PlayHintAudio(count, rank));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
@@ -107,8 +113,16 @@ public static class SlotAudio
 
     static HintAudio Leading(AudioManager audio, AudioClip clip)
     {
+        var sound = Beside(audio, clip);
+        sound.AudioSource.Leads = true;
+        return sound;
+    }
+
+    /// <summary>What comes every few seconds: the music goes on as it is.</summary>
+    static HintAudio Beside(AudioManager audio, AudioClip clip, float volume = 1)
+    {
         var source = audio.AddSource(clip.Name, Sound);
-        source.Leads = true;
+        source.Volume = volume;
         return new HintAudio(clip.Prepare(), source);
     }
 }

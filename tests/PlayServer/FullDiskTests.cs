@@ -68,7 +68,9 @@ public sealed class FullDiskTests : ServerTest
         {
             for (var i = 0; i < 10_000; i++)
                 Host.House.Do(turn =>
-                    turn.Store.Run($"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, 'Chip', 0, 0, '')")
+                    turn.Store.Run(
+                        $"INSERT INTO book (uid, at, currency, change, amount, reason) VALUES ({uid}, {turn.Now}, 'Chip', 0, 0, '')"
+                    )
                 );
         });
     }

@@ -107,15 +107,24 @@ public static class TableSounds
 
     public static void Prepare() => AudioClip.Prepare(All);
 
+    /// <param name="bells">At which pitch the wins' bells are in the music's key.</param>
     /// <param name="own">What only this game sounds like.</param>
-    public static BetAudioManager Build(SceneObject scene, AudioClip music, params (string Key, AudioClip Clip)[] own)
+    public static BetAudioManager Build(SceneObject scene, AudioClip music, float bells, params (string Key, AudioClip Clip)[] own)
     {
         var item = scene.Child("Sounds");
         var (room, sounds) = (
             item.Add(new AudioSource { Group = HouseSounds.MusicGroup }),
             item.Child("Source").Add(new AudioSource { Group = HouseSounds.SoundGroup })
         );
-        var wins = item.Child("Wins").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var wins = item.Child("Wins")
+            .Add(
+                new AudioSource
+                {
+                    Group = HouseSounds.SoundGroup,
+                    Leads = true,
+                    Pitch = bells,
+                }
+            );
         World.Current.Mixer.Room = new Reverb(share: 0.22f, size: 0.6f, dull: 0.55f);
         return item.Add(
             new BetAudioManager

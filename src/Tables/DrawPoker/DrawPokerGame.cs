@@ -12,6 +12,8 @@ public sealed class DrawPokerGame : SoloGame
 
     protected override AudioClip Music => DrawPokerSounds.Music;
 
+    protected override float Bells => 0.944f;
+
     protected override (string, AudioClip)[] Sounds => DrawPokerSounds.All;
 
     protected override void PaintPlace(SKCanvas canvas) => DrawPokerLook.PaintPlace(canvas);

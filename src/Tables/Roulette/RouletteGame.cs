@@ -20,6 +20,7 @@ public sealed class RouletteGame : TableGame
             Colors = new(Wall: 0x2A4A3E, Floor: 0x223A34, Lamp: 0xFFE6B0, Wood: 0x6A3418, Cloth: 0x146A52),
             Palette = Palette.Night,
             Music = RouletteSounds.Music,
+            Bells = 1.26f,
             Sounds = [.. RouletteSounds.Numbers.Select(static (clip, number) => ($"{number}", clip))],
             Spots = [.. Covers.Select(static (covered, place) => PlaceOf(place, covered))],
         };

@@ -42,6 +42,9 @@ public abstract class SoloGame
 
     protected abstract AudioClip Music { get; }
 
+    /// <inheritdoc cref="TableTheme.Bells"/>
+    protected virtual float Bells => 1;
+
     protected virtual (string Key, AudioClip Clip)[] Sounds => [];
 
     /// <summary>What is painted while the player is on his way to the machine, beside the place itself.</summary>
@@ -95,7 +98,7 @@ public abstract class SoloGame
             Entry = entry,
             Bar = bar,
             Win = Box(bar, "slot.win", -280, 210, Styles.Golden.Sized(30)).Counted(0.5f),
-            Sounds = TableSounds.Build(scene, Music, Sounds),
+            Sounds = TableSounds.Build(scene, Music, Bells, Sounds),
         };
         managers.Starter.OnStart.To(parts.Sounds, static s => s.PlayLoopCustomizedAudio("music"));
         Head(parts);

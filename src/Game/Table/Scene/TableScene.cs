@@ -37,7 +37,7 @@ public static class TableScene
         var bet = rules.Add(new BetGameBet { RpcRequester = requester });
         var pushes = rules.Add(new BetGameTableDataBaseProxy());
         var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
-        var sounds = TableSounds.Build(scene, theme.Music, theme.Sounds);
+        var sounds = TableSounds.Build(scene, theme.Music, theme.Bells, theme.Sounds);
 
         var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, bets);
         var stakes = layout.Child("Stakes").Fill();

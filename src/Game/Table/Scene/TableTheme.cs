@@ -41,6 +41,9 @@ public sealed record TableTheme
 
     public required AudioClip Music { get; init; }
 
+    /// <summary>At which pitch the bells of wins are in its key.</summary>
+    public float Bells { get; init; } = 1;
+
     /// <summary>What only this game sounds like, by the names under which it asks for it.</summary>
     public (string Key, AudioClip Clip)[] Sounds { get; init; } = [];
 

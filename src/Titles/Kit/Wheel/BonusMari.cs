@@ -128,6 +128,7 @@ public class BonusMari : Component
         var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
         var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var ticks = scene.Child("Ticks").Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.5f });
 
         parts.Rounds._OnInit.To(bonus =>
         {
@@ -144,7 +145,9 @@ public class BonusMari : Component
         Light.OnPlace.To(place =>
         {
             Lit(place, true);
-            source.PlayOnce(Look.Tick);
+            // Ten a second: softly, and no three alike.
+            ticks.Pitch = 1 + place % 3 * 0.06f;
+            ticks.PlayOnce(Look.Tick);
         });
         Light.OnLeave.To(place => Lit(place, Light.IsKept(place)));
         Light._OnFadeOut.To(place => Lit(place, false));

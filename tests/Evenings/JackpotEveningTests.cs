@@ -42,6 +42,9 @@ public sealed class JackpotEveningTests
         evening.WaitFor("the end", static () => !SlotModule.GameProxy.IsSpinning, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
         evening.AssertSameAsServer();
+        evening.WaitFor("all to hear of it", () => evening.Sees("has just won"), 20);
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/great-win.png");
         Assert.Empty(evening.Stage.Errors);
     }
 

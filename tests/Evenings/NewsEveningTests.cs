@@ -66,6 +66,50 @@ public sealed class NewsEveningTests
     }
 
     [Fact]
+    public void A_great_win_takes_the_place_of_the_last_and_old_news_are_dropped()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        var (strip, now) = (MarqueeProxy.Instance, UTC.GetUtcTimeStamp());
+        Tell("gold", "Ann has won", now);
+        evening.WaitFor("Ann has won", 5);
+        Tell("gold", "Ben has won", now);
+        evening.Stage.Run(0.2);
+        Assert.Equal((false, true), (evening.Sees("Ann has won"), evening.Sees("Ben has won")));
+        Tell("white", "long ago", now - 181);
+        Tell("white", "just now", now);
+        evening.WaitFor("the next line", () => strip.Text.Label.Text is "long ago" or "just now", 60);
+        Assert.Equal("just now", strip.Text.Label.Text);
+
+        void Tell(string type, string message, long at) =>
+            strip.pushNotice(
+                new MarqueeData
+                {
+                    type = type,
+                    message = message,
+                    timeStamp = at,
+                }
+            );
+    }
+
+    [Fact]
+    public void A_busy_house_has_no_more_news_than_can_be_read()
+    {
+        var folder = Directory.CreateTempSubdirectory("busy").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, guests: 12)).EnterLobby();
+        var told = 0;
+        ActionAllDataBaseProxy.Instance.OnMarqueeDataEvent.Add(_ => told++);
+        for (var i = 0; i < 300; i++)
+        {
+            evening.Skip(TimeSpan.FromSeconds(2));
+            evening.Stage.Run(0.02);
+        }
+
+        evening.Live(0.5);
+        Assert.InRange(told, 8, 60);
+    }
+
+    [Fact]
     public void Whoever_comes_back_in_a_new_week_reads_once_what_is_new()
     {
         using var evening = new Evening().EnterLobby();

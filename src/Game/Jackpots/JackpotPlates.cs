@@ -4,6 +4,8 @@ using Zelk.Sheets;
 /// <summary>How the jackpots stand that all slot machines fill: in the lobby, in every hall and at every machine the same.</summary>
 public static class JackpotPlates
 {
+    const int AfterOthers = 5;
+
     /// <summary>From the greatest down.</summary>
     public static readonly Tone[] Tones = [Tone.Red, Tone.Violet, Tone.Green];
 
@@ -122,7 +124,7 @@ public static class JackpotPlates
             });
         }
 
-        managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won));
+        managers.Notices.OnJackpotWon.To(item, (_, won) => Tell(won, managers.Notices));
         return item;
     }
 
@@ -140,8 +142,8 @@ public static class JackpotPlates
         return item;
     }
 
-    /// <summary>Everybody reads who has won a pool, and sees it begin anew. The winner himself sees more than a notice, and before that.</summary>
-    static void Tell(Dictionary<string, object?> won)
+    /// <summary>Everybody reads who has won a pool, and sees it begin anew: the greatest has a banner, others run by. The winner himself sees more than a notice, and before that.</summary>
+    static void Tell(Dictionary<string, object?> won, ActionAllDataBaseProxy notices)
     {
         var (pool, winner, player) = (
             new Jackpot { BetLevel = won.Int("room"), Id = won.Text("id") },
@@ -154,14 +156,27 @@ public static class JackpotPlates
             Empty(pool);
         if (pool.BetLevel != player.BetLevel)
             return;
-        NotificationProxy.Instance.Enqueue(
-            new NotificationInfo
-            {
-                class1 = NotificationProxy.Jackpot,
-                title = winner.Text("nickname"),
-                content = Refusals.Format("jackpot.wonBy", won.Number("win").ToString("N0"), Refusals.Text($"game{won.Text("gameId")}")),
-            }
-        );
+        var (name, amount, game) = (winner.Text("nickname"), won.Number("win").ToString("N0"), $"game{won.Text("gameId")}");
+        if (pool.Id == Jackpots.IdOf(0))
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo
+                {
+                    class1 = NotificationProxy.Jackpot,
+                    title = name,
+                    content = Refusals.Format("jackpot.wonBy", amount, Refusals.Text(game)),
+                }
+            );
+        else
+            notices.OnMarqueeDataEvent.Raise(
+                new MarqueeData
+                {
+                    type = "white",
+                    id = winner.Text("uid"),
+                    priority = AfterOthers,
+                    Words = () => Refusals.Format("jackpot.news", name, amount, Refusals.Text(game)),
+                    timeStamp = UTC.GetUtcTimeStamp(),
+                }
+            );
     }
 
     static void Empty(Jackpot pool)

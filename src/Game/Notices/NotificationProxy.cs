@@ -5,7 +5,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public const int News = 1;
 
     public const int Jackpot = 5,
-        Gift = 8;
+        Gift = 8,
+        GreatWin = 9;
 
     public const int QuestCompleted = 10,
         QuestUnlocked = 11;
@@ -14,6 +15,10 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     sealed class Waiting
     {
         public readonly Queue<NotificationInfo> Later = new();
+
+        /// <summary>The one that is told at once, before all others.</summary>
+        public NotificationInfo? First;
+
         public NotificationInfo? Next;
     }
 
@@ -21,6 +26,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public readonly IntEvent _ShowNotification = new();
 
     SceneObject? _Obj;
+    int _kind;
 
     static Waiting Notices => PlayerMemory.Of<Waiting>();
 
@@ -39,7 +45,23 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
             Enqueue(info);
     }
 
-    public NotificationInfo? Dequeue() => Notices.Later.TryDequeue(out var info) ? info : null;
+    /// <summary>Of such notices only the last counts: it takes the place of the one on the screen, or that waits.</summary>
+    public void Replace(NotificationInfo info)
+    {
+        if (Notices.Next?.class1 == info.class1)
+            Notices.Next = null;
+        Notices.First = info;
+        if (!_enabled && _kind == info.class1)
+            _Obj!.Despawn();
+    }
+
+    public NotificationInfo? Dequeue()
+    {
+        if (Notices.First is not { } first)
+            return Notices.Later.TryDequeue(out var info) ? info : null;
+        Notices.First = null;
+        return first;
+    }
 
     public bool CheckKeepShow()
     {
@@ -60,6 +82,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         Notices.Next = null;
         if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template))
             return;
+        _kind = info.class1;
         _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);
@@ -75,7 +98,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
             Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
             6 => "LuckTime",
             Gift => "Gifts",
-            9 => "GreatWinNotice",
+            GreatWin => "GreatWinNotice",
             QuestCompleted => "Quest_Notice_Completed",
             QuestUnlocked => "Quest_Notice_Unlock",
             13 => "GameUnlock",

@@ -52,6 +52,14 @@ static class Toasts
         toast._OnTicketEvent.To(content, static (label, text) => label.Text = text is "" or "0" ? "" : $"🎟️ +{text}  ");
         toast._OnChipEvent.To(content, static (label, text) => label.Text += text.Length > 0 ? $"🪙 +{text}" : "");
         toast._OnMessageEvent.To(content, static (label, text) => label.Text = text.Length > 0 ? text : label.Text);
+        if (titleKey == "toast.win")
+        {
+            var face = picture.PlayerPhoto(40);
+            foreach (var line in (Label[])[title, content])
+                (line.Owner.AnchoredPosition, line.Owner.Size) = (new(4, line.Owner.AnchoredPosition.Y), new(360, line.Owner.Size.Y));
+            toast._OnPhotoEvent.To(face, static (f, address) => f.PhotoStickerUrl = address);
+        }
+
         toast._OnSprite.To(picture, static (p, sprite) =>
         {
             if (sprite is not null)

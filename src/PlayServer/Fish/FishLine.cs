@@ -266,7 +266,7 @@ static class FishLine
     {
         var (table, seat) = FishTables.Of(call);
         if (seat.Praise > 0)
-            Marquee.Praise(call, seat.Uid, seat.Nickname, seat.Avatar, table.Game, table.Room, seat.Praise);
+            Marquee.Praise(call, call.Player, $"game{table.Game.Id}", table.Room, seat.Praise);
         seat.Praise = 0;
         return null;
     }

@@ -13,7 +13,9 @@ sealed class Guests
 {
     const int ShortestStay = 40,
         LongestStay = 400,
-        AwaySeconds = 90;
+        AwaySeconds = 90,
+        StepSeconds = 2,
+        NewsSeconds = 20;
 
     /// <summary>Hall by hall, by the machine's number.</summary>
     readonly Dictionary<(string GameId, int Room), Dictionary<int, Guest>> _halls = [];
@@ -31,7 +33,7 @@ sealed class Guests
     Dictionary<int, Guest> In(string gameId, int room) =>
         _halls.TryGetValue((gameId, room), out var hall) ? hall : _halls[(gameId, room)] = [];
 
-    [Every(2)]
+    [Every(StepSeconds)]
     static void Live(Turn turn) => turn.House.Of<Guests>().Step(turn);
 
     /// <summary>Fills a hall that is empty; later one guest in each does something.</summary>
@@ -56,6 +58,8 @@ sealed class Guests
                     Come(turn, game, room, free);
             }
         }
+
+        Mention(turn);
     }
 
     /// <summary>Half of the machines stay free, however few there are.</summary>
@@ -85,16 +89,17 @@ sealed class Guests
         if (guest.IsAway || chance.Next(4) > 0)
             return;
         Tell(turn, "win", game, room, number);
-        if (chance.Next(20) == 0)
-            Marquee.Praise(
-                turn,
-                guest.Uid,
-                guest.Nickname,
-                Faces.PathOf(guest.Uid),
-                game,
-                room.Number,
-                room.MinBet * chance.Next(100, 5000)
-            );
+    }
+
+    /// <summary>Now and then all hear of a guest's win: of one in the whole house, however many halls it has.</summary>
+    void Mention(Turn turn)
+    {
+        var chance = turn.Chance("news");
+        if (chance.Next(NewsSeconds / StepSeconds) > 0)
+            return;
+        var ((gameId, room), here) = _halls.ElementAt(chance.Next(_halls.Count));
+        if (here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest)
+            Marquee.Mention(turn, guest.Uid, guest.Nickname, Games.Find(gameId)!, room, Rooms.All[room].MinBet * chance.Next(100, 5000));
     }
 
     void Come(Turn turn, Game game, Room room, List<int> free)

@@ -50,9 +50,6 @@ sealed record LittleMary : IKept
     /// <summary>The visit at which the player had his last run.</summary>
     public long Visit { get; init; }
 
-    /// <summary>A great prize that may be told to all.</summary>
-    public long Praise { get; init; }
-
     /// <summary>The seconds until she leaves; -1 when there is no run to be had.</summary>
     public static int WaitOf(Call call) =>
         Seasons.MaryTimeOf(call.Now) is { } visit && call.Store.Load<LittleMary>(call.Uid).Visit != visit.Number
@@ -116,14 +113,7 @@ sealed record LittleMary : IKept
             Vouchers.Give(call, call.Uid, new Voucher(room.Number, game.Id, "min", spins, spins));
         var worth = spins * game.BetsIn(room)[0];
         call.IsOnce = true;
-        call.Store.Save(
-            call.Uid,
-            call.Store.Load<LittleMary>(call.Uid) with
-            {
-                Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number,
-                Praise = isGreat ? chips + worth : 0,
-            }
-        );
+        call.Store.Save(call.Uid, call.Store.Load<LittleMary>(call.Uid) with { Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number });
         return new
         {
             data = new
@@ -143,22 +133,10 @@ sealed record LittleMary : IKept
                         value = worth,
                     }
                     : null,
-                marquee = isGreat ? new[] { call.Say(Here) } : [],
+                marquee = isGreat ? GreatWins.Promise(call, Here, 0, chips + worth) : [],
             },
             assetInfo = call.Wallet.Describe(),
         };
-    }
-
-    /// <summary>A game asks to have its player's luck told. The words are the server's own, and only for luck that it knows of.</summary>
-    [Post("/api/marquee/send")]
-    static object? Tell(Call call)
-    {
-        var mary = call.Store.Load<LittleMary>(call.Uid);
-        if (mary.Praise == 0)
-            return null;
-        Marquee.Praise(call, call.Uid, call.Player.Nickname, call.Player.Avatar, Here, 0, mary.Praise);
-        call.Store.Save(call.Uid, mary with { Praise = 0 });
-        return null;
     }
 
     static Refusal? Refused(Call call)

@@ -25,12 +25,16 @@ static class Marquee
             }
         );
 
-    /// <summary>All players hear of a big win.</summary>
-    public static void Praise(Turn turn, string uid, string nickname, string avatar, Game game, int room, long win) =>
-        Praise(turn, uid, nickname, avatar, $"game{game.Id}", room, win);
-
+    /// <summary>All players hear of a great win, with the winner's picture.</summary>
     /// <param name="place">The text that names where it was won.</param>
-    public static void Praise(Turn turn, string uid, string nickname, string avatar, string place, int room, long win) =>
+    public static void Praise(Turn turn, Player winner, string place, int room, long win) =>
+        Praise(turn, "gold", winner.Uid, winner.Nickname, winner.Avatar, place, room, win);
+
+    /// <summary>A line about a made-up player's win.</summary>
+    public static void Mention(Turn turn, string uid, string nickname, Game game, int room, long win) =>
+        Praise(turn, "white", uid, nickname, Faces.PathOf(uid), $"game{game.Id}", room, win);
+
+    static void Praise(Turn turn, string type, string uid, string nickname, string avatar, string place, int room, long win) =>
         turn.Push(
             TopicNames.Everyone,
             new
@@ -38,7 +42,7 @@ static class Marquee
                 type = "marquee",
                 data = new
                 {
-                    type = "white",
+                    type,
                     priority = Sometime,
                     room,
                     playerInfo = new

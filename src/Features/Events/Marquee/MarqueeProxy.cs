@@ -1,7 +1,11 @@
 /// <summary>A text that waits to run across the screen.</summary>
+/// <param name="words">In the language that the player reads when its turn has come.</param>
 /// <param name="type">The colour of an urgent one.</param>
 /// <param name="timeStamp">From then on nobody wants to read it any more.</param>
-public sealed record NoticeData(string message, string type = "", long timeStamp = long.MaxValue);
+public sealed record NoticeData(Func<string> words, string type = "", long timeStamp = long.MaxValue)
+{
+    public string message => words();
+}
 
 /// <summary>
 /// The strip of running notices below the header. What concerns friends or all players at once goes before the rest, what concerns the player before
@@ -98,19 +102,20 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         var next = Take(Queues.UrgentNotice)
             ?? Take(Queues.SelfNotice)
             ?? Take(Queues.Notice)
-            ?? new NoticeData(SystemProxy.Instance.DefaultMarqueeMsg);
+            ?? new NoticeData(static () => SystemProxy.Instance.DefaultMarqueeMsg);
         Ground.Sprite = Urgent.TryGetValue(next.type, out var tone) ? Look.Button(tone, 24) : Look.Pill;
         Text.Initialize(next);
     }
 
     void Add(Queue<NoticeData>[] queues, MarqueeData marquee, string type) =>
-        queues[Math.Clamp(marquee.priority, 0, Priorities - 1)].Enqueue(new(marquee.message, type, marquee.timeStamp + _lifeCycleSec));
+        queues[Math.Clamp(marquee.priority, 0, Priorities - 1)].Enqueue(new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec));
 
+    /// <summary>Who "has just won" long ago is no news. What the house itself has to say urgently stays.</summary>
     static NoticeData? Take(Queue<NoticeData>[] queues)
     {
         foreach (var queue in queues)
             while (queue.TryDequeue(out var notice))
-                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues != Queues.SelfNotice)
+                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues == Queues.UrgentNotice)
                     return notice;
         return null;
     }
@@ -146,13 +151,12 @@ public sealed class MarqueeText : Component, IFrame
 /// <summary>A big win has a banner with the winner's face, and a new one takes its place at once.</summary>
 static class BigWinNoticeProxy
 {
-    const int GreatWin = 9;
-
     public static void _actionAllNotice(MarqueeData marquee) =>
-        NotificationProxy.Instance.Enqueue(
+        NotificationProxy.Instance.Replace(
             new NotificationInfo
             {
-                class1 = GreatWin,
+                class1 = NotificationProxy.GreatWin,
+                uid = marquee.id,
                 title = marquee.nickname,
                 content = marquee.message,
                 icon = marquee.avatar,

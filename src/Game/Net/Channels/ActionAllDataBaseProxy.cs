@@ -4,7 +4,16 @@ public sealed class MarqueeData
     public string type = "";
     public int room = 1;
     public int priority;
-    public string message = "";
+
+    /// <summary>In the language that the player reads when it is shown.</summary>
+    public Func<string> Words { get; set; } = static () => "";
+
+    public string message
+    {
+        get => Words();
+        set => Words = () => value;
+    }
+
     public string id = "";
     public string avatar = "";
     public string nickname = "";
@@ -201,13 +210,16 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         (notice.id.Length > 0 && notice.id == PlayerProxy.Instance.Id ? OnMarqueeDataSelfEvent : OnMarqueeDataEvent).Raise(notice);
     }
 
-    static MarqueeData Read(Dictionary<string, object?> data) =>
-        new()
+    static MarqueeData Read(Dictionary<string, object?> data)
+    {
+        var texts = data.Map("message");
+        return new()
         {
-            message = InLanguage(data.Map("message")),
+            Words = () => InLanguage(texts),
             priority = Math.Max(0, data.Int("priority")),
             type = data.Text("type"),
         };
+    }
 
     /// <summary>Notices come in up to three languages; Traditional Chinese stands in for a missing one.</summary>
     static string InLanguage(Dictionary<string, object?>? texts)

@@ -23,6 +23,13 @@ public sealed class ThemeEveningTests
         evening.Stage.Run(2);
         evening.AssertSameAsServer();
 
+        evening.Press("Who struck most");
+        using (var http = new HttpClient())
+            Assert.Contains(
+                $"1. {PlayerProxy.Instance.Name}: 1,200",
+                http.GetStringAsync(evening.Stage.World.Device.OpenedLinks[^1]).GetAwaiter().GetResult()
+            );
+
         // The next week has another event.
         Close(evening);
         evening.Skip(TimeSpan.FromDays(7));
@@ -234,6 +241,14 @@ public sealed class ThemeEveningTests
 
         evening.WaitFor("⭐ 8 / 10");
         Look(evening, "tasks");
+        // The window stays open until another week has begun.
+        evening.Skip(TimeSpan.FromDays(7));
+        evening.WaitFor(
+            "new tasks",
+            static () => Array.TrueForAll(EventQuestProxy.Instance.GetTaskData(), static one => one.Status == 0),
+            10
+        );
+        Assert.True(evening.Sees("⭐ 8 / 10"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

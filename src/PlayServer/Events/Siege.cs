@@ -1,3 +1,4 @@
+using System.Net;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -7,6 +8,10 @@ static class Siege
 {
     /// <summary>The others alone don't bring down the last boss; who does the three sure tasks each day does.</summary>
     const double ShareOfOthers = 0.92;
+
+    const string BoardFolder = "/siege/";
+    const int Listed = 30,
+        Blow = 200;
 
     [SetsGoals]
     static IEnumerable<Goal> Goals(Call call) => ThemeProgress.Goals(call, Seasons.Siege, "siegeTask", ThemeTasks.Siege);
@@ -65,6 +70,27 @@ static class Siege
         };
     }
 
+    /// <summary>Who has struck most. The game adds to the address whose own place is asked for, so the language stands before that.</summary>
+    [Page(BoardFolder)]
+    static Page ShowBoard(Call call)
+    {
+        var (language, uid, week) = (call.Name.Split('/')[^1], call.Query.Text("uid"), Seasons.WeekOf(call.Now));
+        if (!Seasons.IsOn(Seasons.Siege, call.Now))
+            return Papers.Print(Texts.In("siege.board", language), [$"<p>{Texts.In("siege.over", language)}</p>"]);
+        var standings = Standings.Of(
+            call,
+            player => ThemeProgress.Of(call, player.Uid, Seasons.Siege).Points,
+            member => Standings.Gathered(member, week, call.Now, Seasons.Siege, most: 50_000, least: 2_000) / Blow * Blow
+        );
+        var lines = standings.First(Listed, (place, player, points) => Line(place, player.Nickname, points, player.Uid == uid)).ToList();
+        if (standings.PlaceOf(uid) is > Listed and var own)
+            lines.Add(Line(own, Players.Find(call, uid)!.Nickname, standings.AmountOf(uid), isOwn: true));
+        return Papers.Print(Texts.In("siege.board", language), lines.DefaultIfEmpty($"<p>{Texts.In("siege.nobody", language)}</p>"));
+
+        static string Line(int place, string name, long points, bool isOwn) =>
+            $"<p>{(isOwn ? "<b>➤ " : "")}{place}. {WebUtility.HtmlEncode(name)}: {points:N0}{(isOwn ? "</b>" : "")}</p>";
+    }
+
     static (int Round, long Left) BossOf(Call call, ThemeProgress own)
     {
         var struck =
@@ -87,7 +113,7 @@ static class Siege
             totalDamages = own.Points,
             lottery = Tickets.Of(call, call.Uid).Sum(static batch => batch.Held),
             totalRound = ThemeTasks.Bosses.Length,
-            leaderboardUrl = "",
+            leaderboardUrl = $"{call.House.Address}{BoardFolder}{Uri.EscapeDataString(call.Query.Text("lang"))}",
             close = false,
             remaining = week.Left(call.Now),
             bossData = new

@@ -22,15 +22,23 @@ sealed record ThemeProgress
     public long Points { get; set; }
 
     /// <summary>Each event has a record of its own, by its name.</summary>
-    public static ThemeProgress Of(Call call, string theme)
+    public static ThemeProgress Of(Call call, string theme) => Of(call, call.Uid, theme);
+
+    public static ThemeProgress Of(Turn turn, string uid, string theme)
     {
         var (own, week, day) = (
-            call.Store.Load<All>(call.Uid).Themes.GetValueOrDefault(theme),
-            Seasons.WeekOf(call.Now).Number,
-            Seasons.DayOf(call.Now).Number
+            turn.Store.Load<All>(uid).Themes.GetValueOrDefault(theme),
+            Seasons.WeekOf(turn.Now).Number,
+            Seasons.DayOf(turn.Now).Number
         );
+        // What is always on begins nothing anew.
         if (own?.Season != week)
-            return new ThemeProgress { Season = week, Day = day };
+            return new ThemeProgress
+            {
+                Season = week,
+                Day = day,
+                Points = theme == Seasons.Tasks ? own?.Points ?? 0 : 0,
+            };
         if (own.Day != day)
             own.Taken.Clear();
         own.Day = day;

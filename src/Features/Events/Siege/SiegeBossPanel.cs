@@ -33,6 +33,8 @@ public sealed class SiegeBossPanel : Component
         );
     }
 
+    public void OpenLeaderboardUrl() => PageReader.Open(SiegeProxy.Instance.siegeDetail.leaderboardUrl);
+
     public void ShowUI()
     {
         var boss = SiegeProxy.Instance.siegeDetail.bossData;

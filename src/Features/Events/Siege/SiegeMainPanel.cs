@@ -47,6 +47,7 @@ public sealed class SiegeMainPanel : Component
         var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d, places));
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
+        NewDay.Watch(dialog, () => main!.OpenMainPanel());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
         dialog.OnOpen.To(
             dialog.Owner.Add(
@@ -109,10 +110,11 @@ public sealed class SiegeMainPanel : Component
                 Tasks = SiegeTaskPanel.Build(panel),
                 Reward = SiegeRewardPanel.Build(boss, places.Coins),
                 About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-                Own = panel.Child("Own").At(216, -270, 640, 30).Write("", Styles.Text.Sized(18)),
+                Own = panel.Child("Own").At(116, -270, 440, 30).Write("", Styles.Text.Sized(18)),
                 Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
             }
         );
+        panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());
         main.Tasks.OnCollected.To(main.Reward, static r => r.OpenRewardPanel());
         main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
         return main;

@@ -110,6 +110,7 @@ static class EventQuestWindow
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
         dialog.OnOpen.To(proxy, static p => p.GetDetail());
+        NewDay.Watch(dialog, proxy.GetDetail);
     }
 
     static void Fill(Dialog dialog, EventQuestProxy proxy)

@@ -149,6 +149,7 @@ public sealed class CollectWordPanel : Component
                 Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
             }
         );
+        NewDay.Watch(dialog, Proxy.RecallCurrentDetail);
         dialog.OnOpen.To(list, static l =>
         {
             if (Proxy.ScrabbleListDatas.Length > 0)

@@ -1,0 +1,24 @@
+/// <summary>Asks anew for what is to be done each day, where its window stays open beyond the end of the day.</summary>
+sealed class NewDay : Component, IFrame
+{
+    /// <summary>By then it has ended for the server too.</summary>
+    const int Grace = 3;
+
+    long _day;
+
+    readonly SceneEvent _begins = new();
+
+    static long Today => (UTC.GetUtcTimeStamp() - Grace) / 86_400;
+
+    public static void Watch(Dialog dialog, Action ask) => dialog.Owner.Add(new NewDay())._begins.Add(ask);
+
+    protected override void Shown() => _day = Today;
+
+    public void EachFrame()
+    {
+        if (_day == Today)
+            return;
+        _day = Today;
+        _begins.Raise();
+    }
+}

@@ -37,7 +37,7 @@ public sealed class OlvatrixTitle : SlotTitle
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
             bets.OnBet.To(board, static (b, _) => b.SetBet());
-        parts.Reconnect.OnReady.To(static () => SlotsMachine.Instance.AllSymbolAttachReelStop());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(static _ => SlotsMachine.Instance.AllSymbolAttachReelStop());
 
         var scores = item.Add(
             new Olvatrix_ScoreEffectPlayer

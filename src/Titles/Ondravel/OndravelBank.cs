@@ -155,6 +155,11 @@ public sealed class Ondravel_NoFlawPlayer : SlotsMachineOutFrame;
 /// <summary>A board that comes up over the machine, on which something is to be found.</summary>
 public abstract class OndravelTable : Component
 {
+    /// <summary>Below the jackpots, which stay in sight.</summary>
+    const float Middle = -84;
+
+    protected const int Layer = 30;
+
     public required SceneObject Table { get; init; }
 
     public required PickBoard Board { get; init; }
@@ -169,11 +174,11 @@ public abstract class OndravelTable : Component
     )
     {
         var item = scene.Child(question).Fill();
-        item.Add(new Group { Layer = 30 });
+        item.Add(new Group { Layer = Layer });
         var table = item.Child("Table").Fill();
         table.Curtain();
-        table.Child("Ground").At(0, -24, columns * cell.X + 60, rows * cell.Y + 50).Draw(OndravelSymbols.Mat);
-        table.Child("Question").At(0, rows * cell.Y / 2 + 36, 1000, 66).Write("", Styles.Title.Sized(44)).Speak(question);
+        table.Child("Ground").At(0, Middle, columns * cell.X + 60, rows * cell.Y + 40).Draw(OndravelSymbols.Mat);
+        table.Child("Question").At(0, Middle + rows * cell.Y / 2 + 50, 1000, 60).Write("", Styles.Title.Sized(44)).Speak(question);
         var items = Enumerable
             .Range(0, columns * rows)
             .Select(place =>
@@ -182,7 +187,7 @@ public abstract class OndravelTable : Component
                     .Child($"Thing {place}")
                     .At(
                         (place % columns - (columns - 1) / 2f) * cell.X,
-                        (0.5f * (rows - 1) - place / columns) * cell.Y - 24,
+                        (0.5f * (rows - 1) - place / columns) * cell.Y + Middle,
                         cell.X - 14,
                         cell.Y - 14
                     );
@@ -227,7 +232,7 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 
     public static Ondravel_PigBankGamePlayer Build(SceneObject scene)
     {
-        var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(230, 200));
+        var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(200, 172));
         Ondravel_PigBankGamePlayer player = null!;
         var board = table.Parent!.Add(
             new PickBoard

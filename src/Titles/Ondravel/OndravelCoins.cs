@@ -35,7 +35,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public static Ondravel_BonusGamePlayer Build(SceneObject scene, Ondravel_JackpotProxy jackpots)
     {
-        var (table, items) = Lay(scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(150, 132));
+        var (table, items) = Lay(scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(132, 114));
         var board = table.Parent!.Add(
             new PickBoard
             {
@@ -65,6 +65,8 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public IEnumerator<Wait> Play()
     {
+        var jackpots = Jackpots.Owner.Get<Group>()!;
+        jackpots.Layer = Layer + 1; // above the curtain: it is for them that one plays
         yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
         var found = new int[OndravelSheet.Prizes.Length + 1];
         foreach (var kind in JpWinArr)
@@ -95,6 +97,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         );
         yield return Wait.Seconds(0.8);
         Table.Active = false;
+        jackpots.Layer = null;
     }
 }
 

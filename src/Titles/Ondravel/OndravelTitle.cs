@@ -39,6 +39,7 @@ sealed class OndravelTitle : SlotTitle
         );
         foreach (var item in row.Items)
             item.Owner.Add(new Group());
+        row.Owner.Add(new Group());
         var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row });
         var looks = row.Owner.Add(
             new Ondravel_RankChangeTexture

@@ -181,14 +181,15 @@ sealed class SolquentTitle : ClassicTitle
     }
 
     /// <summary>A mole, the way that it has dug, and what it has found there.</summary>
-    sealed record Tunnel(SceneObject Mole, SceneObject Way, SceneObject Find, DoubleCounter Score)
+    sealed record Tunnel(SceneObject Mole, Button Ground, SceneObject Way, SceneObject Find, DoubleCounter Score)
     {
         int _steps;
 
         public static Tunnel Build(SceneObject scene, float y)
         {
             var row = scene.Child("Tunnel").At(0, y, 1280, 150);
-            row.Child("Earth").At(Left + Reach / 2, 0, Reach + 100, 112).Draw(SolquentGarden.Earth(false));
+            var earth = row.Child("Earth").At(Left + Reach / 2, 0, Reach + 100, 112);
+            earth.Draw(SolquentGarden.Earth(false));
             var way = row.Child("Way").At(Left - 50, 0, 112, 112);
             way.Pivot = new Vector2(0, 0.5f);
             way.Add(new Group { Clips = true, Rounding = 50 });
@@ -203,7 +204,10 @@ sealed class SolquentTitle : ClassicTitle
                     new Sprite(142, 132, static canvas => canvas.Thing(71, 66, 0.88f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole))
                 )
             );
-            mole.Add(new Button());
+            var choice = mole.Add(new Button());
+            // Whoever presses the earth before a mole means that mole.
+            var ground = earth.Add(new Button());
+            ground.OnClick.To(choice, static b => b.Click());
             mole.Child("Crumbs")
                 .At(56, -20)
                 .Add(
@@ -219,11 +223,12 @@ sealed class SolquentTitle : ClassicTitle
                     )
                 );
             row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
-            return new(mole, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
+            return new(mole, ground, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
         }
 
         public void Choose(bool isMine)
         {
+            Ground.Enabled = false;
             if (!isMine)
                 Mole.Get<Image>()!.Alpha = 0.7f;
             Score.Owner.Get<Label>()!.Style = isMine ? Styles.Golden.Sized(44) : Styles.Text.Sized(28);

@@ -82,6 +82,7 @@ sealed class UlmarroTitle : SlotTitle
         {
             _EffectRoot = above,
             _IsWinPlayAlone = parts.IsFreeGame,
+            _MostAlone = 3,
             Sounds = new()
             {
                 _DefaultClip = sounds.Win,

@@ -117,6 +117,20 @@ public sealed class GroupPlayerTests : IDisposable
         Assert.Equal(["0", "0", "end 0", "stop"], _heard);
     }
 
+    [Fact]
+    public void Many_wins_are_not_shown_one_by_one()
+    {
+        var player = new WinPlayer
+        {
+            _EffectRoot = Root,
+            _IsWinPlayAlone = true,
+            _MostAlone = 1,
+        };
+        player._OnAloneWinEffectStart.To(place => _heard.Add($"{place}"));
+        Play(player);
+        Assert.Equal(["stop"], _heard);
+    }
+
     [Theory]
     [InlineData(5, "seen 1,paid 1,slotGameJp1 900,stop", 900)]
     [InlineData(3, "seen 3,paid 3,slotGameJp3 900,stop", 900)]

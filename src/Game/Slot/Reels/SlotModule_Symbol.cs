@@ -176,7 +176,7 @@ public sealed class SlotModule_Symbol : Component
         if (HintEffectName.Length == 0)
             return;
         var effect = _hint = EffectPool.Instance.GetEffect(HintEffectName, Owner, _effectRoot ?? Owner);
-        effect.Get<SymbolPicture>()?.Show(Identity!.Sprite);
+        effect.Get<SymbolPicture>()?.Show(Identity!.Sprite, SymbolAttach);
         effect.OnStopEffect.Add(ended =>
         {
             if (_hint != ended)

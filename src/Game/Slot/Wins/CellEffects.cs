@@ -37,7 +37,7 @@ public sealed class CellEffects
             ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, at)
             : EffectPool.Instance.GetEffect(name, at, Root);
         effect.Owner.Size = at.Size;
-        effect.Get<SymbolPicture>()?.Show(symbol);
+        effect.Get<SymbolPicture>()?.Show(symbol, at.Get<SlotModule_Symbol>()?.SymbolAttach);
         return effect;
     }
 
@@ -92,5 +92,16 @@ public sealed class SymbolPicture : Component
 {
     public required Image Image { get; init; }
 
-    public void Show(Sprite? symbol) => Image.Sprite = symbol;
+    Image? _value;
+
+    /// <param name="value">Where the symbol's value is written, so that the effect covers no number.</param>
+    public void Show(Sprite? symbol, Image? value = null)
+    {
+        Image.Sprite = symbol;
+        _value?.Sprite = null;
+        if (value?.Sprite is not { } written)
+            return;
+        _value ??= Image.Owner.Child("Value").Add(new Image { KeepsShape = true });
+        (_value.Owner.AnchoredPosition, _value.Owner.Size, _value.Sprite) = (value.Owner.AnchoredPosition, value.Owner.Size, written);
+    }
 }

@@ -57,6 +57,9 @@ public class WinPlayer : SpinStep
     /// <summary>Each feature and then each line is shown by itself, one after the other; all that says how a show of everything runs doesn't count.</summary>
     public bool _IsWinPlayAlone;
 
+    /// <summary>More wins than these are shown together all the same, so that nobody waits for the twentieth line.</summary>
+    public int _MostAlone = int.MaxValue;
+
     public readonly SlotModule_SlotsResponseEvent _OnAloneStart = new();
 
     /// <summary>With the place of the feature, or of the line, among its kind.</summary>
@@ -108,7 +111,7 @@ public class WinPlayer : SpinStep
     {
         var isSmall = response.CurrentScore / response.Bet < _theSmallestWinBet;
         return isSmall || Machine.Skip || response.LongestWin == 0 ? null
-            : _IsWinPlayAlone ? ShowAlone(response)
+            : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone ? ShowAlone(response)
             : Show(response);
     }
 

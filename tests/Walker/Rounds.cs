@@ -26,11 +26,10 @@ sealed class Rounds(Watch watch, Action<string> tell)
     {
         if (Screen.IsFeature(scene.Name) && _isOver)
             tell($"over, and came again: {scene.Name}");
-        if (
-            !scene.Name.EndsWith("_MainGame", StringComparison.Ordinal)
-            || scene.Root.Find<SlotsMachine>(hiddenToo: true) is not { } machine
-            || scene.Root.Find<AutoSpiner>(hiddenToo: true) is not { } auto
-        )
+        if (!scene.Name.EndsWith("_MainGame", StringComparison.Ordinal) || scene.Root.Find<AutoSpiner>(hiddenToo: true) is not { } auto)
+            return;
+        auto.OnStopAutoSpin.Add(() => _endedAt = World.Current.Clock.Real);
+        if (scene.Root.Find<SlotsMachine>(hiddenToo: true) is not { } machine)
             return;
         machine._OnAsked.Add(Asked);
         auto.OnStartAutoSpin.Add(() => (_asked, _wished) = (0, Auto.isStopAtCount ? Auto.StopAtCount : int.MaxValue));
@@ -63,7 +62,6 @@ sealed class Rounds(Watch watch, Action<string> tell)
 
     void Stopped(SlotsMachine machine)
     {
-        _endedAt = World.Current.Clock.Real;
         (var asked, _asked) = (_asked, 0);
         if (asked == 0 || asked >= _wished || watch.SincePress < Late || watch.WasOffline)
             return;

@@ -85,8 +85,8 @@ public sealed class AchievementBest : Component
             game switch
             {
                 0 or 4 =>
-                    $"{records.GetGameMultilanguageName(data.gameId)}{records.GetGameMultilanguageRoom($"{data.roomId}")}{data.macId}",
-                1 or 2 => $"{records.GetGameMultilanguageName(data.gameId)}{data.macId}",
+                    $"{records.GetGameMultilanguageName(data.gameId)}  ·  {records.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}",
+                1 or 2 => $"{records.GetGameMultilanguageName(data.gameId)}  ·  {data.macId:00}",
                 _ => "",
             }
         );

@@ -46,7 +46,7 @@ static class AchievementWindow
                     ("medals.topJp3", layout.OnTopJp3Event),
                 ]
         )
-            told.To(Best(panel.Child(key).At(left, -16 - 72 * best++, Side, 66), key, told), static (card, data) => card.Initialize(data));
+            told.To(Best(panel.Child(key).At(left, -16 - 72 * best++, Side, 66), key), static (card, data) => card.Initialize(data));
 
         var width = Wide - Side - 104;
         var groups = panel.Rows<AchievementObjectData>(Wide / 2 - 44 - width / 2, -28, width, High - 140, Group, "medals.none", row =>
@@ -78,7 +78,7 @@ static class AchievementWindow
             .Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
     }
 
-    static AchievementBest Best(SceneObject card, string key, AchievementBestEvent won)
+    static AchievementBest Best(SceneObject card, string key)
     {
         card.Draw(Look.Well);
         var icon = card.Emoji(key == "medals.topScore" ? "💰" : "🎉", -Side / 2 + 34, 0, 42).Get<Image>()!;
@@ -93,11 +93,7 @@ static class AchievementWindow
         var best = card.Add(new AchievementBest());
         best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
         score.Follow(best.OnScore, static amount => $"{amount:N0}");
-        info.Follow(won, static data =>
-            data is null
-                ? ""
-                : $"{RecordProxy.Instance.GetGameMultilanguageName(data.gameId)}  ·  {RecordProxy.Instance.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}"
-        );
+        info.Follow(best.OnInfo);
         foreach (var (status, told) in best.OnStateEvents)
         {
             var isWon = status == AchievementBest.eBestState.eShow;

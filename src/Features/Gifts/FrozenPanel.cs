@@ -24,7 +24,7 @@ static class FrozenPanel
                 );
                 return one =>
                     (id.Text, gold.Text, until.Text) = (
-                        $"{one.dromelTradeSeq}  ·  {one.billingType}",
+                        Refusals.Format("gift.purchase", one.dromelTradeSeq),
                         $"{one.frozenGold:N0}",
                         $"🧊 {UTC.GetDate(one.thawDate)}"
                     );

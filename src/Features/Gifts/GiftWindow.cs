@@ -37,7 +37,17 @@ static class GiftWindow
             );
         });
         gifts._OnButtonClick.To(request, static r => r.GiftEntry());
-        gifts._OnShowLayout.To(dialog, static d => d.Open());
+        gifts._OnShowLayout.To(() =>
+        {
+            dialog.Open();
+            // Where something waits for the player.
+            var lights = PlayerProxy.Instance.PlayerRedDotData;
+            open(
+                lights.giftMessage ? 1
+                : lights.giftLog ? 2
+                : 0
+            );
+        });
         gifts._OnShowLayout.To(request, static r => r.GiftCheckExpire());
         gifts._OnButtonClose.To(places.Lights, static l => l.getLight());
         request._OnSendSerial.To(_ => open(1));

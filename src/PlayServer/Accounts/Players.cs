@@ -90,10 +90,11 @@ static class Players
         string uid;
         do uid = turn.Chance("players").Next(10_000_000, 99_999_999).ToString();
         while (Find(turn, uid) is not null);
+        var name = string.Format((turn as Call)?.Say("player.new") ?? Texts.In("player.new", ""), uid[^5..]);
         turn.Store.Run(
             $"""
             INSERT INTO player (uid, regType, account, password, phone, nickname, avatar, created)
-            VALUES ({uid}, {regType}, {account}, {password}, {phone}, {$"Player {uid[^5..]}"}, {Faces.PathOf(uid)}, {turn.Now})
+            VALUES ({uid}, {regType}, {account}, {password}, {phone}, {name}, {Faces.PathOf(uid)}, {turn.Now})
             """
         );
         var wallet = turn.WalletOf(uid);

@@ -292,6 +292,8 @@ static class Gifts
         );
         var gift = turn.Store.One<SentGift>($"SELECT * FROM gift WHERE id = last_insert_rowid()")!;
         Tell(turn, receiver, "giftSent", isOver: false);
+        if (!Cast.Has(receiver))
+            Marquee.Tell(turn, receiver, "gift.from", Players.Find(turn, sender)!.Nickname, $"{gold:N0}");
         return gift;
     }
 

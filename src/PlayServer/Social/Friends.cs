@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zelk.PlayServer;
 
 /// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
@@ -64,7 +66,7 @@ static class Friends
                 vip = player.HiddenVip ? player.Vip - 1 : player.Vip,
                 player.VipExp,
                 lastLogin = LastSeen(call, player),
-                lastLogout = isCast ? call.Now - player.Level * 60 : player.LastLogout,
+                lastLogout = isCast ? LastSeen(call, player) + SinceLogin(call, player) / 2 : player.LastLogout,
                 isFriend = Of(call, call.Uid).Contains(player.Uid),
                 isBlocked = HasBlocked(call, call.Uid, player.Uid),
                 richRank = LeaderBoards.PlaceOf(call, player.Uid),
@@ -167,7 +169,14 @@ static class Friends
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }
 
-    static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - player.Level * 61 : player.LastLogin;
+    static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - SinceLogin(turn, player) : player.LastLogin;
+
+    /// <summary>A made-up player comes once a day or so, each at his own time.</summary>
+    static long SinceLogin(Turn turn, Player player)
+    {
+        var own = long.Parse(player.Uid, CultureInfo.InvariantCulture) * 7919;
+        return (turn.Now + own) % (22 * 3600 + own % (5 * 3600));
+    }
 
     static void Keep(Call call, string other, string kind) =>
         call.Store.Run($"INSERT OR IGNORE INTO known VALUES ({call.Uid}, {other}, {kind}, {call.Now})");

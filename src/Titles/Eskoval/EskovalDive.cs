@@ -29,7 +29,7 @@ static class EskovalDive
                     return shell.Add(new Button());
                 }),
         ];
-        var board = scene.Child("Board").Add(new PickBoard { Items = shells, Face = Open });
+        var board = scene.Child("Board").Add(new PickBoard { ClockHeight = PickClock.BelowCorner, Items = shells, Face = Open });
 
         parts.LastRollEvent.To(lastRoll =>
         {

@@ -93,10 +93,7 @@ static class GoldenVorrishNests
                     _GameEvent = [.. names.Select(static (_, place) => new GoldenVorrishSelectGameEvent { indexTitle = $"{place}" })],
                 }
             );
-        var clock = scene
-            .Child("Clock")
-            .At(0, -312, 200, 60)
-            .Add(new PickClock { Text = scene.Child("Seconds").At(0, -306, 200, 60).Write("", Styles.Title.Sized(44)) });
+        var clock = PickClock.Build(scene);
         clock.OnOver.To(select, static s => s.RandButtomClick());
         select.OnInit.To(clock, static c => c.Begin());
         select.OnClick.To(clock, static c => c.Stop());
@@ -133,9 +130,7 @@ static class GoldenVorrishNests
         player._OnAudio.To(scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (s, clip) =>
             s.PlayOnce(clip)
         );
-        var clock = scene
-            .Child("Clock")
-            .Add(new PickClock { Text = scene.Child("Seconds").At(0, -306, 200, 60).Write("", Styles.Title.Sized(44)) });
+        var clock = PickClock.Build(scene);
         player._OnStageInitStart.To(player, static p => p.CanDoStage = true);
         player._OnStageInitDo.To(player, static p => p.CanInit = true);
         player._OnStageInitStop.To(clock, static c => c.Begin());

@@ -69,9 +69,7 @@ static class GoldenVorrishPaths
         jack.Get<GoldenVR_ColliderPlayer>()!._OnFloat.To(source, (s, _) => s.PlayOnce(own["coin"]));
         player._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["egg"]));
 
-        var clock = scene
-            .Child("Clock")
-            .Add(new PickClock { Text = scene.Child("Seconds").At(0, -40, 200, 80).Write("", Styles.Title.Sized(64)) });
+        var clock = PickClock.Build(scene);
         player._OnTimeStart.To(clock, static c => c.Begin());
         player._OnTimeStop.To(clock, static c => c.Stop());
         clock.OnOver.To(player, static p => p.RandomClick());

@@ -54,7 +54,10 @@ public sealed class KELNOVARButtonController : Component
     {
         foreach (var (number, button) in _ButtonClick.Index())
             button.OnClick.To(this, c => c.ClickButtonListener(number));
-        Run(ChooseLater());
+        var clock = PickClock.Build(Owner, AutomaticAfter);
+        clock.OnOver.To(this, static c => c.AutoSelect());
+        _CallAPI.To(clock, static (c, _) => c.Stop());
+        clock.Begin();
     }
 
     public void Idle()
@@ -118,12 +121,6 @@ public sealed class KELNOVARButtonController : Component
     {
         yield return Wait.Seconds(1.3);
         _OnFinish.Raise(number);
-    }
-
-    IEnumerator<Wait> ChooseLater()
-    {
-        yield return Wait.Seconds(AutomaticAfter);
-        AutoSelect();
     }
 }
 

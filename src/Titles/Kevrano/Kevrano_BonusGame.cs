@@ -152,6 +152,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         Space = 236;
 
     readonly List<Kevrano_BonusGameItem> _items = [];
+    PickClock _clock = null!;
     bool _isBack;
 
     public float WaitForSecShowOtherScore = 0.5f,
@@ -175,6 +176,12 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public int SelectIndex { get; private set; } = -1;
 
     public bool IsOpen { get; private set; }
+
+    protected override void Created()
+    {
+        _clock = PickClock.Build(Owner);
+        _clock.OnOver.To(this, static p => p.RandSelectItem());
+    }
 
     public void SelectItemIndex(int Index)
     {
@@ -208,10 +215,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         yield return Wait.For(CarryAway());
         _OnStartBgBackground.Raise(response);
         IsOpen = true;
-        var latest = Clock.Now + AutomaticAfter;
-        yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
-        if (SelectIndex < 0)
-            RandSelectItem();
+        _clock.Begin(AutomaticAfter);
+        yield return Wait.Until(() => SelectIndex >= 0);
+        _clock.Stop();
 
         ChooseResult? round = null;
         backend.selectItem = SelectIndex;

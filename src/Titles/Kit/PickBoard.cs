@@ -20,11 +20,11 @@ public class PickBoard : Component
     /// <summary>Somebody who does not choose gets what chance chooses; 0 waits for ever.</summary>
     public float AutomaticAfter = 15;
 
+    /// <summary>How high the last seconds hang at the right edge.</summary>
+    public float ClockHeight { get; init; } = PickClock.Corner;
+
     /// <summary>One of the closed things stirs this often, so that the player sees what can be touched.</summary>
     public float LuresEvery = 2.5f;
-
-    /// <summary>With the whole seconds until chance chooses, from ten on.</summary>
-    public readonly IntEvent OnCountDown = new();
 
     /// <summary>With the place that was chosen.</summary>
     public readonly IntEvent OnPick = new();
@@ -33,11 +33,11 @@ public class PickBoard : Component
     public readonly IntEvent OnTurn = new();
 
     readonly HashSet<int> _open = [];
-    readonly RoutineSlot _clock,
-        _lure;
+    readonly RoutineSlot _lure;
+    PickClock? _clock;
     bool _isLeftToChance;
 
-    public PickBoard() => (_clock, _lure) = (new RoutineSlot(this), new RoutineSlot(this));
+    public PickBoard() => _lure = new RoutineSlot(this);
 
     /// <summary>What still lies face down.</summary>
     public int[] Closed => [.. Enumerable.Range(0, Items.Length).Where(place => !_open.Contains(place))];
@@ -50,14 +50,22 @@ public class PickBoard : Component
             item.Usable = false;
             item.Style = item.Style with { UnusableColor = item.Style.Color }; // what lies open is looked at, too
         }
+
+        if (AutomaticAfter <= 0)
+            return;
+        _clock = PickClock.Build(Owner, AutomaticAfter, ClockHeight);
+        _clock.OnOver.To(this, static b =>
+        {
+            b.PickByChance();
+            b._isLeftToChance = true;
+        });
     }
 
     /// <summary>The player may choose.</summary>
     public void Open()
     {
         Allow(true);
-        if (AutomaticAfter > 0)
-            _clock.Replace(ChooseLater());
+        _clock?.Begin(_isLeftToChance ? AgainAfter : AutomaticAfter);
         if (LuresEvery > 0)
             _lure.Replace(Lure());
     }
@@ -66,7 +74,7 @@ public class PickBoard : Component
     public void Close()
     {
         Allow(false);
-        _clock.Stop();
+        _clock?.Stop();
         _lure.Stop();
     }
 
@@ -135,21 +143,6 @@ public class PickBoard : Component
     {
         foreach (var (place, item) in Items.Index())
             item.Usable = may && !_open.Contains(place);
-    }
-
-    IEnumerator<Wait> ChooseLater()
-    {
-        const int last = 10;
-        var seconds = _isLeftToChance ? AgainAfter : AutomaticAfter;
-        yield return Wait.Seconds(Math.Max(0, seconds - last));
-        for (var left = Math.Min(last, (int)seconds); left > 0; left--)
-        {
-            OnCountDown.Raise(left);
-            yield return Wait.Seconds(1);
-        }
-
-        PickByChance();
-        _isLeftToChance = true;
     }
 
     IEnumerator<Wait> Lure()

@@ -1,50 +1,78 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>Chooses for a player who does not, and shows him the last seconds before.</summary>
 public sealed class PickClock : Component
 {
+    public const float Corner = 310,
+        BelowCorner = 206;
+
     const int Last = 10;
-
-    public float After = 15;
-
-    /// <summary>It runs as soon as it is there.</summary>
-    public bool BeginsAtOnce;
-
-    /// <summary>The time is up.</summary>
-    public readonly SceneEvent OnOver = new();
 
     readonly RoutineSlot _clock;
 
     public PickClock() => _clock = new RoutineSlot(this);
 
+    public float After { get; init; } = 15;
+
     /// <summary>Where the seconds are written.</summary>
     public required Label Text { get; init; }
 
-    public void Begin() => _clock.Replace(Count());
+    /// <summary>The time is up.</summary>
+    public readonly SceneEvent OnOver = new();
+
+    /// <summary>Hangs in the upper right corner, above whatever is asked, or below what hangs there.</summary>
+    public static PickClock Build(SceneObject item, float after = 15, float height = Corner)
+    {
+        while (item.Parent is { } parent)
+            item = parent;
+        var clock = item.Child("Clock").At(590, height, 76, 76);
+        clock.Add(new Group { Layer = 40, Touchable = false });
+        clock.Child("Face").Fill().Draw(Face);
+        var text = clock.Child("Seconds").Fill().Write("", Styles.Title.Sized(38));
+        foreach (var part in clock.Children)
+            part.Active = false;
+        return clock.Add(new PickClock { After = after, Text = text });
+    }
+
+    public void Begin() => Begin(After);
+
+    /// <summary>For this once, so many seconds are enough.</summary>
+    public void Begin(float seconds) => _clock.Replace(Count(seconds));
 
     public void Stop()
     {
         _clock.Stop();
-        Text.Text = "";
+        Show(0);
     }
 
-    protected override void Started()
+    static Sprite Face => Look.Get("pick clock", static () => new Sprite(76, 76, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(76, 76), 38, SKColors.Black.WithAlpha(150), 6);
+                canvas.FillDown(SKRect.Create(76, 76), 38, Palette.Of(0xFFF0B0), Palette.Of(0xC08A20));
+                canvas.FillDown(SKRect.Create(6, 6, 64, 64), 32, Palette.Of(0xD8304A), Palette.Of(0x6A0C26));
+            }) { Margin = 10 });
+
+    void Show(int seconds)
     {
-        if (BeginsAtOnce)
-            Begin();
+        foreach (var part in Owner.Children)
+            part.Active = seconds > 0;
+        Text.Text = $"{seconds}";
     }
 
-    IEnumerator<Wait> Count()
+    IEnumerator<Wait> Count(float seconds)
     {
-        Text.Text = "";
-        yield return Wait.Seconds(After - Last);
-        for (var left = Last; left > 0; left--)
+        Show(0);
+        yield return Wait.Seconds(Math.Max(0, seconds - Last));
+        for (var left = Math.Min(Last, (int)seconds); left > 0; left--)
         {
-            Text.Text = $"{left}";
+            Show(left);
+            Run(Motions.Pulse(left > 3 ? 0.08f : 0.25f).Over(Owner, 0.3));
             yield return Wait.Seconds(1);
         }
 
-        Text.Text = "";
+        Show(0);
         OnOver.Raise();
     }
 }

@@ -239,7 +239,6 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
             {
                 Items = items,
                 Face = place => player.Broken(place),
-                AutomaticAfter = 10,
             }
         );
         player = table.Parent!.Add(new Ondravel_PigBankGamePlayer { Table = table, Board = board });

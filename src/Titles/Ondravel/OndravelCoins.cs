@@ -41,7 +41,6 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
             {
                 Items = items,
                 Face = OndravelSymbols.Coin,
-                AutomaticAfter = 6,
             }
         );
         var player = table.Parent!.Add(

@@ -83,7 +83,10 @@ public sealed class Rastolo_ButtonController : Component
         ButtonIndexTimes = Array.Find(_TimesList, offer => offer.ScatterCount == tickets).timesList ?? _TimesList[0].timesList;
         foreach (var (label, times) in _Number.Zip(ButtonIndexTimes))
             label.Text = $"{times}";
-        Run(ChooseLater());
+        var clock = PickClock.Build(Owner, AutomaticAfter);
+        clock.OnOver.To(this, static c => c.AutoSelect());
+        _CallAPI.To(clock, static (c, _) => c.Stop());
+        clock.Begin();
     }
 
     public void Idle()
@@ -136,12 +139,5 @@ public sealed class Rastolo_ButtonController : Component
     {
         yield return Wait.Seconds(_WaitForSecToStartChangeScene);
         _OnStartChangeScene.Raise();
-    }
-
-    IEnumerator<Wait> ChooseLater()
-    {
-        yield return Wait.Seconds(AutomaticAfter);
-        if (_ButtonClick[0].Enabled)
-            AutoSelect();
     }
 }

@@ -111,7 +111,10 @@ public sealed class Sandevo_BonusGameSelectController : Component
     {
         foreach (var (hall, button) in Buttons.Index())
             button.OnClick.To(this, c => c.Click(hall));
-        Run(ChooseLater());
+        var clock = PickClock.Build(Owner, AutomaticAfter);
+        clock.OnOver.To(this, static c => c.RandButtomClick());
+        OnCommon.To(clock, static (c, _) => c.Stop());
+        clock.Begin();
     }
 
     public void Click(int hall)
@@ -129,11 +132,5 @@ public sealed class Sandevo_BonusGameSelectController : Component
     {
         foreach (var (hall, button) in Buttons.Index())
             button.Get<StateMachine>()!.Trigger(hall == index ? Select : NotSelected);
-    }
-
-    IEnumerator<Wait> ChooseLater()
-    {
-        yield return Wait.Seconds(AutomaticAfter);
-        RandButtomClick();
     }
 }

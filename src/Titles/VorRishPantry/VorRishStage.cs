@@ -38,9 +38,7 @@ sealed record VorRishStage(
         parts.Rounds._OnInit.To(turns.Initialize);
         turns._OnInit.To(init.init);
 
-        var clock = scene
-            .Child("Clock")
-            .Add(new PickClock { Text = scene.Child("Seconds").At(0, 250, 200, 70).Write("", Styles.Title.Sized(52)) });
+        var clock = PickClock.Build(scene);
         return new(
             parts,
             turns,

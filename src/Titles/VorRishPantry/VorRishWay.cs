@@ -52,19 +52,19 @@ static class VorRishWay
                 .On($"{place}", to: $"{place}");
         boy.Add(new StateMachine { Controller = moving });
 
-        var seconds = stage.Child("Seconds").At(560, 300, 120, 70).Write("", Styles.Title.Sized(48));
+        var clock = PickClock.Build(scene);
         var player = stage.Add(
             new VorRishBonusSelectPlayer
             {
                 JackRoot = root,
                 DoorAnimator = doors,
-                time = seconds,
+                time = clock.Text,
             }
         );
         var voice = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var clock = stage.Add(new PickClock { Text = seconds, BeginsAtOnce = true });
         clock.OnOver.To(player, static p => p.AutoSelect());
         player._CallSpinAPI.To(clock, static (c, _) => c.Stop());
+        clock.Begin();
         player._CallSpinAPI.To(voice, (v, _) => v.PlayOnce(own["open"]));
         foreach (var (place, door) in doors.Index())
             door.Get<Button>()!

@@ -8,8 +8,6 @@ static class WenkiroDoors
 {
     const string Door = "Wenkiro door";
 
-    const float AutomaticAfter = 15;
-
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(2.6f, loops: true).Move("Thing", Motions.Swing(3)))
         .State(
@@ -50,6 +48,8 @@ static class WenkiroDoors
             }
         );
         var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()), wall.Add(new WenkiroShortCut { _parameter = things }));
+        var clock = PickClock.Build(scene);
+        clock.OnOver.To(choice, static c => c.RandButtomClick());
         parts.OnChoices.To(_ =>
         {
             screen.OnInitial();
@@ -61,10 +61,11 @@ static class WenkiroDoors
                 door.Owner.FindObject("About")!.Get<Label>()!.Speak($"wenkiro.game{place}Text");
             }
 
-            choice.Run(ChooseLater());
+            clock.Begin();
         });
         screen.bonusSelectEvent.To(place =>
         {
+            clock.Stop();
             choice.BonusID = place;
             choice.ButtonClick(place);
             choice.GoToScene();
@@ -78,13 +79,6 @@ static class WenkiroDoors
         {
             yield return Wait.Seconds(1.2);
             shortCut.GotoNextBonusGame(place);
-        }
-
-        IEnumerator<Wait> ChooseLater()
-        {
-            yield return Wait.Seconds(AutomaticAfter);
-            if (screen.bonusSelectEffects[0].Owner.Find<Button>()!.Usable)
-                choice.RandButtomClick();
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class LuckyTimeTests
         evening.AssertSameAsServer();
 
         evening = evening.ComeBackAfterPowerCut();
-        evening.WaitFor("the machine", () => evening.Sees("SPIN"), 60);
+        evening.WaitForScene("Telquisa_MainGame");
         Assert.True(LuckyTimeTimer.IsLuckyTime);
         Assert.Equal(phase.TimeStamp, Timer.TimeStamp);
         evening.WaitFor("what it has brought", () => evening.Sees("Lucky Time is over"), 90);

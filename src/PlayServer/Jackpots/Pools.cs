@@ -121,7 +121,10 @@ static class Pools
             var game = title ?? chance.GetItems(island is null ? halls : Islands.Titles, 1)[0];
             if (island is not null)
                 MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
-            Empty(turn, pool.Id, pool.Room, Cast.AnyHere(turn, "pools"), game, (long)pool.Amount);
+            var winner = Cast.AnyHere(turn, "pools");
+            Empty(turn, pool.Id, pool.Room, winner, game, (long)pool.Amount);
+            if (game is SlotSheet sheet)
+                GameBoard.Note(turn, sheet, Rooms.All[pool.Room], winner, (long)pool.Amount);
         }
 
         turn.Store.Run(

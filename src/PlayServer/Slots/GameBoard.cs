@@ -26,9 +26,25 @@ static class GameBoard
         var (jackpot, win) = (turn.Result.Jackpot?.Amount ?? 0, turn.Result.Win);
         if (jackpot == 0 && win < turn.Spin.Bet * Mega)
             return;
-        var (key, winner) = (KeyOf(sheet, room), Describe(call, call.Player, jackpot > 0 ? jackpot : win, turn.Spin.Bet, call.Now));
+        var (key, winner) = (KeyOf(sheet, room), Describe(call, call.Player, jackpot > 0 ? jackpot : win, turn.Spin.Bet, call.Now, turn.Spin.Game != SlotGame.Main));
         var log = call.Store.Load<Log>(key);
         call.Store.Save(key, jackpot > 0 ? log with { Jp = Add(log.Jp, winner) } : log with { Mega = Add(log.Mega, winner) });
+    }
+
+    /// <summary>One of the cast has won a jackpot.</summary>
+    public static void Note(Turn turn, SlotSheet sheet, Room room, Player winner, long jackpot)
+    {
+        if (!sheet.IsClassic)
+            return;
+        var (key, bets) = (KeyOf(sheet, room.Number), sheet.BetsIn(room));
+        var log = turn.Store.Load<Log>(key);
+        turn.Store.Save(
+            key,
+            log with
+            {
+                Jp = Add(log.Jp, Describe(turn, winner, jackpot, bets[turn.Chance("board").Next(bets.Length)], turn.Now)),
+            }
+        );
     }
 
     /// <summary>The cast plays there too, whether somebody looks or not.</summary>
@@ -65,8 +81,8 @@ static class GameBoard
 
     static Winner[] Add(Winner[] winners, Winner winner) => [winner, .. winners.Take(Rows - 1)];
 
-    static Winner Describe(Call call, Player player, long score, long bet, long at) =>
-        new($"{at}", player.Uid, player.Nickname, Players.PictureOf(call.House, player.Avatar), score, "0", bet);
+    static Winner Describe(Turn turn, Player player, long score, long bet, long at, bool isInFreeGame = false) =>
+        new($"{at}", player.Uid, player.Nickname, Players.PictureOf(turn.House, player.Avatar), score, isInFreeGame ? "1" : "0", bet);
 
     static string KeyOf(SlotSheet sheet, int room) => $"board {sheet.Id}_{room}";
 

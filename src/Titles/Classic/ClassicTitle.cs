@@ -58,8 +58,11 @@ abstract class ClassicTitle : SlotTitle
         (chain.Get<LineStep>().ProcessState, chain.Get<LineStep>()._scatterPlayLine) = (LinePayResults, true);
         chain.Get<ScatterPayResultsPlayer>().ProcessState = ScatterPayResults;
         parts.Score.ProcessState = Score;
-        foreach (var (place, times) in (ReadOnlySpan<(int, double)>)[(0, 10), (1, 50), (2, 100), (3, 1000)])
-            parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Times = times };
+        foreach (
+            var (place, name, times) in (ReadOnlySpan<(int, string, double)>)
+                [(0, "win.big", 10), (1, "win.super", 50), (2, "win.mega", 100), (3, "win.giga", 1000)]
+        )
+            parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Name = name, Times = times };
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         if (parts.IsFreeGame)

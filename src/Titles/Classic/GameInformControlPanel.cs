@@ -4,7 +4,7 @@ using Zelk.Sheets;
 /// <summary>The board of an older machine: the player's own spins in two graphs, and who has won much here.</summary>
 public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPanel>
 {
-    public readonly record struct HeroValue(string Date, string ID, double Chip, double bet);
+    public readonly record struct HeroValue(string Pic, string Date, string ID, double Chip, string Type, double bet);
 
     const int Take500BetCount = 500,
         MAGroup = 10,
@@ -44,8 +44,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             new GameInformControlDataManager
             {
                 GameId = parts.Sheet.Id,
-                SuperWinGate = score.GetScorePlayerKeyTimes("win.mega"),
-                MEGAWinGate = score.GetScorePlayerKeyTimes("win.super"),
+                SuperWinGate = score.GetScorePlayerKeyTimes("win.super"),
+                MEGAWinGate = score.GetScorePlayerKeyTimes("win.mega"),
             }
         );
         if (parts.IsFreeGame)
@@ -210,9 +210,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     static HeroValue Read(Dictionary<string, object?> winner) =>
         new(
+            winner.Text("pic"),
             DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"),
             winner.Text("nickname"),
             winner.Number("score"),
+            winner.Text("style"),
             winner.Number("totalBet")
         );
 }

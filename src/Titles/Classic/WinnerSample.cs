@@ -9,16 +9,23 @@ public sealed class WinnerSample : Component
 
     public required Label _ItemBet { get; init; }
 
+    public required PhotoSticker Photo { get; init; }
+
+    /// <summary>Whether it was won with a spin or in a free game.</summary>
+    public required Image _ItemTypeSprite { get; init; }
+
     public static WinnerSample Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
         return row.Add(
             new WinnerSample
             {
-                _ItemDate = row.Child("Date").At(-290, 0, 150, 30).Write("", Styles.Small),
-                _ItemID = row.Child("Name").At(-110, 0, 200, 30).Write("", Styles.Text.Sized(18)),
+                _ItemDate = row.Child("Date").At(-312, 0, 130, 30).Write("", Styles.Small),
+                _ItemID = row.Child("Name").At(-76, 0, 200, 30).Write("", Styles.Text.Sized(18)),
                 _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
                 _ItemBet = row.Child("Bet").At(280, 0, 120, 30).Write("", Styles.Small),
+                Photo = row.Child("Photo").At(-212, 0, 38, 38).PlayerPhoto(24),
+                _ItemTypeSprite = row.Child("Type").At(366, 0, 26, 26).Add(new Image()),
             }
         );
     }
@@ -26,6 +33,13 @@ public sealed class WinnerSample : Component
     public void SetVipValueItem(GameInformControlPanel.HeroValue winner)
     {
         (_ItemDate.Text, _ItemID.Text, _ItemChip.Text) = (winner.Date, winner.ID, winner.Chip.ToString("N0"));
+        Photo.PhotoStickerUrl = winner.Pic;
+        _ItemTypeSprite.Sprite = winner.Type switch
+        {
+            "0" => Look.Emoji("🎰", 22),
+            "1" => Look.Emoji("🎁", 22),
+            _ => null,
+        };
         _ItemBet.Text = winner.bet < 0 ? "--" : winner.bet.ToString("N0");
     }
 }

@@ -103,6 +103,8 @@ public sealed class LuckyTimePanelManager : Component
         backend._LuckyTimeTicket.To(data, static (d, count) => d.AddTicketList(count));
         backend._LuckyTimeTicket.To(data, static (d, count) => d.CountPrizeTicket(count));
         backend._LuckyTimeRollTime.To(Meter, static (m, bet) => m.AddBetScoreToNowScore(bet));
+        // What this spin has brought is told at the end of the phase, also after a power cut.
+        backend._LuckyTimeRollTime.To(static _ => LuckyTimeProxy.Instance.SaveDate());
     }
 
     void ShowPrizes()
@@ -120,7 +122,7 @@ public sealed class LuckyTimePanelManager : Component
     void Offer()
     {
         var next = Owner.Child("Next").At(30, 38, 30, 30).Add(new Image());
-        var (change, price) = (Owner.IconButton("🔄", 0, -34, 30), 0);
+        var (change, price) = (Owner.IconButton("🔄", 34, -2, 30), 0);
         next.Owner.Active = change.Owner.Active = false;
         Clover.OnClick.To(Timer, static t => t.Play());
         Timer._OnOutofCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
@@ -133,7 +135,7 @@ public sealed class LuckyTimePanelManager : Component
         Timer._OnReady.To(Meter, static (m, phase) => m.SetNextGameBtnImage(phase));
         Timer._OnReady.To(_ => Show(true));
         Timer._OnPlay.To(_ => Show(false));
-        Timer._OnStop.To(() => Clover.Owner.Active = false);
+        Timer._OnStop.To(() => Clover.Owner.Active = Time.Owner.Active = false);
         Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
         change.OnClick.To(() =>
             WindowManager.Instance.Confirm(
@@ -147,7 +149,9 @@ public sealed class LuckyTimePanelManager : Component
         void Show(bool isOffered)
         {
             next.Owner.Active = change.Owner.Active = Clover.Enabled = isOffered;
-            Clover.Owner.Active = true;
+            Clover.Owner.Active = Time.Owner.Active = true;
+            if (isOffered)
+                Time.Text = Refusals.Text("lucky.short");
         }
     }
 

@@ -41,4 +41,18 @@ public sealed class OldMachineTests
         evening.Stage.World.Input.Release(place.X, place.Y);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>The house's own server says line by line what a window pays. Others tell the window and the sum.</summary>
+    [Theory, InlineData("Zelk", "win"), InlineData("Zelk", "free games"), InlineData("Solquent", "jackpot")]
+    public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment)
+    {
+        using var evening = new Evening().Sit(title);
+        ((SlotsMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(static reply => reply.Remove("script"));
+        evening.Server.Wish = moment;
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

@@ -143,34 +143,8 @@ static class SlotMaths
 
     public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
-    /// <summary>
-    /// From the left, the same symbol or a wild one on each reel. Wild ones alone count as the best symbol that there
-    /// is.
-    /// </summary>
-    static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet)
-    {
-        var reels = sheet.Reels;
-        Span<int> cells = stackalloc int[reels];
-        for (var reel = 0; reel < reels; reel++)
-            cells[reel] = (sheet.Lines[line][reel] - '0') * reels + reel;
-        var wilds = 0;
-        while (wilds < reels && sheet[window[cells[wilds]]].Kind == SymbolKind.Wild)
-            wilds++;
-        var (symbol, length) = (wilds < reels ? window[cells[wilds]] : 0, wilds);
-        var pays = 0;
-        if (symbol > 0 && sheet[symbol].Kind == SymbolKind.Plain)
-        {
-            while (length < reels && (window[cells[length]] == symbol || sheet[window[cells[length]]].Kind == SymbolKind.Wild))
-                length++;
-            pays = sheet[symbol].PayOf(length - sheet.Fewest);
-        }
-
-        if (wilds >= sheet.Fewest)
-            for (var other = 1; other <= sheet.Symbols.Length; other++)
-                if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best && best > pays)
-                    (symbol, length, pays) = (other, wilds, best);
-        return pays > 0 ? Win(line, symbol, window, [.. cells[..length]], pays * bet / sheet.Parts) : null;
-    }
+    static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet) =>
+        LinePays.Of(sheet, window, line) is { Pays: > 0 } won ? Win(line, won.Symbol, window, won.Cells, won.Pays * bet / sheet.Parts) : null;
 
     /// <summary>A window that pays for one symbol alone, wherever it lies on a line.</summary>
     public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) =>

@@ -78,6 +78,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>This tongue knows chips and diamonds only, and no count of free games: the rest is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
+        reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         _gettedRequest.Raise(reply);
         if (reply.Map("luckyTime") is { } phase)
             TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
@@ -154,6 +155,17 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         KeepBonusGame(reply);
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
+        if (scripts.Length == 0)
+            scripts =
+            [
+                WindowScript.Of(
+                    machine.Sheet,
+                    ReelTool.TransportationVal([.. keys.Select(static key => int.Parse(key) + 1)], machine.Sheet.Rows, machine.Sheet.Reels),
+                    reply.Number("totalBet"),
+                    response.ServerTotalScore - reply.Number("jpWin", 0),
+                    machine.FreeSpin
+                ),
+            ];
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(response, scripts);
     }

@@ -370,7 +370,7 @@ public class ServerSlotsMachineBackend : Component
                 WindowManager.Instance.Alert(Refusals.Text("06081"));
                 break;
             default:
-                WindowManager.Instance.Alert(error.Message);
+                WindowManager.Instance.Alert(error.Message is { Length: > 0 } told ? told : Refusals.Text("CantSpin"));
                 break;
         }
     }

@@ -84,11 +84,28 @@ public static class SlotAudio
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         foreach (var step in parts.Chain.All<PrizeStep>())
-            step._OnPlayerPrize.To(audio, static (a, prize) =>
-                a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0)
-            );
+            if (step is LineStep && parts.WinSounds is { } sounds)
+                SpeakFor(parts, step, sounds);
+            else
+                step._OnPlayerPrize.To(audio, static (a, prize) =>
+                    a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0)
+                );
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
+    }
+
+    /// <summary>One of the symbols that have won speaks for all.</summary>
+    static void SpeakFor(SlotParts parts, PrizeStep step, WinSounds sounds)
+    {
+        var (voice, scatter) = (parts.Audio.AddSource("Best symbol", Sound), parts.Sheet.Scatters.Select(Rank).Aggregate((all, one) => all | one));
+        voice.Leads = true;
+        step._OnPlayerPrize.To(voice, (v, _) =>
+        {
+            foreach (var clip in sounds.For(GameProxy.Instance.ShownResponse!, scatter))
+                v.PlayOnce(clip);
+        });
+
+        SlotModule_SymbolRank Rank(int number) => RandEngineProxy.RanksOf(parts.Sheet)[number - 1];
     }
 
     /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>

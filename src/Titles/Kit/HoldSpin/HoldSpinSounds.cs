@@ -12,6 +12,9 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
 {
     public ScatterSpecialHint[] Special { get; init; } = [];
 
+    /// <summary>For wins of these symbols, by their letters. All others sound alike.</summary>
+    public required (char Letter, AudioClip Clip)[] Wins { get; init; }
+
     /// <param name="before">So many have landed already.</param>
     /// <param name="roll">What it brings.</param>
     public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
@@ -21,8 +24,9 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
     /// <param name="lead">Rings with each coin.</param>
     /// <param name="pulse">Drives the respins; something short and low.</param>
     /// <param name="beat">Of one bar of the respins' music, in sixteenths.</param>
-    internal static HoldSpinSounds Of(Scale scale, Note lead, Note pulse, string beat, float step, AudioClip herald) =>
-        new(
+    internal static HoldSpinSounds Of(Scale scale, Note lead, Note pulse, string beat, float step, AudioClip herald)
+    {
+        return new(
             [
                 .. Enumerable
                     .Range(0, 15)
@@ -89,5 +93,31 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
                 Loud.FreeMusic,
                 loops: true
             )
-        );
+        )
+        {
+            Wins =
+            [
+                Win('P', "3 4 5 7"),
+                Win('L', "3 5 4 6 7"),
+                Win('H', "3 4 6 5 7 8"),
+                Win('D', "3 5 7 6 8 9"),
+                Win('S', "0 2 3 5 6 8 9"),
+            ],
+        };
+
+        // The better the symbol, the higher it climbs.
+        (char, AudioClip) Win(char letter, string notes) =>
+            (
+                letter,
+                Synth.Clip(
+                    $"win of {letter}",
+                    1.7f,
+                    [
+                        .. Synth.Tune(scale.Rise(notes), 0.09f, lead with { Length = 0.6f }),
+                        .. Chord(scale.Rise("0 1 2"), notes.Length * 0.045f, 0.6f, Brass),
+                    ],
+                    Loud.Win
+                )
+            );
+    }
 }

@@ -58,4 +58,18 @@ public sealed class JackpotEveningTests
         evening.Live(2 * JpInfoProxy.Instance._Duration);
         Assert.Equal(left, GameIdleProxy.Instance.IdelTime);
     }
+
+    [Theory, InlineData("Dunmora"), InlineData("Sunolet"), InlineData("Lumo38")]
+    public void A_press_on_the_jackpots_says_how_they_are_won(string title)
+    {
+        using var evening = new Evening().Sit(title);
+        var plate = evening
+            .Stage.World.Scenes.FindAll<JackpotProxy>()
+            .Find(static jackpot => jackpot.Owner.ActiveInTree && jackpot.Owner.Get<Button>() is not null)
+            ?.Owner
+            ?? evening.Stage.World.Scenes.FindAll<SlotModule.ValueItem>()[0].Owner;
+        evening.Press(plate.Position);
+        evening.WaitFor("The higher your bet, the better your chance.", 3);
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

@@ -52,6 +52,11 @@ public static class JackpotPlates
         if (places.Scene.Find<RandEngineProxy>(hiddenToo: true)?.Sheet is not { } sheet || !sheet.SharesJackpots && sheet.Pools.Length == 0)
             return;
         var item = Begin(places.Scene, places.Managers);
+        places.Managers.Starter.OnStart.To(() =>
+        {
+            if (places.Scene.Find<PayTableUIControl>(hiddenToo: true)?.Jackpots is { } page)
+                JackpotPage.Fill(page, sheet, (plate, place, size) => Dress(plate, IdOf(place), place, size));
+        });
         if (!sheet.SharesJackpots)
             return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
@@ -61,9 +66,15 @@ public static class JackpotPlates
         var name = head.Child("Group").At(0, 0, 66, 18).Write("", Styles.Small.Sized(13));
         item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
         for (var place = 0; place < Tones.Length; place++)
-            Plate(item, sheet.IsOnIslands ? Jackpots.IdOnIsland(place) : Jackpots.IdOf(place), place, 370 + place * 106, 266, new(104, 44));
+            PayTableUIControl.Explain(Plate(item, IdOf(place), place, 370 + place * 106, 266, new(104, 44)));
+        PayTableUIControl.Explain(head);
         if (places.Scene.Find<BetLevelAPI>(hiddenToo: true) is { } bets)
             ShowNearness(head.Child("Near").At(0, 0, 66, 18), bets);
+
+        string IdOf(int place) =>
+            !sheet.SharesJackpots ? Jackpots.IdOf(sheet.Id, place)
+            : sheet.IsOnIslands ? Jackpots.IdOnIsland(place)
+            : Jackpots.IdOf(place);
     }
 
     static void ShowNearness(SceneObject item, BetLevelAPI bets)
@@ -131,6 +142,12 @@ public static class JackpotPlates
     static SceneObject Plate(SceneObject parent, string id, int place, float x, float y, Vector2 size)
     {
         var item = parent.Child($"Jackpot {place + 1}").At(x, y, size.X, size.Y);
+        Dress(item, id, place, size);
+        return item;
+    }
+
+    static void Dress(SceneObject item, string id, int place, Vector2 size)
+    {
         item.Draw(Look.JackpotPlate(Tones[place]));
         item.Child("Name")
             .At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f)
@@ -139,7 +156,6 @@ public static class JackpotPlates
         var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
         item.Add(new JackpotProxy { ID = id })
             ._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
-        return item;
     }
 
     /// <summary>Everybody reads who has won a pool, and sees it begin anew: the greatest has a banner, others run by. The winner himself sees more than a notice, and before that.</summary>

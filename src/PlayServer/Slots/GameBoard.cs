@@ -26,7 +26,10 @@ static class GameBoard
         var (jackpot, win) = (turn.Result.Jackpot?.Amount ?? 0, turn.Result.Win);
         if (jackpot == 0 && win < turn.Spin.Bet * Mega)
             return;
-        var (key, winner) = (KeyOf(sheet, room), Describe(call, call.Player, jackpot > 0 ? jackpot : win, turn.Spin.Bet, call.Now, turn.Spin.Game != SlotGame.Main));
+        var (key, winner) = (
+            KeyOf(sheet, room),
+            Describe(call, call.Player, jackpot > 0 ? jackpot : win, turn.Spin.Bet, call.Now, turn.Spin.Game != SlotGame.Main)
+        );
         var log = call.Store.Load<Log>(key);
         call.Store.Save(key, jackpot > 0 ? log with { Jp = Add(log.Jp, winner) } : log with { Mega = Add(log.Mega, winner) });
     }

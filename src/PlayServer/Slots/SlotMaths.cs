@@ -144,7 +144,9 @@ static class SlotMaths
     public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
     static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet) =>
-        LinePays.Of(sheet, window, line) is { Pays: > 0 } won ? Win(line, won.Symbol, window, won.Cells, won.Pays * bet / sheet.Parts) : null;
+        LinePays.Of(sheet, window, line) is { Pays: > 0 } won
+            ? Win(line, won.Symbol, window, won.Cells, won.Pays * bet / sheet.Parts)
+            : null;
 
     /// <summary>A window that pays for one symbol alone, wherever it lies on a line.</summary>
     public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) =>

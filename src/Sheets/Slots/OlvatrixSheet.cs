@@ -17,7 +17,7 @@ public static class OlvatrixSheet
         Face = new("🏊", 0x66CCF8, 0x0C4C8C),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "olvatrix.wild" },
             new('S', SymbolKind.Scatter) { Games = [0, 0, 0, Dives, 2 * Dives, 3 * Dives], Words = "olvatrix.card" },
             new('C', SymbolKind.Plain, 44, 174, 870),
             new('H', SymbolKind.Plain, 26, 105, 435),

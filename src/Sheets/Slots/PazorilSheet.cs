@@ -23,7 +23,7 @@ public static class PazorilSheet
         Rows = 4,
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "pazoril.wild" },
             new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 8], Words = "pazoril.major" },
             new('T', SymbolKind.Plain, 24, 42, 118),
             new('P', SymbolKind.Plain, 15, 28, 75),

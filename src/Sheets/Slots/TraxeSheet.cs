@@ -8,7 +8,7 @@ public static class TraxeSheet
         Face = new("🚂", 0xFF8A1E, 0x3C424C),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "traxe.wild" },
             new('S', SymbolKind.Scatter) { Games = [0, 0, 0, 10, 15, 25] },
             new('D', SymbolKind.Plain, 62, 249, 1246),
             new('G', SymbolKind.Plain, 33, 135, 571),

@@ -9,7 +9,7 @@ public static class UlmarroSheet
         HasCellReels = true,
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "ulmarro.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 6, 9, 12] },
             new('D', SymbolKind.Plain, 30, 100, 400),
             new('H', SymbolKind.Plain, 20, 75, 280),

@@ -12,7 +12,7 @@ public static class VompeSheet
         Face = new("🎨", 0xF8E44E, 0x2A4EA0),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "vompe.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 8, 12, 20] },
             new('P', SymbolKind.Plain, 28, 111, 554),
             new('L', SymbolKind.Plain, 23, 92, 431),

@@ -23,7 +23,7 @@ public static class YelvarnSheet
         Fewest = 5,
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "yelvarn.wild" },
             new('S', SymbolKind.Scatter) { Words = "yelvarn.clover" },
             new('T', SymbolKind.Scatter) { Words = "yelvarn.poppy" },
             new('U', SymbolKind.Scatter) { Words = "yelvarn.cornflower" },

@@ -22,7 +22,7 @@ public static class ZELKStarSheet
         BonusScenes = 1,
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "zelkstar.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
             new('D', SymbolKind.Plain, 30, 108, 400),
             new('H', SymbolKind.Plain, 22, 78, 290),

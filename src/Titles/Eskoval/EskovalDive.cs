@@ -29,7 +29,16 @@ static class EskovalDive
                     return shell.Add(new Button());
                 }),
         ];
-        var board = scene.Child("Board").Add(new PickBoard { ClockHeight = PickClock.BelowCorner, Items = shells, Face = Open });
+        var board = scene
+            .Child("Board")
+            .Add(
+                new PickBoard
+                {
+                    ClockHeight = PickClock.BelowCorner,
+                    Items = shells,
+                    Face = Open,
+                }
+            );
 
         parts.LastRollEvent.To(lastRoll =>
         {

@@ -43,6 +43,7 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
         var player = place.Add(
             new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id }
         );
+        PayTableUIControl.Explain(place);
         parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance._OnJpResult.Add(p.ServerJpList));
         return player;
     }

@@ -151,7 +151,12 @@ static class NorvuFloors
         ];
         // Where nobody has chosen a head, it is turned round bit by bit, and its candle is out.
         return board.Add(
-            new NorvuDoors { ClockHeight = PickClock.BelowCorner, Items = doors, Face = head => NorvyBG2ItemController.Picture(level, head < 0 ? ~head : head, head >= 0) }
+            new NorvuDoors
+            {
+                ClockHeight = PickClock.BelowCorner,
+                Items = doors,
+                Face = head => NorvyBG2ItemController.Picture(level, head < 0 ? ~head : head, head >= 0),
+            }
         );
     }
 

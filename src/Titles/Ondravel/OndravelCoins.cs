@@ -36,13 +36,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     public static Ondravel_BonusGamePlayer Build(SceneObject scene, Ondravel_JackpotProxy jackpots)
     {
         var (table, items) = Lay(scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(132, 114));
-        var board = table.Parent!.Add(
-            new PickBoard
-            {
-                Items = items,
-                Face = OndravelSymbols.Coin,
-            }
-        );
+        var board = table.Parent!.Add(new PickBoard { Items = items, Face = OndravelSymbols.Coin });
         var player = table.Parent!.Add(
             new Ondravel_BonusGamePlayer
             {

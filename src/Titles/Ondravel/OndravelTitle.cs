@@ -37,6 +37,7 @@ sealed class OndravelTitle : SlotTitle
                 ),
             ]
         );
+        PayTableUIControl.Explain(row.Owner);
         foreach (var item in row.Items)
             item.Owner.Add(new Group());
         row.Owner.Add(new Group());

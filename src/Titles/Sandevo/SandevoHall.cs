@@ -67,8 +67,22 @@ static class SandevoHall
         var hall = scene.Child("Mirrors");
         SandevoMirrors board =
             number == 0
-                ? hall.Add(new Sandevo_BonusGamePlayer { ClockHeight = PickClock.BelowCorner, Items = mirrors, Face = Face })
-                : hall.Add(new Sandevo_BonusGame2Player { ClockHeight = PickClock.BelowCorner, Items = mirrors, Face = Face });
+                ? hall.Add(
+                    new Sandevo_BonusGamePlayer
+                    {
+                        ClockHeight = PickClock.BelowCorner,
+                        Items = mirrors,
+                        Face = Face,
+                    }
+                )
+                : hall.Add(
+                    new Sandevo_BonusGame2Player
+                    {
+                        ClockHeight = PickClock.BelowCorner,
+                        Items = mirrors,
+                        Face = Face,
+                    }
+                );
         if (board is Sandevo_BonusGame2Player second)
             parts.LastRollEvent.To(second, static (s, lastRoll) => s.ReStartInit(lastRoll));
 

@@ -20,6 +20,9 @@ public sealed class PayTableUIControl : Component
 
     public required PageView Pages { get; init; }
 
+    /// <summary>For how the jackpots are won, on machines that have any.</summary>
+    public SceneObject? Jackpots { get; private init; }
+
     public int Page
     {
         get => Pages.Current;
@@ -42,15 +45,35 @@ public sealed class PayTableUIControl : Component
             Families(AddPage(content), theme, sheet);
         foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14))))
             Lines(AddPage(content), lines, sheet.Rows);
+        var jackpots = sheet.SharesJackpots || sheet.Pools.Length > 0 ? AddPage(content) : null;
         Rules(AddPage(content), sheet);
-        var control = dialog.Owner.Add(new PayTableUIControl { Dialog = dialog, Pages = window.Add(new PageView { Content = content }) });
+        var control = dialog.Owner.Add(
+            new PayTableUIControl
+            {
+                Dialog = dialog,
+                Pages = window.Add(new PageView { Content = content }),
+                Jackpots = jackpots,
+            }
+        );
         control.AddArrows(dialog.Panel);
         return control;
     }
 
-    public void OpenGameInfoPanel()
+    /// <summary>A press on a machine's jackpots leads to the page that says how they are won.</summary>
+    public static void Explain(SceneObject jackpots) =>
+        jackpots
+            .Add(new Button())
+            .OnClick.To(static () =>
+            {
+                if (World.Current.Scenes.FindAll<PayTableUIControl>() is [{ Jackpots: { } page } table, ..])
+                    table.Open(page.SiblingIndex);
+            });
+
+    public void OpenGameInfoPanel() => Open(0);
+
+    void Open(int page)
     {
-        Pages.GoTo(0, atOnce: true);
+        Pages.GoTo(page, atOnce: true);
         Dialog.Open();
     }
 

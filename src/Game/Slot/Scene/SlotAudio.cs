@@ -97,7 +97,10 @@ public static class SlotAudio
     /// <summary>One of the symbols that have won speaks for all.</summary>
     static void SpeakFor(SlotParts parts, PrizeStep step, WinSounds sounds)
     {
-        var (voice, scatter) = (parts.Audio.AddSource("Best symbol", Sound), parts.Sheet.Scatters.Select(Rank).Aggregate((all, one) => all | one));
+        var (voice, scatter) = (
+            parts.Audio.AddSource("Best symbol", Sound),
+            parts.Sheet.Scatters.Select(Rank).Aggregate((all, one) => all | one)
+        );
         voice.Leads = true;
         step._OnPlayerPrize.To(voice, (v, _) =>
         {

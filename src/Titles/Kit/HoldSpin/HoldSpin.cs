@@ -102,6 +102,21 @@ public static class HoldSpin
         (hints.HintSymbolRank, hints._HintEffectRoot) = (held, parts.Window.Show.EffectRoot);
         Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
+        parts.WinSounds = new()
+        {
+            _SortDescends = new()
+            {
+                _addScatterOrderByDescend = true,
+                _SymbolAudios =
+                [
+                    .. style.Sounds.Wins.Select(win => new SymbolRankAudioClipPair(
+                        RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(win.Letter) - 1],
+                        win.Clip.Prepare()
+                    )),
+                ],
+            },
+            _DefaultClip = parts.Theme.Sounds.Win,
+        };
 
         pay.Show = parts.Window.Show;
         (entry.BonusGame, player.PayResult) = (player, pay);
@@ -191,6 +206,7 @@ public static class HoldSpin
                         tier + 1
                     );
                     value.JPWinIndex = tier + CoinSheet.Grand;
+                    PayTableUIControl.Explain(value.Owner);
                     return value;
                 }
             ),

@@ -13,6 +13,7 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     public readonly JpArrEvent _OnJpEvent = new();
 
     int _asked;
+    List<object?>? _last;
 
     public required RpcRequester RpcRequester { get; init; }
 
@@ -25,6 +26,14 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
         if (GameIdleProxy.IsExist())
             GameIdleProxy.Instance.methods.Add(Path);
         Run(Poll());
+    }
+
+    /// <summary>Whoever begins to listen hears at once what was last said.</summary>
+    public void Hear(Action<List<object?>> listener)
+    {
+        _OnJpResult.Add(listener);
+        if (_last is not null)
+            listener(_last);
     }
 
     public void GetJpListAPI() => Request(reply => Read(reply, isPoll: true));
@@ -106,7 +115,7 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
     void Read(Dictionary<string, object?> reply, bool isPoll)
     {
         if (isPoll)
-            _OnJpResult.Raise([.. reply.List<object?>("jpList")]);
+            _OnJpResult.Raise(_last = [.. reply.List<object?>("jpList")]);
         Jackpot[] pools = [.. (reply.Maps("jpList") ?? []).SelectMany(PoolsOf)];
         if (isPoll)
             _OnJpEvent.Raise(pools);

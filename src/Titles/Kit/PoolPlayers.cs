@@ -44,7 +44,7 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
             new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id }
         );
         PayTableUIControl.Explain(place);
-        parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance._OnJpResult.Add(p.ServerJpList));
+        parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance.Hear(p.ServerJpList));
         return player;
     }
 

@@ -35,7 +35,7 @@ public sealed class OlvatrixScoreboard : Component
         }
     }
 
-    /// <summary>Another bet: the same cards are worth something else.</summary>
+    /// <summary>Another bet: the same cards are worth something else, but for those that were spun.</summary>
     public void SetBet()
     {
         _passing.Clear();
@@ -43,6 +43,7 @@ public sealed class OlvatrixScoreboard : Component
         foreach (var (row, symbol) in reel.Symbols.Index())
             if (Strips.SpRank.Contains(symbol.Rank))
                 symbol.ShowValue(Passing(OlvatrixSheet.Scores[(reel.Place + row) % OlvatrixSheet.Scores.Length]));
+        SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 
     SlotModule_SymbolAttachData? Passing(int tenths)

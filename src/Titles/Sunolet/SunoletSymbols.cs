@@ -7,6 +7,9 @@ static class SunoletSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x3A1408);
 
+    /// <summary>The drum among the respins, where it brings one more and no free games.</summary>
+    public const char OneMore = '+';
+
     static readonly SKColor[] Gold = [Palette.Of(0xFFF4B8), Palette.Of(0xFFC83A), Palette.Of(0xB06A0E)],
         Red = [Palette.Of(0xFF7A4A), Palette.Of(0xD8281A), Palette.Of(0x7A0C14)],
         Jade = [Palette.Of(0xA8F4CC), Palette.Of(0x2EAA7C), Palette.Of(0x0A5A46)],
@@ -20,7 +23,10 @@ static class SunoletSymbols
                 Prow(canvas);
                 break;
             case 'S':
-                Drum(canvas);
+                Drum(canvas, "FREE");
+                break;
+            case OneMore:
+                Drum(canvas, "+1");
                 break;
             case 'C':
                 Sun(canvas);
@@ -68,7 +74,7 @@ static class SunoletSymbols
         canvas.LargeText("WILD", 4, 62, 44, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
     }
 
-    static void Drum(SKCanvas canvas)
+    static void Drum(SKCanvas canvas, string word)
     {
         canvas.Shape("M-60 -24 C-72 10 -66 40 -46 56 L46 56 C66 40 72 10 60 -24 Z", Red);
         canvas.Shape("M-62 -26 a62 24 0 1 0 124 0 a62 24 0 1 0 -124 0", Palette.Of(0xFFFCF0), Palette.Of(0xE8CFA0));
@@ -79,7 +85,7 @@ static class SunoletSymbols
         canvas.Stroke("M34 -40 L-30 -72", Wood[1], 8);
         canvas.Ball(-36, -38, 9, Red[1]);
         canvas.Ball(36, -38, 9, Red[1]);
-        canvas.LargeText("FREE", 0, 50, 42, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
+        canvas.LargeText(word, 0, 50, 42, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
     }
 
     /// <summary>With room for its value at the foot.</summary>

@@ -21,6 +21,10 @@ sealed class SunoletTitle : SlotTitle
         if (parts.IsFreeGame)
             return;
         var (drum, player) = (new Sunolet_AddBGCount { _EffectRoot = parts.Window.Show.EffectRoot }, new Sunolet_BonusGamePlayer());
+        var looks = new Sunolet_BonusGameParameterChange
+        {
+            BonusGameParameter = new() { [drum._AddCountRank] = parts.Theme.Symbol(SunoletSymbols.OneMore) },
+        };
         HoldSpin.Build(
             parts,
             new()
@@ -46,7 +50,7 @@ sealed class SunoletTitle : SlotTitle
                 Jackpot = ValueItem.Build<Sunolet_JpItemInfomation>,
                 Hints = new Sunolet_JpItemHintPlayer(),
                 Coin = static (coin, value) => new Sunolet_JpHintImageSet { Coin = coin, Value = value },
-                Looks = new Sunolet_BonusGameParameterChange(),
+                Looks = looks,
                 Herald = new Sunolet_GordanDragonPlayer(),
                 Tension = new Sunolet_ListenReelAudioPlayer(),
                 Music = new Sunolet_AudioPlayer(),

@@ -179,6 +179,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         _OnSymbolInitiated.Raise(windowSymbolRanks);
     }
 
+    /// <summary>Lays out what the player saw last, with what its symbols were worth.</summary>
+    public void ShowLast(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
+    {
+        SlotModule_Initialize(windowSymbolRanks);
+        if (windowSymbolRanks.Length >= Sheet.Cells)
+            AllSymbolAttachReelStop();
+    }
+
     public void SlotModule_Initialize(SlotModule_SlotsResponse response) =>
         SlotModule_Initialize([.. response.WindowSymbolAndAttachementRanks, .. response.WindowTopSymbolAndAttachementRanks]);
 
@@ -235,14 +243,15 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
     }
 
-    /// <summary>Writes the result's values on the symbols again, when others have taken their places.</summary>
+    /// <summary>Writes the result's values on the symbols again, when others have taken their places. What it doesn't tell stays.</summary>
     public void AllSymbolAttachReelStop()
     {
         if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
             return;
         var symbols = SlotModule_GetWindowSymbols();
         foreach (var (symbol, value) in symbols.Zip(parameter.Read(response, symbols.Select(static symbol => symbol.Rank))))
-            symbol.ShowValue(value);
+            if (value is not null)
+                symbol.ShowValue(value);
     }
 
     /// <summary>A reel's symbols in the result that is being shown.</summary>

@@ -254,7 +254,7 @@ public static class SlotScene
                 entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
         }
 
-        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.SlotModule_Initialize(window));
+        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.ShowLast(window));
         reconnect.ReBuildResponseEvent.To(parts.Machine.Backend, static (b, lastRoll) => b.ReBuildResponse(lastRoll));
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
     }

@@ -145,13 +145,8 @@ public static class HoldSpin
         var values = parts.Machine.Owner.Add(own.Values);
         (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
         values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data.Coins.Jackpots.Length);
-        parts
-            .Machine.Owner.Get<BetLevelAPI>()!
-            .OnBet.To(own.Data, static (d, bet) =>
-            {
-                d.Initialized(bet);
-                d.SpinRandRibbon();
-            });
+        own.Data.SpinRandRibbon();
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) => d.Initialized(bet));
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
         parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
     }
@@ -212,7 +207,7 @@ public static class HoldSpin
             ),
         ];
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
-        parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance._OnJpResult.Add(j.ServerJpList));
+        parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
     }
 
     static Sprite Plate(int tier) => Look.Get($"coin jackpot {tier}", () => new Sprite(142, 62, canvas =>
@@ -345,7 +340,9 @@ public static class HoldSpin
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
         reconnect._OnBonusGameReconnect.To(own.Entry, static (e, lastRoll) => e.ReconeectInitialDictionary(lastRoll));
+        own.Entry._OnBonusGameReconnectInit.To(own.Hints, static (h, _) => h.ReconnectPlayHint());
         own.Entry._OnBonusGameStart.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
+        own.Entry._OnBonusGameStop.To(own.Jackpots, static (j, _) => j.ClearBonusScore());
     }
 
     /// <summary>Passes over the machine with light and sparks.</summary>

@@ -25,6 +25,9 @@ public class HoldSpinEntry : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(),
         _OnBonusGameStop = new();
 
+    /// <summary>The coins lie there again for a player who has come back.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnBonusGameReconnectInit = new();
+
     /// <summary>No respins are being played.</summary>
     public bool BgIsStop { get; private set; } = true;
 
@@ -66,10 +69,12 @@ public class HoldSpinEntry : SpinStep
             yield return _fadeIn.Reach(_OnBonusGameFadein, response, waits: true);
         }
 
-        _onReconnect = false;
         _BackgroundInit.Raise(HoldSpinData.Instance.Times);
         HoldSpinReels.Instance.BonusGameIntoInit(response);
         _OnBonusGameStart.Raise(response);
+        if (_onReconnect)
+            _OnBonusGameReconnectInit.Raise(response);
+        _onReconnect = false;
         yield return Wait.For(BonusGame.Within(response));
         HoldSpinReels.Instance.BonusGameExit();
         _OnBonusGameStop.Raise(response);

@@ -18,6 +18,9 @@ public class HoldSpinHints : Component
 
     public void PlayHint(int reelOrderIndex) => Run(Hint(SlotsMachine.Instance.ReelsInOrder[reelOrderIndex]));
 
+    /// <summary>The same for all coins that somebody finds who has come back, one after the other.</summary>
+    public void ReconnectPlayHint() => Run(HintAll());
+
     /// <summary>A new spin.</summary>
     public void ResetData()
     {
@@ -27,6 +30,12 @@ public class HoldSpinHints : Component
 
     /// <summary>Other symbols show the window now, and the count goes on.</summary>
     public void ForgetSymbols() => _playedSymbols.Clear();
+
+    IEnumerator<Wait> HintAll()
+    {
+        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
+            yield return Wait.For(Hint(reel));
+    }
 
     IEnumerator<Wait> Hint(SlotModule_Reel reel)
     {

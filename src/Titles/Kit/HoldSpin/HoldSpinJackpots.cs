@@ -24,14 +24,13 @@ public class HoldSpinJackpots : Component
                 item.JPScore = bets * bet;
     }
 
-    /// <summary>The others show what lies in theirs. One that is being won shows what it pays.</summary>
+    /// <summary>The others show what lies in theirs. One that is being won shows what it pays, and this after it.</summary>
     public void ServerJpList(List<object?> list)
     {
         foreach (var pool in TitlePool.Read(list, GameID))
             if (
                 pool.BetLevel == PlayerProxy.Instance.BetLevel
                 && Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id) is { } item
-                && !_won.Contains(item.JPWinIndex)
             )
                 item.JPScore = pool.Score;
     }
@@ -58,6 +57,13 @@ public class HoldSpinJackpots : Component
     {
         for (var cell = 0; cell < Data.Roll.Length; cell++)
             Win(Data.Roll[cell], Data.JpPrize[cell]);
+    }
+
+    /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
+    public void ClearBonusScore()
+    {
+        if (_won.Count > 0)
+            JpInfoProxy.Instance.GetJpListAPI();
     }
 
     public void ResetData()

@@ -13,7 +13,7 @@ public class HoldSpinLooks : Component
 
     public SlotModule_SymbolRank[] Coins { get; set; } = [];
 
-    /// <summary>What looks quite different as long as it is held.</summary>
+    /// <summary>What looks quite different as long as coins are held.</summary>
     public Dictionary<SlotModule_SymbolRank, Sprite> BonusGameParameter { get; set; } = [];
 
     /// <summary>That of the ring.</summary>
@@ -30,7 +30,7 @@ public class HoldSpinLooks : Component
     {
         (_stones, _isHeld) = (Math.Clamp(stones, 0, Richest), isHeld);
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
-        foreach (var rank in Coins)
+        foreach (var rank in Coins.Union(BonusGameParameter.Keys))
         {
             if (!_plain.ContainsKey(rank))
                 _plain[rank] = identities[rank];
@@ -44,7 +44,7 @@ public class HoldSpinLooks : Component
     Sprite Paint(Sprite coin, SlotModule_SymbolRank rank)
     {
         var (stones, isHeld) = (rank == SlotModule_SymbolRank.Jackpot ? _stones : 0, _isHeld);
-        if (stones == 0 && !isHeld)
+        if ((stones == 0 && !isHeld) || !Coins.Contains(rank))
             return coin;
         return Look.Get($"{SlotsMachine.Instance.Sheet.Name} {rank} {stones} {isHeld}", () =>
             new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>

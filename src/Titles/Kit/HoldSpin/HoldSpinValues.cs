@@ -50,11 +50,12 @@ public class HoldSpinValues : Component
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }
 
-    /// <summary>Another bet: the coins that lie there are worth something else.</summary>
+    /// <summary>Another bet: coins that nobody has spun are worth as many bets as before. What was spun keeps what it was worth.</summary>
     public void SetBet()
     {
         _passing.Clear();
         ShowAny();
+        SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 
     /// <summary>Coins that nobody has spun are worth something, too.</summary>

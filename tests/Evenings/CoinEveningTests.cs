@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Zelk.Engine;
+using Zelk.Game.Tests;
+
+namespace SlotModule.Tests;
+
+/// <summary>Coins that are worth something, where they lie.</summary>
+public sealed class CoinEveningTests
+{
+    public static readonly TheoryData<string> Titles = ["Sunolet", "Velmira", "Orbisel", "Kelvoro"];
+
+    [Theory, MemberData(nameof(Titles))]
+    public void Coins_that_were_spun_keep_their_worth(string title)
+    {
+        var evening = new Evening().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "respins and free games";
+        evening.Spin();
+        evening.WaitFor("the wish", () => evening.Server.Granted > 0);
+        evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
+        var coins = Coins();
+        Assert.InRange(coins.Count(static coin => coin.Length > 0), 6, 15);
+
+        evening.WaitFor("the free games", () => evening.Scene.EndsWith("FreeGame", StringComparison.Ordinal), 400);
+        evening.WaitFor("the machine after them", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 400);
+        Assert.Equal(coins, Coins());
+        BetLevelAPI.Instance.BetSet(BetLevelAPI.Instance.SubBetLevel + 1);
+        Assert.Equal(coins, Coins());
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the machine again", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 400);
+        Assert.Equal(coins, Coins());
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    /// <summary>What is written on each cell, as it is painted.</summary>
+    static string[] Coins() =>
+        [
+            .. SlotsMachine
+                .Instance.SlotModule_GetWindowSymbols()
+                .Select(static symbol => symbol.SymbolAttach?.Sprite is { } written ? Painted(written) : ""),
+        ];
+
+    static string Painted(Sprite sprite)
+    {
+        using var bitmap = new SKBitmap(146, 46);
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint();
+        canvas.Clear();
+        sprite.Draw(canvas, SKRect.Create(146, 46), paint);
+        canvas.Flush();
+        return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(bitmap.Bytes));
+    }
+}

@@ -13,6 +13,13 @@ public sealed class KorviEveningTests
         evening.Press("SPIN");
         var player = evening.Stage.World.Scenes.FindAll<Korvi_ReSpinEffectPlayer>()[0];
         evening.WaitFor("both columns", () => player.ReReelReelPlayerList.Count == 2);
+        // Only what is worth hoping for stays bright.
+        Assert.All(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol =>
+            Assert.Equal(
+                symbol.Rank is not (SlotModule_SymbolRank.WildAll or SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB),
+                symbol.Black
+            )
+        );
         evening.WaitFor("the end", () => evening.IsReady);
         var response = GameProxy.Instance.SlotModule_Response!;
         Assert.Equal(

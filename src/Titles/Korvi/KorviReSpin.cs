@@ -39,9 +39,8 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         ThirdStopTime = 0.45f,
         StopReelTime = 0.4f;
 
-    /// <summary>These stay bright while the two columns turn: they are worth hoping for.</summary>
-    public SlotModule_SymbolRank SymbolType =
-        SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
+    /// <summary>Besides the wild ones, these stay bright while the two columns turn: they are worth hoping for.</summary>
+    public SlotModule_SymbolRank SymbolType = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
 
     /// <summary>The engines are started; each of them is slowed down, then both together; a column shows its result.</summary>
     public readonly SceneEvent _BeforeStart = new(),
@@ -150,7 +149,9 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     void SymbolFrameEffectPlayer()
     {
         foreach (var symbol in Machine.SlotModule_GetWindowSymbols())
-            symbol.Black = (symbol.Rank & SymbolType) == 0;
+            // A wild one shares a bit with all that it stands for.
+            symbol.Black = symbol.Rank != SlotModule_SymbolRank.WildAll && (symbol.Rank & SymbolType) == 0;
+        Machine.SlotModule_AllOutFrameBlackWindowOutSymbols(true);
     }
 
     /// <param name="number">Counted from 1.</param>

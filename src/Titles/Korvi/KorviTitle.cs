@@ -108,6 +108,15 @@ sealed class KorviTitle : SlotTitle
 
         parts.Machine._OnAsked.To(ways, static w => w.ClearData());
         var listen = item.Add(new Korvi_ReelListenWildPlayer());
+        listen._OnOneLintenReelStart.To(parts.Window, static window =>
+        {
+            var machine = SlotsMachine.Instance;
+            var next = Array.Find(machine.SlotModule_Reels, static reel => reel.IsSpin)!;
+            foreach (var reel in machine.ReelsOf(machine.ColumnOf(next)))
+                window.Await(reel.OrderIndex, true);
+        });
+        listen._OnOneLintenReelStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
+        listen._OnOneLintenReelStop.To(parts.Audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         listen._OnOneLintenReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
         parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = entries, _EffectRoot = above }), listen);
     }

@@ -63,4 +63,32 @@ public sealed class GoldenVorrishEveningTests
             evening.Stage.Step();
         }
     }
+
+    /// <summary>Coins are counted in chips, so that the player sees on his way what he will be paid in the end.</summary>
+    [Fact]
+    public void The_garden_path_shows_the_chips_that_it_pays()
+    {
+        using var evening = new Evening().Sit("GoldenVorrish");
+        evening.Server.Wish = "bonus games";
+        evening.Spin();
+        evening.WaitFor("Three garden paths");
+        evening.Press("Three garden paths");
+        evening.WaitForScene("GoldenVorrish_BonusGame2");
+        evening.WaitFor("the first choice", () => evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Exists(static gate => gate.Usable));
+        var player = GoldenVR_BonusGameDPlayer.Instance;
+        var (gathered, paid) = ("", 0.0);
+        player._OnSecondStop.Add(() => gathered = Plate());
+        player._OnStop.Add(_ => paid = player.GameDataInfo._path_real_win[0]);
+        player.ClickIndex = 2;
+        evening.WaitFor("the second choice", () => evening.Sees("ONCE MORE: YOUR COINS GO WITH YOU"));
+        player.ClickIndex = 0;
+        evening.WaitFor("the eggs", () => paid > 0);
+        Assert.Equal($"{player.GameDataInfo._path_win[0]:N0}", gathered);
+        Assert.Equal($"{paid:N0}", Plate());
+        evening.WaitFor("the machine", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 60);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+
+        string Plate() => evening.Stage.World.Scenes.FindAll<Zelk.Engine.Label>().Find(static label => label.Owner.Parent?.Name == "Plate" && label.Owner.Name == "Value")!.Text;
+    }
 }

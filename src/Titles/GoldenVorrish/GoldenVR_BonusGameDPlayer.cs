@@ -90,6 +90,9 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public GoldenVRBGDPlayerDataInfo GameDataInfo { get; private set; } = new();
 
+    /// <summary>What a coin pays. The counters count coins until the eggs have been seen, and chips from then on.</summary>
+    public double CoinWorth { get; private set; }
+
     /// <summary>Written, it sets out on that path.</summary>
     public int ClickIndex
     {
@@ -129,6 +132,7 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
             _path_step_2_count = sp.List<int>("path_step_2_count"),
             _path_total_count = sp.List<int>("path_total_count"),
         };
+        CoinWorth = GameDataInfo._path_obj_value * response.Bet / 10;
     }
 
     public void Select()
@@ -181,8 +185,11 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public void ShowWinPoint()
     {
+        var worth = CoinWorth;
+        CoinWorth = 1;
         foreach (var (counter, win) in Seen.Zip(GameDataInfo._path_real_win))
         {
+            counter.Value = Math.Truncate(counter.Value * worth);
             counter.Get<StateMachine>()?.Trigger("Score");
             counter.Play(win);
         }

@@ -31,8 +31,9 @@ static class GoldenVorrishPaths
         SceneObject[] roads = [.. Enumerable.Range(0, 3).Select(path => Road(garden, path))];
         var wins = garden.Child("Wins").At(0, 0);
         var others = wins.Child("Others").At(0, 0);
+        var won = Plate(scene);
         for (var path = 0; path < roads.Length; path++)
-            Counter(wins, path, Styles.Title.Sized(46));
+            Counter(wins, path, Styles.Title.Sized(46), won);
         for (var path = 0; path < roads.Length; path++)
             Counter(others, path, Styles.Golden.Sized(34));
         var eggs = garden.Child("Eggs").At(0, 0);
@@ -124,12 +125,33 @@ static class GoldenVorrishPaths
         return road;
     }
 
-    static void Counter(SceneObject root, int path, TextStyle style)
+    /// <summary>What the player's own path has brought.</summary>
+    static Label Plate(SceneObject scene)
+    {
+        var plate = scene.Child("Plate").At(-530, 290, 180, 100);
+        plate.Draw(Look.Get("GoldenVorrish plate", static () => new Sprite(180, 100, static canvas =>
+                {
+                    canvas.Glow(SKRect.Create(0, 6, 180, 98), 18, SKColors.Black.WithAlpha(130), 7);
+                    canvas.FillDown(SKRect.Create(180, 100), 16, Palette.Of(0xC88A4A), Palette.Of(0x7A4A20));
+                    canvas.FillDown(SKRect.Create(8, 8, 164, 84), 10, Palette.Of(0x4A2C14), Palette.Of(0x2C180A));
+                }) { Margin = 16 }));
+        plate.Child("Name").At(0, 25, 160, 26).Write("", Styles.Small.Sized(17)).Speak("slot.win");
+        return plate.Child("Value").At(0, -13, 160, 46).Write("0", Styles.Golden.Sized(34));
+    }
+
+    /// <param name="won">Says the same while the path is the player's.</param>
+    static void Counter(SceneObject root, int path, TextStyle style, Label? won = null)
     {
         var item = root.Child("Counter").At(PlaceOf(path), 224, 300, 60);
         var label = item.Write("", style);
         label.Enabled = false;
-        item.Add(new DoubleCounter { Duration = 1.2f })._OnValue.To(label, static (l, value) => l.Text = Math.Round(value).ToString("N0"));
+        item.Add(new DoubleCounter { Duration = 1.2f })
+            ._OnValue.To(label, (l, value) =>
+            {
+                l.Text = Math.Truncate(value * GoldenVR_BonusGameDPlayer.Instance.CoinWorth).ToString("N0");
+                if (l.Enabled)
+                    won?.Text = l.Text;
+            });
         item.Add(
             new StateMachine
             {
@@ -245,10 +267,12 @@ static class GoldenVorrishPaths
         Effects.Add(pool, Value, static item =>
         {
             var text = item.Child("Text").At(86, 6, 160, 50).Write("", Styles.Golden.Sized(32));
-            item.Add(new TextFormator { _Format = "+{0:0.#}" })._OnFormat.To(text, static (label, value) => label.Text = value);
+            // Told in bets, shown in chips as everywhere else.
+            item.Add(new TextFormator())
+                ._OnFormat.To(text, static (label, _) => label.Text = $"+{GoldenVR_BonusGameDPlayer.Instance.CoinWorth:N0}");
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(new Clip(0.8f).Move("Text", Motions.Slide(0, 0, 0, 60)).Move("Text", Motions.Fade(1, 0), 0.4f))
+                Effects.Once(new Clip(0.5f).Move("Text", Motions.Slide(0, 0, 0, 100)).Move("Text", Motions.Fade(1, 0), 0.25f))
             );
         });
     }

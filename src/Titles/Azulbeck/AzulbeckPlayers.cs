@@ -48,6 +48,14 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
             Row_Index = response.sp.Int("row_index");
     }
 
+    /// <summary>At the machine the water stands as high as the last spin has left it.</summary>
+    public void MGReconnectInit(Dictionary<string, object?> lastRoll)
+    {
+        foreach (var script in lastRoll.Map("reel").Maps("script"))
+            if (script.Map("sp") is { } sp && sp.ContainsKey("row_index"))
+                Row_Index = sp.Int("row_index");
+    }
+
     /// <summary>Whoever comes back into the free games finds the brook as fast as he left it, and his last wins.</summary>
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
@@ -79,8 +87,11 @@ public sealed class Azulbeck_HistoryPlayer : Component
         if (LinePayIndex < response.LinePayResults.Length && response.LinePayResults[LinePayIndex] is var line)
             Rows.Add(new(line.Rank, line.Position.Length, multi, line.Prize));
         else if (response.KindOfKindResult.KindID == Zelk.Sheets.AzulbeckSheet.Clear)
-            Rows.Add(new(SlotModule_SymbolRank.WildAll, 0, multi, response.KindOfKindResult.Prize, Perfect: true));
+            Rows.Add(Clean(multi, response.KindOfKindResult.Prize));
     }
+
+    /// <summary>The brook has swept the whole window clean.</summary>
+    static AzulbeckWin Clean(int multi, double prize) => new(SlotModule_SymbolRank.WildAll, 0, multi, prize, Perfect: true);
 
     /// <returns>How many there were to show.</returns>
     public int Restore(Dictionary<string, object?>[] scripts)
@@ -90,16 +101,18 @@ public sealed class Azulbeck_HistoryPlayer : Component
         [
             .. scripts
                 .SelectMany(script =>
-                    script
-                        .Map("prize")
+                {
+                    var (prize, multi) = (script.Map("prize"), script.Int("multi"));
+                    var lines = prize
                         .Maps("line")
                         .Select(line => new AzulbeckWin(
                             ranks.GetValueOrDefault(line.Int("symbol")),
                             line.List<int>("pos").Length,
-                            script.Int("multi"),
+                            multi,
                             line.Number("win")
-                        ))
-                )
+                        ));
+                    return prize.Map("all_plate") is { } clear ? lines.Append(Clean(multi, clear.Number("win"))) : lines;
+                })
                 .TakeLast(Rows.Rows.Length),
         ];
         Rows.Show(wins);

@@ -138,8 +138,7 @@ public sealed class AzulbeckTitle : SlotTitle
         });
         parts.Machine._OnAsked.To(data, static d => d.Begin());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data.SpDataInit);
-        if (parts.IsFreeGame)
-            parts.Reconnect.LastRollEvent.To(data.ReconnectInit);
+        parts.Reconnect.LastRollEvent.To(parts.IsFreeGame ? data.ReconnectInit : data.MGReconnectInit);
         return (data, history);
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace SlotModule;
 
 /// <summary>Wraps reels in gold: some before they turn, others when everything has been paid.</summary>
@@ -242,12 +243,26 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
 
     public required MarquelleTextSlotMachine[] Digits { get; init; }
 
+    /// <summary>Of what stands between thousands and hundreds.</summary>
+    public required TextStyle MarkStyle { get; init; }
+
     /// <summary>The register opens; a digit begins to roll; the prize is complete.</summary>
     public readonly SceneEvent OnNormalStart = new(),
         OnEffectStart = new(),
         OnOtherEffectScore = new();
 
     public readonly DoubleEvent _OnScore = new();
+
+    Label[] _marks = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        _marks =
+        [
+            .. Enumerable.Range(0, (Digits.Length - 1) / 3).Select(place => Register.Child($"Mark {place}").At(0, 0, 40, 120).Write("", MarkStyle)),
+        ];
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0
@@ -261,6 +276,8 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     {
         foreach (var digit in Digits)
             digit.Owner.Active = false;
+        foreach (var mark in _marks)
+            mark.Text = "";
         Register.Active = true;
         OnNormalStart.Raise();
         var digits = Digits[..Math.Min(Digits.Length, win.ToString("F0").Length)];
@@ -269,9 +286,11 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         if (IsForAll)
             Arrange(digits);
         yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
-        foreach (var digit in digits)
+        foreach (var (place, digit) in digits.Index())
         {
             digit.Owner.Active = true;
+            if (place > 0 && place % 3 == 0)
+                Mark(_marks[place / 3 - 1], digit.Owner);
             OnEffectStart.Raise();
             digit.StartSpin();
             var end = Clock.Now + _rollTime;
@@ -286,6 +305,13 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         yield return Wait.Seconds(Rest);
         yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
         Register.Active = false;
+    }
+
+    /// <summary>Behind the digit, at its foot.</summary>
+    static void Mark(Label mark, SceneObject digit)
+    {
+        mark.Owner.AnchoredPosition = digit.AnchoredPosition + new Vector2(digit.Size.X / 2 + 2, 0);
+        mark.Text = NumberFormatInfo.CurrentInfo.NumberGroupSeparator;
     }
 
     /// <summary>Side by side in the middle, and turning already.</summary>

@@ -223,7 +223,14 @@ public sealed class MarquelleTitle : SlotTitle
             )
             .ToArray();
         register.Active = false;
-        return item.Add(new MarquelleSpecialGamePlayer { Register = register, Digits = digits });
+        return item.Add(
+            new MarquelleSpecialGamePlayer
+            {
+                Register = register,
+                Digits = digits,
+                MarkStyle = Styles.Title.Sized(70).Colored(Palette.Of(0xA8F4A0)),
+            }
+        );
     }
 
     /// <summary>As large as the machine: every digit is a reel of it.</summary>
@@ -254,6 +261,7 @@ public sealed class MarquelleTitle : SlotTitle
             {
                 Register = register,
                 Digits = digits,
+                MarkStyle = Styles.Golden.Sized(110),
                 IsForAll = true,
                 _rollTime = 0.7f,
             }

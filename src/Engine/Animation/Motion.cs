@@ -58,7 +58,7 @@ public static class Motions
     public static Motion Swing(float degrees) => (pose, t) => pose.Turn(degrees * MathF.Sin(t * MathF.Tau));
 
     /// <summary>Turns over like a card or coin.</summary>
-    public static Motion Flip(float turns = 1) => (pose, t) => pose.Scale(MathF.Cos(t * turns * MathF.Tau), 1);
+    public static Motion Flip(float turns = 1) => (pose, t) => pose.Scale(MathF.Abs(MathF.Cos(t * turns * MathF.Tau)), 1);
 
     /// <summary>Grows into its size from one that differs by this.</summary>
     public static Motion Size(float fromWidth, float fromHeight, Ease? ease = null) =>

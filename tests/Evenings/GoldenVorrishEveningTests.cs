@@ -74,7 +74,9 @@ public sealed class GoldenVorrishEveningTests
         evening.WaitFor("Three garden paths");
         evening.Press("Three garden paths");
         evening.WaitForScene("GoldenVorrish_BonusGame2");
-        evening.WaitFor("the first choice", () => evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Exists(static gate => gate.Usable));
+        evening.WaitFor("the first choice", () =>
+            evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Exists(static gate => gate.Usable)
+        );
         var player = GoldenVR_BonusGameDPlayer.Instance;
         var (gathered, paid) = ("", 0.0);
         player._OnSecondStop.Add(() => gathered = Plate());
@@ -89,6 +91,10 @@ public sealed class GoldenVorrishEveningTests
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 
-        string Plate() => evening.Stage.World.Scenes.FindAll<Zelk.Engine.Label>().Find(static label => label.Owner.Parent?.Name == "Plate" && label.Owner.Name == "Value")!.Text;
+        string Plate() =>
+            evening
+                .Stage.World.Scenes.FindAll<Zelk.Engine.Label>()
+                .Find(static label => label.Owner.Parent?.Name == "Plate" && label.Owner.Name == "Value")!
+                .Text;
     }
 }

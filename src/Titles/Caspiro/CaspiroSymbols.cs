@@ -202,7 +202,7 @@ static class CaspiroSymbols
         canvas.Restore();
     }
 
-    /// <summary>Typed twice, a little beside itself, with a wrong one struck out.</summary>
+    /// <summary>Typed twice, a little beside itself, and told in dots and dashes on a strip of tape.</summary>
     static void Typed(SKCanvas canvas, char letter)
     {
         var (top, foot) = Painting.ColorsOf(letter);
@@ -213,22 +213,25 @@ static class CaspiroSymbols
         canvas.FillPath(path, foot.WithAlpha(110), foot.WithAlpha(110));
         canvas.Restore();
         canvas.FillPath(path, top, foot);
-        canvas.FillDown(SKRect.Create(18, 24, 44, 32), 4, Palette.Of(0xF4F0DC), Palette.Of(0xD0CCB0));
-        canvas.LargeText(
-            letter switch
-            {
-                'A' => "B",
-                'K' => "X",
-                'Q' => "O",
-                _ => "I",
-            },
-            40,
-            51,
-            30,
-            SKColors.Transparent,
-            Ink,
-            Ink
-        );
-        canvas.Stroke("M22 46 L60 34 M22 38 L60 44", Red, 4);
+        const float Gap = 4;
+        var code = letter switch
+        {
+            'A' => ".-",
+            'K' => "-.-",
+            'Q' => "--.-",
+            _ => ".---",
+        };
+        var width = code.Sum(static mark => WidthOf(mark)) + Gap * (code.Length - 1);
+        var tape = SKRect.Create(38 - width / 2 - 8, 34, width + 16, 22);
+        canvas.Glow(tape, 3, Ink.WithAlpha(120), 3);
+        canvas.FillDown(tape, 3, Palette.Of(0xFBF8E8), Palette.Of(0xDCD6B8));
+        var x = tape.Left + 8;
+        foreach (var mark in code)
+        {
+            canvas.Fill(SKRect.Create(x, tape.MidY - 3.5f, WidthOf(mark), 7), 3.5f, Ink);
+            x += WidthOf(mark) + Gap;
+        }
+
+        static float WidthOf(char mark) => mark == '.' ? 7 : 15;
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+
 namespace SlotModule;
 
 /// <summary>Wraps reels in gold: some before they turn, others when everything has been paid.</summary>
@@ -260,7 +261,9 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         base.Created();
         _marks =
         [
-            .. Enumerable.Range(0, (Digits.Length - 1) / 3).Select(place => Register.Child($"Mark {place}").At(0, 0, 40, 120).Write("", MarkStyle)),
+            .. Enumerable
+                .Range(0, (Digits.Length - 1) / 3)
+                .Select(place => Register.Child($"Mark {place}").At(0, 0, 40, 120).Write("", MarkStyle)),
         ];
     }
 

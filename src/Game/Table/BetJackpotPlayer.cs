@@ -11,6 +11,9 @@ public sealed class JackpotResult : Component
 
     /// <summary>Shown when the others get their shares.</summary>
     public SceneObject? Shared { get; init; }
+
+    /// <summary>What the player himself gets of another's jackpot.</summary>
+    public Label? Share { get; init; }
 }
 
 /// <summary>
@@ -25,8 +28,8 @@ public sealed class BetJackpotPlayer : Component
         JackPotNoneEffectName = TableEffects.JackpotOfOther,
         RedEnvelopeName = TableEffects.Envelope;
 
-    /// <summary>Where the envelope of each seat flies to, by the seat's place in the list.</summary>
-    public SceneObject[] ShareTargetPoint = [];
+    /// <summary>Where the envelope of each seat flies to, by the seat's place in the list: to whoever sits there.</summary>
+    static SceneObject[] ShareTargetPoint => [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
 
     /// <summary>How long an envelope is on its way.</summary>
     public double Speed = 0.9;
@@ -86,13 +89,16 @@ public sealed class BetJackpotPlayer : Component
             return;
         Share = true;
         JackPotResult.Shared?.Active = true;
+        var targets = ShareTargetPoint;
+        var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
+        if (own > 0)
+            JackPotResult.Share?.Text = Refusals.Format("table.share", own.ToString("N0", CultureInfo.CurrentCulture));
         foreach (var (place, seat) in Seats.BetGamePlayerDatas.Index())
         {
             if (
                 !seat.HasPerson
                 || seat.Id == JackpotWinData.Id
                 || ShareScore.ElementAtOrDefault(seat.Number) <= 0
-                || place >= ShareTargetPoint.Length
                 || Get(RedEnvelopeName) is not { } envelope
             )
                 continue;
@@ -100,7 +106,7 @@ public sealed class BetJackpotPlayer : Component
                 text.Text = ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
             RedEnvelopeObject.Add(envelope);
             envelope.Play();
-            Run(Motions.Fly(ShareTargetPoint[place], arc: 90).Over(envelope.Owner, Speed));
+            Run(Motions.Fly(targets[place], arc: 90).Over(envelope.Owner, Speed));
         }
     }
 
@@ -150,6 +156,7 @@ public sealed class BetJackpotPlayer : Component
             JackPotResult?.Winner?.Text = winner?.Name ?? "";
             result.Owner.Get<TableGameJackPotWin>()?.SendAvatarURL(winner?.Avatar ?? "");
             JackPotResult?.Shared?.Active = false;
+            JackPotResult?.Share?.Text = "";
             JackPotResult?.Amount.Value = 0;
             JackPotResult?.Amount.Play((int)Math.Min(jackpot.WinScore, int.MaxValue));
             RedEnvelopeFly();

@@ -125,6 +125,7 @@ public static class TableEffects
                 Amount = counter,
                 Winner = name,
                 Shared = shared,
+                Share = item.Child("Share").At(0, -206, 700, 50).Write("", Styles.Golden.Sized(34)),
             }
         );
         if (isOwn)

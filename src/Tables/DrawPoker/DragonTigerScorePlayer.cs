@@ -155,7 +155,7 @@ public sealed class DragonTigerScorePlayer : Component
             var title = TakeTitle(TitleScore, rank == 1 ? RoyalTime : TitleTime);
             PlayScore(title, Names[rank - 1], data.base_win, canSkip);
             _ScoreAdd.Raise(data.base_win);
-            yield return Wait.Until(() => !title.Owner.Active);
+            yield return Seen(title);
         }
         else if (rank > 0)
             _ScoreAdd.Raise(data.base_win);
@@ -186,7 +186,7 @@ public sealed class DragonTigerScorePlayer : Component
         _ScoreAdd.Raise(data.special_win);
         PlayScore(title, isDragon ? "龍獎" : "虎獎", data.special_win, canSkip);
         BigWinSource.Play();
-        yield return Wait.Until(() => !title.Owner.Active);
+        yield return Seen(title);
     }
 
     IEnumerator<Wait> Close()
@@ -220,6 +220,18 @@ public sealed class DragonTigerScorePlayer : Component
         BigWinSource.Stop();
         yield return Wait.Until(() => !BigWinSource.IsPlaying);
         BigWinSource.Play();
+    }
+
+    /// <summary>Nobody may be there to send away what doesn't leave by itself: it has its time, and goes.</summary>
+    Wait Seen(KindOfKindEffect title)
+    {
+        var end = Clock.Now + title.TimeDuration;
+        return Wait.Until(() =>
+        {
+            if (Clock.Now >= end)
+                title.ExitAnimation();
+            return !title.Owner.Active;
+        });
     }
 
     KindOfKindEffect TakeTitle(string name, float seconds)

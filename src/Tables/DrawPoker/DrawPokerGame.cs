@@ -89,7 +89,7 @@ public sealed class DrawPokerGame : SoloGame
             var light = Mark(face, DrawPokerLook.CardLight);
             var seal = face.Child("Seal").At(46, -74, 52, 52);
             seal.Draw(DrawPokerLook.Seal);
-            var held = place.Child("Held").At(0, -DrawPokerLook.CardHigh / 2 - 6, 124, 32);
+            var held = place.Child("Held").At(0, 20 - DrawPokerLook.CardHigh / 2, 124, 32);
             held.Draw(Look.Button(Tone.Gold, 32));
             held.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(17).Colored(Palette.Ink)).Speak("poker.hold");
             cards[i] = card.Add(new StateMachine { Controller = DrawPokerEffects.Card });

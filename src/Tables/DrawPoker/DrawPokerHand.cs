@@ -251,8 +251,19 @@ sealed class DrawPokerHand
 
         foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess])
             end.To(score, static s => s.EffectInitialize());
-        score._OnCardsClose.To(Cards, static c => c.CardsClose());
-        score._OnCardsClose.To(Cards, static c => c.CardsInitializeJP(false));
+        // A hand lies there until the next one is wanted, whatever it has brought.
+        var liesOpen = false;
+        Cards._SecondOpenFinish.To(_ => liesOpen = true);
+        Machine._OnAsked.To(() =>
+        {
+            if (!liesOpen || IsDrawOwed)
+                return;
+            liesOpen = false;
+            Slate.Tell(false);
+            Cards.CardsClose();
+            Cards.CardsInitializeJP(false);
+        });
+        score._OnSkip.To(() => Slate.Tell(true));
         foreach (var end in (SceneEvent[])[score._OnStop, score._OnStateChange, score._OnAutoProcess])
             end.To(End);
     }

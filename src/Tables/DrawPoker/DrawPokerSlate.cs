@@ -27,6 +27,11 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
         "poker.highPair",
     ];
 
+    /// <summary>Said over the cards when they have brought nothing.</summary>
+    public required SceneObject Lost { get; init; }
+
+    public void Tell(bool isLost) => Lost.Active = isLost;
+
     public static DrawPokerSlate Build(SceneObject scene, Managers managers)
     {
         var slate = scene.Child("Slate").At(-94, 110, Wide, High);
@@ -79,7 +84,20 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
                     TipsDT = figures,
                 }
             )
-        );
+        )
+        {
+            Lost = Word(scene),
+        };
+    }
+
+    static SceneObject Word(SceneObject scene)
+    {
+        var word = scene.Child("Lost").At(-94, -124, 460, 38);
+        word.Add(new Group { Layer = 2, Touchable = false });
+        word.Draw(TableLook.Plate);
+        word.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(20)).Speak("poker.lost");
+        word.Active = false;
+        return word;
     }
 
     static Image Light(SceneObject slate, int row, float x, float width, Sprite sprite)

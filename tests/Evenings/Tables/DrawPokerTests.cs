@@ -83,6 +83,39 @@ public sealed class DrawPokerTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>That rule is set for all machines, and a ribbon that nobody may skip waits for nobody.</summary>
+    [Fact]
+    public void Automatic_hands_go_on_after_a_good_one_where_free_games_would_stop_them()
+    {
+        using var evening = Sit();
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtFeatureGame) = (true, 2, true);
+        evening.Server.Wish = "straight flush";
+        auto.StartAutoSpin();
+        evening.WaitFor("both hands", () => !auto.isInAutoSpinState && evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_hand_that_has_brought_nothing_lies_there_until_the_next_deal()
+    {
+        using var evening = Sit();
+        for (var i = 0; i < 30 && !evening.Sees("Nothing this time"); i++)
+        {
+            evening.Press("DEAL");
+            evening.WaitFor("DRAW");
+            evening.Press("DRAW");
+            evening.WaitFor("the end", () => evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+        }
+
+        evening.Live(3);
+        Assert.True(evening.Sees("Nothing this time"));
+        Assert.All(Controls(evening), static card => Assert.True(card.CardResult.Owner.Parent!.LocalScale.X > 0.9f));
+        evening.Press("DEAL");
+        evening.Live(0.3);
+        Assert.False(evening.Sees("Nothing this time"));
+    }
+
     /// <summary>Whether it was played, only the server knows: the machine is entered again, and shows the hand.</summary>
     [Fact]
     public void An_answer_that_was_cut_off_leaves_no_hand_behind()

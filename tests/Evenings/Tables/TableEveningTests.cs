@@ -270,6 +270,25 @@ public sealed class TableEveningTests
             Assert.Equal(seat.BetChipList.Sum(static chip => chip.Value), seat.TotalBet);
     }
 
+    /// <summary>Everybody at the table who has not won it himself gets his share, and reads his own.</summary>
+    [Fact]
+    public void A_jackpot_flies_to_the_others_in_envelopes()
+    {
+        using var evening = Sit("9004", "Baccarat", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        var jackpot = evening.Stage.World.Scenes.FindAll<BetJackpotPlayer>()[0];
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "jackpot";
+        evening.Press("Player");
+        for (var i = 0; i < 600 && jackpot.RedEnvelopeObject.Count == 0; i++)
+            evening.Live(0.1);
+        evening.Live(1.5);
+        Assert.NotEmpty(jackpot.RedEnvelopeObject);
+        Assert.Equal(
+            !jackpot.Self,
+            evening.Stage.World.Scenes.FindAll<JackpotResult>().Exists(static result => result.Share!.Text.Length > 0)
+        );
+    }
+
     [Fact]
     public void Who_leaves_before_the_round_is_over_gets_his_chips_all_the_same()
     {
@@ -361,7 +380,7 @@ public sealed class TableEveningTests
     static void Leave(Evening evening) =>
         evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
 
-    static Evening Sit(string gameId, string name, PlayServerHost? server = null)
+    internal static Evening Sit(string gameId, string name, PlayServerHost? server = null)
     {
         var evening = new Evening(server: server).EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{gameId}");

@@ -53,7 +53,7 @@ public static class TableScene
         bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
-        var (seats, places) = TableSeats.Build(scene, sheet, tips, chat);
+        var seats = TableSeats.Build(scene, sheet, tips, chat);
         var flights = Flights(scene);
         var door = sheet.Line == GameLine.Socket ? TableDoor.Build(scene, managers, bets) : null;
         var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester, door);
@@ -69,7 +69,7 @@ public static class TableScene
         if (door is null)
             bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
-        JoinEnd(scene, sheet, table, celebration, pushes, places, seats, sounds);
+        JoinEnd(scene, sheet, table, celebration, pushes, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
         var exit = Head(scene, managers, theme, sheet);
         if (door is not null)
@@ -203,13 +203,10 @@ public static class TableScene
         BetGameTableProxy table,
         BetCelebratePlayer celebration,
         BetGameTableDataBaseProxy pushes,
-        SceneObject[] places,
-        BetGamePlayerController seats,
         BetAudioManager sounds
     )
     {
         var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
-        jackpot.ShareTargetPoint = [.. seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table

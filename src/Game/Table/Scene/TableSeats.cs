@@ -21,12 +21,7 @@ static class TableSeats
         .On("Win", from: "Rest", to: "Win")
         .On("Rest", from: "Win", to: "Rest");
 
-    public static (BetGamePlayerController Seats, SceneObject[] Places) Build(
-        SceneObject scene,
-        TableSheet sheet,
-        BetGameBetTipsGroup tips,
-        CannedMsgDataBaseProxy chat
-    )
+    public static BetGamePlayerController Build(SceneObject scene, TableSheet sheet, BetGameBetTipsGroup tips, CannedMsgDataBaseProxy chat)
     {
         var root = scene.Child("Seats").Fill();
         var at = sheet.Seats == FourPlaces.Length ? FourPlaces : Places;
@@ -59,7 +54,7 @@ static class TableSeats
         );
         var seats = root.Add(new BetGamePlayerController());
         chat.OnCannedMsgDataEvent.To(seats, static (s, message) => s.PlayCannedMsg(message));
-        return (seats, places);
+        return seats;
     }
 
     /// <summary>Words have room toward the middle of the table.</summary>

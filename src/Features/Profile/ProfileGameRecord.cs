@@ -39,6 +39,8 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
                 $"{room.Number}",
                 $"hall{room.Number}"
             )),
+            // Tables have numbers of their own in all halls.
+            new($"{PlayerProxy.TableRoom}", "record.table"),
         ],
     };
 

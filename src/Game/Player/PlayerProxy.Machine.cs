@@ -1,8 +1,10 @@
 /// <summary>Where the player plays, which seats are kept, and what was played.</summary>
 public sealed partial class PlayerProxy
 {
-    const int TableGame = 1,
-        TableRoom = -2;
+    const int TableGame = 1;
+
+    /// <summary>In place of a room, for the plays at a table.</summary>
+    public const int TableRoom = -2;
 
     /// <summary>The room the player is in; bets and limits go by it.</summary>
     public int BetLevel

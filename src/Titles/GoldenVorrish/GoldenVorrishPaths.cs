@@ -17,9 +17,17 @@ static class GoldenVorrishPaths
         Middle = -62;
 
     static readonly Controller Waiting = new Controller()
-        .State("Rest", new Clip(2, loops: true).Move(Motions.Slide(0, 0, 0, 6, Eases.Hump)))
+        .State(
+            "Rest",
+            new Clip(2, loops: true)
+                .Move(Motions.Slide(0, 0, 0, 6, Eases.Hump))
+                .At(1.95f, static _ => GoldenVR_BonusGameDPlayer.Instance.RandomJackAction())
+        )
+        .State("Rand", new Clip(0.9f).Move(Motions.Slide(0, 0, 0, 26, Eases.Hump), length: 0.4f).Move(Motions.Swing(14)))
         .State("Return", new Clip(0.6f).Move(Motions.Slide(0, 0, 0, 40, Eases.Hump)))
         .On("Return", to: "Return")
+        .On("Rand", from: "Rest", to: "Rand")
+        .AtEnd("Rand", "Rest")
         .AtEnd("Return", "Rest");
 
     public static void Build(BonusParts parts)

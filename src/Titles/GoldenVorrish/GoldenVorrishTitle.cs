@@ -116,6 +116,7 @@ public sealed class GoldenVorrishTitle : SlotTitle
         view._OnMoveAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         view._OnResetAudio.To(source, s => s.PlayOnce(own["down"]));
         view._OnStart.To(jack, static j => j.Act(GoldenVorrishJack.Climb));
+        parts.Spin._OnStop.To(view, static (v, _) => v.RandomJackAnimator());
         view.OnReconnectTotalWin.To(parts.Bridge.DoubleCounterPlay);
         parts.Reconnect.LastRollEvent.To(view, static (v, lastRoll) =>
         {

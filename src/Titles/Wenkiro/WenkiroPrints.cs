@@ -126,7 +126,7 @@ static class WenkiroPrints
     static Image Black(SceneObject scene, float x)
     {
         var place = scene.Child("Spoiled").At(x, -272, 62, 70);
-        place.Draw(Look.Shade).Alpha = 0.6f;
+        place.Draw(WenkiroPictures.Blank).Alpha = 0.35f;
         return place.Child("Print").Fill().Add(new Image());
     }
 }

@@ -105,7 +105,9 @@ sealed class WenkiroTitle : RingTitle
             parts.Scene,
             parts.Machine.SlotModule_SymbolIdentities,
             [.. WenkiroSheet.Developed.Select(pair => ranks[Sheet.NumberOf(pair.Picture) - 1])],
-            WenkiroSheet.Developed.Length
+            WenkiroSheet.Developed.Length,
+            parts.Theme.Palette,
+            WenkiroPictures.Back
         );
         games.IsSpinBeforeStop = true;
         games._OnSpinBefore.To(choice, static (c, _) =>

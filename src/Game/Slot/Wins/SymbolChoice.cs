@@ -37,17 +37,22 @@ public static class SymbolChoice
     /// <param name="identities">How the symbols look.</param>
     /// <param name="symbols">From which the special one comes.</param>
     /// <param name="count">Of the covered cards.</param>
+    /// <param name="colors">Of the panel, where it shall fit its title.</param>
+    /// <param name="cover">The cards' backs.</param>
     public static ChoiceManager Build(
         SceneObject scene,
         IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities,
         SlotModule_SymbolRank[] symbols,
-        int count = 5
+        int count = 5,
+        Palette? colors = null,
+        Sprite? cover = null
     )
     {
         var dialog = Dialog.Build(scene, "slot.choice", count * 172 + 100, 400);
+        dialog.Panel.Get<Image>()!.Sprite = Look.Panel(colors ?? Palette.Night);
         var items = Enumerable
             .Range(0, count)
-            .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200)))
+            .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200), cover ?? Look.Mystery))
             .ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
         time.Owner.Parent!.Add(new StateMachine { Controller = Waiting });
@@ -80,12 +85,12 @@ public static class SymbolChoice
         return manager;
     }
 
-    static ChoiceItem Card(SceneObject item)
+    static ChoiceItem Card(SceneObject item, Sprite cover)
     {
         var front = item.Child("Front").Fill();
         front.Draw(Look.WinTile);
         var face = front.Child("Symbol").Fill(8, 20, 8, 20).Add(new Image { KeepsShape = true });
-        item.Child("Cover").Fill().Draw(Look.Mystery);
+        item.Child("Cover").Fill().Draw(cover);
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
         item.Add(new Button());
         item.Add(new StateMachine { Controller = Uncovering });

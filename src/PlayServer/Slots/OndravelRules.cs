@@ -12,6 +12,9 @@ sealed record OndravelSavings
 
     /// <summary>Wild ones since the pig has last spilled his pile.</summary>
     public int Wilds { get; init; }
+
+    /// <summary>Spins since each jackpot without a pool was won.</summary>
+    public int[] Grown { get; init; } = new int[Prizes.Length - OndravelSheet.Sheet.Pools.Length];
 }
 
 /// <summary>
@@ -48,16 +51,18 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
         savings = new()
         {
             Coins = breaks ? 0 : savings.Coins + landed,
+            Grown = [.. savings.Grown.Select(static spins => spins + 1)],
             Wilds = savings.Wilds + outcome.Window.Count(symbol => Sheet[symbol].Kind == SymbolKind.Wild),
         };
         var pile = PileOf(savings.Wilds);
         var jackpot = spin.Chance.Next(SpillsOnceIn) <= pile ? Draw(spin) : 0;
+        var (won, own) = (0L, jackpot - 1 - Sheet.Pools.Length);
         if (jackpot > 0)
-            savings = savings with { Wilds = 0 };
-        var won =
-            jackpot == 0 ? 0
-            : Prizes[jackpot - 1].Bets is > 0 and var bets ? bets * spin.Bet
-            : spin.PoolOf(Sheet, jackpot - 1);
+        {
+            won = own < 0 ? spin.PoolOf(Sheet, jackpot - 1) : WorthOf(jackpot - 1, spin.Bet, savings.Grown[own]);
+            savings = savings with { Wilds = 0, Grown = [.. savings.Grown.Select((spins, place) => place == own ? 0 : spins)] };
+        }
+
         var paid = outcome with
         {
             Attached = landed > 0 ? coins : [],

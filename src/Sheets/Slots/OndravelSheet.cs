@@ -15,7 +15,10 @@ public static class OndravelSheet
     public static readonly int[] BankPrizes = [2, 3, 4, 6, 10, 18];
 
     /// <summary>The jackpots from the largest on: bets, or nothing where they have a pool; and how often each is drawn.</summary>
-    public static readonly CoinWorth[] Prizes = [new(0, 2), new(0, 8), new(30, 26), new(10, 64)];
+    public static readonly CoinWorth[] Prizes = [new(0, 2), new(0, 8), new(22, 26), new(8, 64)];
+
+    /// <summary>Each spin lets a jackpot without a pool grow by this part of its bet, until the player wins it.</summary>
+    const int GrowsBy = 100;
 
     /// <summary>Once in so many spins the pig spills his coins; and that many times as often for each size of his pile.</summary>
     public const int SpillsOnceIn = 560;
@@ -64,6 +67,9 @@ public static class OndravelSheet
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
+
+    /// <summary>What a jackpot without a pool pays after so many spins.</summary>
+    public static long WorthOf(int place, long bet, int spins) => Prizes[place].Bets * bet + spins * bet / GrowsBy;
 
     /// <summary>How far so many coins have filled the bank.</summary>
     public static int SizeOf(int coins) => Array.FindLastIndex(BankSizes, size => size <= coins);

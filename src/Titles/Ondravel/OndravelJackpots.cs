@@ -25,20 +25,22 @@ public sealed class Ondravel_JpInfomation : ValueItem
     }
 }
 
-/// <summary>What the jackpots are worth: the larger two by their pools, the others by the bet.</summary>
+/// <summary>What the jackpots are worth: the larger two by their pools, the others by the bet and the spins that it has seen.</summary>
 public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
 {
     int _won;
 
     public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
 
+    public required KeptPerBet Savings { get; init; }
+
     public Ondravel_JpInfomation[] ondravel_JpInfomations => Row.Items;
 
     public void SetJpBase(double bet)
     {
-        foreach (var item in Row.Items)
-            if (OndravelSheet.Prizes[item.Index - 1].Bets is > 0 and var bets)
-                item.JPScore = bets * bet;
+        var (grown, pools) = (Savings.Current?.List<int>("grown") ?? [], OndravelSheet.Sheet.Pools.Length);
+        foreach (var item in Row.Items.Skip(pools))
+            item.JPScore = OndravelSheet.WorthOf(item.Index - 1, (long)bet, grown.ElementAtOrDefault(item.Index - 1 - pools));
     }
 
     /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
@@ -49,6 +51,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (_won > 0)
             Row[_won]!.ClearBonusScore();
         _won = 0;
+        SetJpBase(PayTable.Instance.Bet);
     }
 
     public void EachFrame() => SetServerJpScore();

@@ -41,7 +41,9 @@ sealed class OndravelTitle : SlotTitle
         foreach (var item in row.Items)
             item.Owner.Add(new Group());
         row.Owner.Add(new Group());
-        var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row });
+        // Each bet saves for itself.
+        var savings = row.Owner.Add(new KeptPerBet());
+        var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row, Savings = savings });
         var looks = row.Owner.Add(
             new Ondravel_RankChangeTexture
             {
@@ -57,12 +59,14 @@ sealed class OndravelTitle : SlotTitle
         parts.Reconnect.LastRollEvent.To(pig, static (p, lastRoll) => p.ServerLastRollToRibbacle(lastRoll));
         if (parts.IsFreeGame)
         {
+            savings.Join(parts);
             // Nobody chooses a bet here; it is that of the spin that has brought the games.
             parts.Reconnect.OnReady.To(jackpots, static j => j.SetJpBase(GameProxy.Instance.FreeGameBet));
             parts.Reconnect.OnReady.To(looks, static l => l.Initial());
             return;
         }
 
+        savings.OnBet.To(jackpots, static (j, _) => j.SetJpBase(PayTable.Instance.Bet));
         var (bank, banks, coins) = (
             Ondravel_PigBankAniPlayer.Build(parts),
             Ondravel_PigBankGamePlayer.Build(parts.Scene),
@@ -80,11 +84,11 @@ sealed class OndravelTitle : SlotTitle
                 }
             );
         parts.Chain.After<ScatterPayResultsPlayer>(step);
-        Join(parts, step);
+        Join(parts, step, savings);
         Voice(parts, step);
     }
 
-    static void Join(SlotParts parts, Ondravel_PigBankPlayer step)
+    static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings)
     {
         var (pig, bank, banks, coins) = (step.Pig, step._PigBankAniPlayer, step.PigBankGamePlayer, step.BonusGamePlayer);
         parts.Spin._OnStart.To(bank, static (b, response) => b.ServerToPigBank(response));
@@ -109,8 +113,12 @@ sealed class OndravelTitle : SlotTitle
         });
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
         parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
-        // Each bet saves for itself.
-        var savings = bank.Owner.Add(new KeptPerBet());
+        parts.Spin._OnStart.To(coins, static (c, response) =>
+        {
+            // One that is being won grows no more.
+            if (c.JpWin <= 0)
+                c.Jackpots.SetJpBase(response.Bet);
+        });
         savings.Join(parts);
         savings.OnBet.To(bank, static (b, saved) => b.Keep(OndravelSheet.SizeOf(saved.Int("coins", 0))));
         savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));

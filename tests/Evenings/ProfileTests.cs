@@ -21,6 +21,15 @@ public sealed class ProfileTests
         evening.Press("OK");
 
         var before = PlayerProxy.Instance.Pic;
+        evening.Press(evening.Stage.World.Scenes.Find("📷")!.Position);
+        evening.WaitFor("Choose a picture");
+        Look("faces");
+        evening.Press(evening.Stage.World.Scenes.Find("Saffron")!.Position);
+        evening.WaitFor("Your picture was changed.");
+        Look("face");
+        Assert.NotEqual(before, PlayerProxy.Instance.Pic);
+
+        before = PlayerProxy.Instance.Pic;
         // Where the system has no window to choose a file, the game shows the player's pictures itself.
         var (device, folder) = (evening.Stage.World.Device, Directory.CreateTempSubdirectory("pictures").FullName);
         (device.HasFileDialog, device.PictureFolder) = (false, Path.Combine(folder, "saved"));
@@ -30,12 +39,12 @@ public sealed class ProfileTests
             File.WriteAllBytes(Path.Combine(folder, "me.png"), picture.ToPng());
         }
 
-        evening.Stage.World.Scenes.FindAll<PictureControl>()[0].OpenSelectPanel();
+        evening.Press(evening.Stage.World.Scenes.Find("📷")!.Position);
+        evening.Press("One of my own");
         evening.WaitFor("Choose a picture");
         Look("pictures");
         evening.Press(evening.Stage.World.Scenes.Find("Own picture")!.Position);
-        evening.WaitFor("Your picture was changed.");
-        Assert.NotEqual(before, PlayerProxy.Instance.Pic);
+        evening.WaitFor("the own picture", () => PlayerProxy.Instance.Pic != before);
         evening.Press("My last games");
         evening.WaitFor("You have not played yet.");
         evening.Stage.World.Scenes.FindAll<PlayerProfilePanel>()[0].ClosePanel();

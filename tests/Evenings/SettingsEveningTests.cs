@@ -65,6 +65,22 @@ public sealed class SettingsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_player_reloads_the_game_only_when_he_means_to_and_tells_customer_service_what_he_thinks()
+    {
+        using var evening = new Evening().EnterLobby();
+        Open(evening);
+        evening.Press("Reload the game");
+        Look(evening, "reload");
+        evening.Press("Cancel");
+        evening.Stage.Run(1);
+        Assert.Equal("Lobby", evening.Scene);
+        evening.Press("Tell us");
+        evening.WaitFor("Nadia");
+        Look(evening, "tell");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Open(Evening evening, string entry = "Settings")
     {
         evening.WaitForScene("Lobby");

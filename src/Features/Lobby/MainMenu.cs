@@ -18,7 +18,7 @@ public static class MainMenu
             ("settings.title", Tone.Indigo, OpenSettings, true),
             ("souvenir.title", Tone.Violet, managers.Caller.OpenEntity, true),
             ("settings.questions", Tone.Indigo, () => slide.OpenFAQ(), pages.GetAddress("FAQ").Length > 0),
-            ("menu.service", Tone.Violet, static () => GMChatProxy.Instance.OpenService(), true),
+            ("menu.service", Tone.Violet, AskService, true),
             ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), pages.GetAddress("FacebookMessager").Length > 0),
             ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),
             ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
@@ -66,6 +66,8 @@ public static class MainMenu
                 entry.OnClick.To(slide, static s => s.SwitchActive());
         }
 
-        void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers)).Open();
+        void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers, AskService)).Open();
+
+        static void AskService() => GMChatProxy.Instance.OpenService();
     }
 }

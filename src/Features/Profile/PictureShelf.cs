@@ -1,6 +1,10 @@
-/// <summary>Shows the newest pictures of the player's own folders, where the system has no window to choose a file.</summary>
+/// <summary>What a player can choose his picture from: faces of the house, and pictures of his own.</summary>
 static class PictureShelf
 {
+    const int FacesInRow = 8;
+    const float FaceSide = 128,
+        FaceTile = 82;
+
     const int Columns = 4,
         Most = 8;
     const float Wide = 800,
@@ -13,7 +17,45 @@ static class PictureShelf
 
     static string Folder => Path.GetDirectoryName(World.Current.Device.PictureFolder)!;
 
-    public static void Open(SceneObject scene, Action<string> chosen)
+    /// <param name="chosen">Gets a picture that is gone soon after.</param>
+    /// <param name="own">He would rather have one of his own.</param>
+    public static void OpenFaces(SceneObject scene, Action<Texture> chosen, Action own)
+    {
+        var dialog = Dialog.Build(scene, "choosePicture", Wide, High);
+        dialog.AddClose();
+        dialog.OnClose.To(dialog.Owner, static d => d.Destroy());
+        foreach (var (place, pet) in Zelk.Sheets.Pets.All.Index())
+        {
+            var (face, tile) = (FaceOf(pet), dialog.Panel.Child(pet.Name));
+            tile.At(
+                (place % FacesInRow - (FacesInRow - 1) / 2f) * (FaceTile + 6),
+                108 - place / FacesInRow * (FaceTile + 10),
+                FaceTile,
+                FaceTile
+            );
+            tile.Add(new Group { Clips = true, Rounding = FaceTile / 2 });
+            tile.Child("Face").Fill().Draw(face);
+            tile.Add(new Button())
+                .OnClick.To(() =>
+                {
+                    dialog.Close();
+                    using var picture = Texture.From(face.Image);
+                    chosen(picture);
+                });
+        }
+
+        dialog
+            .Panel.Button("profile.ownPicture", Tone.Indigo, 0, -High / 2 + 74, 320, 56)
+            .OnClick.To(() =>
+            {
+                dialog.Close();
+                own();
+            });
+        dialog.Open();
+    }
+
+    /// <summary>Shows the newest pictures of the player's own folders, where the system has no window to choose a file.</summary>
+    public static void OpenOwn(SceneObject scene, Action<string> chosen)
     {
         var dialog = Dialog.Build(scene, "choosePicture", Wide, High);
         dialog.AddClose();
@@ -46,6 +88,14 @@ static class PictureShelf
 
         dialog.Open();
     }
+
+    static Sprite FaceOf(Zelk.Sheets.Pet pet) => Look.Get($"face {pet.Id}", () => new Sprite(FaceSide, FaceSide, canvas =>
+            {
+                var ground = NestLook.ColorOf(pet.Element);
+                canvas.FillDown(SkiaSharp.SKRect.Create(FaceSide, FaceSide), 0, ground.Lighter(0.5f), ground);
+                using var paint = new SkiaSharp.SKPaint();
+                PetLook.Portrait(pet).Draw(canvas, SkiaSharp.SKRect.Create(-8, 4, 175, 156), paint);
+            }));
 
     /// <summary>Where pictures lie on most desktops, and those that the game has saved.</summary>
     static string[] Newest()

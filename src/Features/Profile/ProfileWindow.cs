@@ -44,8 +44,9 @@ static class ProfileWindow
         var sticker = page.Face(-330, 60, 170);
         var choose = page.Add(new PictureControl());
         choose._OnTexture2D.To(update, static (u, texture) => u.UpdateAvatar(texture));
-        choose.OnCannotAsk.To(() => PictureShelf.Open(places.Scene, file => choose.Take(file)));
-        page.IconButton("📷", -262, 0, 40).OnClick.To(choose, static c => c.OpenSelectPanel());
+        choose.OnCannotAsk.To(() => PictureShelf.OpenOwn(places.Scene, file => choose.Take(file)));
+        page.IconButton("📷", -262, 0, 40)
+            .OnClick.To(() => PictureShelf.OpenFaces(places.Scene, update.UpdateAvatar, choose.OpenSelectPanel));
         page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());
         account.PlayerUID.To(info.AccountIdentifyText, static (label, id) => label.Text = id);
         account.PlayerTelBinding.To(info, static (i, _) => i.CheckPhoneConfirmBtn());

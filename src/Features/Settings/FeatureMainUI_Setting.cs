@@ -10,7 +10,8 @@ public static class FeatureMainUI_Setting
     static PlayerProxy Player => PlayerProxy.Instance;
 
     /// <param name="scene">Where the windows stand that lead on from here.</param>
-    public static void Build(SceneObject page, SceneObject scene, Managers managers, float high)
+    /// <param name="tellUs">Leads to somebody who listens.</param>
+    public static void Build(SceneObject page, SceneObject scene, Managers managers, float high, Action tellUs)
     {
         Switch<FeatureMainUI_Setting_Music>(page, 0, "settings.music");
         Switch<FeatureMainUI_Setting_Sound>(page, 1, "settings.sound");
@@ -67,7 +68,7 @@ public static class FeatureMainUI_Setting
             Add("settings.fans", Tone.Violet, () =>
                 PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}")
             );
-        Add("settings.restart", Tone.Violet, static () => CallerProxy.Instance.Analysis("/"));
+        Add("settings.restart", Tone.Violet, AskToReload);
         Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
 
         var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
@@ -77,8 +78,8 @@ public static class FeatureMainUI_Setting
                 version = text;
                 SetPlayerUID();
             });
-        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17)
-            .OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        page.IconButton("ℹ️", -Column - 118, -high / 2 + 72, 28).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17).OnClick.To(tellUs);
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
@@ -122,6 +123,14 @@ public static class FeatureMainUI_Setting
             PageReader.Open($"{pages.GetAddress("StorePage")}&lang={SystemProxy.Instance.LanguageCode}");
         }
     }
+
+    static void AskToReload() =>
+        WindowManager.Instance.Confirm(
+            Refusals.Text("settings.restartAsk"),
+            Refusals.Text("settings.restart"),
+            Refusals.Text("b017"),
+            static () => CallerProxy.Instance.Analysis("/")
+        );
 
     /// <summary>Whoever came in that way is linked, whatever the flag says.</summary>
     static bool IsOnFacebook => Player.RegType == "AF" || Player.getIsFacebookConnected;

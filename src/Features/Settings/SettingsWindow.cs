@@ -6,13 +6,18 @@ public static class SettingsWindow
     const float Wide = 1000,
         High = 620;
 
-    public static Dialog Build(SceneObject scene, Managers managers)
+    /// <param name="tellUs">Leads to somebody who listens to what the player thinks.</param>
+    public static Dialog Build(SceneObject scene, Managers managers, Action tellUs)
     {
         var dialog = Dialog.Build(scene, "settings.title", Wide, High);
         dialog.AddClose();
         var window = dialog.Panel.Add(new FeatureMainUI());
         var tabs = dialog.Panel.Tabs(-Wide / 2 + 54, High / 2 - 118, "settings.settings", "settings.questions", "settings.codes");
-        FeatureMainUI_Setting.Build(window.AddPage(eFeatureState.Setting, dialog.Panel), scene, managers, High);
+        FeatureMainUI_Setting.Build(window.AddPage(eFeatureState.Setting, dialog.Panel), scene, managers, High, () =>
+        {
+            dialog.Close();
+            tellUs();
+        });
         FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel), Wide - 108, High - 206);
         Codes(window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
         for (var i = 0; i < tabs.Length; i++)

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 
 namespace Zelk.PlayServer;
@@ -57,7 +58,7 @@ static partial class ProfileChanges
         if (SentPicture.Read(picture) is not { } jpeg)
             return call.Refuse("015.002", "a056");
         // Another name for each picture, so that nobody keeps the old one.
-        var avatar = $"{Folder}{call.Uid}-{call.Now}.jpg";
+        var avatar = $"{Folder}{call.Uid}-{Convert.ToHexStringLower(SHA256.HashData(jpeg))[..16]}.jpg";
         call.Store.Run($"INSERT OR REPLACE INTO photo VALUES ({call.Uid}, {jpeg})");
         call.Store.Run($"UPDATE player SET avatar = {avatar} WHERE uid = {call.Uid}");
         return new { data = new { avatar = Players.PictureOf(call.House, avatar) } };

@@ -1,0 +1,43 @@
+using System.Net;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>Where players give the game their stars: this edition stands in no store that would have a page for it.</summary>
+static class Rating
+{
+    const int Most = 5;
+    const string Path = Papers.Folder + "rating";
+
+    /// <summary>The page doesn't know who reads it: the last answer on this machine counts.</summary>
+    const string KeptFor = "";
+
+    [Page(Path)]
+    static Page Show(Call call)
+    {
+        var language = call.Query.Text("lang");
+        if (!int.TryParse(call.Query.Text("stars"), out var given) || given is < 1 or > Most)
+            // What is read inside the game has no links to press.
+            return Papers.Print(
+                Say("paper.rating"),
+                [
+                    $"<p>{Say("paper.rating.1")}</p><noscript><p>{Say("rating.browser")}<br>{WebUtility.HtmlEncode(call.House.Address + Path)}</p></noscript>",
+                    $"<script>for(let i={Most};i;i--)document.write(`<p><a style=\"color:#f5c95b;font-size:2em;text-decoration:none\" href=\"?stars=${{i}}&lang={Uri.EscapeDataString(language)}\">${{'★'.repeat(i)}}${{'☆'.repeat({Most}-i)}}</a></p>`)</script>",
+                ]
+            );
+        call.Store.Save(KeptFor, new Stars { Given = given });
+        return Papers.Print(
+            Say("rating.thanks"),
+            [$"<p>{new string('★', given)}</p><p>{Say(given > 3 ? "rating.glad" : "rating.sorry")}</p>"]
+        );
+
+        string Say(string text) => WebUtility.HtmlEncode(Texts.In(text, language));
+    }
+
+    sealed record Stars : IKept
+    {
+        public static string KeptAs => "Rating.Stars";
+
+        public int Given { get; init; }
+    }
+}

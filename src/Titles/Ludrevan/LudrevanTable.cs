@@ -229,6 +229,7 @@ static class LudrevanTable
         turn._OnWaitGoldenMove.To(data => turn.Run(Move(data, offer)));
         turn._OnShow.To(board, static b => b.Show());
         board._OnGetLudrevan.To(source, s => s.PlayOnce(own["star"]));
+        board._OnGetNormalCard.To(source, s => s.PlayOnce(own["turn"]));
         board._OnUnlock.To(() =>
         {
             words.Text = Refusals.Text("ludrevan.open");

@@ -23,6 +23,8 @@ public class ValueItem : Component
 
     public readonly SceneEvent _ResetWinScore = new();
 
+    bool _hasWorth;
+
     /// <summary>By which it is known, from 1.</summary>
     public int Index { get; set; }
 
@@ -59,7 +61,7 @@ public class ValueItem : Component
         var value = new T { Index = index };
         (value._Score, value._CurrentScore) = (Amount("Worth", SKColors.White), Amount("Won", look.Light.Lighter(0.5f)));
         value._CurrentScore.Owner.Active = false;
-        value._OnSetJPScore.To(value._Score, static (counter, worth) => counter.PlayUp(worth));
+        value._OnSetJPScore.To(value.Count);
         value._SetWinScore.To(value, static (v, won) => v.BonusScore(won));
         value._ResetWinScore.To(value, static v => v.ClearBonusScore());
         item.Add(new StateMachine { Controller = Winning });
@@ -71,6 +73,16 @@ public class ValueItem : Component
             var place = item.Child(name).At(0, look.Name.Length > 0 ? -size.Y * 0.14f : 0, size.X - 18, size.Y * 0.54f);
             return place.Write("", name == "Won" ? style with { Color = SKColors.White, LowerColor = color } : style).Counted(0.6f);
         }
+    }
+
+    /// <summary>What it was worth before the player came is there at once, and only what comes to it is counted.</summary>
+    void Count(double worth)
+    {
+        if (_hasWorth)
+            _Score.PlayUp(worth);
+        else
+            _Score.Value = worth;
+        _hasWorth |= worth > 0;
     }
 
     public void SetWinScore(double won) => _SetWinScore.Raise(won);

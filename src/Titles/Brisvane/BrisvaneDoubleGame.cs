@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>
-/// Double or nothing with two lumps of sugar: few points, seven, or many. The cook throws, the waitress and the pots look on.
+/// Double or nothing with two lumps of sugar: few points, seven, or many. The cook throws, the waitress and the apprentice look on.
 /// </summary>
 public sealed class BrisvaneDoubleGame : Component
 {
@@ -69,7 +69,12 @@ public sealed class BrisvaneDoubleGame : Component
                 GoldImage = gold,
                 Sounds = parts.Theme.Sounds,
                 AudioSource = panel.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                Man = [Figure(panel, parts.Theme, 'D', -210, 88, 1.15f), Figure(panel, parts.Theme, 'H', 210, 88, 1.05f)],
+                Man =
+                [
+                    Figure(panel, parts.Theme, 'D', -210, 88, 1.15f),
+                    Figure(panel, parts.Theme, 'H', 206, 88, 1.05f),
+                    Figure(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
+                ],
                 Dice = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(Lump(5)))],
                 BetPoint = [.. Points.Select((_, type) => Plate(panel, type))],
                 Amount = panel.Child("Amount").At(0, 148, 380, 54).Write("", Styles.Golden.Sized(42)),
@@ -108,7 +113,7 @@ public sealed class BrisvaneDoubleGame : Component
         HistoryRecordStateSet();
         foreach (var man in Man)
             man.Act(Start);
-        Tell(Game.Win, "brisvane.dice", mayChoose: true);
+        Tell(Game.Win, Refusals.Text("brisvane.dice"), mayChoose: true);
     }
 
     /// <summary>Who does not wait for the sugar has won or lost all the same.</summary>
@@ -173,7 +178,7 @@ public sealed class BrisvaneDoubleGame : Component
         AudioSource.PlayOnce(win > 0 ? Sounds.LargeWin : Sounds.Own["exit"]);
         if (win > 0)
             EffectPool.Instance.GetEffect(Effects.CoinBurst, BetPoint[type].Owner, Dialog.Panel).Play();
-        Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
+        Tell(win, Game.Outcome, Game.CanPlay);
         if (win > 0)
             yield break;
         yield return Wait.Seconds(1.9);
@@ -183,7 +188,7 @@ public sealed class BrisvaneDoubleGame : Component
     void Tell(double win, string word, bool mayChoose)
     {
         Amount.Text = $"{win:N0}";
-        Word.Text = Refusals.Text(word);
+        Word.Text = word;
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var point in BetPoint)
             point.Usable = mayChoose;

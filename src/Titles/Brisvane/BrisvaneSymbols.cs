@@ -5,6 +5,9 @@ namespace SlotModule;
 /// <summary>Who works in the kitchen, and with what. Everything is painted around the middle of its cell.</summary>
 static class BrisvaneSymbols
 {
+    /// <summary>He is on no reel, and looks on when sugar is thrown.</summary>
+    public const char Apprentice = 'Y';
+
     public static readonly SKColor Ink = Palette.Of(0x34120A);
 
     public static readonly SKColor[] Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xE07A3A), Palette.Of(0x8A3A16)];
@@ -33,6 +36,9 @@ static class BrisvaneSymbols
                 break;
             case 'H':
                 Waitress(canvas);
+                break;
+            case Apprentice:
+                Boy(canvas);
                 break;
             case 'L':
                 Ladle(canvas);
@@ -141,6 +147,28 @@ static class BrisvaneSymbols
 
         canvas.Shape("M-9 15 C-4 25 4 25 9 15 Z", Palette.Of(0xD02A3A));
         canvas.Shape("M-30 -52 C-14 -70 14 -70 30 -52 C14 -58 -14 -58 -30 -52 Z", SKColors.White, Palette.Of(0xD8E0E8));
+    }
+
+    static void Boy(SKCanvas canvas)
+    {
+        canvas.Shape("M-42 66 C-44 42 -24 36 0 36 C24 36 44 42 42 66 Z", Palette.Of(0x5A9AE0), Palette.Of(0x1E4A8A));
+        canvas.Shape("M-20 44 L20 44 L24 66 L-24 66 Z", SKColors.White, Palette.Of(0xD0D8E0));
+        canvas.Ball(-34, 0, 9, Skin[1]);
+        canvas.Ball(34, 0, 9, Skin[1]);
+        canvas.Shape("M-34 -20 C-38 22 -20 40 0 40 C20 40 38 22 34 -20 Z", Skin);
+        canvas.Shape("M-36 -14 C-34 -34 34 -34 36 -14 C26 -22 18 -10 8 -20 C0 -10 -10 -22 -16 -12 C-22 -22 -30 -20 -36 -14 Z", Wood);
+        foreach (var x in (float[])[-13, 13])
+        {
+            canvas.Ball(x, 2, 6, Ink);
+            canvas.Ball(x - 2, 0, 2.2f, SKColors.White);
+            canvas.Stroke($"M{x - 6} -9 q6 -5 12 0", Palette.Of(0x6E3E18), 3);
+            for (var i = -1; i <= 1; i++)
+                canvas.Ball(x * 1.5f + i * 5, 14 + i * i * 3, 1.5f, Palette.Of(0xD8804A));
+        }
+
+        canvas.Shape("M-11 20 C-6 32 6 32 11 20 Z", Palette.Of(0x9A2A2A));
+        canvas.Shape("M-34 -26 C-46 -58 46 -58 34 -26 C16 -34 -16 -34 -34 -26 Z", SKColors.White, Palette.Of(0xC0CCD8));
+        canvas.Stroke("M-33 -26 C-16 -35 16 -35 33 -26", Palette.Of(0xE8403A), 5);
     }
 
     public static void Ladle(SKCanvas canvas)

@@ -26,6 +26,9 @@ public sealed class SelquinChangePlayer : SpinStep
 
     public required AudioClip[] _DragonLookAudioClip { get; init; }
 
+    /// <summary>For so long the dragons of each colour show themselves.</summary>
+    public double[] LookTimes { get; init; } = [4.3, 4, 4.6];
+
     /// <summary>Of the last dragons: 0 is red, 2 gold.</summary>
     public int DragonColor { get; private set; }
 
@@ -37,8 +40,8 @@ public sealed class SelquinChangePlayer : SpinStep
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
-        if (!Machine.Skip)
-            yield return Wait.Seconds(0.4);
+        if (!Machine.Skip && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
+            yield return Wait.Seconds(0.6);
         SQNChangeAudioSource.PlayOnce(Leap);
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
@@ -64,10 +67,17 @@ public sealed class SelquinChangePlayer : SpinStep
         if (!Machine.Skip)
             yield return Wait.Seconds(0.5);
         SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
+        var end = Clock.Now + LookTimes[DragonColor];
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);
         _OnTexture.Raise(response);
+        SlotModule_Symbol[] dragons = [.. response.Cells(Scheme.Symbol_Change).Select(Machine.SymbolAt)];
+        foreach (var dragon in dragons)
+            dragon.Dance(true);
+        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        foreach (var dragon in dragons)
+            dragon.Dance(false);
     }
 }
 
@@ -107,19 +117,20 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public void CheckSQNSkip() => SpinPlayer.Skip = Skip;
 
-    /// <summary>The further right the last torch lies, the later its spark has left.</summary>
+    /// <summary>The further right the last torch lies, the later its spark has left. Reels that stop together send all at once.</summary>
     public void CheckScatter(SlotModule_SlotsResponse response) => Run(AwaitSparks(response));
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_Scheme) ? Swim() : null;
 
     IEnumerator<Wait> AwaitSparks(SlotModule_SlotsResponse response)
     {
-        const double perReel = 0.2;
+        const double perReel = 0.2,
+            atOnce = 1;
         var last = Array.FindLastIndex(response.WindowSymbolAndAttachementRanks, static cell =>
             cell.Rank == SlotModule_SymbolRank.ScatterA
         );
         if (last >= 0)
-            yield return Wait.Seconds(perReel * (last / Machine.SlotModule_WindowRowCount + 1));
+            yield return Wait.Seconds(SpinPlayer.Skip ? atOnce : perReel * (last / Machine.SlotModule_WindowRowCount + 1));
         _OnCheck.Raise(response);
     }
 

@@ -11,6 +11,8 @@ public sealed class ScatterLaunchPlayer : Component
 {
     public const string Spark = "Spark";
 
+    const double BetweenSparks = 0.1;
+
     public required FireFrame _FirePos { get; init; }
 
     /// <summary>Above all that the sparks fly over.</summary>
@@ -23,14 +25,16 @@ public sealed class ScatterLaunchPlayer : Component
 
     public void PlayReel(int index)
     {
+        var wait = 0.0;
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols())
             if (symbol.Rank == SlotModule_SymbolRank.ScatterA)
-                Run(Launch(symbol.Owner));
+                Run(Launch(symbol.Owner, wait += BetweenSparks));
     }
 
-    IEnumerator<Wait> Launch(SceneObject torch)
+    IEnumerator<Wait> Launch(SceneObject torch, double wait)
     {
         EffectCount++;
+        yield return Wait.Seconds(wait);
         _OnLaunch.Raise();
         var goal = _FirePos.Goal;
         yield return Wait.For(Flight.Play(Spark, torch, goal, _EffectRoot, 0.5f, 70));
@@ -78,7 +82,7 @@ public sealed class ChangeWildPlayer : SpinStep
         FireFrame.FrameLevelMax();
         _OnFlare.Raise();
         if (!Machine.Skip)
-            yield return Wait.Seconds(0.9);
+            yield return Wait.Seconds(1);
         foreach (var (place, cell) in response.Cells(Scheme.Wild_Rand).Index())
         {
             Run(Fly(response, cell, _SpawnPos[place % _SpawnPos.Length]));

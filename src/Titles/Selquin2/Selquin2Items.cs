@@ -139,7 +139,6 @@ public sealed class Selquin2RedeemItem : Component
                     canvas.FillDown(SKRect.Create(3, 3, 106, 38), 10, SKColors.White, Palette.Of(0xD0DEF0));
                     canvas.Thing(28, 23, 0.34f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid);
                 })));
-        item.Child("Times").At(22, 0, 60, 36).Write($"×{times}", Styles.Title.Sized(23));
         var shade = item.Child("Shade")
             .Fill()
             .Draw(
@@ -147,7 +146,8 @@ public sealed class Selquin2RedeemItem : Component
                     new Sprite(112, 44, static canvas => canvas.Fill(SKRect.Create(112, 44), 12, Selquin2Symbols.Deep.WithAlpha(225)))
                 )
             );
-        shade.Owner.Emoji("🔒", 0, 0, 24);
+        shade.Owner.Emoji("🔒", -28, 0, 24);
+        item.Child("Times").At(22, 0, 60, 36).Write($"×{times}", Styles.Title.Sized(23));
         item.Add(new StateMachine { Controller = Lying });
         return item.Add(new Selquin2RedeemItem { _shade = shade });
     }

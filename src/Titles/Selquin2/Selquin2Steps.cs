@@ -155,7 +155,9 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         _OnFull.Raise();
         Controller.PlayCollectWinAni(data.jp_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, jar.Owner, _effectRoot).Play();
-        yield return Wait.Seconds(1);
+        foreach (var (cell, _) in data.change_pos.Index().Where(static place => place.Item > 0))
+            _effects.Play(cell, static identity => identity.WinEffectName);
+        yield return Wait.Until(() => _effects.AreOver);
         if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[jar.Rank].Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score, banner.AudioSource.Clip) = ("selquin2.full", data.jp_win, Fanfare);

@@ -69,6 +69,18 @@ public sealed class SpinAccountTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData(420, 1, "×6! Once more?")]
+    [InlineData(140, 1, "Doubled! Once more?")]
+    [InlineData(280, 0, "×4! That was the last round.")]
+    [InlineData(0, 0, "Not this time.")]
+    public void A_staked_win_is_called_what_it_has_become(int win, int mayGoOn, string told)
+    {
+        Take($$"""{"canDoubleGame":{{mayGoOn}},"spinData":{"randType":"dg","bet":70,"win":{{win}} } }""");
+        _platform.DoubleGameBet = 70;
+        Assert.EndsWith(told, new DoubleGame { ServerPlatformBackend = _platform, Backend = null! }.Outcome);
+    }
+
     [Fact]
     public void A_new_level_is_told_once_with_its_own_reward()
     {

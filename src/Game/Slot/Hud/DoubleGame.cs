@@ -29,6 +29,19 @@ public sealed class DoubleGame : Component
 
     public bool CanPlay => ServerPlatformBackend.CanDoubleGame && Win > 0;
 
+    /// <summary>What the player is told of the last game: how many times his win it brought, and whether there is another.</summary>
+    public string Outcome
+    {
+        get
+        {
+            var times = Win / Math.Max(1, ServerPlatformBackend.DoubleGameBet);
+            return Win <= 0 ? Refusals.Text("double.lost")
+                : !CanPlay ? Refusals.Format("double.last", times)
+                : times == 2 ? Refusals.Text("double.won")
+                : Refusals.Format("double.times", times);
+        }
+    }
+
     public void Play(int colour)
     {
         if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanPlay)

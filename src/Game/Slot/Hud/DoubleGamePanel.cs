@@ -88,7 +88,7 @@ public sealed class DoubleGamePanel : Component
     {
         Card.Sprite = Back;
         Light(-1);
-        Tell(Game.Win, "double.question", mayChoose: true);
+        Tell(Game.Win, Refusals.Text("double.question"), mayChoose: true);
     }
 
     /// <summary>Who does not wait for the card has won or lost all the same.</summary>
@@ -132,7 +132,7 @@ public sealed class DoubleGamePanel : Component
         var win = Game.Win;
         if (win > 0)
             EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
-        Tell(win, win > 0 ? "double.won" : "double.lost", Game.CanPlay);
+        Tell(win, Game.Outcome, Game.CanPlay);
         if (win > 0)
             yield break;
         yield return Wait.Seconds(LossTime);
@@ -152,7 +152,7 @@ public sealed class DoubleGamePanel : Component
     void Tell(double win, string word, bool mayChoose)
     {
         Amount.Text = $"{win:N0}";
-        Word.Text = Refusals.Text(word);
+        Word.Text = word;
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var choice in Choices)
             choice.Usable = mayChoose;

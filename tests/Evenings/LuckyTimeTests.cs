@@ -9,9 +9,10 @@ public sealed class LuckyTimeTests
     public void A_phase_counts_what_is_played_goes_on_after_a_power_cut_and_ends_in_time()
     {
         var evening = new Evening().Sit("Telquisa");
-        var panel = World.Current.Scenes.FindAll<LuckyTimePanelManager>()[0].Owner;
-        evening.WaitFor("the offer", () => panel.Find<Button>() is not null);
-        evening.Press(panel.Find<Button>()!.Owner.Position);
+        evening.WaitFor("Lucky");
+        evening.Press("Lucky");
+        evening.WaitFor("Start");
+        evening.Press("Start");
         evening.WaitFor("the clock", static () => LuckyTimeTimer.IsLuckyTime);
         var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
         evening.Server.Wish = "whole window"; // large enough for a kind that counts wins, and any spin does for the others

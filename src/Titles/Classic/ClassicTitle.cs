@@ -87,6 +87,7 @@ abstract class ClassicTitle : SlotTitle
         if (!parts.IsFreeGame)
         {
             GameInformControlPanel.Hang(parts);
+            LuckyTimePanelManager.Hang(parts);
             return;
         }
 

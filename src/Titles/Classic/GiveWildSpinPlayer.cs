@@ -54,14 +54,14 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 {
     public required string _ExpandEffectName { get; init; }
 
-    /// <summary>Two reels or more will be wild.</summary>
+    /// <summary>Three reels or more will be wild.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnAllWildPlay = new();
 
     public int GetWildReelCount(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Expand).Length;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (GetWildReelCount(response) > 1)
+        if (GetWildReelCount(response) > 2)
             _OnAllWildPlay.Raise(response);
         return base.Steps(response);
     }

@@ -1,6 +1,6 @@
 using SlotModule;
 
-/// <summary>The small panel beside the machine: it offers a phase, and shows how one goes.</summary>
+/// <summary>The small panel beside the machine, which shows how a phase goes.</summary>
 public sealed class LuckyTimePanelManager : Component
 {
     const string Diamonds = "Lucky diamonds";
@@ -9,8 +9,7 @@ public sealed class LuckyTimePanelManager : Component
 
     LuckyTimePanelManager() => _fill = new RoutineSlot(this);
 
-    /// <summary>Starts a phase.</summary>
-    public required Button Clover { get; init; }
+    public required SceneObject Clover { get; init; }
 
     public required LuckyTimeTimer Timer { get; init; }
 
@@ -23,6 +22,9 @@ public sealed class LuckyTimePanelManager : Component
 
     public required Image Bar { get; init; }
 
+    /// <summary>The diamonds that a full bar brings.</summary>
+    public required Label Prize { get; init; }
+
     /// <summary>For a machine, and for its free games.</summary>
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
@@ -30,9 +32,16 @@ public sealed class LuckyTimePanelManager : Component
         foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
             told.To(panel.Meter, static (m, _) => m.Show());
         parts.Score._OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
-        if (!parts.IsFreeGame)
-            panel.Offer();
     }
+
+    /// <summary>A phase is offered above the machine, with the other ways that lead from it.</summary>
+    public static void Hang(SlotParts parts) =>
+        parts
+            .Scene.Find<LuckyTimePanelManager>(hiddenToo: true)!
+            .Offer(
+                parts.Scene,
+                parts.Scene.FindObject("Shelf")!.Find<Entrances>(hiddenToo: true)!.Hang("🍀", "lucky.entrance", tone: Tone.Green)
+            );
 
     /// <summary>For a bonus game in which the server is asked for each pick.</summary>
     public static void Build(BonusParts parts)
@@ -43,13 +52,12 @@ public sealed class LuckyTimePanelManager : Component
 
     public void SetCurrentTitleActive(LuckyTimeResponse phase)
     {
-        Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = true;
-        Clover.Enabled = false;
-        Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
+        Clover.Active = Life.Owner.Active = Time.Owner.Active = true;
+        Prize.Owner.Active = Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
 
-    public void CloseCountdownTime() => Clover.Owner.Active = Life.Owner.Active = Time.Owner.Active = Bar.Owner.Parent!.Active = false;
+    public void CloseCountdownTime() => Clover.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
 
     static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
     {
@@ -60,16 +68,17 @@ public sealed class LuckyTimePanelManager : Component
         );
         var life = panel.Child("Life").At(0, 16, 76, 76).Draw(Ring);
         life.Fill = FillKind.Round;
-        var clover = panel.IconButton("🍀", 0, 16, 54);
+        var clover = panel.Emoji("🍀", 0, 16, 54);
         var manager = panel.Add(
             new LuckyTimePanelManager
             {
                 Clover = clover,
                 Timer = timer,
-                Meter = game.Add(new LuckyTimeController { _objStart = clover.Owner }),
+                Meter = game.Add(new LuckyTimeController { _objStart = clover }),
                 Life = life,
                 Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
                 Bar = panel.Bar(Tone.Green, 0, -50, 84),
+                Prize = panel.Child("Prize").At(70, -50, 52, 24).Write("", Styles.Golden.Sized(17)),
             }
         );
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
@@ -81,6 +90,7 @@ public sealed class LuckyTimePanelManager : Component
         timer._OnAction.To(static (goOn, end) => (LuckyTimeTimer.IsLuckyTime ? goOn : end)());
         timer._OnPlay.To(manager, static (m, phase) => m.SetCurrentTitleActive(phase));
         timer._OnPlay.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
+        timer._Backend._ticketPrize.To(manager.Prize, static (label, count) => label.Text = $"💎{count:0}");
         timer._OnTimeChanged.To(manager.Time, static (label, text) => label.Text = text);
         proxy._OnLife.To(life, static (image, left) => image.FillAmount = left / Math.Max(1f, LuckyTimeProxy.Instance.LimitLife));
         manager.Listen(backend);
@@ -119,40 +129,40 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     /// <summary>A phase may be started, and its kind changed for gold.</summary>
-    void Offer()
+    void Offer(SceneObject scene, Entrance entrance)
     {
-        var next = Owner.Child("Next").At(30, 38, 30, 30).Add(new Image());
-        var (change, price) = (Owner.IconButton("🔄", 34, -2, 30), 0);
-        next.Owner.Active = change.Owner.Active = false;
-        Clover.OnClick.To(Timer, static t => t.Play());
+        var dialog = Dialog.Build(scene, "lucky.short", 620, 330);
+        dialog.AddClose();
+        var next = dialog.Panel.Child("Next").At(-226, 14, 90, 90).Add(new Image { KeepsShape = true });
+        var about = dialog.Panel.Child("About").At(56, 14, 430, 130).Write("", Styles.Reading);
+        var change = dialog.Panel.Button("", Tone.Violet, -140, -112, 250, 54);
+        dialog.Panel.Button("lucky.start", Tone.Green, 140, -112, 250, 54).OnClick.To(Timer, t =>
+        {
+            dialog.Close();
+            t.Play();
+        });
+        entrance.Owner.Active = false;
+        entrance.Button.OnClick.To(dialog, static d => d.Open());
         Timer._OnOutofCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
         Timer._Backend._errorMessage.To(Timer, static (t, message) =>
         {
             WindowManager.Instance.Prompt(message);
             t.Stop();
         });
-        Timer._OnPrice.To(cost => price = cost);
-        Timer._OnReady.To(Meter, static (m, phase) => m.SetNextGameBtnImage(phase));
-        Timer._OnReady.To(_ => Show(true));
-        Timer._OnPlay.To(_ => Show(false));
-        Timer._OnStop.To(() => Clover.Owner.Active = Time.Owner.Active = false);
+        var price = 0;
+        Timer._OnPrice.To(cost => change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0")));
+        Timer._OnReady.To(phase =>
+        {
+            Meter.SetNextGameBtnImage(phase);
+            about.Text = Timer._Parameter.Describe(phase.Type);
+            entrance.Owner.Active = true;
+        });
+        Timer._OnPlay.To(_ => entrance.Owner.Active = false);
+        Timer._OnStop.To(() => entrance.Owner.Active = false);
         Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
-        change.OnClick.To(() =>
-            WindowManager.Instance.Confirm(
-                Refusals.Format("lucky.change", Timer._Parameter.Describe(Meter.NextLuckyTimeType), price.ToString("N0")),
-                () => Meter.ChagneType(price)
-            )
-        );
+        change.OnClick.To(() => Meter.ChagneType(price));
         Meter._OnPenny.To(Timer, static (t, _) => t.ChangeType());
         Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
-
-        void Show(bool isOffered)
-        {
-            next.Owner.Active = change.Owner.Active = Clover.Enabled = isOffered;
-            Clover.Owner.Active = Time.Owner.Active = true;
-            if (isOffered)
-                Time.Text = Refusals.Text("lucky.short");
-        }
     }
 
     IEnumerator<Wait> Fill(float share)

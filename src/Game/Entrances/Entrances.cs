@@ -45,9 +45,20 @@ public sealed class Entrances : Component, IFrame
             return;
         (var before, _seen) = (_seen, seen);
         if (Form == EntranceForm.Plate)
-            Owner.LocalScale = new Vector3(Math.Min(1, Owner.Parent!.Size.X / (seen * Plate)));
+            Narrow(Math.Min(Plate, Owner.Parent!.Size.X / Math.Max(1, seen)));
         if (before < 0 || before > 0 != seen > 0)
             OnUse.Raise(seen > 0);
+    }
+
+    /// <summary>Many plates share the line. Their names stay as large as they are, but for the longest.</summary>
+    void Narrow(float width)
+    {
+        foreach (var item in Owner.Children)
+        {
+            item.Size = item.Size with { X = width };
+            foreach (var name in item.Children.Where(static part => part.Name == "Text"))
+                name.Size = name.Size with { X = width - 6 };
+        }
     }
 
     /// <summary>A window of medals in columns, which scrolls when there are more than it shows.</summary>
@@ -72,7 +83,7 @@ public sealed class Entrances : Component, IFrame
         return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
 
-    /// <summary>A line of plates. They are smaller where there are many, so that each is seen with its red dot.</summary>
+    /// <summary>A line of plates. They are narrower where there are many, so that each is seen with its red dot.</summary>
     public static Entrances Plates(SceneObject line)
     {
         var content = line.Child("Content").Corner(0, 0.5f);

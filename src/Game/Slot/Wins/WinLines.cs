@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>
-/// Builds the drawings of the pay lines. Each has a numbered lamp beside the window, by turns left and right, which is seen only
+/// Builds the drawings of the pay lines. Each has a numbered lamp on the frame, by turns left and right, which is seen only
 /// while it is lit.
 /// </summary>
 public static class WinLines
@@ -42,7 +42,7 @@ public static class WinLines
                 {
                     var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
                     var place = new Vector2(
-                        (i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge + 35 * size),
+                        (i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge / 2),
                         window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide)
                     );
                     var lamp = Lamp(window.Child($"Lamp {i + 1}").At(place.X, place.Y, 36, 28), i + 1, color);
@@ -61,6 +61,7 @@ public static class WinLines
 
     static SceneObject Lamp(SceneObject item, int number, SKColor color)
     {
+        item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
         item.Draw(Look.LineLamp).Color = color;
         item.Child("Number").Fill(2, 2, 2, 2).Write(number.ToString(), Styles.Text.Sized(16));
         item.Add(new StateMachine { Controller = Flashing });

@@ -18,6 +18,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     public required ServerPlatformBackend ServerPlatformBackend { get; init; }
 
+    ReconnectNoticeProxy _notice = null!;
+
     /// <summary>With the scene of the games that are owed.</summary>
     public readonly StringEvent GoToScene = new();
 
@@ -42,6 +44,14 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        _notice = Owner.Add(new ReconnectNoticeProxy());
+        _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text("a041")));
+        _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format("a042", win.ToString("N0"))));
+    }
 
     /// <summary>Goes to the games that are owed. Without any the machine goes on here.</summary>
     /// <param name="lastRoll">Nothing where the player has not yet played.</param>
@@ -169,13 +179,11 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         var win = lastRoll.Number("allTotalWin");
         ServerPlatformBackend.SetGameDataRecord(lastRoll);
-        WindowManager.Instance.Alert(
-            win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")),
-            Refusals.Text("b044"),
-            () => ReconnectAlertFinish = true
-        );
+        _notice.OpenReconnectNotice(Math.Floor(win));
         ServerPlatformBackend.ClearSimpleData();
     }
+
+    void Tell(string text) => WindowManager.Instance.Alert(text, Refusals.Text("b044"), () => ReconnectAlertFinish = true);
 
     void OweUnseen(Dictionary<string, object?> lastRoll)
     {

@@ -57,7 +57,8 @@ public sealed class LuckyTimePanelManager : Component
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
 
-    public void CloseCountdownTime() => Clover.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
+    public void CloseCountdownTime() =>
+        Clover.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
 
     static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
     {
@@ -136,11 +137,13 @@ public sealed class LuckyTimePanelManager : Component
         var next = dialog.Panel.Child("Next").At(-226, 14, 90, 90).Add(new Image { KeepsShape = true });
         var about = dialog.Panel.Child("About").At(56, 14, 430, 130).Write("", Styles.Reading);
         var change = dialog.Panel.Button("", Tone.Violet, -140, -112, 250, 54);
-        dialog.Panel.Button("lucky.start", Tone.Green, 140, -112, 250, 54).OnClick.To(Timer, t =>
-        {
-            dialog.Close();
-            t.Play();
-        });
+        dialog
+            .Panel.Button("lucky.start", Tone.Green, 140, -112, 250, 54)
+            .OnClick.To(Timer, t =>
+            {
+                dialog.Close();
+                t.Play();
+            });
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         Timer._OnOutofCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
@@ -150,7 +153,9 @@ public sealed class LuckyTimePanelManager : Component
             t.Stop();
         });
         var price = 0;
-        Timer._OnPrice.To(cost => change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0")));
+        Timer._OnPrice.To(cost =>
+            change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0"))
+        );
         Timer._OnReady.To(phase =>
         {
             Meter.SetNextGameBtnImage(phase);

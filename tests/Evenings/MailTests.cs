@@ -18,6 +18,7 @@ public sealed class MailTests
         evening.Stage.SavePicture("out/mail.png");
         evening.Press("Collect all");
         evening.WaitFor("This was in your mail");
+        evening.Press("Great!");
         Assert.Equal(chips + 50_000, PlayerProxy.Instance.Chip);
         evening.Stage.World.Scenes.FindAll<MailRequest>()[0].MailCollectRequest(MailProxy.Instance.MailDataList[0].id);
         evening.WaitFor("There is nothing left in it.");
@@ -75,6 +76,42 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void All_letters_together_show_everything_that_was_in_them_until_a_key_is_pressed()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            Letter[] letters =
+            [
+                new("letter.chest", "letter.chestText")
+                {
+                    Diamond = 15,
+                    Tickets = 2,
+                    CardPack = CardPacks.Gold,
+                    Scraps = [2, 1],
+                },
+                new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) },
+                new("letter.chest", "letter.chestText") { Egg = "egg-blue-1" },
+            ];
+            foreach (var letter in letters)
+                Mails.Send(turn, PlayerProxy.Instance.Id, letter);
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Collect all");
+        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps"])
+            evening.WaitFor(thing, 5);
+        evening.Stage.Run(2);
+        evening.Stage.SavePicture("out/mail-all.png");
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Run(0.3);
+        Assert.False(evening.Sees("Great!"));
+        Assert.True(evening.Sees("Collect all"));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_letter_shows_its_picture_and_one_that_leads_somewhere_can_be_thrown_away()
     {
         using var evening = new Evening().EnterLobby();
@@ -100,6 +137,7 @@ public sealed class MailTests
         Look("special");
         evening.Press("Collect all");
         evening.WaitFor("This was in your mail");
+        evening.Press("Great!");
         evening.Press("Souvenirs");
         evening.WaitFor("Such a win is worth remembering");
         Look("leads");

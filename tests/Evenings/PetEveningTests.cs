@@ -50,7 +50,7 @@ public sealed class PetEveningTests
         evening.Press(evening.Stage.World.Scenes.Find("To mail.title")!.Position);
         evening.WaitFor("Your first pet!");
         evening.Press("Collect all");
-        evening.WaitFor("For your pets’ house");
+        evening.WaitFor("This was in your mail");
         evening.Stage.Run(1);
         Look(evening, "letter");
         Assert.Empty(evening.Stage.Errors);

@@ -1,4 +1,4 @@
-/// <summary>Opens before the player's eyes what came in one letter.</summary>
+/// <summary>Opens before the player's eyes, and then all is shown that came in one letter.</summary>
 public sealed class MailChest : Component
 {
     const float Wide = 620,
@@ -9,50 +9,43 @@ public sealed class MailChest : Component
         new Clip(0.8f).Move(Motions.Shake(7, 12), length: 0.7f).At(0.75f, static chest => chest.Parent!.Get<MailChest>()!.Spring())
     );
 
-    readonly Dictionary<string, double> _amounts = [];
+    /// <summary>What the reward window shows, kind by kind.</summary>
+    readonly Dictionary<string, ChestRewardData[]> _things = [];
     int _level;
 
     public required Dialog Dialog { get; init; }
 
     public required Image Chest { get; init; }
 
-    public required RewardStrip Rewards { get; init; }
+    public required MailRewards Rewards { get; init; }
 
-    public required Label Prize { get; init; }
+    /// <summary>Than amounts, which are only told.</summary>
+    bool HasMore => _things.Keys.Except(["chip", "gold", "diamond"]).Any();
 
-    public required AudioSource Sound { get; init; }
-
-    bool HasMore => Prize.Text.Length > 0 || _amounts.ContainsKey("🎟️");
-
-    public static void Build(SceneObject scene, MailRequest request)
+    public static void Build(SceneObject scene, MailRequest request, MailRewards rewards)
     {
         var dialog = Dialog.Build(scene, "mail.got", Wide, High);
         var panel = dialog.Panel;
         panel.Glow("Light", 420, 300, Palette.Of(0xB06A14), 0, 56);
-        var image = panel.Child("Chest").At(0, 50, 198, 176).Draw(Look.Chest(0, isOpen: false));
+        var image = panel.Child("Chest").At(0, 0, 198, 176).Draw(Look.Chest(0, isOpen: false));
         image.Owner.Add(new StateMachine { Controller = Shaking });
         var chest = panel.Add(
             new MailChest
             {
                 Dialog = dialog,
                 Chest = image,
-                Rewards = RewardStrip.Build(panel, 0, -94, Wide - 80, 54),
-                Prize = panel.Child("Prize").At(0, -44, Wide - 100, 34).Write("", Styles.Golden.Sized(24)),
-                Sound = panel.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                Rewards = rewards,
             }
         );
-        var close = panel.Button("quest.great", Tone.Green, 0, -High / 2 + 62, 220, 58);
-        (close.Key, close.IsDefault) = (Key.Escape, true);
-        close.OnClick.To(dialog, static d => d.Close());
-
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
         request._OnCollectChip.To(chest, static (c, chips) => c.SetChip(chips));
         request._OnCollectDiamond.To(chest, static (c, diamonds) => c.SetDiamond(diamonds));
         request._OnCollectReal.To(chest, static (c, prize) => c.SetReal(prize));
         request._OnCollectTicket.To(chest, static (c, ticket) => c.SetTicket(ticket));
+        request._OnPetItemEvent.To(chest, static (c, things) => c.SetPetItems(things));
+        request._OnPropCardItemEvent.To(chest, static (c, cards) => c.SetPropCardItems(cards));
         request._OnTreasureLevel.To(chest, static (c, level) => c.SetTreasureLevel(level));
         request._OnReceiveCollectBox.To(chest, static c => c.Open());
-        // Amounts alone are only told.
         request._OnReceiveCollectNormal.To(chest, static c =>
         {
             if (!c.HasMore)
@@ -62,54 +55,84 @@ public sealed class MailChest : Component
         });
     }
 
-    public void SetGold(double value) => Set("🥇", value);
+    public void SetGold(double value) => Set("gold", MailRewards.Amount("gold", value));
 
-    public void SetChip(double value) => Set("🪙", value);
+    public void SetChip(double value) => Set("chip", MailRewards.Amount("chip", value));
 
-    public void SetDiamond(double value) => Set("💎", value);
+    public void SetDiamond(double value) => Set("diamond", MailRewards.Amount("diamond", value));
 
-    public void SetTicket(GamblingProxy.Ticket ticket) => Set("🎟️", ticket.Count);
+    public void SetTicket(GamblingProxy.Ticket ticket) => Set("ticket", MailRewards.Amount("ticket", ticket.Count));
 
     /// <summary>A prize that has a name.</summary>
-    public void SetReal(string value) => Prize.Text = value;
+    public void SetReal(string value) => Set("prize", value.Length > 0 ? [new() { key = "prize", name = value }] : []);
+
+    public void SetPetItems(PetItemInMail things) => Set("pets", MailPetItem.List(things));
+
+    public void SetPropCardItems(PropCardItemInMail cards) => Set("cards", MailPropCardItem.List(cards));
 
     public void SetTreasureLevel(int level) => _level = level;
 
     public void Open()
     {
-        Rewards.Show([]);
         Chest.Sprite = Look.Chest(_level - 1, isOpen: false);
         Dialog.Open();
     }
 
     void Spring()
     {
-        Chest.Sprite = Look.Chest(_level - 1, isOpen: true);
-        Sound.PlayOnce(PetSounds.Chest);
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
-        Rewards.Show(_amounts.Select(static part => new Reward(part.Key, part.Value)));
+        Dialog.Close();
+        Rewards.Show(_things.Values.SelectMany(static things => things));
+        _things.Clear();
     }
 
-    void Set(string emoji, double amount)
+    void Set(string kind, IEnumerable<ChestRewardData> things)
     {
-        if (amount < 1)
-            _amounts.Remove(emoji);
-        else
-            _amounts[emoji] = amount;
+        _things.Remove(kind);
+        if (things.ToArray() is { Length: > 0 } some)
+            _things[kind] = some;
     }
 }
 
-/// <summary>Tells what was in all letters together.</summary>
+/// <summary>The one window for all that letters hold.</summary>
+public sealed class MailRewards(SceneObject scene)
+{
+    static readonly Dictionary<string, string> Names = new()
+    {
+        ["chip"] = "profile.chips",
+        ["gold"] = "profile.gold",
+        ["diamond"] = "profile.diamonds",
+        ["freeSpin"] = "voucher.title",
+        ["ticket"] = "bet.short",
+    };
+
+    ChestRewardShow? _window;
+
+    public static IEnumerable<ChestRewardData> Amount(string key, double amount) =>
+        amount < 1
+            ? []
+            :
+            [
+                new()
+                {
+                    key = key,
+                    value = (long)amount,
+                    name = Refusals.Text(Names[key]),
+                },
+            ];
+
+    public void Show(IEnumerable<ChestRewardData> things) => (_window ??= ChestRewardShow.Build(scene)).Show("mail.got", [.. things]);
+}
+
+/// <summary>Shows what was in all letters together.</summary>
 static class MailCollectAllPanel
 {
-    public static void SetReceiveData(Dictionary<string, object?> dic)
-    {
-        var tickets = dic.Map("gamblingTicket").Int("amount");
-        var got = Reward.Read(dic).Concat(tickets > 0 ? [new Reward("🎟️", tickets)] : []);
-        WindowManager.Instance.PromptGift(
-            $"{Refusals.Text("mail.got")}: {string.Join("  ", got.Select(static reward => $"{reward.Emoji} {reward.Amount:N0}"))}"
-        );
-    }
+    public static void SetReceiveData(Dictionary<string, object?> dic, MailRewards rewards) =>
+        rewards.Show([
+            .. ((string[])["chip", "gold", "diamond", "freeSpin"]).SelectMany(key => MailRewards.Amount(key, dic.Number(key, 0))),
+            .. MailRewards.Amount("ticket", dic.Map("gamblingTicket").Int("amount")),
+            .. dic.Map("petSystem") is { } things ? MailPetItem.List(PetItemInMail.Read(things)) : [],
+            .. MailPropCardItem.List(PropCardItemInMail.Read(dic)),
+        ]);
 }
 
 /// <summary>Shows a voucher that came by mail.</summary>

@@ -1,19 +1,14 @@
-/// <summary>Shows what letters hold for the pets' house.</summary>
+/// <summary>What letters hold for the pets' house.</summary>
 static class MailPetItem
 {
-    public static void Follow(MailRequest request, SceneObject scene)
-    {
-        ChestRewardShow? window = null;
-        request._OnPetItemEvent.To(things => (window ??= ChestRewardShow.Build(scene)).Show("pets.inMail", [.. List(things)]));
-    }
-
-    static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
+    public static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
         [
             .. things.playerPetDataList.Select(static thing => new ChestRewardData
             {
                 key = thing.id,
                 value = thing.count,
                 resource = "mail",
+                name = Refusals.Text("nest.eggs"),
             }),
             .. things.petCollectionList.Select(static find => new ChestRewardData
             {

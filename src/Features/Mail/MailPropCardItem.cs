@@ -1,13 +1,27 @@
-/// <summary>Tells what letters have held of cards.</summary>
+/// <summary>What letters hold for the card case.</summary>
 static class MailPropCardItem
 {
-    public static void Initialize(PropCardItemInMail data)
-    {
-        string[] things =
+    public static IEnumerable<ChestRewardData> List(PropCardItemInMail data) =>
         [
-            data.cardPackName,
-            .. data.ScrapData.All.Select(static (count, level) => count > 0 ? Refusals.Format("card.scrap", count, level + 1) : ""),
+            .. data
+                .cardPackName.Split(", ", StringSplitOptions.RemoveEmptyEntries)
+                .CountBy(static pack => pack)
+                .Select(static packs => new ChestRewardData
+                {
+                    key = "cardPack",
+                    value = packs.Value,
+                    name = packs.Key,
+                }),
+            .. data
+                .ScrapData.All.Select(
+                    static (count, level) =>
+                        new ChestRewardData
+                        {
+                            key = "cardScrap",
+                            value = count,
+                            name = $"★{level + 1} {Refusals.Text("card.scraps")}",
+                        }
+                )
+                .Where(static scraps => scraps.value > 0),
         ];
-        WindowManager.Instance.PromptGift($"🃏 {string.Join(" · ", things.Where(static thing => thing.Length > 0))}");
-    }
 }

@@ -76,10 +76,8 @@ public sealed class MailRequest : Component
 
     public void MailCollectAllRequest() => Send("collect", "all", reply =>
         {
-            if (reply.Map("collect") is not { } got)
-                return;
-            _OnReceiveCollectAll.Raise(got);
-            TellThings(got);
+            if (reply.Map("collect") is { } got)
+                _OnReceiveCollectAll.Raise(got);
         });
 
     public void MailViewRequest(string id)
@@ -184,6 +182,6 @@ public sealed class MailRequest : Component
         if (got.Map("petSystem") is { } things)
             _OnPetItemEvent.Raise(PetItemInMail.Read(things));
         if (got.Has("cardPackName") || got.Has("cardScrap"))
-            _OnPropCardItemEvent.Raise(new(got.Text("cardPackName"), PropCardCompositeScrapData.Read(got.Map("cardScrap"))));
+            _OnPropCardItemEvent.Raise(PropCardItemInMail.Read(got));
     }
 }

@@ -82,10 +82,10 @@ static class ProfileWindow
         facts.Draw(Look.Well);
         Fact("🪙", "profile.chips", 0).Follow(account.PlayerChip, static chips => $"{chips:N0}");
         Fact("💎", "profile.diamonds", 1).Follow(account.PlayerTicket, static diamonds => $"{diamonds:N0}");
-        Fact("👑", "profile.gold", 2).Follow(account.PlayerQuarvel, static gold => $"{gold:N0}");
+        Fact("🥇", "profile.gold", 2).Follow(account.PlayerQuarvel, static gold => $"{gold:N0}");
         Fact("⭐", "profile.level", 3)
             .Follow(account.PlayerLv, static level => $"{level}  ·  {PlayerProxy.Instance.Exp:N0} / {PlayerProxy.Instance.maxExp:N0}");
-        var vip = Fact("🏅", "VIP", 4);
+        var vip = Fact("👑", "VIP", 4);
         vip.Follow(account.PlayerVip, static level => $"{level}");
         account.PlayerVipRemain.To(vip, static (label, points) =>
             label.Text += $"  ·  {Refusals.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}"

@@ -100,7 +100,11 @@ public readonly record struct PropCardCompositeScrapPreviewData(int costGold, in
 }
 
 /// <summary>What a letter has held for the card case.</summary>
-public sealed record PropCardItemInMail(string cardPackName, PropCardCompositeScrapData ScrapData);
+public sealed record PropCardItemInMail(string cardPackName, PropCardCompositeScrapData ScrapData)
+{
+    public static PropCardItemInMail Read(Dictionary<string, object?> reply) =>
+        new(reply.Text("cardPackName"), PropCardCompositeScrapData.Read(reply.Map("cardScrap")));
+}
 
 public class PropCardCardDataEvent : SceneEvent<PropCardCardData>;
 

@@ -67,7 +67,7 @@ public static class FishHall
         machine._tableIdEvent.To(tank, (image, _) => image.Sprite = FishHallLook.Tank(machine._machine.isFree));
         var never = item.Child("Never").At(44, 0).Write("⏳", Styles.Text.Sized(22));
         machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
-        var gold = item.Emoji("🏅", 0, 52, 34);
+        var gold = item.Emoji("🥇", 0, 52, 34);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
         foreach (var seat in seats)
         {

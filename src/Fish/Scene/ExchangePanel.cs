@@ -6,7 +6,7 @@ static class ExchangePanel
         var dialog = Dialog.Build(scene, "fish.exchange", 640, 470);
         var panel = dialog.Panel;
         var tabs = panel.Tabs(-244, 122, "fish.chips", "fish.gold");
-        var (chips, gold) = (panel.Pill("🪙", -134, 66, 250), panel.Pill("🏅", 134, 66, 250));
+        var (chips, gold) = (panel.Pill("🪙", -134, 66, 250), panel.Pill("🥇", 134, 66, 250));
         var well = panel.Child("Coins").At(0, -16, 330, 84);
         well.Draw(Look.Well);
         well.Emoji("🐚", -130, 0, 46);

@@ -83,7 +83,7 @@ public static class OtherProfileWindow
         var facts = panel.Child("Facts").At(100, -62, 480, 130);
         facts.Draw(Look.Well);
         facts.Fact("⭐", "profile.level", -116, 30, 220).Follow(other.OnOtherLevel, static level => $"{level}");
-        facts.Fact("🏅", "VIP", 124, 30, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
+        facts.Fact("👑", "VIP", 124, 30, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
         facts.Fact("🪙", "profile.chips", -116, -30, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
         facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent);
 

@@ -20,7 +20,7 @@ public sealed class Competition_MainUI : Component
         var (scene, managers) = (places.Scene, places.Managers);
         var events = scene.Child("Events").Add(new GameEventProxy { _RpcRequester = managers.Requester });
         var dialog = Dialog.Build(scene, "competition.title", Wide, High, static d => Fill(d));
-        var entrance = places.Board!.Hang("🏅", "competition.short", tone: Tone.Violet);
+        var entrance = places.Board!.Hang("🎯", "competition.short", tone: Tone.Violet);
         var icons = scene
             .Child("Event icons")
             .Add(new ActivityListController { activityInfos = [new() { _status = Open, _activityIcon = entrance.Owner }] });

@@ -149,7 +149,7 @@ public sealed class VIPOnePiecePanel : Component
         var (scene, managers) = (places.Scene, places.Managers);
         var proxy = scene.Child("VIP reward").Add(new VipOnePieceProxy { _rpcRequester = managers.Requester });
         var dialog = Dialog.Build(scene, "vipReward.title", 760, 400, d => Fill(d, proxy));
-        var entrance = (places.Board ?? places.Shelf)!.Hang("🎖️", "vipReward.short", tone: Tone.Gold);
+        var entrance = (places.Board ?? places.Shelf)!.Hang("👑", "vipReward.short", tone: Tone.Gold);
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());

@@ -5,6 +5,8 @@ public sealed class SingleReward : Component
 
     public required Label Amount { get; init; }
 
+    public required Label Name { get; init; }
+
     public static SingleReward Build(SceneObject item)
     {
         item.Size = new Vector2(104, 124);
@@ -12,8 +14,9 @@ public sealed class SingleReward : Component
         return item.Add(
             new SingleReward
             {
-                Picture = item.Thing(0, 16, 76),
-                Amount = item.Child("Amount").At(0, -42, 96, 30).Write("", Styles.Golden.Sized(24)),
+                Picture = item.Thing(0, 22, 70),
+                Amount = item.Child("Amount").At(0, -28, 96, 28).Write("", Styles.Golden.Sized(23)),
+                Name = item.Child("Name").At(0, -49, 96, 18).Write("", Styles.Small.Sized(13)),
             }
         );
     }
@@ -21,7 +24,7 @@ public sealed class SingleReward : Component
     public void Init(ChestRewardData data)
     {
         Picture.SetSprite(data.key);
-        Amount.Text = data.value == 0 ? "" : $"{data.value:N0}";
+        (Amount.Text, Name.Text) = (data.value == 0 ? "" : $"{data.value:N0}", data.name);
     }
 
     public void Despawn() => Owner.Despawn();
@@ -73,7 +76,7 @@ public sealed class ChestRewardShow : Component
             }
         );
         var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 62);
-        close.Key = Key.Escape;
+        (close.Key, close.IsDefault) = (Key.Escape, true);
         close.OnClick.To(show, static s => s.Close());
         return show;
     }

@@ -60,13 +60,16 @@ public sealed class PetSystemBagData
 public class PetCollection
 {
     public string key = "";
-    public int value;
+    public long value;
 }
 
 public sealed class ChestRewardData : PetCollection
 {
     /// <summary>Where it came from.</summary>
     public string resource = "";
+
+    /// <summary>What it is called, where its picture alone doesn't say so.</summary>
+    public string name = "";
 }
 
 public sealed class ChestRewardDataList

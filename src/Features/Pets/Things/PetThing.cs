@@ -18,6 +18,11 @@ static class PetThing
         ["gold"] = "🥇",
         ["diamond"] = "💎",
         ["manaStone"] = "🔮",
+        ["freeSpin"] = "🎫",
+        ["ticket"] = "🎟️",
+        ["cardPack"] = "🃏",
+        ["cardScrap"] = "🧩",
+        ["prize"] = "🎁",
     };
 
     public static Sprite Of(string id) =>

@@ -54,7 +54,7 @@ public sealed class LevelUpEffect : Component
         _OnReward.Raise(
             string.Join(
                 "   ",
-                new[] { ("🪙", "chip"), ("🏅", "gold"), ("💎", "diamond") }
+                new[] { ("🪙", "chip"), ("🥇", "gold"), ("💎", "diamond") }
                     .Select(kind => (Emoji: kind.Item1, Amount: brought.Int(kind.Item2, 0)))
                     .Where(static kind => kind.Amount > 0)
                     .Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")

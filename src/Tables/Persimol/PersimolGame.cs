@@ -40,6 +40,8 @@ public sealed class PersimolGame : TableGame
         _ = Work.Run(static () => DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas));
     }
 
+    protected override bool HasPlainRules => false;
+
     protected override Vector2 HistorySize => PersimolPanels.HistorySize;
 
     protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) => PersimolPanels.BuildHistory(panel);

@@ -59,7 +59,7 @@ public static class PersimolPanels
     /// <summary>What pays what, and how much may be bet there.</summary>
     public static TablePaper BuildPayTable(TableParts parts)
     {
-        var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(620, 420));
+        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 40, new Vector2(620, 420));
         var panel = paper.Owner;
         panel.AsPanel(Palette.Wine);
         panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
@@ -68,6 +68,7 @@ public static class PersimolPanels
             ("table.diceTriple", [0]),
             ("table.dice4-17", [1]),
             ("table.dice5-16", [2]),
+            ("table.dice6-15", [3]),
             ("table.diceStraight", [8]),
             ("table.dice7-14", [9]),
             ("table.dicePair", [10]),
@@ -76,26 +77,26 @@ public static class PersimolPanels
         ];
         for (var i = 0; i < rows.Length; i++)
         {
-            var row = panel.Child(rows[i].Name).At(0, 140 - i * 31, 560, 28);
+            var row = panel.Child(rows[i].Name).At(0, 142 - i * 30, 560, 28);
             row.Draw(Look.Well);
             row.Child("Name").At(-130, 0, 280, 26).Write("", Styles.Left.Sized(17)).Speak(rows[i].Name);
             row.Child("Pays")
                 .At(100, 0, 170, 26)
                 .Write(
                     string.Join(
-                        "  ",
+                        " · ",
                         rows[i]
                             .Awards.Select(static award =>
-                                $"X{(PersimolSheet.Awards[award] / 100f).ToString(System.Globalization.CultureInfo.InvariantCulture)}"
+                                ((PersimolSheet.Awards[award] - 100) / 100f).ToString(System.Globalization.CultureInfo.InvariantCulture)
                             )
-                    ),
+                    ) + " : 1",
                     Styles.Golden.Sized(18)
                 );
             var limit = row.Child("Limit").At(226, 0, 100, 26).Write("", Styles.Small.Sized(15));
             row.Add(new TextFormator { _Format = "≤ {0:N0}" })._OnFormat.To(limit, static (label, text) => label.Text = text);
         }
 
-        panel.Child("Rule").At(0, -150, 560, 76).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");
+        panel.Child("Rule").At(0, -156, 560, 80).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");
         return paper;
     }
 

@@ -29,6 +29,8 @@ public sealed class RouletteGame : TableGame
 
     public override void Prepare() => RouletteScene.Prepare();
 
+    protected override bool HasPlainRules => false;
+
     protected override Vector2 HistorySize => new(580, 240);
 
     protected override Action<Dictionary<string, object?>> BuildHistory(SceneObject panel) =>

@@ -24,7 +24,7 @@ static class RoulettePayTable
     public static void Build(TableParts parts, Roulette_GameController game)
     {
         var high = Kinds.Length * RowHigh + 74;
-        var paper = TablePaper.Build(parts, "Pay table", "📋", 1, 40, new Vector2(Wide, high));
+        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 40, new Vector2(Wide, high));
         var panel = paper.Owner;
         panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, high / 2 - 32, Wide - 40, 34).Write("", Styles.Golden.Sized(24)).Speak("pay.title");

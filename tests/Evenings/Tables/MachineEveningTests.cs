@@ -181,6 +181,19 @@ public sealed class MachineEveningTests
 
     static void Pick(int suitcase) => Mines.CurrentMinesItems[suitcase].Owner.Get<Button>()!.OnClick.Raise();
 
+    [Fact]
+    public void The_rules_can_be_read_at_a_machine_and_make_room_for_the_play()
+    {
+        using var evening = Sit("9305", "DragonTiger");
+        evening.Press("Dragon");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "📋")!.Owner.Position);
+        evening.Live(0.2);
+        Assert.True(evening.Sees("How it is played"));
+        evening.Press("DEAL");
+        evening.Live(0.5);
+        Assert.False(evening.Sees("How it is played"));
+    }
+
     internal static Evening Sit(string gameId, string name)
     {
         var evening = new Evening().EnterLobby();

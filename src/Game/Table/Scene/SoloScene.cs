@@ -103,6 +103,16 @@ public abstract class SoloGame
         managers.Starter.OnStart.To(parts.Sounds, static s => s.PlayLoopCustomizedAudio("music"));
         Head(parts);
         Build(parts);
+        var rules = RulesPaper.Build(scene, Sheet.Id, (Sheet as BetMachineSheet)?.Spots ?? [], place: 0);
+        rules.OnOpen.To(() => rules.Run(CloseForPlay(rules, parts)));
+    }
+
+    /// <summary>Nobody shall miss a play for it, and who thinks about his cards may read.</summary>
+    static IEnumerator<Wait> CloseForPlay(TablePaper rules, SoloParts parts)
+    {
+        yield return Wait.Until(() => !parts.IsBusy());
+        yield return Wait.Until(() => parts.IsBusy());
+        rules.Close();
     }
 
     void Head(SoloParts parts)

@@ -19,6 +19,9 @@ public abstract class TableGame
     /// <summary>Pictures and sounds that must be there when the scene is first seen.</summary>
     public virtual void Prepare() { }
 
+    /// <summary>Off where the game has a table of pays of its own.</summary>
+    protected virtual bool HasPlainRules => true;
+
     protected abstract Vector2 HistorySize { get; }
 
     /// <summary>Builds the view of what was drawn at a table, and returns what takes the table's history.</summary>
@@ -62,7 +65,7 @@ public abstract class TableGame
     {
         Action<Dictionary<string, object?>>? take = null;
         Dictionary<string, object?>? last = null;
-        var paper = TablePaper.Build(parts, "History", "📊", 0, 84, HistorySize);
+        var paper = TablePaper.Build(parts.Scene, "History", "📊", 0, 84, HistorySize);
         parts.History.OnGetTableHistory.To(history =>
         {
             last = history;
@@ -72,6 +75,8 @@ public abstract class TableGame
         parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
         // Nobody shall miss a show for it.
         parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
+        if (HasPlainRules)
+            parts.On(TableStatus.show).EnterEvent.To(RulesPaper.Build(parts.Scene, Sheet.Id, Sheet.Spots, place: 1), static p => p.Close());
         paper.OnOpen.To(() =>
         {
             if (take is not null)

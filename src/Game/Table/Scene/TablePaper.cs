@@ -10,9 +10,9 @@ public sealed class TablePaper : Component
 
     /// <param name="sign">On its button below the header.</param>
     /// <param name="place">The button's, counted from the edge.</param>
-    public static TablePaper Build(TableParts parts, string name, string sign, int place, float y, Vector2 size)
+    public static TablePaper Build(SceneObject scene, string name, string sign, int place, float y, Vector2 size)
     {
-        var item = parts.Scene.Child(name).At(0, y, size.X, size.Y);
+        var item = scene.Child(name).At(0, y, size.X, size.Y);
         item.Add(new Group { Layer = 8 });
         var cross = item.IconButton("❌", size.X / 2 - 2, size.Y / 2 - 2, 26);
         cross.Key = Key.Escape;
@@ -21,7 +21,7 @@ public sealed class TablePaper : Component
         // It is written on when it is opened, and the cross stays above.
         paper.OnOpen.To(cross.Owner, static c => c.SiblingIndex = int.MaxValue);
         item.Active = false;
-        parts.Scene.IconButton(sign, Side + place * Step, 268, 34).OnClick.To(paper, static p => p.Switch());
+        scene.IconButton(sign, Side + place * Step, 268, 34).OnClick.To(paper, static p => p.Switch());
         return paper;
     }
 

@@ -131,13 +131,7 @@ public sealed class TableSpot : Component
             if (spot.Pays > 0 && !isFlat)
                 item.Child("Pays")
                     .At(0, 13 - look.Height / 2, look.Width - 14, 18)
-                    .Write(
-                        ((spot.Pays - 100) / 100.0).ToString("0.## : 1", CultureInfo.InvariantCulture),
-                        Styles.Small.Sized(14) with
-                        {
-                            Across = look.IsLow ? Align.Middle : Align.Start,
-                        }
-                    );
+                    .Write(RulesPaper.Odds(spot.Pays), Styles.Small.Sized(14) with { Across = look.IsLow ? Align.Middle : Align.Start });
         }
 
         var view = item.Add(new BetGameBetItem { ClickIndex = place });

@@ -27,6 +27,9 @@ public sealed class PickClock : Component
     {
         while (item.Parent is { } parent)
             item = parent;
+        // At the machine, jackpots and the menu hang in the corner.
+        if (item.Find<SlotWindow>(hiddenToo: true) is not null)
+            height = Math.Min(height, BelowCorner);
         var clock = item.Child("Clock").At(590, height, 76, 76);
         clock.Add(new Group { Layer = 40, Touchable = false });
         clock.Child("Face").Fill().Draw(Face);

@@ -28,4 +28,13 @@ public sealed class BootTests : ServerTest
         Assert.Equal(profile.Text("data.chip"), (await second.Get("/api/me/profile")).Text("data.chip"));
         Assert.Equal("False", (await second.Post("/api/lobby/login", new { })).Text("isNeedToAgree"));
     }
+
+    [Fact]
+    public async Task A_player_gives_the_game_his_stars_on_a_page_of_its_own()
+    {
+        using var http = new HttpClient();
+        var page = new Uri(new Uri(Host.GateUrl), "papers/rating?from=game&lang=en").AbsoluteUri;
+        Assert.Contains("Thank you!", await http.GetStringAsync($"{page}&stars=5"));
+        Assert.DoesNotContain("Thank you!", await http.GetStringAsync($"{page}&stars=6"));
+    }
 }

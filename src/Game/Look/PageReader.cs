@@ -96,10 +96,21 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
 
     void Show(string page)
     {
-        Text.Text = TextOf(page);
+        var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(page));
+        // Most pages begin with their own title.
+        Text.Text = title.Length > 0 && text.StartsWith($"{title}\n", StringComparison.Ordinal) ? text[title.Length..].TrimStart() : text;
         List.Offset = Vector2.Zero;
         Dialog.Open();
+        var heading = Dialog.Panel.FindObject("Title")!.Get<MultiLanguageFetcher>()!;
+        heading.IsAlreadyFetch = title.Length > 0;
+        if (heading.IsAlreadyFetch)
+            heading.Get<Label>()!.Text = title;
+        else
+            heading.Fetch(heading._Key);
     }
+
+    [GeneratedRegex("<title[^>]*>(.*?)</title>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Title();
 
     [GeneratedRegex("<!--.*?-->|<(head|title|script|style)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Unseen();

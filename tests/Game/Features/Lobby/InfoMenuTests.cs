@@ -19,6 +19,8 @@ public sealed class InfoMenuTests
         evening.Stage.World.Device.HasBrowser = false;
         evening.Press("Questions");
         evening.WaitFor("Can I win real money?");
+        Assert.True(evening.Sees("Questions and answers"));
+        Assert.False(evening.Sees("To read"));
         Escape();
         evening.Press("Terms of service");
         evening.WaitFor("never paid out");
@@ -28,6 +30,11 @@ public sealed class InfoMenuTests
         Escape();
         evening.Press(place);
         Assert.Single(evening.Stage.World.Device.OpenedLinks);
+        PageReader.Open($"{Servers.Pages.GetAddress("StorePage")}&lang=es");
+        evening.WaitFor("¿Te gusta Zelk Slots?");
+        evening.WaitFor("/papers/rating");
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/rating.png");
 
         void Escape()
         {

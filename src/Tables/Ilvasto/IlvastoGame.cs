@@ -8,7 +8,7 @@ public sealed class IlvastoGame : BetMachineGame
 {
     const int Row = 4;
 
-    /// <summary>The lantern goes round: to the right above, and back below.</summary>
+    /// <summary>The net goes round: to the right above, and back below.</summary>
     static readonly int[] Way = [0, 1, 2, 3, 7, 6, 5, 4];
 
     static readonly Note Drop = new(0, 0.12f, 0)
@@ -44,51 +44,39 @@ public sealed class IlvastoGame : BetMachineGame
             ),
         ];
 
+    protected override IEnumerable<Sprite> Pictures => [IlvastoLook.Net, .. IlvastoLook.Swims.SelectMany(static frames => frames)];
+
     protected override void PaintFigure(SKCanvas canvas)
     {
-        canvas.Emoji("🐠", -40, 12, 104);
-        canvas.Emoji("🐙", 48, -22, 84);
+        canvas.Cover(IlvastoLook.Net, SKRect.Create(-92, -92, 184, 184));
+        canvas.Cover(IlvastoLook.Swims[1][0], SKRect.Create(-84, -24, 118, 92));
+        canvas.Cover(IlvastoLook.Swims[5][0], SKRect.Create(-30, -78, 118, 92));
     }
 
-    protected override void PaintPlace(SKCanvas canvas)
-    {
-        canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0x2A8AB0), Palette.Of(0x0E4A78), Palette.Of(0x041A38));
-        canvas.Rays(640, -60, 11, 900, 9, Palette.Of(0xBFF0FF).WithAlpha(34));
-        // The keel of the boat, with its lamp.
-        canvas.FillDown(SKRect.Create(360, -70, 560, 150), 70, Palette.Of(0x5A3A2A), Palette.Of(0x2A1810));
-        canvas.Glow(SKRect.Create(560, 40, 160, 120), 60, Palette.Of(0xFFD890).WithAlpha(120), 40);
-        var chance = new Random(7);
-        for (var i = 0; i < 46; i++)
-        {
-            var size = chance.Next(4, 15);
-            canvas.Line(SKRect.Create(chance.Next(1280), chance.Next(90, 600), size, size), size / 2f, SKColors.White.WithAlpha(70), 1.5f);
-        }
-
-        canvas.FillDown(SKRect.Create(-60, 598, 1400, 240), 110, Palette.Of(0xC8A86A), Palette.Of(0x5A4426));
-        for (var i = 0; i < 16; i++)
-            canvas.Emoji(
-                i % 4 == 3 ? "🐚"
-                    : i % 4 == 1 ? "🪸"
-                    : "🌿",
-                30 + i * 82,
-                596 + i % 3 * 10,
-                40 + i % 5 * 8
-            );
-    }
+    protected override void PaintPlace(SKCanvas canvas) => IlvastoLook.PaintPlace(canvas);
 
     protected override void Build(BetMachineParts parts)
     {
         var rules = parts.Frame.Scene.Child("Fish").Fill();
         rules.Add(new IlvastoGameController());
         SceneObject[] fish = [.. parts.Spots.Select(static (spot, i) => Fish(spot.Owner, i))];
+        var item = parts.Stage.Child("Net").At(0, 0, 230, 230);
+        item.Add(new Group { Touchable = false });
+        var caught = item.Child("Caught").At(0, -4, 190, 156);
         var net = rules.Add(
             new IlvastoNet
             {
                 Parts = parts,
                 Fish = fish,
                 Way = Way,
+                Net = item,
+                Caught = caught.Add(new Image { KeepsShape = true }),
+                Bubbles = item.Add(new Burst(IlvastoLook.Bubbles)),
             }
         );
+        // The mesh lies over what is in it.
+        item.Child("Mesh").Fill().Draw(IlvastoLook.Net);
+        item.Active = false;
         Dictionary<string, object?> round = [];
         parts.Results.OnMainGameResult.To(result => round = result ?? []);
         parts.Machine._BetModule_OnSpin.To(net, n => n.Cast(round));
@@ -96,10 +84,11 @@ public sealed class IlvastoGame : BetMachineGame
 
     static SceneObject Fish(SceneObject spot, int index)
     {
-        var (fish, info) = (spot.Child("Fish").At(-44, 38, 100, 100), spot.Child("Info").At(70, 72, 84, 34));
+        var (fish, info) = (spot.Child("Fish").At(-20, 20, 200, 165), spot.Child("Info").At(70, 72, 84, 34));
         var button = spot.Add(new IlvastoBetButton { _FishIndex = index });
         button._FishSprite.To(fish.Add(new Image { KeepsShape = true }), static (image, picture) => image.Sprite = picture);
         button._FishInfoSprite.To(info.Add(new Image()), static (image, picture) => image.Sprite = picture);
+        fish.Add(new StateMachine { Controller = IlvastoLook.Swimming[index] });
         return fish;
     }
 
@@ -154,14 +143,19 @@ public sealed class IlvastoGame : BetMachineGame
     }
 }
 
-/// <summary>The lantern runs over the fish, slows down, and the net comes up with one of them.</summary>
+/// <summary>The net comes down from the boat, sweeps over the fish, slows down, and goes up with one of them.</summary>
 public sealed class IlvastoNet : ShowStep
 {
     const int Rounds = 2;
 
-    const double Fastest = 0.05,
+    const double Fastest = 0.06,
         Slowest = 0.34,
-        HoldTime = 0.9;
+        FallTime = 0.4,
+        HoldTime = 0.9,
+        LiftTime = 0.45;
+
+    /// <summary>Where the boat is.</summary>
+    static readonly Vector2 Boat = new(0, 330);
 
     int _at;
 
@@ -170,6 +164,12 @@ public sealed class IlvastoNet : ShowStep
     public required SceneObject[] Fish { get; init; }
 
     public required int[] Way { get; init; }
+
+    public required SceneObject Net { get; init; }
+
+    public required Image Caught { get; init; }
+
+    public required Burst Bubbles { get; init; }
 
     public void Cast(Dictionary<string, object?> round) => Show.Start(Run(round.Int("fish", 0), round.Map("prize").Number("total_win", 0)));
 
@@ -181,32 +181,59 @@ public sealed class IlvastoNet : ShowStep
         base.Pause();
         foreach (var spot in Parts.Spots)
             spot.IsWinner = false;
+        Free();
         Parts.OnShown(0);
     }
 
     IEnumerator<Wait> Run(int fish, double win)
     {
+        Parts.Spots[Way[_at]].Over(false);
+        Caught.Owner.Active = false;
+        Net.Active = true;
+        yield return Wait.For(Move(Boat, PlaceOf(Way[_at]), FallTime, fromSize: 0.25f, toSize: 1));
+        Bubbles.Emit(26);
         var steps = Rounds * Way.Length + (Array.IndexOf(Way, fish) - _at + Way.Length) % Way.Length;
         for (var i = 1; i <= steps; i++)
         {
-            Parts.Spots[Way[_at]].Over(false);
+            var from = PlaceOf(Way[_at]);
             _at = (_at + 1) % Way.Length;
-            Parts.Spots[Way[_at]].Over(true);
             Parts.Frame.Sounds.PlayCustomizedAudio("drop");
             var left = (double)(steps - i) / Way.Length;
-            yield return Wait.Seconds(left > 1 ? Fastest : Fastest + (Slowest - Fastest) * (1 - left) * (1 - left));
+            yield return Wait.For(
+                Move(from, PlaceOf(Way[_at]), left > 1 ? Fastest : Fastest + (Slowest - Fastest) * (1 - left) * (1 - left))
+            );
         }
 
         var spot = Parts.Spots[fish];
-        spot.Over(false);
         spot.IsWinner = true;
+        Bubbles.Emit(40);
         Parts.Frame.Sounds.PlayCustomizedAudio(win > 0 ? "win" : "catch");
         if (win > 0)
             this.Rise(spot.Owner, $"+{win:N0}", 40);
-        yield return Wait.For(Motions.Bounce(60).Over(Fish[fish], HoldTime));
+        (Caught.Sprite, Caught.Owner.Active, Fish[fish].Active) = (IlvastoLook.Swims[fish][0], true, false);
+        var place = PlaceOf(fish);
+        yield return Wait.For(Move(place, place + new Vector2(0, 14), HoldTime, toSize: 0.8f));
+        yield return Wait.For(Move(place + new Vector2(0, 14), Boat, LiftTime, fromSize: 0.8f, toSize: 0.3f));
         spot.IsWinner = false;
+        Free();
         // One still sees which it was.
         spot.Over(true);
         Parts.OnShown(win);
     }
+
+    /// <summary>The sea is full of them: another one comes at once.</summary>
+    void Free()
+    {
+        Net.Active = false;
+        foreach (var fish in Fish)
+            fish.Active = true;
+    }
+
+    Vector2 PlaceOf(int fish) => new(Parts.Spots[fish].Place.X - 20, Parts.Spots[fish].Place.Y + 20);
+
+    IEnumerator<Wait> Move(Vector2 from, Vector2 to, double seconds, float fromSize = 1, float toSize = 1) => Motions.Over(seconds, share =>
+        {
+            Net.AnchoredPosition = Vector2.Lerp(from, to, share);
+            Net.LocalScale = new Vector3(fromSize + (toSize - fromSize) * share);
+        });
 }

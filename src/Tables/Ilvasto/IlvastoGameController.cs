@@ -5,23 +5,16 @@ namespace BetGameModule;
 /// <summary>The pictures of the fish, and what is known of each.</summary>
 public sealed class IlvastoGameController : MonoSingleton<IlvastoGameController>
 {
-    static readonly string[] Fish = ["🐟", "🐠", "🐡", "🦐", "🦀", "🐙", "🦈", "🐳"];
-
     public SpriteParameter FishParameter { get; } =
-        new()
-        {
-            SpriteList = Fish.Select(static (fish, i) => (fish, i))
-                .ToDictionary(static pair => $"{pair.i}", static pair => Picture(pair.fish)),
-        };
+        new() { SpriteList = IlvastoLook.Swims.Index().ToDictionary(static fish => $"{fish.Index}", static fish => fish.Item[0]) };
 
     public SpriteParameter FishInfoParameter { get; } =
         new()
         {
-            SpriteList = Fish.Select(static (_, i) => i)
-                .ToDictionary(static i => $"{i}", static i => Info(Zelk.Sheets.IlvastoSheet.Sheet.Spots[i].Pays / 100)),
+            SpriteList = Zelk
+                .Sheets.IlvastoSheet.Sheet.Spots.Index()
+                .ToDictionary(static spot => $"{spot.Index}", static spot => Info(spot.Item.Pays / 100)),
         };
-
-    public static Sprite Picture(string fish) => Look.Emoji(fish, 88, shadow: true);
 
     static Sprite Info(int times) => Look.Get($"fish info {times}", () => new Sprite(84, 34, canvas =>
             {

@@ -2,7 +2,7 @@ using SkiaSharp;
 using static FishPainter;
 
 /// <summary>What lives in the sea and has another shape than a fish. All look to the right.</summary>
-static class Creatures
+public static class Creatures
 {
     public static void Puffer(SKCanvas canvas, float length, float height, FishCoat coat)
     {

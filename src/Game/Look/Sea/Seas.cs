@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 /// <summary>The five seas, each with its own light, ground and plants.</summary>
 public static class Seas
@@ -23,6 +24,10 @@ public static class Seas
         var place = Array.FindIndex(FishSea.All, sea => sea.Key == key);
         return Look.Get($"sea {place}", () => new Sprite(Wide, High, canvas => Paint(canvas, Waters[place], 49 + place)));
     }
+
+    /// <summary>Below the boats of a harbour, at night.</summary>
+    public static void PaintHarbour(SKCanvas canvas) =>
+        Paint(canvas, new(0x2A86C4, 0x1A5A9E, 0x103A78, 0x081C44, 0xC8A878, [0xFF6F91, 0xFF9A5A, 0x4FE0C0, 0xFFD15A], Jetty), 61);
 
     static void Paint(SKCanvas canvas, Water water, int seed)
     {
@@ -79,6 +84,19 @@ public static class Seas
             var (x, high) = (chance.Next(Wide), chance.Next(70, 170));
             canvas.FillDown(SKRect.Create(x, 610 - high, chance.Next(70, 150), high + 60), 44, Palette.Of(0x2A86B8), Palette.Of(0x0E4A86));
         }
+    }
+
+    /// <summary>Its posts stand on both sides, with the light of the boats between them.</summary>
+    static void Jetty(SKCanvas canvas, Random chance)
+    {
+        foreach (var (x, wide) in (ReadOnlySpan<(int, int)>)[(18, 46), (96, 30), (1152, 30), (1214, 46)])
+        {
+            canvas.FillDown(SKRect.Create(x, 0, wide, 640), 6, Palette.Of(0x4A5A6A), Palette.Of(0x1E3450), Palette.Of(0x10244A));
+            for (var y = 20 + chance.Next(60); y < 620; y += 60 + chance.Next(70))
+                canvas.Fill(SKRect.Create(x, y, wide, 5), 2, Palette.Of(0x0C1E3A).WithAlpha(150));
+        }
+
+        canvas.Glow(SKRect.Create(400, 40, 480, 260), 130, Palette.Of(0xFFD890).WithAlpha(70), 60);
     }
 
     static void Wreck(SKCanvas canvas, Random chance)

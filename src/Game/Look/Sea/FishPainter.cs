@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 /// <summary>How a fish is painted, looking to the right.</summary>
 public sealed record FishCoat(uint BackColor, uint BellyColor, uint FinColor)

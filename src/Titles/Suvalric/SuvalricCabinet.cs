@@ -15,10 +15,10 @@ static class SuvalricCabinet
     public static Sprite Picture(bool isBonus) => Look.Get($"Suvalric cabinet {isBonus}", () => new Sprite(1280, 720, canvas =>
             {
                 Storm(canvas, SKRect.Create(1280, 720), isBonus);
-                canvas.Thing(128, 196, 1.5f, -6, Ink, SuvalricDragon.Red.Head);
+                canvas.Thing(128, 214, 1.28f, -6, Ink, SuvalricDragon.Red.Head);
                 canvas.Save();
                 canvas.Scale(-1, 1, 640, 0);
-                canvas.Thing(128, 196, 1.5f, -6, Ink, SuvalricDragon.Green.Head);
+                canvas.Thing(128, 214, 1.28f, -6, Ink, SuvalricDragon.Green.Head);
                 canvas.Restore();
                 Body(canvas);
                 Deck(canvas);

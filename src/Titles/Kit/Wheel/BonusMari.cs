@@ -171,6 +171,8 @@ public class BonusMari : Component
         Pays._gettingInnerPrize.To(Win);
         Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, Look.Match, sounds)));
         Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, sounds.Win, sounds)));
+        Pays._gettingWild.To(source, (s, _) => s.PlayOnce(Look.Match));
+        Pays._gettingWild.To(_ => Light.Run(Blink(Light.Place)));
         Pays._gettingExit.To(_ =>
         {
             source.PlayOnce(Look.Exit);

@@ -140,6 +140,7 @@ public sealed class ThemeEveningTests
         evening.Press("Shore");
         evening.WaitFor("Where do you want to walk?");
         Look(evening, "walk-maps");
+        Assert.True(evening.Sees("Each star is 100 chips") && evening.Sees("Ends in"));
         Close(evening);
         evening.Press("Choose your way");
         evening.Press("⛩️  From here: Gate");
@@ -241,6 +242,9 @@ public sealed class ThemeEveningTests
 
         evening.WaitFor("⭐ 8 / 10");
         Look(evening, "tasks");
+        evening.Server.House.Do(static turn =>
+            Assert.Equal(4, turn.Store.One<int>($"SELECT SUM(points) FROM vipPoint WHERE way = {Vip.ByEvent}"))
+        );
         // The window stays open until another week has begun.
         evening.Skip(TimeSpan.FromDays(7));
         evening.WaitFor(

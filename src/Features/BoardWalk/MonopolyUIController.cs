@@ -20,6 +20,11 @@ public sealed class MonopolyUIController : Component
 
     public required Label Stars { get; init; }
 
+    /// <summary>What the stars are for.</summary>
+    public required Label Worth { get; init; }
+
+    public required CountDownTimerManager Left { get; init; }
+
     public required Label Choose { get; init; }
 
     public required Image Die { get; init; }
@@ -81,6 +86,13 @@ public sealed class MonopolyUIController : Component
         ShowBoard();
         Allow(false);
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
+    }
+
+    void ShowEvent()
+    {
+        var walk = Proxy.GetMapDetailData;
+        Worth.Text = walk.GroupDescription;
+        Left.Restart((int)walk.ExpiredTime);
     }
 
     void ShowBoard()
@@ -200,6 +212,7 @@ public sealed class MonopolyUIController : Component
         var panel = dialog.Panel;
         var detail = MonopolySeatDetailItem.Build(places.Scene);
         var board = MonopolyPlayerController.Build(panel, static id => Proxy.GetSeatDetail(id));
+        var left = panel.Child("Left").At(410, 218, 260, 26).Write("", Styles.Text.Sized(17) with { Outline = 2 });
         var news = panel.Child("News").At(356, -238, 400, 128);
         news.Draw(Look.Well);
         MonopolyUIController main = null!;
@@ -213,6 +226,8 @@ public sealed class MonopolyUIController : Component
                 News = news,
                 Points = panel.Pill("👟", -470, High / 2 - 52, 140),
                 Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
+                Worth = panel.Child("Worth").At(-250, 218, 560, 26).Write("", Styles.Left.Sized(17) with { Outline = 2 }),
+                Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
                 Choose = panel.Child("Or").At(-23, -206, 340, 26).Write("", Styles.Small.Sized(16)),
                 Die = panel.Child("Die").At(-500, -238, 84, 84).Draw(WalkLook.Die(6)),
                 Numbers =
@@ -249,6 +264,7 @@ public sealed class MonopolyUIController : Component
                 ]
         )
             told.To(main, static m => m.Refresh());
+        Proxy.Answered("mapDetail").To(main, static m => m.ShowEvent());
         Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));

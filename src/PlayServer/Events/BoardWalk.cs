@@ -58,7 +58,7 @@ static class BoardWalk
         var walker = BoardWalker.Of(call);
         var reply = walker.Map.Length == 0 ? Event(call) : Answer(call, walker);
         if (walker.Map.Length == 0)
-            reply["selectMap"] = Maps(price: 0);
+            reply["selectMap"] = Maps(call, price: 0);
         if (walker.Last is not { } last)
             return reply;
         // Told once, with what the stars have brought.
@@ -104,7 +104,7 @@ static class BoardWalk
     static object MapList(Call call)
     {
         var reply = Event(call);
-        reply["selectMap"] = Maps(MoveStars);
+        reply["selectMap"] = Maps(call, MoveStars);
         reply["fareTable"] = BoardMaps.All.Select(map => new { name = call.Say(map.Name), price = MoveStars });
         return reply;
     }
@@ -125,6 +125,8 @@ static class BoardWalk
     [Post("/api/monopoly/go")]
     static object Go(Call call)
     {
+        if (!Seasons.IsOn(Seasons.BoardWalk, call.Now))
+            return call.Refuse("532.000", "walk.over");
         var (walker, chosen) = (BoardWalker.Of(call), call.Body.Int("controlValue"));
         var isChosen = chosen is >= 1 and <= 6;
         var isFree = !isChosen && walker.IsFreeRoll;
@@ -200,7 +202,7 @@ static class BoardWalk
                 return card;
             case 4:
                 walker.HasTram = true;
-                card = new() { ["chanceProvider"] = "chance02", ["selectMap"] = Maps(price: 0) };
+                card = new() { ["chanceProvider"] = "chance02", ["selectMap"] = Maps(call, price: 0) };
                 break;
             case 5:
                 var price = BoardMaps
@@ -574,20 +576,21 @@ static class BoardWalk
 
     static string Id(Call call) => $"walk{Seasons.WeekOf(call.Now).Number}";
 
-    static IEnumerable<object> Maps(int price) =>
-        BoardMaps.All.Select(
-            (map, place) =>
-                new
-                {
-                    id = map.Id,
-                    title = "",
-                    totalPlayer = 12 + place * 7,
-                    sortList = new[] { map.Sites[0].Id, map.Sites[^1].Id },
-                    mapType = map.Id,
-                    priceList = new[] { price, price },
-                    disable = false,
-                }
-        );
+    static IEnumerable<object> Maps(Turn turn, int price) =>
+        BoardMaps.All.Select(map => new
+        {
+            id = map.Id,
+            title = "",
+            totalPlayer = WalkersOn(turn, map.Id),
+            sortList = new[] { map.Sites[0].Id, map.Sites[^1].Id },
+            mapType = map.Id,
+            priceList = new[] { price, price },
+            disable = false,
+        });
+
+    /// <summary>They come and go by the quarter of an hour.</summary>
+    static int WalkersOn(Turn turn, string map) =>
+        turn.House.Options.Guests > 0 ? House.ChanceOf((int)(turn.Now / 900), map).Next(8, 32) : 0;
 
     static Dictionary<string, object?> Event(Call call)
     {

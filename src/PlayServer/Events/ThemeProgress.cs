@@ -66,6 +66,7 @@ sealed record ThemeProgress
         Taken.Add(id);
         call.Wallet.Give(Currency.Chip, task.Chips, "theme");
         call.Wallet.Give(Currency.Diamond, task.Diamonds, "theme");
+        Vip.GainByEvent(call, 1);
         return task;
     }
 

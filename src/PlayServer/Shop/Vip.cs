@@ -51,7 +51,16 @@ static class Vip
         call.Store.Save(call.Uid, betting with { Bet = bet % BetPerPoint, HasRisen = betting.HasRisen || call.Player.Vip > before });
     }
 
-    /// <summary>Whether betting has brought a new level that the player has not heard of.</summary>
+    /// <summary>Events bring some too.</summary>
+    public static void GainByEvent(Call call, int points)
+    {
+        var before = call.Player.Vip;
+        Gain(call, call.Uid, points, ByEvent);
+        if (call.Player.Vip > before)
+            call.Store.Save(call.Uid, call.Store.Load<Betting>(call.Uid) with { HasRisen = true });
+    }
+
+    /// <summary>Whether playing has brought a new level that the player has not heard of.</summary>
     public static bool TakeNews(Call call)
     {
         var betting = call.Store.Load<Betting>(call.Uid);

@@ -39,6 +39,15 @@ sealed class DunmoraTitle : SlotTitle
             }
         );
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
+        // Lines sound as the cave has it, and fall silent with the next spin.
+        parts.WinSounds = new();
+        foreach (var lines in parts.Chain.All<LineStep>())
+            lines._OnPlayerPrize.To(audio, static (a, prize) => a.PlayWinAudio(prize));
+        parts.Machine._OnAsked.To(audio, static a =>
+        {
+            a.StopHitAudio();
+            a.StopWinAudio();
+        });
         var large = item.Add(
             new BigSymbolWinPlayer
             {

@@ -278,7 +278,9 @@ public static class HoldSpin
         var box = parts.Scene.Child("Respins left").At(Right, -44, 140, 250);
         box.AsPanel(parts.Theme.Palette);
         box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
-        var left = box.Child("Left").At(0, 42, 120, 90).Write("", Styles.Title.Sized(74));
+        var left = box.Child("Left").At(0, 50, 120, 80).Write("", Styles.Title.Sized(66));
+        var total = box.Child("Total").At(0, 4, 122, 24).Write("", Styles.Small.Sized(17));
+        own.Player._SetTotalTimes.To(total, static (label, times) => label.Text = Refusals.Format("hold.of", times));
         var marks = Enumerable
             .Range(0, most)
             .Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38).Draw(style.Mark))
@@ -312,6 +314,7 @@ public static class HoldSpin
             EffectPool.Instance.GetEffect(Effects.Confetti, show.EffectRoot, show.EffectRoot).Play()
         );
         pay._AllBonusWinStop.To(notice, static n => n.Active = false);
+        pay._OnLightStart.To(parts.Window.Show, static (show, cell) => show.Add([cell]));
         pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
         {
             b.ChipPoolFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner, prize);

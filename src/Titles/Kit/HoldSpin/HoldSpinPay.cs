@@ -49,7 +49,6 @@ public class HoldSpinPay : SpinStep
             var (roll, prize) = Data.At(cell);
             if (roll <= 0)
                 continue;
-            Show.Add([cell]);
             _OnLightStart.Raise(cell);
             for (var time = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1; time > 0; time--)
             {

@@ -36,13 +36,13 @@ public class HoldSpinPlayer : SpinStep
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
-        Count(Data.Times);
+        Tell(Data.Times);
         while (Data.LastTimes + Data.Added_Times > 0)
         {
             if (Data.LastTimes == 0)
             {
                 yield return _timeAddSelect.Reach(_OnTimeAddSelect, response, waits: true);
-                Count(Data.Added_Times);
+                Tell(Data.Added_Times);
             }
 
             yield return Wait.Seconds(Machine.Skip ? Pause / 2 : Pause);
@@ -52,7 +52,7 @@ public class HoldSpinPlayer : SpinStep
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;
             if (Data.LastTimes != Data.Times)
-                _SetCurrentTimes.Raise(Data.LastTimes = Data.Times);
+                Tell(Data.Times);
         }
 
         _OnScoreEffectPlay.Raise(response);
@@ -60,7 +60,7 @@ public class HoldSpinPlayer : SpinStep
         RevertFeatureGameResult(response);
     }
 
-    void Count(int times)
+    void Tell(int times)
     {
         Data.LastTimes = times;
         _SetTotalTimes.Raise(Data.Rounds + times);

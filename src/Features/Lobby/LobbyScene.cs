@@ -116,6 +116,8 @@ public static class LobbyScene
         }
     }
 
+    const float MedalScale = 0.78f;
+
     /// <summary>Below the hero, for what is on now. It is there while something hangs on it.</summary>
     static Entrances BuildBoard(SceneObject scene)
     {
@@ -127,7 +129,11 @@ public static class LobbyScene
         var ground = board.Child("Ground").Fill();
         ground.Draw(Look.Well);
         var window = board.Child("Window").Fill(4, 4, 4, 4);
-        var entrances = Entrances.Medals(window, 3);
+        // A little smaller, an evening's entrances are all in sight.
+        var room = window.Child("Room").Fill();
+        (room.AnchorMin, room.AnchorMax) = (new Vector2(0.5f - 0.5f / MedalScale), new Vector2(0.5f + 0.5f / MedalScale));
+        room.LocalScale = new Vector3(MedalScale, MedalScale, 1);
+        var entrances = Entrances.Medals(room, 4);
         entrances.OnUse.To(ground, static (g, isUsed) => g.Active = isUsed);
         return entrances;
     }

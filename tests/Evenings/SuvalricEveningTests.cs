@@ -153,4 +153,28 @@ public sealed class SuvalricEveningTests
         evening.Stage.World.Input.KeyUp(key);
         evening.Stage.Step();
     }
+
+    [Fact]
+    public void The_music_hurries_while_something_is_promised()
+    {
+        using var evening = new Evening().Sit("Suvalric");
+        evening.Server.Wish = "promise";
+        HashSet<bool> seen = [];
+        for (var game = 0; game < 30 && seen.Count < 2; game++)
+        {
+            evening.Spin();
+            evening.Stage.Run(15);
+            var isPromised =
+                SuvalricAnimatorController.CurScreenPlay(Controller.GameData.curScreen)
+                && Controller.NextGameType is PachiSlotGameType.NG or PachiSlotGameType.GD;
+            var hurries = evening
+                .Stage.World.Scenes.FindAll<AudioSource>()
+                .Exists(static source => source is { IsPlaying: true, Clip.Name: "Suvalric promise" });
+            Assert.Equal(isPromised, hurries);
+            seen.Add(hurries);
+            evening.Server.Wish = "";
+        }
+
+        Assert.Equal(2, seen.Count);
+    }
 }

@@ -78,9 +78,12 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
         _OnBigFireAudio = new(),
         _OnHowl = new();
 
-    /// <summary>With the name of the music.</summary>
+    /// <summary>With the name of the music: while something is promised, and in a regular bonus.</summary>
     public readonly StringEvent _OnBGMAudio = new(),
         _OnRBBGMAudio = new();
+
+    /// <summary>Nothing is promised any more.</summary>
+    public readonly SceneEvent OnCalm = new();
 
     /// <summary>What was announced has been read.</summary>
     public readonly SceneEvent _OnAnnounced = new();
@@ -329,5 +332,6 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         PutOut();
         _MGDragonAni.Trigger("Exit");
+        OnCalm.Raise();
     }
 }

@@ -165,6 +165,13 @@ static class SuvalricSounds
                     ],
                     Loud.FreeGames
                 ),
+                // Something is promised: the rhythm hurries, and keeps its tune to itself.
+                ["promise"] = Synth.Music(
+                    "Suvalric promise",
+                    Beat * 0.92f * 32,
+                    static _ => Rock(Beat * 0.92f, round: 0, isBonus: true),
+                    Loud.Music
+                ),
                 ["regular"] = Synth.Music(
                     "Suvalric regular bonus",
                     Beat * 32,

@@ -171,7 +171,12 @@ public sealed class SuvalricTitle : SlotTitle
         stage._OnAnnounced.To(controller, static c => c.RBProcess = c.BBProcess = c.NGProcess = c.CZProcess = true);
         controller._OnCZStart.To(stage, s => s.Announce(Refusals.Format("suvalric.more", controller.GameData.bbAddTimes)));
         controller._OnCZStop.To(static () => SuvalricUIController.Instance.PlusCZToBB());
-        controller._OnCurrent.To(stage, static (s, games) => s.ShowBalls(games));
+        controller._OnCurrent.To(stage, static (s, games) =>
+        {
+            s.ShowBalls(games);
+            if (s.Controller.NextGameType == RB)
+                s.PlayRBBGM();
+        });
 
         stage._MGDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.NGFireProcess = true);
         stage._GoldDragonAni.Get<SuvalricAnimatorInvoke>()!._EventInfos[0].invoke.To(controller, static c => c.GDProcess = false);
@@ -185,7 +190,7 @@ public sealed class SuvalricTitle : SlotTitle
 
         var (audio, sounds) = (parts.Audio, parts.Theme.Sounds);
         foreach (var (name, clip) in sounds.Own)
-            audio.Add(name, name == "regular" ? HouseSounds.MusicGroup : HouseSounds.SoundGroup, clip);
+            audio.Add(name, name is "regular" or "promise" ? HouseSounds.MusicGroup : HouseSounds.SoundGroup, clip);
         audio.Add("big", HouseSounds.MusicGroup, sounds.FreeMusic);
         parts.HasOwnMusic = true;
         parts.Managers.Starter.OnStart.To(() => Play(audio, "Music"));
@@ -193,7 +198,9 @@ public sealed class SuvalricTitle : SlotTitle
         bigComes.To(audio, static a => a.PlayCustomizedAudio("bonus"));
         regularComes.To(audio, static a => a.PlayCustomizedAudio("bonus"));
         regularComes.To(() => Play(audio, "regular"));
-        calm.To(() => Play(audio, "Music"));
+        stage.OnCalm.To(() => Play(audio, "Music"));
+        stage._OnBGMAudio.To(_ => Play(audio, "promise"));
+        stage._OnRBBGMAudio.To(_ => Play(audio, "regular"));
         stage._OnFireAudio.To(audio, static a => a.PlayCustomizedAudio("fire"));
         stage._OnBigFireAudio.To(audio, static a => a.PlayCustomizedAudio("great fire"));
         stage._OnHowl.To(audio, static a => a.PlayCustomizedAudio("howl"));
@@ -208,7 +215,7 @@ public sealed class SuvalricTitle : SlotTitle
 
     static void Play(AudioManager audio, string music)
     {
-        foreach (var other in (string[])["Music", "regular", "big"])
+        foreach (var other in (string[])["Music", "promise", "regular", "big"])
             if (other != music)
                 audio.StopCustomizedAudio(other);
         audio.CheckPlayLoopCustomizedAudio(music);

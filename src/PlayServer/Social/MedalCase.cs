@@ -183,6 +183,9 @@ static class MedalCase
                 Games[play.GameId] = game = new AtGame();
             game.Done.Add(play);
             Ever.Add(play);
+            // A stake that comes back is no win.
+            if (play.Win <= play.Bet && !play.IsFree)
+                return;
             game.Top = Math.Max(game.Top, play.Win);
             Keep("topScore", new(play.Win, play.GameId, play.Room, number));
         }

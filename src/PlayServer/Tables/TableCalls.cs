@@ -284,7 +284,7 @@ static class TableCalls
 
     public static void Count(Call call, string gameId, int room, LastWin last)
     {
-        Plays.Tell(call, new Play(gameId, room, last.TotalBet, last.TotalWin, IsFree: false));
+        Plays.Tell(call, new Play(gameId, room, last.TotalBet, last.TotalWin + last.JpWin, IsFree: false));
         Levels.GainAndTell(call, Rooms.All[room], last.TotalBet);
     }
 

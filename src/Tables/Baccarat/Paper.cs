@@ -81,6 +81,7 @@ public sealed class Paper : Visual, IFrame
     public void Initialization(bool Rotate)
     {
         _show.Stop();
+        Straighten();
         (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
         RotateState = Rotate ? "H0" : "V0";
         _from = Clock.Now;
@@ -119,6 +120,7 @@ public sealed class Paper : Visual, IFrame
             return;
         (MouseHasClick, Curl, _isOpen, restoring) = (false, false, true, false);
         ShaderSetZero();
+        Straighten();
         _show.Replace(Open(Mode));
     }
 
@@ -139,6 +141,7 @@ public sealed class Paper : Visual, IFrame
         if (_isOpen)
             return;
         PointName = Codes.ElementAtOrDefault(direction) ?? "RD";
+        Straighten();
         _show.Replace(Bend());
     }
 
@@ -364,6 +367,9 @@ public sealed class Paper : Visual, IFrame
         yield return Wait.Frame;
         _OnStop.Raise();
     }
+
+    /// <summary>What comes may cut a turn short, and a card would lie askew from then on.</summary>
+    void Straighten() => (Owner.Angle, Rotate) = (0, false);
 
     IEnumerator<Wait> Turn()
     {

@@ -123,6 +123,7 @@ public sealed class MachineEveningTests
         using var evening = Sit("9302", "Ilvasto");
         foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
             spot.Item.OnClickIndex();
+        var best = 0.0;
         for (var i = 0; i < 2; i++)
         {
             evening.Press("CAST!");
@@ -130,7 +131,14 @@ public sealed class MachineEveningTests
             evening.WaitFor("its fish", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
             Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin >= 300);
             evening.AssertSameAsServer();
+            best = Math.Max(best, BetGameSelfProxy.Instance.PlayerTotalWin);
         }
+
+        // A part of the stake that comes back is nobody's greatest win.
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn =>
+            Assert.Equal(best > 800 ? (long)best : null, MedalCase.GreatestWinOf(turn, Players.Find(turn, uid)!)?.Win)
+        );
 
         Assert.Equal(["9302", "9302"], PlayerProxy.Instance.GameRecordDates.Select(static play => play.GameId));
         evening.Press("Clear");

@@ -24,11 +24,7 @@ public sealed class ThemeEveningTests
         evening.AssertSameAsServer();
 
         evening.Press("Who struck most");
-        using (var http = new HttpClient())
-            Assert.Contains(
-                $"1. {PlayerProxy.Instance.Name}: 1,200",
-                http.GetStringAsync(evening.Stage.World.Device.OpenedLinks[^1]).GetAwaiter().GetResult()
-            );
+        Assert.Contains($"1. {PlayerProxy.Instance.Name}: 1,200", Read(evening.Stage.World.Device.OpenedLinks[^1]));
 
         // The next week has another event.
         Close(evening);
@@ -36,6 +32,13 @@ public sealed class ThemeEveningTests
         evening.WaitFor("Collector");
         Assert.False(evening.Sees("Siege"));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A page, fetched without leaving the game's thread.</summary>
+    static string Read(string address)
+    {
+        using var http = new HttpClient();
+        return http.GetStringAsync(address).GetAwaiter().GetResult();
     }
 
     [Theory]

@@ -28,16 +28,18 @@ static class JackpotPage
                 "jackpots.own",
                 "jackpots.near",
             ],
+            { Pools.Length: > 0 } => ["jackpots.coins", "jackpots.shared", "jackpots.stars", $"jackpots{sheet.Id}"],
             { IsOnIslands: true } => ["jackpots.coins", "jackpots.island", "jackpots.stars"],
             _ => ["jackpots.coins", "jackpots.shared", "jackpots.stars"],
         };
         var text = page.Child("Text").At(172, 0, 590, page.Size.Y - 10);
         text.Draw(Look.Well);
+        var height = 408f / rules.Length;
         foreach (var (place, rule) in rules.Index())
         {
-            var y = (1 - place) * 136;
+            var y = ((rules.Length - 1) / 2f - place) * height;
             text.Child("Mark").At(-266, y, 24, 24).Draw(Look.Coin);
-            text.Child("Rule").At(18, y, 510, 128).Write("", Styles.Reading with { Across = Align.Start }).Speak(rule);
+            text.Child("Rule").At(18, y, 510, height - 8).Write("", Styles.Reading with { Across = Align.Start }).Speak(rule);
         }
     }
 }

@@ -331,8 +331,9 @@ public sealed class CardEveningTests
         evening.Press("Ten spins on the house");
         Look(evening, "mail");
         evening.Press("Collect all");
-        evening.WaitFor("★1 scraps ×4");
+        evening.WaitFor("★1 Scraps");
         Look(evening, "collected");
+        evening.Press("Great!");
         evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.Active)!.Close();
         evening.Stage.Run(1);
         Look(evening, "lobby");

@@ -13,7 +13,7 @@ public sealed class TablePaper : Component
     public static TablePaper Build(SceneObject scene, string name, string sign, int place, float y, Vector2 size)
     {
         var item = scene.Child(name).At(0, y, size.X, size.Y);
-        item.Add(new Group { Layer = 8 });
+        item.Add(new Group { Layer = 13 });
         var cross = item.IconButton("❌", size.X / 2 - 2, size.Y / 2 - 2, 26);
         cross.Key = Key.Escape;
         var paper = item.Add(new TablePaper());

@@ -23,6 +23,9 @@ public sealed class Entrances : Component, IFrame
 
     const float Plate = 56;
 
+    /// <summary>So far the last one's red dot sticks out.</summary>
+    const float DotBeyond = 6;
+
     /// <summary>Whoever follows a link has come for what is on; the scene may still ask whether it is.</summary>
     const double Patience = 10;
 
@@ -45,7 +48,7 @@ public sealed class Entrances : Component, IFrame
             return;
         (var before, _seen) = (_seen, seen);
         if (Form == EntranceForm.Plate)
-            Narrow(Math.Min(Plate, Owner.Parent!.Size.X / Math.Max(1, seen)));
+            Narrow(Math.Min(Plate, (Owner.Parent!.Size.X - DotBeyond) / Math.Max(1, seen)));
         if (before < 0 || before > 0 != seen > 0)
             OnUse.Raise(seen > 0);
     }

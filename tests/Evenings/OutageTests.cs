@@ -30,7 +30,7 @@ public sealed class OutageTests
         if (last == "SPIN")
         {
             evening.Press("OK");
-            evening.WaitFor("Start anew");
+            evening.WaitFor("Reload the game");
             evening.Stage.Run(0.5);
             evening.Stage.SavePicture("out/outage-again.png");
         }
@@ -61,7 +61,7 @@ public sealed class OutageTests
         evening.Stage.Step(WayOut.Patience);
         evening.Stage.Step();
         evening.Stage.SavePicture("out/wait-way.png");
-        evening.Press("Start anew");
+        evening.Press("Reload the game");
         evening.WaitForScene("Boot");
         evening.WaitForScene(Machine);
         Assert.False(SlotModule.GameProxy.IsSpinning);
@@ -97,10 +97,10 @@ public sealed class OutageTests
         else
             evening.Stage.World.Scenes.FindAll<MachineEntry>()[0]._LoadingWaitPanel!.Active = true;
         evening.Stage.Run(WayOut.Patience - 1);
-        Assert.False(evening.Sees("Start anew"));
+        Assert.False(evening.Sees("Reload the game"));
         evening.Stage.Run(2);
         evening.Stage.SavePicture($"out/way-out-{isOnHisWay}.png");
-        evening.Press("Start anew");
+        evening.Press("Reload the game");
         evening.WaitForScene("Lobby");
         Assert.Empty(evening.Stage.Errors);
     }

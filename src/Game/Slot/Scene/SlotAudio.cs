@@ -104,7 +104,9 @@ public static class SlotAudio
         voice.Leads = true;
         step._OnPlayerPrize.To(voice, (v, _) =>
         {
-            foreach (var clip in sounds.For(GameProxy.Instance.ShownResponse!, scatter))
+            if (GameProxy.Instance.ShownResponse is not { } shown)
+                return;
+            foreach (var clip in sounds.For(shown, scatter))
                 v.PlayOnce(clip);
         });
 

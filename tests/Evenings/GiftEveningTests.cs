@@ -14,6 +14,22 @@ public sealed class GiftEveningTests
         evening.WaitFor("Link your phone in the settings");
         Look(evening, "conditions");
         Assert.False(evening.Sees("Your last receivers"));
+        // The last way is the phone's, the first the store's.
+        evening.Press("Go there");
+        evening.WaitFor("Send code");
+        Assert.False(evening.Sees("Before you can give"));
+        Look(evening, "phone-first");
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        Open(evening);
+        evening.WaitFor("Reach VIP 1");
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+                .Find(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button mail.go")!
+                .Owner.Position
+        );
+        evening.WaitFor("Ways to pay");
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]

@@ -51,7 +51,7 @@ static class GiftWindow
         gifts._OnShowLayout.To(request, static r => r.GiftCheckExpire());
         gifts._OnButtonClose.To(places.Lights, static l => l.getLight());
         request._OnSendSerial.To(_ => open(1));
-        Checklist(places.Scene, gifts);
+        Checklist(places, gifts);
         places.Top.Hang("🎁", "gift.title", "giftLog|giftMessage").Button.OnClick.To(gifts, static g => g.ButtonClickOpen());
         places
             .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!
@@ -65,27 +65,36 @@ static class GiftWindow
             });
     }
 
-    static void Checklist(SceneObject scene, GiftProxy gifts)
+    static void Checklist(ScenePlaces places, GiftProxy gifts)
     {
         var alert = gifts.Owner.Add(new GiftAlert());
         gifts._OnGiftQualificationsEvent.To(alert, static (a, missing) => a.Initialize(missing));
-        var dialog = Dialog.Build(scene, "gift.conditions", 620, 400, d =>
+        Dialog? phone = null;
+        var dialog = Dialog.Build(places.Scene, "gift.conditions", 620, 400, d =>
         {
             d.AddClose();
-            (BoolEvent, string)[] all =
+            (BoolEvent, string, Action?)[] all =
             [
-                (alert._OnLevel, "gift.needsLevel"),
-                (alert._OnVip, "gift.needsVip"),
-                (alert._OnTel, "gift.needsPhone"),
-                (alert._OnTel24hr, "gift.needs24"),
-                (alert._OnFrozen, "gift.needsThaw"),
+                (alert._OnLevel, "gift.needsLevel", null),
+                (alert._OnVip, "gift.needsVip", static () => CallerProxy.Instance.OpenBuyChip()),
+                (alert._OnTel, "gift.needsPhone", () => (phone ??= PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).Open()),
+                (alert._OnTel24hr, "gift.needs24", null),
+                (alert._OnFrozen, "gift.needsThaw", null),
             ];
-            foreach (var (i, (told, words)) in all.Index())
+            foreach (var (i, (told, words, go)) in all.Index())
             {
                 var (row, show) = d.Panel.Condition(82 - i * 50);
+                var way = go is null ? null : row.Button("mail.go", Tone.Green, 220, 0, 124, 40, 16);
+                way?.OnClick.To(() =>
+                {
+                    d.Close();
+                    go!();
+                });
                 told.To(isMet =>
                 {
                     show(isMet, Refusals.Text(words));
+                    if (way is not null)
+                        way.Owner.Active = !isMet;
                     // Not every server wants the last two.
                     row.Active = !isMet || i < 3;
                 });

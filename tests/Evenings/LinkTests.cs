@@ -101,6 +101,19 @@ public sealed class LinkTests
         Assert.Equal(Ostrevy, PlayerProxy.Instance._PlayerMachineInfo.GameId);
     }
 
+    /// <summary>Two presses can come within one picture, while the question is only just there.</summary>
+    [Fact]
+    public void Who_is_asked_whether_to_leave_starts_no_spin_by_a_quick_second_press()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        MachineGameReserved.Instance.ExitMachineToMachineHall();
+        evening.Stage.World.Input.KeyDown(Key.Space);
+        evening.Stage.Run(0.3);
+        Assert.True(evening.Sees("Just leave"));
+        Assert.False(GameProxy.IsSpinning);
+    }
+
     [Fact]
     public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
     {

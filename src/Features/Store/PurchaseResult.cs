@@ -10,7 +10,7 @@ static class PurchaseResult
         .State(
             Open,
             new Clip(2.4f)
-                .Move("Curtain", Motions.Fade(0, 1), length: 0.25f)
+                .Move("Curtain", Motions.Fade(0.01f, 1), length: 0.25f)
                 .Move("Glory", Motions.Scale(0.2f, 1), length: 0.5f)
                 .Move("Glory", Motions.Spin(30))
                 .Move("Old", Motions.Pop(), 0.2f, 0.3f)

@@ -6,9 +6,10 @@ public static class Windows
     /// <summary>How far above the middle a message window reaches.</summary>
     public const float Top = 175;
 
+    /// <summary>The curtain is never quite clear: what can't be seen lets presses through, and a quick second one would reach the scene.</summary>
     internal static readonly Controller Opening = new Controller().State(
         "Open",
-        new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0, 1), length: 0.2f)
+        new Clip(0.28f).Move("Panel", Motions.Pop(0.7f)).Move("Curtain", Motions.Fade(0.01f, 1), length: 0.2f)
     );
 
     static readonly Controller Passing = new Controller().State(

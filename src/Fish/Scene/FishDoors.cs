@@ -37,6 +37,8 @@ static class FishDoors
         SeatExit.Mark(door);
         var (exit, hold) = (reserved._MachineExit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         exit._ExitFishMachine.To(parts.Entry, static e => e.Exit());
+        var errors = parts.Socket._normalErrorManager!;
+        exit._ExitFishMachine.To(errors, static e => e.IsLeaving = true);
         hold.OnSay.To(parts.Socket, static (s, name, body) => s.SendData(name, body));
         var left = parts.Socket.On("seat_exit");
         // Who has left doesn't come back by himself.
@@ -44,6 +46,7 @@ static class FishDoors
         left._OnDicReceiveData.To(parts.Socket, static (s, _) => s.CloseCheckSocketConnectStatus());
         left._OnDicReceiveData.To(exit, static (e, reply) => e.RequestBack(reply));
         left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
+        left._OnReceiveError.To(errors, static (e, _) => e.IsLeaving = false);
         parts.Socket.On("seat_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.HoldFishMachine(reply));
         parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
         foreach (var name in (string[])["seat_hold", "exchange_hold"])

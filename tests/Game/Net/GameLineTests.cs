@@ -42,6 +42,13 @@ public sealed class GameLineTests
         Refuse("004.003");
         evening.WaitFor("At most 5000 in one round.");
 
+        // Who is leaving by himself isn't told that his seat is lost.
+        errors.IsLeaving = true;
+        Refuse("5501.002");
+        evening.Stage.Run(1);
+        Assert.Equal("Lobby", evening.Scene);
+        errors.IsLeaving = false;
+
         evening.Server.Faults.CutSockets();
         evening.WaitFor("The game server does not answer.");
         evening.Press("OK");

@@ -68,6 +68,9 @@ public sealed class NormalErrorManager : Component
 
     public List<FishErrorEvent> _ReceiveErrorEvent = [];
 
+    /// <summary>The player gives his seat up himself. What he did just before may be answered when it is gone already.</summary>
+    public bool IsLeaving { get; set; }
+
     /// <summary>The numbers that a code's text speaks of. Tables tell them while they have any.</summary>
     public Dictionary<string, Func<object>> Limits { get; } = [];
 
@@ -76,7 +79,12 @@ public sealed class NormalErrorManager : Component
         if (reply.Text("code") is not { Length: > 0 } code)
             return;
         if (SeatLost.Contains(code))
+        {
+            if (IsLeaving)
+                return;
             GotoSceneExitRoom(Coded(code, "fishgame0002"));
+        }
+
         if (TextOf(code) is { Length: > 0 } text)
             WindowManager.Instance.Prompt(text);
         if (TableLost.Contains(code))

@@ -16,6 +16,9 @@ public sealed class PickClock : Component
 
     public float After { get; init; } = 15;
 
+    /// <summary>It runs as soon as it is there.</summary>
+    public bool BeginsAtOnce { get; set; }
+
     /// <summary>Where the seconds are written.</summary>
     public required Label Text { get; init; }
 
@@ -62,6 +65,12 @@ public sealed class PickClock : Component
         foreach (var part in Owner.Children)
             part.Active = seconds > 0;
         Text.Text = $"{seconds}";
+    }
+
+    protected override void Started()
+    {
+        if (BeginsAtOnce)
+            Begin();
     }
 
     IEnumerator<Wait> Count(float seconds)

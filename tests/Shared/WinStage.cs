@@ -22,7 +22,6 @@ sealed class WinStage : IDisposable
             var machine = scene.Add(
                 new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) }
             );
-            machine.Backend.Join(engine, machine);
             Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
             Show = scene.Child("Shows");
         });
@@ -51,12 +50,11 @@ sealed class WinStage : IDisposable
     public static int[] Numbers(string letters) => [.. letters.Where(char.IsLetter).Select(Sheet.NumberOf)];
 
     /// <summary>What the machine makes of a result.</summary>
-    public static SlotModule_SlotsResponse Receive(string result)
-    {
-        RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap(result)!);
-        var backend = SlotsMachine.Instance.Backend;
-        return backend.GenerateResponse(new SlotModule_SlotsResponse { Bet = 100 }, backend.SCRIPT_DATA_ST);
-    }
+    public static SlotModule_SlotsResponse Receive(string result) =>
+        SlotsMachine.Instance.Backend.GenerateResponse(
+            new SlotModule_SlotsResponse { Bet = 100 },
+            RandEngineProxy.Instance.SetMainGameResult(JsonText.ReadMap(result)!)
+        );
 
     /// <summary>The reels turn and are stopped by somebody who listens.</summary>
     public SpinPlayer AddSpin(SlotsResponse.ProcessState state = default)

@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>What one round of a bonus game has brought.</summary>
 public struct ChooseResult
 {
@@ -28,6 +30,7 @@ public struct ChooseResult
     public Dictionary<string, object?> sp;
 
     public int Times;
-}
 
-public class ChooseDataSTEvent : SceneEvent<ChooseResult>;
+    /// <summary>Only of rounds that turn the reels.</summary>
+    public REEL_DATA_ST? Reels;
+}

@@ -134,7 +134,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
     SlotsResponse Read(SlotsResponse response, Dictionary<string, object?> reply)
     {
-        ClearSimpleData();
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
         var keys = reply.List<string>("currentRoll");
         if (keys.Length != machine.Sheet.Cells)
@@ -147,8 +146,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         [
             .. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third)),
         ];
-        if (reply.List<int>("jpCurrentRoll") is { } coins && coins.Length == keys.Length)
-            OnJackpotPos = ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels);
+        var coins = reply.List<int>("jpCurrentRoll");
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
         response.NotificationInfos = Achievements(reply);
         response.BoyGirlIndices = reply.List<int>("boyGirlPos");
@@ -167,7 +165,15 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 ),
             ];
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
-        return (SlotsResponse)GenerateResponse(response, scripts);
+        return (SlotsResponse)
+            GenerateResponse(
+                response,
+                new()
+                {
+                    ScriptDataST = scripts,
+                    attach = coins.Length == keys.Length ? ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels) : [],
+                }
+            );
     }
 
     void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)

@@ -233,16 +233,14 @@ public sealed class OberluxTrip : SpinStep
             yield return _announced.Reach(_OnWon, response);
         }
 
-        var (engine, backend) = (RandEngineProxy.Instance, Machine.Backend);
+        var engine = RandEngineProxy.Instance;
         (IsOut, _isBack, engine.GameSlotType, engine._useSlotResult) = (true, false, SlotType.BonusGame, true);
         _OnBegin.Raise(response);
         while (_left > 0)
         {
             _OnLeft.Raise(--_left);
             _cast.Close(waits: true);
-            backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, _ =>
-                Cast.Play(backend.GenerateResponse(new() { Bet = response.Bet }, backend.SCRIPT_DATA_ST))
-            );
+            Machine.Backend.Respin(response.Bet, Cast.Play);
             yield return _cast.Passed;
         }
 

@@ -329,9 +329,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             BonusExp = next.Number("bonusExp");
         if (next.Map("reel") is not { } reel)
             return;
-        RandEngineProxy.Instance.SetMainGameResult(reel);
-        _outcomes = SlotsMachineServerBackend.SCRIPT_DATA_ST;
-        NextResponse = SlotsMachineServerBackend.GenerateResponse(response, [_outcomes[0]]);
+        var result = RandEngineProxy.Instance.SetMainGameResult(reel);
+        _outcomes = result.ScriptDataST;
+        result.ScriptDataST = [_outcomes[0]];
+        NextResponse = SlotsMachineServerBackend.GenerateResponse(response, result);
     }
 
     public void SetHistoryData(Dictionary<string, object?>? result)

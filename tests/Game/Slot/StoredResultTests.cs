@@ -28,8 +28,7 @@ public sealed class StoredResultTests : IDisposable
             SlotsMachine.Instance.Backend.Request(new(0, 1, 200), response =>
                 seen += $"{response.Bet} {response.GetCurSCRIPT_DATA_ST().symbol[0]} "
             );
-            GameProxyStorage.Instance.CallBonusGameData();
-            seen += $"{RandEngineProxy.Instance.BonusGameResult.Id}, ";
+            seen += $"{GameProxyStorage.Instance.CallBonusGameData().Id}, ";
         }
 
         Assert.Equal("200 3 1, 200 4 2, ", seen);
@@ -47,15 +46,14 @@ public sealed class StoredResultTests : IDisposable
     static void Machine(SceneObject scene, SlotType type)
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
-        var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
-        var machine = scene.Add(
+        scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
+        scene.Add(
             new SlotsMachine
             {
                 Sheet = sheet,
                 Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }),
             }
         );
-        machine.Backend.Join(engine, machine);
         scene.Add(new GameProxyStorage());
     }
 

@@ -97,8 +97,7 @@ public class BonusGameController : Component
             return;
         }
 
-        GameProxyStorage.Instance.CallBonusGameData();
-        response.BonusChooseData = RandEngineProxy.Instance.BonusGameResult;
+        response.BonusChooseData = GameProxyStorage.Instance.CallBonusGameData();
         Show(response);
     }
 

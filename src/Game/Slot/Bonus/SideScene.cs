@@ -28,7 +28,7 @@ public sealed record SideScene(
         // Here a notice would come down over what the player is asked. It waits until he is back at his machine.
         scene.Find<NotificationProxy>(hiddenToo: true)!.Enabled = false;
         var game = scene.Child("Game").Fill();
-        var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
+        game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
         game.Add(new GameProxy { GameId = sheet.Id });
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
         var backend = game.Add(
@@ -43,7 +43,6 @@ public sealed record SideScene(
                     Backend = backend,
                 }
         );
-        machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));

@@ -39,7 +39,6 @@ public static class SlotScene
         game.Add(new GameProxy { GameId = sheet.GameId });
         var machine = game.Add(title.MakeMachine(game.Add(title.MakeBackend(bridge.RpcRequester))));
         machine.FreeSpin = isFree;
-        machine.Backend.Join(engine, machine);
         game.Add(new GameProxyStorage());
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
         var bets = game.Add(new BetLevelAPI());

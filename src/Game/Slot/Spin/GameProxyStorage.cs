@@ -89,8 +89,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public void CleanFreeGameProxyStorage() => (_FreeGameResultData, _FreeGameSingleData) = (new(), []);
 
-    /// <summary>Has the next free game read.</summary>
-    public void CallFreeGameData() => RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
+    /// <summary>The next free game.</summary>
+    public REEL_DATA_ST CallFreeGameData() => RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
 
     /// <inheritdoc cref="SetFreeGameResult"/>
     public void SetBonusGameResult(string text)
@@ -108,8 +108,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public void CleanBonusGameProxyStorage() => (_BonusGameResultData, _BonusGameSingleData) = (new(), []);
 
-    /// <summary>Has the next round read.</summary>
-    public void CallBonusGameData() =>
+    /// <summary>The next round.</summary>
+    public ChooseResult CallBonusGameData() =>
         RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
 
     public void SetAllSpinResultByAssetsRoot()

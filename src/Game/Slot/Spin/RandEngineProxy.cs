@@ -15,35 +15,16 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>Rounds of the bonus game may also turn the reels.</summary>
     public bool _useSlotResult;
 
-    /// <summary>What each result says of the machine's columns: the strip and its mode, from where to where the reel turns, and how long the strip is.</summary>
-    public readonly IntArrEvent OnReelIndex = new(),
-        OnReelMode = new(),
-        OnReelStartPos = new(),
-        OnReelStopPos = new(),
-        OnReelMaxRange = new();
-
-    /// <summary>What lies on the cells of the window, row by row.</summary>
-    public readonly IntArrEvent OnJackpotPos = new();
-
+    /// <summary>For titles that must know all that a spin brings before it is shown.</summary>
     public readonly ScriptDataSTEvent OnScriptDataST = new();
-
-    /// <summary>The symbols above and below the window.</summary>
-    public readonly IntArrEvent OnFinalTopSymbol = new(),
-        OnFinalBotSymbol = new();
 
     /// <summary>With what a script pays, before it is shown.</summary>
     public readonly PrizeDataEvent OnPrizeDataEvent = new();
 
-    /// <summary>With each round of a bonus game.</summary>
-    public readonly ChooseDataSTEvent OnChooseData = new();
-
-    /// <summary>With all that the server tells of it, for titles whose rounds are like no others.</summary>
+    /// <summary>With all that the server tells of a bonus game's round, for titles whose rounds are like no others.</summary>
     public readonly StringEvent OnBonusGameRawData = new();
 
     public override int Order => -60;
-
-    /// <summary>The last round of a bonus game.</summary>
-    public ChooseResult BonusGameResult { get; private set; }
 
     /// <summary>The attachments by the numbers that results give them.</summary>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
@@ -62,18 +43,22 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         field ??= RanksOf(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
 
     /// <inheritdoc cref="Read"/>
-    public void SetMainGameResult(Dictionary<string, object?> reel) => Publish(Read(reel));
+    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel)
+    {
+        var result = Read(reel);
+        OnScriptDataST.Raise(result.ScriptDataST);
+        return result;
+    }
 
     /// <summary>Free games have their results in the same form.</summary>
-    public void SetFreeGameResult(Dictionary<string, object?> reel) => SetMainGameResult(reel);
+    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => SetMainGameResult(reel);
 
     /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
-    public void SetBonusGameResult(Dictionary<string, object?> bonusData)
+    public ChooseResult SetBonusGameResult(Dictionary<string, object?> bonusData)
     {
-        if (_useSlotResult && bonusData.ContainsKey("script"))
-            SetMainGameResult(bonusData);
-        BonusGameResult = new ChooseResult
+        var round = new ChooseResult
         {
+            Reels = _useSlotResult && bonusData.ContainsKey("script") ? SetMainGameResult(bonusData) : null,
             Id = bonusData.Int("id", 0),
             Win = Amount(bonusData),
             TotalWin = Amount(bonusData, "total_win"),
@@ -88,8 +73,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
             sp = bonusData.Map("sp") ?? [],
             Times = bonusData.Int("times", 0),
         };
-        OnChooseData.Raise(BonusGameResult);
         OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
+        return round;
     }
 
     /// <summary>Scripts that a title's own data bring.</summary>
@@ -121,19 +106,6 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
             attach = CellNumbers(reel, "attach"),
             ScriptDataST = GetScriptData(scripts),
         };
-    }
-
-    void Publish(REEL_DATA_ST result)
-    {
-        OnReelIndex.Raise(result.index);
-        OnReelMode.Raise(result.mode);
-        OnReelStartPos.Raise(result.start_pos);
-        OnReelStopPos.Raise(result.stop_pos);
-        OnReelMaxRange.Raise(result.max_range);
-        OnJackpotPos.Raise(result.attach);
-        OnScriptDataST.Raise(result.ScriptDataST);
-        OnFinalTopSymbol.Raise(result.final_top_symbol);
-        OnFinalBotSymbol.Raise(result.final_bot_symbol);
     }
 
     /// <summary>A window that the server lists row by row.</summary>

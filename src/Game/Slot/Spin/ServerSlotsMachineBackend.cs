@@ -38,36 +38,6 @@ public class ServerSlotsMachineBackend : Component
 
     public bool IsBusy { get; private set; }
 
-    /// <summary>What the last result says of the machine's columns: the strip and its mode, from where to where the reel turns, and how long the strip is.</summary>
-    public int[] ReelIndex { get; set; } = [];
-
-    public int[] ReelMode { get; set; } = [];
-
-    public int[] ReelStartPos { get; set; } = [];
-
-    public int[] ReelStopPos { get; set; } = [];
-
-    public int[] ReelMaxRange { get; set; } = [];
-
-    /// <summary>What it lays on the cells of the window, row by row.</summary>
-    public int[] OnJackpotPos { get; set; } = [];
-
-    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST { get; set; } = [];
-
-    /// <summary>Takes whatever results the engine reads, and hands the machine its part.</summary>
-    public void Join(RandEngineProxy engine, SlotsMachine machine)
-    {
-        engine.OnReelIndex.To(this, static (b, strips) => b.ReelIndex = strips);
-        engine.OnReelMode.To(this, static (b, modes) => b.ReelMode = modes);
-        engine.OnReelStartPos.To(this, static (b, places) => b.ReelStartPos = places);
-        engine.OnReelStopPos.To(this, static (b, places) => b.ReelStopPos = places);
-        engine.OnReelMaxRange.To(this, static (b, lengths) => b.ReelMaxRange = lengths);
-        engine.OnJackpotPos.To(this, static (b, cells) => b.OnJackpotPos = cells);
-        engine.OnScriptDataST.To(this, static (b, scripts) => b.SCRIPT_DATA_ST = scripts);
-        engine.OnFinalTopSymbol.To(machine, static (m, symbols) => m.OnFinalTopSymbol = symbols);
-        engine.OnFinalBotSymbol.To(machine, static (m, symbols) => m.OnFinalBotSymbol = symbols);
-    }
-
     public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
         var response = NewResponse();
@@ -78,29 +48,22 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
-        ClearSimpleData();
+        REEL_DATA_ST? result = null;
         try
         {
-            GameProxyStorage.Instance.CallFreeGameData();
+            result = GameProxyStorage.Instance.CallFreeGameData();
         }
         finally
         {
-            if (SCRIPT_DATA_ST.Length == 0)
+            if (result is null)
                 _APIError.Raise();
         }
 
-        done(GenerateResponse(response, SCRIPT_DATA_ST));
+        done(GenerateResponse(response, result));
     }
 
     /// <summary>Older titles have one that keeps account of its steps.</summary>
     protected virtual SlotModule_SlotsResponse NewResponse() => new();
-
-    /// <summary>Forgets the last result.</summary>
-    public void ClearSimpleData()
-    {
-        ReelIndex = ReelMode = ReelStartPos = ReelStopPos = ReelMaxRange = OnJackpotPos = [];
-        SCRIPT_DATA_ST = [];
-    }
 
     /// <summary>Asks for a spin, and completes its response.</summary>
     public virtual void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
@@ -110,20 +73,22 @@ public class ServerSlotsMachineBackend : Component
             reply =>
             {
                 var spin = SpinOf(reply);
-                SetSpinAPI(spin);
+                var result = SetSpinAPI(spin);
                 response.SpinId = spin.Text("spinId");
-                return GenerateResponse(response, SCRIPT_DATA_ST);
+                return GenerateResponse(response, result);
             },
             done,
             _APIError
         );
 
-    /// <summary>Makes a response whole with scripts and with what the last result says of the reels.</summary>
-    public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)
+    /// <summary>Makes a response whole, and tells the machine what its reels are to turn through.</summary>
+    public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, REEL_DATA_ST result)
     {
-        GenerateWindowSymbolRanksFromReelRanks();
-        response.JackpotPos = OnJackpotPos.Length == scripts[0].symbol.Length ? ReelTool.TransportationVal(OnJackpotPos) : [];
-        response.SCRIPT_DATA_ST = scripts;
+        TellEdges(result);
+        GenerateWindowSymbolRanksFromReelRanks(result);
+        response.JackpotPos =
+            result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
+        response.SCRIPT_DATA_ST = result.ScriptDataST;
         return response;
     }
 
@@ -136,8 +101,9 @@ public class ServerSlotsMachineBackend : Component
             || reel.GetValueOrDefault("script") is null
         )
             return;
-        RandEngineProxy.Instance.SetMainGameResult(reel);
-        (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (SCRIPT_DATA_ST, 0);
+        var result = RandEngineProxy.Instance.SetMainGameResult(reel);
+        TellEdges(result);
+        (response.SCRIPT_DATA_ST, response.FeatureGameResultIndex) = (result.ScriptDataST, 0);
     }
 
     /// <summary>Says how the games that were won are to be played. The server keeps it for all of them.</summary>
@@ -155,11 +121,27 @@ public class ServerSlotsMachineBackend : Component
             Body(bonus.Bet),
             reply =>
             {
-                var round = SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
-                RandEngineProxy.Instance.SetBonusGameResult(round);
-                (bonus.BonusChooseData, bonus.WheelResultData) = (RandEngineProxy.Instance.BonusGameResult, WheelResult.Read(round));
+                var round = RoundOf(reply);
+                (bonus.BonusChooseData, bonus.WheelResultData) = (
+                    RandEngineProxy.Instance.SetBonusGameResult(round),
+                    WheelResult.Read(round)
+                );
                 return bonus;
             },
+            done,
+            _APIError
+        );
+
+    /// <summary>Asks for a bonus game's next round, where it turns the reels. It takes no bet.</summary>
+    public void Respin(double bet, Action<SlotModule_SlotsResponse> done) =>
+        Ask(
+            "gameSpin",
+            Body(bet),
+            reply =>
+                GenerateResponse(
+                    new() { Bet = bet },
+                    RandEngineProxy.Instance.SetBonusGameResult(RoundOf(reply)).Reels ?? throw new FormatException("a round has no window")
+                ),
             done,
             _APIError
         );
@@ -323,31 +305,43 @@ public class ServerSlotsMachineBackend : Component
     protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) =>
         reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
-    /// <summary>Has the result read.</summary>
-    static void SetSpinAPI(Dictionary<string, object?> spin)
+    static Dictionary<string, object?> RoundOf(Dictionary<string, object?> reply) =>
+        SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
+
+    /// <summary>Reads the result. A round that came with it and turns the reels too takes its place.</summary>
+    static REEL_DATA_ST SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
         var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
-        engine.SetMainGameResult(reel);
-        if (spin.Map("bg_script") is { } round)
-            engine.SetBonusGameResult(round);
+        var result = engine.SetMainGameResult(reel);
+        return spin.Map("bg_script") is { } round ? engine.SetBonusGameResult(round).Reels ?? result : result;
+    }
+
+    /// <summary>Tells the machine what lies above and below its window.</summary>
+    static void TellEdges(REEL_DATA_ST result)
+    {
+        var machine = SlotsMachine.Instance;
+        (machine.OnFinalTopSymbol, machine.OnFinalBotSymbol) = (result.final_top_symbol, result.final_bot_symbol);
     }
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
-    void GenerateWindowSymbolRanksFromReelRanks()
+    static void GenerateWindowSymbolRanksFromReelRanks(REEL_DATA_ST result)
     {
         var machine = SlotsMachine.Instance;
         foreach (var reel in machine.SlotModule_Reels)
         {
             var (column, row) = (machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount % machine.SlotModule_WindowRowCount);
-            if (column >= ReelStartPos.Length)
+            if (column >= result.start_pos.Length)
                 continue;
-            (reel.ReelIndex, reel.ReelMode) = (column < ReelIndex.Length ? ReelIndex[column] : column, ReelMode.ElementAtOrDefault(column));
-            (reel.ReelStartPos, reel.ReelStopPos) = (
-                Math.Max(0, ReelStartPos[column] - row),
-                Math.Max(0, ReelStopPos.ElementAtOrDefault(column) - row)
+            (reel.ReelIndex, reel.ReelMode) = (
+                column < result.index.Length ? result.index[column] : column,
+                result.mode.ElementAtOrDefault(column)
             );
-            reel.ReelMaxRange = ReelMaxRange.ElementAtOrDefault(column);
+            (reel.ReelStartPos, reel.ReelStopPos) = (
+                Math.Max(0, result.start_pos[column] - row),
+                Math.Max(0, result.stop_pos.ElementAtOrDefault(column) - row)
+            );
+            reel.ReelMaxRange = result.max_range.ElementAtOrDefault(column);
         }
     }
 

@@ -59,9 +59,9 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     }
 
     /// <summary>Asks for a respin. It takes no bet.</summary>
-    public void SlotModule_Spin(double bet) => Machine.Backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = bet }, _ =>
+    public void SlotModule_Spin(double bet) =>
+        Machine.Backend.Respin(bet, response =>
         {
-            var response = Machine.Backend.GenerateResponse(new SlotModule_SlotsResponse { Bet = bet }, Machine.Backend.SCRIPT_DATA_ST);
             foreach (var reel in SlotModule_Reels)
                 reel.ReelStartPos = World.Chance.Range(0, Strip.Length);
             _SlotModule_OnSpin.Raise(response);

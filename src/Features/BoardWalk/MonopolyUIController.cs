@@ -227,7 +227,7 @@ public sealed class MonopolyUIController : Component
                 Points = panel.Pill("👟", -470, High / 2 - 52, 140),
                 Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
                 Worth = panel.Child("Worth").At(-250, 218, 560, 26).Write("", Styles.Left.Sized(17) with { Outline = 2 }),
-                Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+                Left = left.Owner.LongCountDown(left, "theme.left"),
                 Choose = panel.Child("Or").At(-23, -206, 340, 26).Write("", Styles.Small.Sized(16)),
                 Die = panel.Child("Die").At(-500, -238, 84, 84).Draw(WalkLook.Die(6)),
                 Numbers =

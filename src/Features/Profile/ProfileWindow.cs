@@ -92,7 +92,7 @@ static class ProfileWindow
         );
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
-        Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, Ages.Of);
+        Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, TimeTransDuration.Since);
 
         page.WhenShown(() =>
         {

@@ -39,7 +39,7 @@ static class FriendListContent
             )
         );
         friend.OnLastLogin.To(place, static (label, seconds) =>
-            (label.Text, label.Color) = ($"💤 {Ages.Of(UTC.GetUtcTimeStamp() - seconds)}", SkiaSharp.SKColors.Silver)
+            (label.Text, label.Color) = ($"💤 {TextRemainTime.Of(seconds)}", SkiaSharp.SKColors.Silver)
         );
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");

@@ -57,10 +57,7 @@ static class PacksPage
         var pill = card.Child("Time").At(0, 172, 200, 36);
         pill.Draw(Look.Pill);
         pill.Emoji("⏳", -80, 0, 23);
-        var clock = pill.CountDown(
-            pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)),
-            CountDownTimerManager.CountDownType.TransformBeginDay
-        );
+        var clock = pill.LongCountDown(pill.Child("Clock").Fill(34, 0, 10, 0).Write("", Styles.Text.Sized(18)));
         clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
         var price = card.Button("", Tone.Green, 0, -156, 220, 52, 23);
 

@@ -67,7 +67,7 @@ public static class OtherProfileWindow
         other.OnOtherLastLogout.To(where.StatusText, static (label, time, status) =>
         {
             if (status == "offline" && time > 0)
-                label.Text += $"  ·  {Ages.Of(time)}";
+                label.Text += $"  ·  {TimeTransDuration.Since(time)}";
         });
         panel
             .Child("Intro")

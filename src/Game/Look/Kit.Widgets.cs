@@ -67,6 +67,16 @@ public static partial class Kit
         return timer;
     }
 
+    /// <summary>The same for what may last for days: each unit has its name.</summary>
+    public static CountDownTimerManager LongCountDown(this SceneObject item, Label clock, string words = "")
+    {
+        var timer = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToSecond });
+        timer.TimerFormat.To(clock, (label, seconds) =>
+            label.Text = TextCompleteTime.Of(seconds) is var time && words.Length > 0 ? Refusals.Format(words, time) : time
+        );
+        return timer;
+    }
+
     public static TextField Field(this SceneObject parent, string hint, float x, float y, float width, float height = 48)
     {
         var item = parent.Child($"Field {hint}").At(x, y, width, height);

@@ -165,15 +165,14 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 ),
             ];
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
-        return (SlotsResponse)
-            GenerateResponse(
-                response,
-                new()
-                {
-                    ScriptDataST = scripts,
-                    attach = coins.Length == keys.Length ? ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels) : [],
-                }
-            );
+        return (SlotsResponse)GenerateResponse(
+            response,
+            new()
+            {
+                ScriptDataST = scripts,
+                attach = coins.Length == keys.Length ? ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels) : [],
+            }
+        );
     }
 
     void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)

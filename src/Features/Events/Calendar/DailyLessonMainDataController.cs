@@ -137,8 +137,7 @@ public sealed class DailyLessonMainDataController : Component
         main._OnKeyCount.To(keys, static (label, count) => label.Text = Refusals.Format("lesson.keys", count));
         var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
-        var timer = left.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformBeginDay });
-        timer.TimerStringFormat.To(clock, static (label, text) => label.Text = Refusals.Format("lesson.left", text));
+        var timer = left.LongCountDown(clock, "lesson.left");
         main._OnRemainingTime.To(timer, static (t, seconds) => t.Restart((int)seconds));
         var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
         last.OnClick.To(main, m =>

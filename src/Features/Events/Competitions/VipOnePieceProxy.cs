@@ -205,7 +205,7 @@ public sealed class VIPOnePiecePanel : Component
                 Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
                 Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
                 Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
-                Remaining = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+                Remaining = clock.Owner.LongCountDown(clock, "theme.left"),
             }
         );
         view.Collect.OnClick.To(proxy, static p => p.CallCollect());

@@ -111,7 +111,7 @@ public sealed class SiegeMainPanel : Component
                 Reward = SiegeRewardPanel.Build(boss, places.Coins),
                 About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
                 Own = panel.Child("Own").At(116, -270, 440, 30).Write("", Styles.Text.Sized(18)),
-                Left = left.Owner.CountDown(left, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+                Left = left.Owner.LongCountDown(left, "theme.left"),
             }
         );
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());

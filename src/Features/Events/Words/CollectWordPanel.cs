@@ -146,7 +146,7 @@ public sealed class CollectWordPanel : Component
                     .Owner,
                 Bonus = bonus,
                 BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
-                Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformBeginDay, "theme.left"),
+                Left = clock.Owner.LongCountDown(clock, "theme.left"),
             }
         );
         NewDay.Watch(dialog, Proxy.RecallCurrentDetail);

@@ -127,15 +127,3 @@ public static class PlayerPrefsUtility
         Store.FlushSoon();
     }
 }
-
-/// <summary>Forgets listed records.</summary>
-public sealed class DeletePlayerPrefsKey : Component
-{
-    public string[] targetKeys = [];
-
-    public void DeleteTargetKeys()
-    {
-        foreach (var key in targetKeys)
-            PlayerPrefsUtility.Delete(key);
-    }
-}

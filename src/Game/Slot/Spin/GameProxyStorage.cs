@@ -90,7 +90,8 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     public void CleanFreeGameProxyStorage() => (_FreeGameResultData, _FreeGameSingleData) = (new(), []);
 
     /// <summary>The next free game.</summary>
-    public REEL_DATA_ST CallFreeGameData() => RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
+    public REEL_DATA_ST CallFreeGameData() =>
+        RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
 
     /// <inheritdoc cref="SetFreeGameResult"/>
     public void SetBonusGameResult(string text)

@@ -86,8 +86,7 @@ public class ServerSlotsMachineBackend : Component
     {
         TellEdges(result);
         GenerateWindowSymbolRanksFromReelRanks(result);
-        response.JackpotPos =
-            result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
+        response.JackpotPos = result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
         response.SCRIPT_DATA_ST = result.ScriptDataST;
         return response;
     }

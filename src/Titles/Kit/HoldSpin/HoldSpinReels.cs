@@ -59,8 +59,7 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     }
 
     /// <summary>Asks for a respin. It takes no bet.</summary>
-    public void SlotModule_Spin(double bet) =>
-        Machine.Backend.Respin(bet, response =>
+    public void SlotModule_Spin(double bet) => Machine.Backend.Respin(bet, response =>
         {
             foreach (var reel in SlotModule_Reels)
                 reel.ReelStartPos = World.Chance.Range(0, Strip.Length);

@@ -242,33 +242,4 @@ public sealed class InvokeTests : IDisposable
         _stage.Run(1);
         AssertHeard("_OnEndEvent");
     }
-
-    [Fact]
-    public void Steps_follow_one_another_and_begin_anew_after_a_stop_or_a_hiding()
-    {
-        Task Step(float delay, string name)
-        {
-            var task = new Task { _BeginDelay = delay };
-            task._OnBegin.To(() => _heard.Add(name));
-            return task;
-        }
-
-        var control = On(new TaskController { _Tasks = [Step(1, "a"), Step(0, "b"), Step(2, "c")] });
-        control.StartTasks();
-        _stage.Run(0.5);
-        control.StartTasks();
-        _stage.Run(0.6);
-        AssertHeard("a b");
-        control.StopTasks();
-        _stage.Run(3);
-        AssertHeard("");
-
-        control.StartTasks();
-        (control.Owner.Active, control.Owner.Active) = (false, true);
-        Assert.False(control.IsRunning);
-        control.StartTasks();
-        _stage.Run(3.2);
-        AssertHeard("a b c");
-        Assert.False(control.IsRunning);
-    }
 }

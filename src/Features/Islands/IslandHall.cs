@@ -219,7 +219,7 @@ public static class IslandHall
         sign.Draw(HallLook.Sign);
         seat._machineIDEvent.To(sign.Child("Number").Fill().Write("", Styles.Golden.Sized(28)), static (label, id) => label.Text = id);
         var game = item.Child("Game").At(0, -70, 206, 34).Write("", Styles.Golden.Sized(20));
-        seat._machineNumberEvent.To(game, (label, _) => label.Text = Refusals.Text($"game{seat.GameId}"));
+        seat._machineNumberEvent.To(game, (label, _) => label.Text = MultilanguageManager.GetGameName(seat.GameId));
         var state = item.Child("State").At(0, -98, 150, 26).Write("", Styles.Text.Sized(16));
         var lights = item.Child("Lights").At(0, 64).Draw(IslandLook.HutLight);
         lights.Owner.Add(new StateMachine { Controller = Swaying });

@@ -40,7 +40,7 @@ public sealed class LittleMaryAwardPerformance : Component
         view._OnValueSet.To(value => (amount.Text, count.Text) = ($"{value:N0}", Refusals.Format("mary.spins", value)));
         view._OnIconSet.To(icon, static (i, sprite) => i.Sprite = sprite);
         view._OnGameName.To(name, static (n, text) => n.Text = text);
-        view._OnRoomSet.To(room, static (r, number) => r.Text = Refusals.Text($"hall{number}"));
+        view._OnRoomSet.To(room, static (r, number) => r.Text = HallTypeController.GetHallType(number));
         view._freeSpinValueSet.To(worth, static (w, value) => w.Text = value > 0 ? Refusals.Format("mary.worth", $"{value:N0}") : "");
         return view;
     }

@@ -94,6 +94,7 @@ public static class LobbyScene
                 FirstView = firstView,
             }
         );
+        view.ShadeEnds();
         var none = place.Child("None").At(0, 0, 800, 80).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.none");
         none.Owner.Active = false;
         lobby.OnShown.To(none.Owner, (item, count) => item.Active = count == 0 && lobby.OnlyFavorites);

@@ -51,7 +51,7 @@ static class LobbyTiles
         var name = isBig
             ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
             : item.Child("Name").At(0, -size.Y / 2 + 20, size.X - 16, 28).Write("", Styles.Text.Sized(20));
-        tile._SetGameID.To(name, static (label, id) => label.Text = Refusals.Text($"game{id}"));
+        tile._SetGameID.To(name, static (label, id) => label.Text = MultilanguageManager.GetGameName(id));
         if (isBig)
             tile._OnDescription.To(
                 item.Child("About").Fill(18, 8, 18, size.Y - 58).Write("", Styles.Reading.Sized(17)),

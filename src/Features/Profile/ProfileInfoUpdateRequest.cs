@@ -76,8 +76,7 @@ public sealed class ProfileInfoUpdateRequest : Component
     /// <summary>Takes the middle of the picture.</summary>
     public void UpdateAvatar(Texture picture)
     {
-        var side = Math.Min(picture.Width, picture.Height);
-        var square = picture.Copy((picture.Width - side) / 2, (picture.Height - side) / 2, side, side);
+        var square = TextureResizeControl.Square(picture);
         square.Resize(Side, Side, small =>
         {
             square.Dispose();

@@ -43,7 +43,7 @@ public sealed class PropCardCardDropDownList
         ];
         _rooms = [.. cardList.Select(static card => card.gameOption).Distinct().Order()];
         _game.SetOptions(
-            [Refusals.Text("card.allGames"), .. _games.Select(static id => Refusals.Text($"game{id}"))],
+            [Refusals.Text("card.allGames"), .. _games.Select(static id => MultilanguageManager.GetGameName(id))],
             Array.IndexOf(_games, game) + 1
         );
         _kind.SetOptions(

@@ -149,7 +149,7 @@ public sealed class PropCardCardUI : Component
                     ? Array.IndexOf(SlotModule.PayTable.Instance.SubBets, card.bet)
                     : -1;
             if (place < 0)
-                WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, Refusals.Text($"game{card.gameId}")));
+                WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, MultilanguageManager.GetGameName(card.gameId)));
             else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place))
                 WindowManager.Instance.Alert(Refusals.Text("b392"));
             else if (BetLevelAPI.Instance.WhyNot(SpinPayer.Card) is { Length: > 0 } reason)

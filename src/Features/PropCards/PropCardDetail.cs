@@ -44,7 +44,7 @@ public sealed class PropCardDetail : Component
         if (card is null)
             return;
         Title.Text = card.cardProviderName;
-        Place.Text = $"{Refusals.Text($"game{card.gameId}")} · {card.gameOptionName}";
+        Place.Text = $"{MultilanguageManager.GetGameName(card.gameId)} · {card.gameOptionName}";
         var canGrow = card.upgradeProbability > 0;
         Chance.Text = canGrow
             ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)

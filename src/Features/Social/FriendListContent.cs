@@ -34,14 +34,14 @@ static class FriendListContent
         );
         friend.OnStatus.To(place, static (label, where) =>
             (label.Text, label.Color) = (
-                where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : Refusals.Text($"game{where}"),
+                where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : MultilanguageManager.GetGameName(where),
                 SkiaSharp.SKColors.LightGreen
             )
         );
         friend.OnLastLogin.To(place, static (label, seconds) =>
             (label.Text, label.Color) = ($"💤 {TextRemainTime.Of(seconds)}", SkiaSharp.SKColors.Silver)
         );
-        friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {Refusals.Text($"game{friend.FriendData.gameId}")}");
+        friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {MultilanguageManager.GetGameName(friend.FriendData.gameId)}");
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
         friend.OnBlockedEvent.To(isBlocked => (blocked.Active, chat.Owner.Active) = (isBlocked, !isBlocked));
         friend.OnAwardEvent.To(win, static (w, hasWin) => w.Active = hasWin);

@@ -35,7 +35,10 @@ public sealed class VoucherWon
         _picture.Sprite = isChips ? Look.Coin : picture?.Scaled(Size / picture.Size.X);
         (_name.Text, _count.Text) = isChips
             ? (Refusals.Format("wheel.amount", reward.value), "")
-            : (Refusals.Text($"game{reward.gameId}"), $"{Refusals.Format("mary.spins", reward.value)} · {Refusals.Text($"hall{room}")}");
+            : (
+                MultilanguageManager.GetGameName(reward.gameId),
+                $"{Refusals.Format("mary.spins", reward.value)} · {HallTypeController.GetHallType(room)}"
+            );
         (_path, _play.Owner.Active, _card.Active) = ($"/machine/{reward.gameId}/{room}", !isChips, true);
     }
 }

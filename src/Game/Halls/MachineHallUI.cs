@@ -9,6 +9,6 @@ public sealed class MachineHallUI : Component
         if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game)
             return;
         _SetGameSprite.Raise(game.LoadingIcon);
-        OnGameName.Raise(Refusals.Text($"game{game.GameId}"));
+        OnGameName.Raise(MultilanguageManager.GetGameName(game.GameId));
     }
 }

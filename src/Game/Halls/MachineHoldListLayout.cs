@@ -15,7 +15,7 @@ public sealed class MachineHoldListLayout : Component
 
     public void SetData()
     {
-        _OnGameId.Raise(Refusals.Text($"game{PlayerProxy.Instance.GetHoldMachineInfoByType((int)GameType).GameId}"));
+        _OnGameId.Raise(MultilanguageManager.GetGameName(PlayerProxy.Instance.GetHoldMachineInfoByType((int)GameType).GameId));
         _OnType.Raise(GetType(GameType));
         _OnPanel.Raise(true);
     }

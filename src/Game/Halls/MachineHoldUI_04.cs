@@ -15,7 +15,7 @@ public sealed class MachineHoldUI_04 : Component
         _OpenPanel.Raise();
         var seat = MachineHoldUI_01_2.SeatIn(reply) ?? [];
         var number = Math.Max(0, seat.Int(seat.ContainsKey("number") ? "number" : "seatNumber"));
-        _gameName.Raise(Refusals.Text($"game{seat.Text("gameId")}"));
+        _gameName.Raise(MultilanguageManager.GetGameName(seat.Text("gameId")));
         _description.Raise(
             (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
             {

@@ -167,7 +167,7 @@ public static class SeatExit
         reminder._OpenPanel.To(() =>
         {
             var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
-            game.Text = Refusals.Text($"game{held.GameId}");
+            game.Text = MultilanguageManager.GetGameName(held.GameId);
             dialog.Open();
             Count(clock, UTC.GetRemainTime(held.Expire));
         });

@@ -44,7 +44,7 @@ public static class SeatTexts
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)
     {
-        var game = Refusals.Text($"game{held.GameId}");
+        var game = MultilanguageManager.GetGameName(held.GameId);
         return (GameTypeSwitch.GameType)held.GameType switch
         {
             GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", Refusals.Format("ratio", held.TableRatio), game),

@@ -94,6 +94,33 @@ public static partial class Kit
         return window.Add(new ScrollView { Content = content, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
     }
 
+    /// <summary>Lets a row that goes on beyond its ends darken there.</summary>
+    public static void ShadeEnds(this ScrollView row)
+    {
+        var ends = row.Owner.Child("Ends").Fill();
+        row.Owner.Add(
+            new ScrollRectExpansion
+            {
+                CloudRootParent = row.Owner,
+                ChildRoot = row.Content,
+                LeftGate = 1,
+                LeftBlackCloud = Shade(0),
+                RightBlackCloud = Shade(1),
+            }
+        );
+
+        Image Shade(int side)
+        {
+            var item = ends.Child("Shade");
+            (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(side, 0), new(side, 1), new(0, 0.5f));
+            (item.AnchoredPosition, item.SizeDelta) = (Vector2.Zero, new(Look.EndShadeWidth, 0));
+            item.LocalScale = new(side == 0 ? 1 : -1, 1, 1);
+            var shade = item.Draw(Look.EndShade);
+            shade.Alpha = 0;
+            return shade;
+        }
+    }
+
     static ToggleGroup TabRow(this SceneObject parent, float x, float y)
     {
         var row = parent.Child("Tabs").At(x, y, 0, 38);

@@ -51,6 +51,21 @@ public static partial class Look
                 canvas.DrawRect(0, 0, width * 2, height, paint);
             }));
 
+    public const float EndShadeWidth = 70;
+
+    /// <summary>Darkness at the left end of a row.</summary>
+    public static Sprite EndShade => Get("end shade", static () => new Sprite(EndShadeWidth, 16, static canvas =>
+            {
+                using var shader = SKShader.CreateLinearGradient(
+                    default,
+                    new SKPoint(EndShadeWidth, 0),
+                    [SKColors.Black.WithAlpha(150), SKColors.Transparent],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { Shader = shader, IsDither = true };
+                canvas.DrawRect(0, 0, EndShadeWidth, 16, paint);
+            }));
+
     /// <param name="lit">Which of every three lamps shines.</param>
     public static Sprite LampRow(int lit) => Get($"lamp row {lit}", () => new Sprite(72 * LampStep, 24, canvas =>
             {

@@ -257,8 +257,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         _ZelkGameToken = "";
     }
 
-    public void SetSpinInfo(DisconnectedInfo info) { }
-
     /// <summary>Takes a picture of the screen when this frame has been drawn.</summary>
     public void Screenshot()
     {

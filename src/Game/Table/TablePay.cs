@@ -11,7 +11,7 @@ public static class TablePay
                     uid = PlayerProxy.Instance.Id,
                     content = Refusals.Format(
                         "table.paidAway",
-                        Refusals.Text($"game{paid.Text("gameId")}"),
+                        MultilanguageManager.GetGameName(paid.Text("gameId")),
                         $"{paid.Number("gold") + paid.Number("chip"):N0}"
                     ),
                 }

@@ -194,7 +194,7 @@ public sealed class LoadingCurtain : Component, IFrame
     public static Sprite Advert(GameFace face)
     {
         const float side = 194;
-        var name = (Refusals.Text($"game{face.GameId}") is { Length: > 0 } own ? own : face.Title).ToUpperInvariant();
+        var name = (MultilanguageManager.GetGameName(face.GameId) is { Length: > 0 } own ? own : face.Title).ToUpperInvariant();
         return Look.LoadingCard($"{face.GameId} {name}", face.TopColor, face.FootColor, canvas =>
         {
             var picture = SKRect.Create(66, 130 - side / 2, side, side);

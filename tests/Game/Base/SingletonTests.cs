@@ -13,7 +13,7 @@ public sealed class SingletonTests : IDisposable
     sealed class Survivor : MonoSingletonDontDestroy<Survivor>
     {
         public readonly IntEvent _OnValue = new();
-        public readonly DoubleDoubleEvent _OnPair = new();
+        public readonly IntIntEvent _OnPair = new();
     }
 
     sealed class Only : MonoSingletonDontDestroyOnLoad<Only>

@@ -67,7 +67,7 @@ public sealed class Competition_ChoosePanel : Component
         for (var i = 0; i < Halls.Length; i++)
         {
             Halls[i].Owner.Active = rooms.Contains(i);
-            Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{Refusals.Text($"hall{i}")}";
+            Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{HallTypeController.GetHallType(i)}";
         }
 
         for (var i = 0; i < Games.Length; i++)
@@ -132,7 +132,7 @@ public sealed class Competition_GameItem : Component
     public void StartSetValue(string gameID)
     {
         CurrentGameID = gameID;
-        Name.Text = Refusals.Text($"game{gameID}");
+        Name.Text = MultilanguageManager.GetGameName(gameID);
         if (GameFaces.Find(gameID) is { } face)
             Picture.Sprite = HallLook.Emblem(face);
     }

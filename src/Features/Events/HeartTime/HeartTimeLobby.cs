@@ -98,7 +98,7 @@ static class HeartTimeGameInfo
             shown = time;
             if (Array.Find(GameFaces.All, face => face.GameId == time.gameId) is { } face)
                 picture.Sprite = HallLook.Emblem(face);
-            name.Text = $"{Refusals.Text($"game{time.gameId}")}  ·  {HallTypeController.GetHallType(time.room)}";
+            name.Text = $"{MultilanguageManager.GetGameName(time.gameId)}  ·  {HallTypeController.GetHallType(time.room)}";
             left.Text = Refusals.Format("heart.left", Math.Ceiling(time.remaining / 60.0), time.maxDiamond);
         };
     }

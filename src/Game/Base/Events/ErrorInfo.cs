@@ -13,5 +13,3 @@ public sealed class ErrorInfo
 }
 
 public class ErrorEvent : SceneEvent<ErrorInfo>;
-
-public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;

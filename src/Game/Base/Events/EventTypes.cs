@@ -2,8 +2,6 @@
 
 public class IntEvent : SceneEvent<int>;
 
-public class UIntEvent : SceneEvent<uint>;
-
 public class LongEvent : SceneEvent<long>;
 
 public class FloatEvent : SceneEvent<float>;
@@ -12,17 +10,11 @@ public class DoubleEvent : SceneEvent<double>;
 
 public class BoolEvent : SceneEvent<bool>;
 
-public class ByteEvent : SceneEvent<byte>;
-
 public class BytesEvent : SceneEvent<byte[]>;
 
 public class StringEvent : SceneEvent<string>;
 
-public class ObjectEvent : SceneEvent<object?>;
-
 public class IntArrEvent : SceneEvent<int[]>;
-
-public class IntArrArrEvent : SceneEvent<int[][]>;
 
 public class IntListEvent : SceneEvent<List<int>>;
 
@@ -32,17 +24,9 @@ public class ObjectListEvent : SceneEvent<List<object?>>;
 
 public class DictionaryEvent : SceneEvent<Dictionary<string, object?>>;
 
-public class DictionaryStringEvent : SceneEvent<Dictionary<string, string>>;
-
-public class DictionaryStringIntEvent : SceneEvent<Dictionary<string, int>>;
-
-public class DictionaryStringDoubleEvent : SceneEvent<Dictionary<string, double>>;
-
 public class DictionaryStringBoolEvent : SceneEvent<Dictionary<string, bool>>;
 
 public class TimeSpanEvent : SceneEvent<TimeSpan>;
-
-public class DoubleDoubleEvent : SceneEvent<double, double>;
 
 public class IntIntEvent : SceneEvent<int, int>;
 
@@ -64,8 +48,6 @@ public class StringListDoubleEvent : SceneEvent<string, List<double>>;
 
 public class LongStringEvent : SceneEvent<long, string>;
 
-public class IntIntBoolEvent : SceneEvent<int, int, bool>;
-
 public class StringStringStringEvent : SceneEvent<string, string, string>;
 
 public class StringStringIntEvent : SceneEvent<string, string, int>;
@@ -74,22 +56,11 @@ public class StringIntIntEvent : SceneEvent<string, int, int>;
 
 public class IntIntIntIntEvent : SceneEvent<int, int, int, int>;
 
-public class StringStringStringStringEvent : SceneEvent<string, string, string, string>;
-
-public class StringIntIntIntEvent : SceneEvent<string, int, int, int>;
-
 public class TransformEvent : SceneEvent<SceneObject>;
 
 public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
 
 public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
-
-public class ObjectIntMoveEvent : SceneEvent<SceneObject, int>;
-
-/// <summary>An object and the rectangle it belongs to.</summary>
-public class GameObjectRectTransformEvent : SceneEvent<SceneObject, SceneObject>;
-
-public class ToggleGroupEvent : SceneEvent<ToggleGroup>;
 
 public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
 
@@ -100,5 +71,3 @@ public class RequestEvent : SceneEvent<Dictionary<string, object?>>;
 public class PushDataEvent : SceneEvent<string, int>;
 
 public class StringDataEvent : SceneEvent<string, string>;
-
-public class SlotDisconnectSetEvent : SceneEvent<string, double>;

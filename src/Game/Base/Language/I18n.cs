@@ -86,9 +86,6 @@ static class LanguagePacks
         var column = Array.IndexOf(Names, name);
         if (column < 0)
             return null;
-        var pack = Texts.All.ToDictionary(static row => row.Key, row => (object?)row.Value[column]);
-        foreach (var game in Games.All)
-            pack[$"game.{game.Id}.name"] = pack[$"game{game.Id}"];
-        return pack;
+        return Texts.All.ToDictionary(static row => row.Key, row => (object?)row.Value[column]);
     }
 }

@@ -97,8 +97,6 @@ public enum DromelSystemLanguage
     Unknown,
 }
 
-public class DromelSystemLanguageEvent : SceneEvent<DromelSystemLanguage>;
-
 /// <summary>Translates between the device's language, the game's own, and the short codes that are stored and sent.</summary>
 public static class LanguageDec
 {

@@ -5,8 +5,6 @@ public sealed class MultiLanguageFetcher : Component
 {
     /// <summary>The text was set already; nothing is fetched at the start.</summary>
     public bool IsAlreadyFetch;
-
-    public int _defaultKey;
     public MultiLanguageTextParameter[] _MultiLanguageTextParameter = [];
     public string _Key = "";
     public readonly StringEvent _OnFetch = new();
@@ -35,33 +33,11 @@ public sealed class MultiLanguageFetcher : Component
         return text;
     }
 
-    public void InvokeFetch(string key) => Fetch(key);
-
-    public void InvokeFetchAfterCheck(string key)
-    {
-        if (_Key.Length > 0)
-            return;
-        _Key = key;
-        Fetch(key);
-    }
-
     public void ReFetch()
     {
         Fetch(_Key);
         IsAlreadyFetch = true;
     }
-
-    public void DynamicFetch(int key) => DynamicFetch(key.ToString(CultureInfo.InvariantCulture));
-
-    public void DynamicFetch(string newKey)
-    {
-        if (string.IsNullOrEmpty(newKey) || _MultiLanguageTextParameter.Length == 0)
-            return;
-        var table = _MultiLanguageTextParameter[0];
-        Fetch(_defaultKey != 0 ? table.GetSecondValue(newKey) : table.GetValue(newKey));
-    }
-
-    public void SetDynamicValue() => DynamicFetch("1");
 
     public void SetKey(string newKey) => _Key = newKey;
 
@@ -119,65 +95,5 @@ static class TextDelivery
             label.Text = text;
         else
             told.Raise(text);
-    }
-}
-
-/// <summary>Chooses between two keys.</summary>
-public sealed class MultiLanguageControl : Component
-{
-    public string _PositiveKey = "";
-    public string _NegtiveKey = "";
-    public readonly StringEvent _OnFetch = new();
-
-    public void InvokeString(bool result) => _OnFetch.Raise(result ? _PositiveKey : _NegtiveKey);
-}
-
-/// <summary>Puts the name of an all-of-a-kind win on its object.</summary>
-public sealed class GameAllOfKindMultilanguageTransform : Component
-{
-    public readonly StringEvent _OnFetch = new();
-
-    public void InvokeFetch(string key)
-    {
-        if (string.IsNullOrEmpty(key))
-            return;
-        if (Wording.Keeper is not { } texts)
-        {
-            Debug.LogError("[WARRING] No SystemProxy in this scene.");
-            return;
-        }
-
-        var text = texts.GetAllPlateMultiLanguageData(key);
-        if (text.Length == 0)
-            Debug.LogError($"All Plate is Not Found :  _Key : [{key}]");
-        TextDelivery.Deliver(this, _OnFetch, text);
-    }
-}
-
-/// <summary>Shows the pictures of the player's language.</summary>
-public sealed class MultiLanguageObjControl : Component
-{
-    public readonly record struct KeyValuesPair(string _AssetName, Image? _image);
-
-    public SpriteParameter? _spriteParameter;
-    public KeyValuesPair[] _Target = [];
-    public readonly SceneEvent _OnNext = new();
-
-    protected override void Started() => Fetch();
-
-    public void SetSpriteParameter(SpriteParameter data) => _spriteParameter = data;
-
-    public void Fetch()
-    {
-        if (_spriteParameter is null)
-        {
-            Debug.LogErrorFormat("[ERROR]_spriteParameter is null, gameobj Name:{0}", Owner.Name);
-            return;
-        }
-
-        foreach (var (name, image) in _Target)
-            if (image is not null && name.Length > 0)
-                image.Sprite = _spriteParameter.GetSpriteFromSpriteList(name);
-        _OnNext.Raise();
     }
 }

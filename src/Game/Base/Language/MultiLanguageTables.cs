@@ -33,34 +33,16 @@ public sealed class MultiLanguageParameter
     string Of(string key, int column) => key.Length > 0 && GetValues(key) is { } texts && column < texts.Length ? texts[column] : "";
 }
 
-/// <summary>A key's one or two texts, the same in every language.</summary>
+/// <summary>A key's text, the same in every language.</summary>
 public sealed class MultiLanguageTextParameter
 {
-    public readonly record struct KeyTextValues(string Key, string Values, string Values2 = "");
+    public readonly record struct KeyTextValues(string Key, string Values);
 
     public KeyTextValues[] Table = [];
 
     public string GetValue(string key) => Row(key).Values ?? "";
 
-    public string GetSecondValue(string key) => Row(key).Values2 ?? "";
-
     KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
-}
-
-/// <summary>What a placeholder's number stands for.</summary>
-public sealed class MultiLanguageKeyTypeParameter
-{
-    public readonly record struct KeyTable(string Type, string[] Key);
-
-    public KeyTable[] _Table = [];
-
-    public string GetValue(string type, string index) =>
-        Array.Find(_Table, row => row.Type == type).Key is { } values
-        && int.TryParse(index, out var place)
-        && place >= 0
-        && place < values.Length
-            ? values[place]
-            : index;
 }
 
 /// <summary>The name of each language's pack.</summary>

@@ -33,8 +33,6 @@ public sealed class DynamicScrollContent : Component
 
     protected override void Hidden() => ClearAllItems();
 
-    public void SetSampleObject(Pool template) => elementPrefab = template;
-
     public void SetGameObjects(Pool[] constPrefabs, Pool[] otherPrefabs) => (_constPrefabs, _otherPrefabs) = (constPrefabs, otherPrefabs);
 
     public void ReloadItmes()
@@ -109,44 +107,4 @@ public sealed class DynamicScrollContent : Component
     }
 
     void SetContentHeight() => ScrollRect.Content.Size = new Vector2(ScrollRect.Owner.Size.X, elementHeight * ElementCount);
-}
-
-/// <summary>Gives a list other rows, by the name of their group.</summary>
-public sealed class DynamicScrollPrefabSwitcher : Component
-{
-    public sealed class DynamicScrollPrefab
-    {
-        public string GroupName = "";
-        public Pool? elementPrefab;
-        public Pool[] _constPrefabs = [];
-        public Pool[] _otherPrefabs = [];
-    }
-
-    public DynamicScrollContent? _dynamicScrollContent;
-    public DynamicScrollPrefab[] _dynamicScrollPrefabs = [];
-
-    public void SetPrefab(string groupName)
-    {
-        if (_dynamicScrollPrefabs.First(groupName, static g => g.GroupName) is not { } group || _dynamicScrollContent is not { } list)
-            return;
-        list.elementPrefab = group.elementPrefab;
-        list.SetGameObjects(group._constPrefabs, group._otherPrefabs);
-    }
-}
-
-/// <summary>Has all parts of one kind below do something, such as filling themselves anew.</summary>
-public sealed class DynamicScrollElementRefresh : Component
-{
-    /// <summary>The kind's name.</summary>
-    public string _component = "";
-
-    /// <summary>What they are to do.</summary>
-    public string _methodInfo = "";
-
-    public void Refresh()
-    {
-        foreach (var part in Owner.FindAll<Component>())
-            if (part.GetType().Name == _component)
-                part.Owner.Send(_methodInfo);
-    }
 }

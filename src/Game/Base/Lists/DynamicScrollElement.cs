@@ -15,8 +15,6 @@ public sealed class DynamicScrollElement : Component
         }
     }
 
-    public float ElementHeight => Owner.Size.Y;
-
     public void InitElement(int index, float offset)
     {
         Tell(index);
@@ -40,5 +38,3 @@ public sealed class DynamicScrollElement : Component
 
     void Put(float offset) => Owner.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
 }
-
-public class DynamicScrollElementEvent : SceneEvent<DynamicScrollElement>;

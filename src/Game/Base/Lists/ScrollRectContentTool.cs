@@ -19,8 +19,6 @@ public sealed class ScrollRectContentTool : Component
 
     public ScrollView scrollRect => field ??= Get<ScrollView>()!;
 
-    public int ElementCount { get; set; }
-
     public float CurContentSize { get; private set; }
 
     protected override void Created() => scrollRect.OnScroll.Add(value => SpawnElements(value.Y));
@@ -33,13 +31,6 @@ public sealed class ScrollRectContentTool : Component
     }
 
     public void UpdateScroll() => Run(ScrollToBottom());
-
-    /// <summary>Fills the list anew and leaves the view where it is.</summary>
-    public void ReloadItmesWithOldPosition()
-    {
-        ClearAllItems();
-        SpawnElements(scrollRect.DownPosition);
-    }
 
     public void ClearAllItems()
     {
@@ -63,12 +54,6 @@ public sealed class ScrollRectContentTool : Component
     {
         ScrollRectElementToolList = list;
         UpdateContentRect(list.Sum(static row => row.height));
-    }
-
-    public void ClearScrollRectElementToolList()
-    {
-        ScrollRectElementToolList.Clear();
-        UpdateContentRect(0);
     }
 
     public void SpawnElements(float position)
@@ -115,35 +100,4 @@ public sealed class ScrollRectContentTool : Component
         yield return Wait.EndOfFrame;
         scrollRect.DownPosition = _InitPosition;
     }
-}
-
-/// <summary>Measures a row before it is shown, by filling one and laying it out.</summary>
-public sealed class DynamicScrollElementManager : Component
-{
-    public Pool? _elementPrefab;
-    public SceneObject? _root;
-    public readonly DynamicScrollElementEvent _OnDynamicScrollElementEvent = new();
-
-    public required ScrollRectContentTool ScrollRectContentTool { get; init; }
-
-    public void Initialize() => Measure(null);
-
-    public void Initialize(int index) => Measure(index);
-
-    void Measure(int? index)
-    {
-        var row = _elementPrefab!.Spawn(_root).Get<DynamicScrollElement>()!;
-        if (index is { } number)
-            row.Index = number;
-        _OnDynamicScrollElementEvent.Raise(row);
-        var height = row.GetObjectVec2().Y;
-        ScrollRectContentTool.UpdateElement(new ScrollElementInfo { height = height });
-        ScrollRectContentTool.AddContentRect(height);
-        row.Owner.Despawn();
-    }
-}
-
-public sealed class ScrollRectElementTool : Component
-{
-    public float ElementHeight => Owner.Size.Y;
 }

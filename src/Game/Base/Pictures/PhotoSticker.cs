@@ -7,8 +7,6 @@ public sealed class PhotoSticker : Component
 
     /// <summary>Whether a new address ends a download that still runs; otherwise it waits its turn.</summary>
     public bool canCancelLastRequest;
-
-    public readonly StringEvent _OnPhotoSticker = new();
     public readonly SceneEvent _OnFinishLoadEvent = new();
     public readonly SpriteEvent _OnFinishSpriteEvent = new();
     public Sprite? Waitpicture;
@@ -112,19 +110,6 @@ public sealed class PhotoSticker : Component
         _objMask?.Despawn();
         _objMask = null;
     }
-
-    /// <summary>Asks for the picture to be seen large.</summary>
-    public void ShowPicture(string address)
-    {
-        if (string.IsNullOrEmpty(address))
-            return;
-        _PhotoLinkUrl = address;
-        _OnPhotoSticker.Raise(address);
-    }
-
-    public void SetPicURL(string address) => _PhotoLinkUrl = address;
-
-    public void Reload() => PhotoStickerUrl = _PhotoLinkUrl;
 
     public void SetSprite(Sprite picture) => UserAvatarTmp.Sprite = picture;
 

@@ -2,8 +2,6 @@ public class SpriteEvent : SceneEvent<Sprite?>;
 
 public class Texture2DEvent : SceneEvent<Texture>;
 
-public class SpriteParameterEvent : SceneEvent<SpriteParameter>;
-
 /// <summary>Pictures by key, each with a key of its own for what is said about it.</summary>
 public sealed class BasicSpriteParameter
 {
@@ -88,23 +86,6 @@ public sealed class SpriteParameter
     public Sprite? GetGameBonusGameInfoSprite(int index) => BonusGameLoadingInfoPic.Get(index);
 
     public Sprite? GetGameFreeGameInfoSprite(int index) => FreeGameLoadingInfoPic.Get(index);
-}
-
-public sealed class Texture2DParameter
-{
-    public Texture? _texture2DSample;
-
-    public KindTable<Texture> Table { get; init; } = new();
-
-    public Texture? GetSampleTexture2D() => _texture2DSample;
-
-    public Texture? GetTexture2D(string kind, string key) => Table.Get(kind, key);
-
-    public Texture? GetTexture2D(string key) => Table.Get(key);
-
-    public Texture? GetTexture2D(int index) => Table.Get(index);
-
-    public int GetTexture2dLengh() => Table.Count;
 }
 
 /// <summary>Names the template of an achievement's picture by game and key.</summary>

@@ -12,9 +12,6 @@ public static class JsonValueCheck
     public static long GetLong(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? ToLong(value) : -1;
 
-    public static float Getfloat(Dictionary<string, object?> dic, string key, bool isError = true) =>
-        Has(dic, key, out var value) ? (float)ToDouble(value) : -1;
-
     public static double Getdouble(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? ToDouble(value) : -1;
 
@@ -25,15 +22,6 @@ public static class JsonValueCheck
 
     public static T[]? GetArray<T>(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? Array<T>(value) : null;
-
-    public static Dictionary<K, V>? GetDictionary<K, V>(Dictionary<string, object?> dic, string key, bool isError = true)
-        where K : notnull => Has(dic, key, out var value) ? value as Dictionary<K, V> : null;
-
-    /// <summary>An inner object; null when there is none.</summary>
-    public static Dictionary<string, object?>? GetMap(Dictionary<string, object?> dic, string key) =>
-        dic.GetValueOrDefault(key) as Dictionary<string, object?>;
-
-    public static bool CheckKey(Dictionary<string, object?> dic, string key, bool isError = true) => dic.ContainsKey(key);
 
     public static T[] Array<T>(object obj) =>
         obj is not IEnumerable<object?> items

@@ -15,6 +15,3 @@ public abstract class MonoSingleton<T> : MonoSingletonBase
 
     protected override void Destroyed() => Single<T>.Free();
 }
-
-public abstract class GameBaseProxy<ChildType> : MonoSingleton<ChildType>
-    where ChildType : GameBaseProxy<ChildType>;

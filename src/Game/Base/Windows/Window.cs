@@ -10,12 +10,10 @@ public enum WindowType
 /// <summary>A window over the game: its texts, its answers, and its way back to the pool.</summary>
 public sealed class Window : Component, IPooled
 {
-    public readonly SceneEvent _Show = new();
     public readonly StringEvent _ContentSet = new();
     public readonly StringEvent _TitleSet = new();
     public readonly StringEvent _FirstButtonNameSet = new();
     public readonly StringEvent _SecondButtonNameSet = new();
-    public readonly DisconnectedInfoEvent _OnSaveSpinInfo = new();
     public readonly BoolEvent _OnTitleObjShow = new();
     public readonly SceneEvent _OnHideAlert = new();
 
@@ -24,10 +22,6 @@ public sealed class Window : Component, IPooled
 
     Action? _confirm,
         _cancel;
-
-    public double winChips { get; set; }
-
-    public bool wheelIsRolling { get; set; }
 
     public void Show(
         WindowType type,
@@ -48,14 +42,11 @@ public sealed class Window : Component, IPooled
             SetButtonName2(btnText2.ToString()!);
         _ContentSet.Raise(content?.ToString() ?? "");
         (_confirm, _cancel) = (confirmRes, cancelRes);
-        _Show.Raise();
         if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
             Run(CloseByItself());
     }
 
     public void Confirm() => _confirm?.Invoke();
-
-    public void ConfirmOpen() => Confirm();
 
     public void Cancel() => _cancel?.Invoke();
 
@@ -68,18 +59,6 @@ public sealed class Window : Component, IPooled
     public void SetButtonName(string text) => _FirstButtonNameSet.Raise(text);
 
     public void SetButtonName2(string text) => _SecondButtonNameSet.Raise(text);
-
-    public void CheckDisconnectSpinInfo()
-    {
-        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true })
-            _OnSaveSpinInfo.Raise(new DisconnectedInfo());
-    }
-
-    public void CheckDisconnectLuckyWheelInfo()
-    {
-        if (wheelIsRolling)
-            _OnSaveSpinInfo.Raise(new DisconnectedInfo());
-    }
 
     public void OnSpawn() { }
 

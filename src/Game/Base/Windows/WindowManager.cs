@@ -8,7 +8,6 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         promptPool = [],
         promptSuccessPool = [],
         confirmPool = [];
-    readonly List<Window> _staying = [];
 
     WindowPool Pool => _objPool ??= Get<WindowPool>()!;
 
@@ -70,21 +69,6 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void CloseAllAlert() => HideAll(alertPool);
 
-    public void CloseAllNewAlert()
-    {
-        HideAll(_staying);
-        newAlertPool.Clear();
-    }
-
-    /// <summary>Forgets what is open, and hides nothing.</summary>
-    public void Reset()
-    {
-        alertPool.Clear();
-        newAlertPool.Clear();
-        promptPool.Clear();
-        promptSuccessPool.Clear();
-    }
-
     Window Open(string template, List<Window> list, WindowType type, object? title, object? content, Action? next, Action? next2 = null)
     {
         var item = Pool.GetGameObject(template, Owner, Owner.Parent);
@@ -119,7 +103,6 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         if (btnName?.ToString() is { Length: > 0 } name)
             window.SetButtonName(name);
         newAlertPool.Add(window);
-        _staying.Add(window);
     }
 
     static void Close(Window window, Action? next)

@@ -14,6 +14,4 @@ public sealed class WindowPool : MonoSingleton<WindowPool>
         _sourceGameObject.Spawn(name, rectTransform, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
 
     public bool Has(string name) => _sourceGameObject.Has(name);
-
-    public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
 }

@@ -351,7 +351,7 @@ public static class TableScene
         var number = scene.Child("Number").At(-430, 258, 200, 30).Write("", Styles.Golden.Sized(20));
         managers.Starter.OnStart.To(number, label =>
             label.Text =
-                $"{Refusals.Text($"game{sheet.Id}")} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}"
+                $"{MultilanguageManager.GetGameName(sheet.Id)} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}"
         );
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);

@@ -36,7 +36,7 @@ public sealed class TextLookupTests : IDisposable
             _fetcher = _label.Owner.Add(
                 new MultiLanguageFetcher
                 {
-                    _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall", "plain")] }],
+                    _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall")] }],
                 }
             );
         });
@@ -70,33 +70,20 @@ public sealed class TextLookupTests : IDisposable
         var told = "";
         _fetcher._OnFetch.To(text => told = text);
         _fetcher.SetKey("open");
-        _fetcher.InvokeFetchAfterCheck("plain");
         _fetcher.ReFetch();
         Assert.Equal(("Don't", ""), (told, _label.Text));
-        _fetcher._MultiLanguageTextParameter = [_fetcher._MultiLanguageTextParameter[1]];
-        _fetcher._defaultKey = 1;
-        _fetcher.SetDynamicValue();
-        Assert.Equal("Hello\nthere", told);
         Assert.Equal("", _fetcher.Fetch("nothing"));
         Assert.Single(_stage.Errors);
     }
 
     [Theory]
-    [InlineData("score", "You won 500 in Dragon Gate!", "500", "1001")]
-    [InlineData("twice", "7 and 7", "7", "8")]
-    [InlineData("twice", "{amount} and {amount}")]
-    [InlineData("break", "a\nb", "1")]
-    [InlineData("missing", "missing", "1")]
+    [InlineData("break", "a\nb")]
+    [InlineData("missing", "missing")]
     [InlineData("many", "none")]
-    public void Placeholders_are_filled_in_their_order(string key, string text, params string[] values)
+    public void A_pack_says_a_key_s_text_and_knows_forms_for_one_and_many(string key, string text)
     {
-        I18n.InitConfig(
-            """
-            { "score": "You won {score} in {game_name}!", "game.1001.name": "Dragon Gate", "twice": "{amount} and {amount}", "break": "a\\nb",
-              "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }
-            """
-        );
-        Assert.Equal(text, MultilanguageManager.Instance.__(key, true, [.. values]));
+        I18n.InitConfig("""{ "break": "a\\nb", "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }""");
+        Assert.Equal(text, MultilanguageManager.Instance.GetMultiLanguageData(key));
         Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
     }
 }

@@ -39,7 +39,7 @@ public sealed class PoolTests : IDisposable
         Assert.True(Vector3.Distance(place.Position, dot.Position) < 0.01f);
         Assert.Equal(90, dot.Angle, 0.01f);
 
-        pool.DesGameObject(lamp, 2);
+        lamp.Despawn(2);
         _stage.Run(1.9);
         Assert.True(lamp.ActiveInTree);
         _stage.Run(0.2);

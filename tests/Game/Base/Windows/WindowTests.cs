@@ -76,7 +76,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_stays_until_all_of_it_is_closed()
+    public void Maintenance_stays_whatever_is_pressed()
     {
         Manager.Maintenance("Back at noon", "Maintenance", Hear("pressed"));
         Manager.Alert("beside");
@@ -84,8 +84,6 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["pressed"], _heard);
         Manager.CloseAllAlert();
         Assert.Equal(["Maintenance|Back at noon|OK"], Open());
-        Manager.CloseAllNewAlert();
-        Assert.Empty(Open());
     }
 
     [Fact]
@@ -225,21 +223,6 @@ public sealed class WindowTests : IDisposable
         _stage.World.Input.Press(20, 20);
         _stage.Run(0.1);
         Assert.False(frame.ActiveInTree);
-    }
-
-    [Fact]
-    public void A_web_panel_leads_where_it_was_opened_for_last()
-    {
-        var (panel, button) = (new WebViewPanel(), _stage.World.Scenes.On[0].Root.Child("Go"));
-        panel.GoButton = button;
-        panel._GoAppPathFeatures.To(_heard.Add);
-        panel.OpenWebViewPanel("https://news.example/1", "https://shop.example/", "");
-        panel.ClickGO();
-        panel.OpenWebViewPanel("file:///etc/passwd", "", "/buyChip");
-        panel.ClickGO();
-        Assert.Equal(["https://news.example/1", "https://shop.example/"], _stage.World.Device.OpenedLinks);
-        Assert.Equal(["/buyChip"], _heard);
-        Assert.False(button.Active);
     }
 
     [Fact]

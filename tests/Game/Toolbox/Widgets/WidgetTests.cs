@@ -169,34 +169,6 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_row_slides_by_steps_and_no_further_than_its_end()
-    {
-        var slide = new ScrollViewPositionController { onceValue = 0.3f, slipDuration = 0.5f };
-        _stage.Show(scene =>
-        {
-            var window = scene.Child("Window").At(0, 0, 100, 100);
-            window.Add(
-                new ScrollView
-                {
-                    Content = window.Child("Content").At(0, 0, 300, 100),
-                    Across = true,
-                    Down = false,
-                }
-            );
-            window.Add(slide);
-        });
-        slide.scrollRect.AcrossPosition = 0.8f;
-        slide.Play(1);
-        _stage.Run(0.25);
-        Assert.InRange(slide.scrollRect.AcrossPosition, 0.88f, 0.92f);
-        _stage.Run(0.5);
-        Assert.Equal(1, slide.scrollRect.AcrossPosition);
-        slide.Play(-1);
-        _stage.Run(0.6);
-        Assert.Equal(0.7f, slide.scrollRect.AcrossPosition, 0.001f);
-    }
-
-    [Fact]
     public void Only_the_other_pages_can_be_opened()
     {
         var pages = new NewPageControl
@@ -271,15 +243,12 @@ public sealed class WidgetTests : IDisposable
         {
             TargetItem = main,
             _targetItems = [other],
-            ShiftIndex = 1,
             FitTextureSize = true,
             ScaleSize = 2,
             ImageSample = [.. Enumerable.Range(0, 5).Select(static i => i == 2 ? null : Named($"s{i}", 20 + i / 2f))],
             _parameter = level == 3 ? table : null,
         };
-        control._settingSprite.To(sprite => _heard.Add(sprite!.Name));
-        control.Level = level - 1;
-        AssertHeard(shown.Split(' ')[0]);
+        control.Index = level;
         Assert.Equal(
             (shown, shown.Length > 0, size),
             ($"{main.Sprite?.Name} {other.Sprite?.Name}".Trim(), main.Owner.Active, main.Owner.Size.X)

@@ -18,6 +18,17 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public StateEventStruct[] StateEvent = [];
 
+    /// <summary>They know how long a seat that the player keeps already stays his.</summary>
+    public MachineCountDownTimer[] _MachineCountDownTimers = [];
+
+    /// <summary>He keeps none, or no longer.</summary>
+    public bool HoldMachineTimeEnd { get; set; }
+
+    /// <summary>How the buttons sound: those that lead on, and those that lead back to the game.</summary>
+    public static AudioClip ClickAudio => HouseSounds.Click;
+
+    public static AudioClip CancelAudio => HouseSounds.Cancel;
+
     /// <summary>What is being played comes first.</summary>
     public Func<bool> IsBusy = static () => SceneCheck.IsPlayUnderWay;
 
@@ -95,6 +106,12 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     {
         _OpenPanel.Raise();
         StateEvent.First(state, static e => e.State)?.Event.Raise();
+    }
+
+    public void StartMachineCountDownTimer()
+    {
+        foreach (var timer in _MachineCountDownTimers)
+            timer.StartCountTime();
     }
 
     public void ClosePanel() => _ClosePanel.Raise();

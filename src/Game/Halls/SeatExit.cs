@@ -48,10 +48,11 @@ public static class SeatExit
             .StateEvent[2]
             .Event.To(() =>
             {
-                if (UTC.GetRemainTime(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().Expire) > 0)
-                    reminder.OpenPanel();
-                else
+                reserved.StartMachineCountDownTimer();
+                if (reserved.HoldMachineTimeEnd)
                     offer.OpenPanel();
+                else
+                    reminder.OpenPanel();
             });
         return reserved;
     }
@@ -166,11 +167,19 @@ public static class SeatExit
         reminder._machineNumber.To(place, static (label, number) => label.Text = SeatTexts.OfHeld(number));
         reminder._OpenPanel.To(() =>
         {
-            var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
-            game.Text = MultilanguageManager.GetGameName(held.GameId);
+            game.Text = MultilanguageManager.GetGameName(PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().GameId);
             dialog.Open();
-            Count(clock, UTC.GetRemainTime(held.Expire));
+            reserved.StartMachineCountDownTimer();
         });
+        var kept = item.Add(new MachineCountDownTimer());
+        reserved._OpenPanel.To(kept, static k => k._gameType = (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType);
+        kept._HoldMachineTimeNotEnd.To(seconds =>
+        {
+            reserved.HoldMachineTimeEnd = false;
+            Count(clock, seconds);
+        });
+        kept._HoldMachineTimeEnd.To(reserved, static r => r.HoldMachineTimeEnd = true);
+        reserved._MachineCountDownTimers = [kept];
         reminder._OpenInputPassWordPanel.To(dialog, static d => d.Close());
         reminder._OpenInputPassWordPanel.To(hold, static h => h.Initialize("ChangeMachine"));
         return reminder;
@@ -215,6 +224,7 @@ public static class SeatExit
     {
         dialog.Panel.Emoji(emoji, 0, 52, 68);
         var stay = dialog.Panel.Button("seat.stay", Tone.Green, 130, -112, 210, 58);
+        stay.Sound = MachineGameReserved.CancelAudio;
         stay.OnClick.To(dialog, static d => d.Close());
         return stay;
     }

@@ -29,7 +29,7 @@ public sealed class Dialog : Component
     public Button AddClose()
     {
         var close = Panel.IconButton("❌", Panel.Size.X / 2 - 46, Panel.Size.Y / 2 - 46, 30);
-        close.Key = Key.Escape;
+        (close.Key, close.Sound) = (Key.Escape, HouseSounds.Cancel);
         close.OnClick.To(this, static d => d.Close());
         return close;
     }

@@ -7,7 +7,7 @@ public sealed class HouseSounds : Component
     public const string MusicGroup = "MusicVolumn",
         SoundGroup = "SoundVolumn";
 
-    static readonly AudioClip Click = Synth.Clip(
+    public static readonly AudioClip Click = Synth.Clip(
         "click",
         0.08f,
         [
@@ -22,6 +22,29 @@ public sealed class HouseSounds : Component
             {
                 Wave = Wave.Noise,
                 Dull = 4000,
+                Decay = 200,
+                Volume = 0.3f,
+            },
+        ],
+        Loud.Click
+    );
+
+    /// <summary>For whoever thinks better of it, or closes a window: the same, falling further.</summary>
+    public static readonly AudioClip Cancel = Synth.Clip(
+        "cancel",
+        0.1f,
+        [
+            new(0, 0.08f, 860)
+            {
+                SlideTo = 430,
+                Attack = 0.001f,
+                Decay = 45,
+                Volume = 0.6f,
+            },
+            new(0, 0.02f, 3)
+            {
+                Wave = Wave.Noise,
+                Dull = 2600,
                 Decay = 200,
                 Volume = 0.3f,
             },
@@ -99,6 +122,7 @@ public sealed class HouseSounds : Component
         World.Mixer.Backing = MusicGroup;
         _source = Owner.Add(new AudioSource { Group = SoundGroup });
         Click.Prepare();
+        Cancel.Prepare();
         Evening.Prepare();
     }
 

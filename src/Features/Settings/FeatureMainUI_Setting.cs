@@ -79,7 +79,9 @@ public static class FeatureMainUI_Setting
                 SetPlayerUID();
             });
         page.IconButton("ℹ️", -Column - 118, -high / 2 + 72, 28).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
-        page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17).OnClick.To(tellUs);
+        var feedback = page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17);
+        feedback.OnClick.To(ReportPanel.AddReportEvent);
+        feedback.OnClick.To(tellUs);
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
         signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());

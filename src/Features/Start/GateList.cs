@@ -19,7 +19,6 @@ public static class GateList
         info.mainainUrl = server.Text("maintainUrl");
         info.versionCheck = server.Flag("versionCheck");
         info.festival = server.Text("festival");
-        info.fbLoginRedirectUrl = server.Text("fbLoginRedirectUrl");
         info.defaultMarqueeMsg = server.Text("defaultMarqueeMsg");
         info.whiteList.AddRange(server.List<string>("whiteList"));
         var updates = server.Map("updateUrl") ?? [];

@@ -16,8 +16,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             hex = "",
             mainainUrl = "",
             festival = "",
-            defaultMarqueeMsg = "",
-            fbLoginRedirectUrl = "";
+            defaultMarqueeMsg = "";
 
         /// <summary>"open", "close" (only for those on the white list), or anything else: nobody.</summary>
         public string status = "";
@@ -148,7 +147,6 @@ public sealed class GateManager : MonoSingleton<GateManager>
         shared.PaymentRedirectServer = endpoint.paymentRedirectProxy;
         shared.PublicityImage = endpoint.publicityImage;
         shared.Festival = info.festival;
-        shared.FBRedirectUrl = info.fbLoginRedirectUrl;
         system.WebSiteUrl = entry.websiteUrl;
         system.DefaultMarqueeMsg = info.defaultMarqueeMsg;
         _OnServerCheckEvent.Raise();

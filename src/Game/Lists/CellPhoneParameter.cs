@@ -8,11 +8,6 @@ public sealed class CellPhoneParameter
 
     public KeyPair[] CellPhoneNumberTable { get; init; } = [];
 
-    public string? GetNumber(string name) =>
-        name.Length == 0 ? "" : Array.Find(CellPhoneNumberTable, row => row.CountryName == name).Number;
-
-    public string? GetCountry(string countryCode) => countryCode.Length == 0 ? "" : Of(countryCode).CountryName;
-
     public string? GetCountryMultilanguageKey(string? countryCode) =>
         string.IsNullOrEmpty(countryCode) ? "" : Of(countryCode).MultilanguageKey;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>What a VIP level brings.</summary>
 public readonly record struct VIPLevel(int Level)
 {
@@ -56,6 +54,4 @@ public sealed class VIPLevelParameter
     public VIPLevel[] VIPLevels { get; init; } = [];
 
     public VIPLevel GetVipLevel(int level) => Array.Find(VIPLevels, row => row.Level == level);
-
-    public VIPLevel GetVipLevel(string? key) => GetVipLevel(key is null ? 0 : int.Parse(key, CultureInfo.InvariantCulture));
 }

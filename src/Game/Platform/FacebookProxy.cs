@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-
 /// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
 public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccount
 {
@@ -14,9 +11,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     /// <summary>With what came of a login, for developers.</summary>
     public readonly StringEvent OnToken = new();
-
-    /// <summary>With the page on which the player can sign in without the network's software.</summary>
-    public readonly StringEvent OnLoginWebUrlEvent = new();
 
     /// <summary>The login has brought another account than the one that was played before.</summary>
     public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
@@ -35,29 +29,14 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     Action? _cancelFun;
 
-    /// <summary>What a login on the web page has brought.</summary>
-    string fbAk = "",
-        fbId = "";
-
-    /// <summary>The word by which a login on the web page knows its own answer; empty without one.</summary>
-    string _webState = "";
-
     /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
     public static IFacebookService Service { get; set; } = new NoFacebook();
-
-    /// <summary>
-    /// The network's page for signing in, with a place for the address to which it leads back and one for the word that it
-    /// has to bring along from there.
-    /// </summary>
-    public static string baseWebLoginUrl { get; set; } = "";
 
     public bool IsInitialized => Service.IsInitialized;
 
     public bool IsLoggedIn => Service.IsLoggedIn;
 
-    public string Token => Service.AccessToken is { Length: > 0 } token ? token : fbAk;
-
-    public string Id => Service.UserId is { Length: > 0 } id ? id : fbId;
+    public string Token => Service.AccessToken;
 
     public string FbJwtAk => Service.AuthenticationToken;
 
@@ -95,33 +74,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
             Service.LogIn(Permissions, Take);
     }
 
-    public void WebLogin(Action backFun)
-    {
-        (_cancelFun, _webState) = (backFun, RandomNumberGenerator.GetHexString(32));
-        OnLoginWebUrlEvent.Raise(
-            string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl, _webState)
-        );
-    }
-
-    /// <summary>The web page has led back. Without a token, or with the answer to another login, the player is not signed in.</summary>
-    public void EndWebLogin(string state, string token)
-    {
-        if (_webState.Length == 0)
-            return;
-        var isOwn = state == _webState;
-        _webState = "";
-        if (isOwn && token.Length > 0)
-            FBLoginSuccess(token, "");
-        else
-            CancelLogin();
-    }
-
-    public void FBLoginSuccess(string token, string userId)
-    {
-        (fbAk, fbId) = (token, userId);
-        OnFBLogin.Raise();
-    }
-
     /// <summary>The game's servers take the player to his account there; until now another one was played on this device.</summary>
     public void LeaveAccount() => _left = FacebookChangeInfo.OfPlayer();
 
@@ -143,11 +95,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     {
         if (IsLoggedIn)
             Service.LogOut();
-        (fbAk, fbId) = ("", "");
     }
-
-    /// <summary>The player has left the network: nothing of him stays on this device.</summary>
-    public void FBDisconnect() => AccountWipe.Run();
 
     /// <summary>Counts an event; name and value follow each other in the list.</summary>
     public void FBEvent(string eventName, float valueToSum, params object[] list)

@@ -20,10 +20,6 @@ public sealed class PushMessageParameter
 
     public string GetRandomKey(string id) => Of(id).value is { Length: > 0 } keys ? World.Current.Chance.Pick(keys) : "";
 
-    public string GetKey(string id, int index) => Of(id).value is { } keys && index >= 0 && index < keys.Length ? keys[index] : "";
-
-    public PushIDType GetType(string id) => Of(id) is { value: not null } pair ? pair.type : PushIDType.None;
-
     KeyPair Of(string id) => id.Length == 0 ? default : Array.Find(MessageTable, pair => pair.id == id);
 }
 

@@ -1,8 +1,5 @@
-public sealed class ReportPanel : Component
+public static class ReportPanel
 {
-    public void AddReportEvent()
-    {
-        if (FacebookProxy.IsExist())
-            FacebookProxy.Instance.FBEvent("fb_report", 0);
-    }
+    /// <summary>Counts that a player has something to say.</summary>
+    public static void AddReportEvent() => FacebookProxy.Instance.FBEvent("fb_report", 0);
 }

@@ -68,12 +68,6 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         set => PlayerAccount.publicityImage = value;
     }
 
-    public string FBRedirectUrl
-    {
-        get => PlayerAccount.fbRedirectUrl;
-        set => PlayerAccount.fbRedirectUrl = value;
-    }
-
     public string LoginType
     {
         get => PlayerAccount.loginType;
@@ -136,10 +130,6 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         Switch(MusicGroups, PlayerAccount.isMusic);
         Switch(SoundGroups, PlayerAccount.isSound);
     }
-
-    public void SpecificMusicOn(string name) => ControlMusic(name, 0);
-
-    public void SpecificMusicOff(string name) => ControlMusic(name, -80);
 
     public void ControlMusic(string name, float value) => World.Mixer.SetVolume(name, value);
 

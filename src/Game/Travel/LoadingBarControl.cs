@@ -3,15 +3,8 @@ public readonly record struct LoadingBarInfo(int curValue, int beginVal, int end
     public float Share => curValue < endVal ? (curValue - beginVal) / (float)(endVal - beginVal) : 1;
 }
 
-public class LoadingBarInfoEvent : SceneEvent<LoadingBarInfo>;
-
-/// <summary>Draws a bar as long as its share, by filling its picture or by its width.</summary>
+/// <summary>Draws a bar as long as its share, by filling its picture.</summary>
 public sealed class LoadingBarControl : Component
 {
-    /// <summary>Of the full bar.</summary>
-    public float width;
-
     public void UpdateBarByFill(LoadingBarInfo info) => Get<Image>()!.FillAmount = info.Share;
-
-    public void UpdateBarByWidth(LoadingBarInfo info) => Owner.Size = Owner.Size with { X = width * info.Share };
 }

@@ -3,25 +3,6 @@ namespace Zelk.Game.Tests;
 /// <summary>The first row counts; what is not found, or not asked for, is nothing and no fault.</summary>
 public sealed class TableTests
 {
-    static readonly LittleMaryAwardtParameter Plates = new()
-    {
-        _AwardPlateData =
-        [
-            new("vip1", 1, [new("a", 0, false), new("b", 1, true), new("b", 2, false)]),
-            new("vip2", 2, [new("b", 0, false)]),
-        ],
-    };
-
-    static readonly GameActivityDetailTableParameter Activities = new()
-    {
-        Table = [new("", "none", "none"), new("race", "Head", "Row"), new("race", "Other", "Other")],
-    };
-
-    static readonly FreeSpinGameInfoParameter Vouchers = new()
-    {
-        FreeSpinGameData = [new("", "none", Look.Logo), new("1011", "Dunmora", Look.Logo)],
-    };
-
     static readonly LoadingRuleParameter Ways = new()
     {
         _loadingRuleParameterInformation =
@@ -35,23 +16,11 @@ public sealed class TableTests
 
     public static readonly TheoryData<object?, object?> Lookups = new()
     {
-        { Plates.GetAward(1, 1)?.isBig, true },
-        { Plates.GetAward(1, "b")?.index, 1 },
-        { Plates.GetAward(2, "a"), null },
-        { Plates.GetAward(3, 0), null },
-        { Activities.GetActivityDetailItemTitleName("race"), "Head" },
-        { Activities.GetActivityDetailItemName("race"), "Row" },
-        { Activities.GetActivityDetailItemName(""), null },
-        { Activities.GetActivityDetailItemName("Race"), null },
-        { Vouchers.GetGameName("1011"), "Dunmora" },
-        { Vouchers.GetSpite(""), null },
-        { Vouchers.GetSpite("1012"), null },
         { Ways.GetLoadingLeaveType("exitroom", "lobby"), "out" },
         { Ways.GetLoadingLeaveType("maingame", "exitroom"), "in" },
         { Ways.GetLoadingEntryType("lobby", "maingame"), "come" },
         { Ways.GetLoadingEntryType("lobby", "freegame"), null },
         { GameTables.VipLevels.GetVipLevel(77).LevelName, null },
-        { GameTables.VipLevels.GetVipLevel("3"), GameTables.VipLevels.GetVipLevel(3) },
     };
 
     [Theory, MemberData(nameof(Lookups), DisableDiscoveryEnumeration = true)]

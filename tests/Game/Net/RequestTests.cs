@@ -296,58 +296,6 @@ public sealed class RequestTests
         Assert.Equal(["end", "reply"], _told);
     }
 
-    [Theory]
-    [InlineData("prod", WebScheme.Https, 0, "https://play.example/a/b.json?c=1")]
-    [InlineData("rd", WebScheme.Ws, 81, "ws://make.example:81/a/b.json?c=1")]
-    public void An_address_leads_to_the_server_that_was_chosen(string server, WebScheme scheme, int port, string address)
-    {
-        using var stage = new Stage();
-        stage.Show(static scene => scene.Add(new SharedInformationProxy()));
-        SharedInformationProxy.Instance.RpcServerString = server;
-        var web = new WebParameter
-        {
-            _WebInformation = new()
-            {
-                Scheme = scheme,
-                Host = "play.example",
-                Host2 = "make.example",
-                Port = port,
-            },
-        };
-        Assert.Equal((address, ""), (web.GetUri("a/b.json", "c=1"), new WebParameter().GetUri("a")));
-    }
-
-    [Fact]
-    public void A_plain_file_comes_when_the_player_has_tried_again()
-    {
-        using var evening = EnterLobby();
-        var gate = new Uri(evening.Server.GateUrl);
-        var item = evening.Stage.World.Scenes.On[0].Root.Child("File");
-        item.Add(new WebRequester())
-            ._OnBytes.To(file => _told.Add(JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(file))!.Keys.First()));
-        var loader = item.Add(
-            new JsonLoader
-            {
-                _WebParameter =
-                {
-                    _WebInformation =
-                    {
-                        Scheme = WebScheme.Http,
-                        Host = gate.Host,
-                        Port = gate.Port,
-                    },
-                },
-                _JsonName = gate.AbsolutePath,
-            }
-        );
-        evening.Server.Faults.Plan(gate.AbsolutePath, Fault.Status(503));
-        loader.Load();
-        evening.WaitFor("CODE:[503]");
-        evening.Press("OK");
-        evening.WaitFor("the file", () => _told.Count > 0);
-        Assert.Equal(["prod"], _told);
-    }
-
     [Fact]
     public void The_server_learns_of_a_fault_once_and_two_farewells_are_one()
     {

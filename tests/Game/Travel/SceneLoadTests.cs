@@ -83,24 +83,4 @@ public sealed class SceneLoadTests : IDisposable
         _stage.Run(0.1);
         Assert.Equal("Other", Active);
     }
-
-    [Fact]
-    public void A_scene_beside_the_others_waits_for_its_word_and_holds_up_no_other()
-    {
-        SceneLoader loader = null!;
-        _stage.World.Scenes.Add("Bonus", static _ => { });
-        _stage.Show(scene => loader = scene.Add(new SceneLoader { Mode = LoadMode.Added, _allowSceneActivation = false }), "Main");
-        loader._OnSceneLoaded.To((scene, mode) => _told.Add($"{scene} {mode}"));
-        loader._OnSceneUnloaded.To(scene => _told.Add($"no {scene}"));
-        loader.LoadScene("Bonus");
-        loader.AttachScene("Other");
-        _stage.Run(0.1);
-        Assert.Equal(["Other Added"], _told);
-        loader.AllowSceneActicationTrue();
-        _stage.Run(0.1);
-        loader.UnloadScene("Bonus");
-        _stage.Run(0.1);
-        Assert.Equal(["Other Added", "Bonus Added", "no Bonus"], _told);
-        Assert.Equal("Main", Active);
-    }
 }

@@ -62,10 +62,6 @@ public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
 
 public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
 
-public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
-
-public class UnloadSceneEvent : SceneEvent<Scene>;
-
 public class RequestEvent : SceneEvent<Dictionary<string, object?>>;
 
 public class PushDataEvent : SceneEvent<string, int>;

@@ -52,9 +52,6 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>A picture may take that long on its way.</summary>
     const int LongestTwice = 64 << 10;
 
-    /// <summary>What has come. A scene that listens gets the replies to requests, too, in place of those who asked.</summary>
-    public readonly BytesEvent _OnBytes = new();
-
     public readonly ErrorEvent _OnError = new();
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly FloatEvent _OnProgress = new();
@@ -93,26 +90,6 @@ public sealed class WebRequester : Component, IFrame
         Rpc?.EndAll();
     }
 
-    /// <summary>Fetches a file for <see cref="_OnBytes"/>; false when a transfer runs that wants to be alone.</summary>
-    public bool RequestText(string uri)
-    {
-        if (!IsFree)
-            return false;
-        Start(new HttpRequest(uri) { TimeOut = TimeOut }, transfer =>
-        {
-            if (transfer.Status == 200)
-            {
-                _OnBytes.Raise(transfer.Bytes);
-                return;
-            }
-
-            var error = ErrorOf(transfer);
-            _OnError.Raise(error);
-            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () => RequestText(uri));
-        });
-        return true;
-    }
-
     internal bool Send(RpcCall call, HttpRequest request)
     {
         if (call.Body.Length <= LongestTwice)
@@ -141,14 +118,7 @@ public sealed class WebRequester : Component, IFrame
         {
             _withoutNetwork = _askedInVain = 0;
             TakeTokens(transfer);
-            if (_OnBytes.StoredCount == 0)
-            {
-                Rpc.RequestBack(call, transfer.Bytes);
-                return;
-            }
-
-            _OnBytes.Raise(transfer.Bytes);
-            Rpc.End(call);
+            Rpc.RequestBack(call, transfer.Bytes);
             return;
         }
 

@@ -9,7 +9,6 @@ public sealed class LoginWayTests : IDisposable
     {
         FacebookProxy.Service = new NoFacebook();
         AppleLoginProxy.Service = null;
-        FacebookProxy.baseWebLoginUrl = "";
     }
 
     [Fact]
@@ -152,35 +151,6 @@ public sealed class LoginWayTests : IDisposable
         evening.Stage.SavePicture("out/settings-linked.png");
         Assert.False(evening.Sees("Link Facebook"));
         Assert.Empty(evening.Stage.Errors);
-    }
-
-    [Theory]
-    [InlineData("#access_token=a%7Cbc&expires=9&state=STATE", "a|bc")]
-    [InlineData("?#state=STATE&access_token=abc", "abc")]
-    [InlineData("#access_token=abc&state=0", "cancelled")]
-    [InlineData("#state=STATE", "cancelled")]
-    [InlineData("?error=denied&access_token=abc", "cancelled")]
-    public void The_web_page_brings_the_token_of_the_login_that_has_opened_it_or_none(string answer, string told)
-    {
-        const string back = "https://zelk.example/back";
-        using var stage = new Stage();
-        FacebookWebLoginProxy page = null!;
-        stage.Show(scene =>
-        {
-            scene.Add(new SharedInformationProxy());
-            scene.Add(new FacebookProxy());
-            page = scene.Add(new FacebookWebLoginProxy());
-        });
-        SharedInformationProxy.Instance.FBRedirectUrl = back;
-        var (state, heard) = ("", "");
-        FacebookProxy.baseWebLoginUrl = "{0} {1}";
-        FacebookProxy.Instance.OnLoginWebUrlEvent.To(address => state = address.Split(' ')[1]);
-        FacebookProxy.Instance.OnFBLogin.To(() => heard += FacebookProxy.Instance.Token);
-        FacebookProxy.Instance.WebLogin(() => heard += "cancelled");
-        page.AnalyticRedirectUrlAccessToken($"https://network.example/login#access_token=x&state={state}");
-        for (var i = 0; i < 2; i++)
-            page.AnalyticRedirectUrlAccessToken(back + answer.Replace("STATE", state));
-        Assert.Equal(told, heard);
     }
 
     [Fact]

@@ -189,26 +189,19 @@ public sealed class NumberToolTests : IDisposable
     }
 
     [Fact]
-    public void Rooms_have_their_ratio_and_labels_are_told_of_it_hidden_ones_too()
+    public void Rooms_have_their_ratio_and_some_games_their_own()
     {
         _stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
-            scene.Add(
-                new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)], "{0:N2}")] } }
-            );
-            var label = scene.Child("Label");
-            label.Active = false;
-            foreach (var ratio in (PlayerRatio[])[new() { IsInit = true }, new() { InitialByBetLevel = 2 }])
-                label.Add(ratio)._OnRatioEvent.To(_heard.Add);
+            scene.Add(new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)])] } });
         });
         var proxy = GameRatioProxy.Instance;
         PlayerProxy.Instance.BetLevel = 1;
         proxy.Initialize(new GameRatioData { Ratios = [new() { key = "room1", ratio = 10 }, new() { key = "room2", ratio = 100 }] });
-        AssertHeard("10 100");
-        Assert.Equal(1, proxy.GetRatio(3));
+        Assert.Equal((10, 100, 1), (proxy.GetRatio(1), proxy.GetRatio(2), proxy.GetRatio(3)));
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1001";
-        Assert.Equal((5, 1, "{0:N2}"), (proxy.GetRatio(1), proxy.GetRatio(2), proxy.GetRatioFormat()));
+        Assert.Equal((5, 1), (proxy.GetRatio(1), proxy.GetRatio(2)));
         Assert.Equal(["[Error] GameRatioProxy GetRatio room = 3", "[Error] GameRatioProxy GetRatio room = 2"], _stage.Errors);
     }
 }

@@ -271,16 +271,7 @@ sealed class DrawPokerHand
     void JoinAuto()
     {
         var button = Parts.Bar.Button("slot.auto", Tone.Blue, 248, 0, 140, 52, 20);
-        var panel = AutoSpinerPanel.Build(Parts.Scene);
-        button.OnClick.To(() =>
-        {
-            if (Auto.isInAutoSpinState)
-                Auto.Stop();
-            else
-                panel.Open();
-        });
-        Auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");
-        Auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "⏹ ∞");
+        AutoSpinerPanel.Lead(button, Auto, AutoSpinerPanel.Build(Parts.Scene));
         Auto.OnStartAutoSpin.To(GoOn);
         Slate.Bets._Auto.To(Cards, static c => c.PlayerKeepCheck());
     }

@@ -1,3 +1,4 @@
+using SlotModule;
 using Zelk.Sheets;
 
 namespace BetGameModule;
@@ -7,33 +8,13 @@ static class RaceAutoPanel
 {
     const int Places = 5;
 
-    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "race.auto", 820, 470, dialog =>
+    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "race.auto", 820, 540, dialog =>
         {
+            dialog.Pages(("race.stakes", page => Stakes(page, auto)), ("race.until", AutoSpinerPanel.AddTo));
             var panel = dialog.Panel;
-            panel.Child("About").At(0, 138, 700, 28).Write("", Styles.Text.Sized(17)).Speak("race.autoAbout");
-            Row(
-                panel,
-                "race.highest",
-                84,
-                auto._HighestSettingEvent,
-                auto._HighestMinusEvent,
-                auto._HighestAddEvent,
-                auto.AddHighestAreaValue,
-                auto.MinusHighestAreaValue
-            );
-            Row(
-                panel,
-                "race.lowest",
-                -26,
-                auto._LowestSettingEvent,
-                auto._LowestMinusEvent,
-                auto._LowestAddEvent,
-                auto.AddLowestAreaValue,
-                auto.MinusLowestAreaValue
-            );
-            var warning = panel.Child("Warning").At(0, -122, 700, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0xFF9A8A)));
-            var start = panel.Button("race.start", Tone.Green, 110, -172, 190);
-            panel.Button("race.reset", Tone.Violet, -110, -172, 190).OnClick.To(auto, static a => a.ResetAutoSetting());
+            var warning = panel.Child("Warning").At(0, -180, 700, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0xFF9A8A)));
+            var start = panel.Button("race.start", Tone.Green, 110, -222, 190);
+            panel.Button("race.reset", Tone.Violet, -110, -222, 190).OnClick.To(auto, static a => a.ResetAutoSetting());
             auto._OnRoomBetLimit.To(isTooMuch => warning.Text = isTooMuch ? Refusals.Text("race.most") : "");
             auto._OnRoomMinBetLimit.To(isTooLittle =>
             {
@@ -45,6 +26,31 @@ static class RaceAutoPanel
             start.OnClick.To(dialog, static d => d.Close());
             dialog.AddClose();
         });
+
+    static void Stakes(SceneObject page, VantrossaAutoSpin auto)
+    {
+        page.Child("About").At(0, 104, 700, 28).Write("", Styles.Text.Sized(17)).Speak("race.autoAbout");
+        Row(
+            page,
+            "race.highest",
+            42,
+            auto._HighestSettingEvent,
+            auto._HighestMinusEvent,
+            auto._HighestAddEvent,
+            auto.AddHighestAreaValue,
+            auto.MinusHighestAreaValue
+        );
+        Row(
+            page,
+            "race.lowest",
+            -62,
+            auto._LowestSettingEvent,
+            auto._LowestMinusEvent,
+            auto._LowestAddEvent,
+            auto.AddLowestAreaValue,
+            auto.MinusLowestAreaValue
+        );
+    }
 
     static void Row(
         SceneObject panel,

@@ -1,4 +1,5 @@
 using BetModule;
+using SlotModule;
 using Zelk.Sheets;
 
 namespace BetGameModule;
@@ -228,12 +229,24 @@ static class VantrossaScene
         PlayerBetController bets
     )
     {
-        var (run, auto, ranked) = (rules.Add(new AutoSpiner()), rules.Add(new VantrossaAutoSpin()), rules.Add(new AutoBetController()));
+        var (run, auto, ranked) = (
+            rules.Add(new AutoSpiner { ParticularSaveAutoInfo = true }),
+            rules.Add(new VantrossaAutoSpin()),
+            rules.Add(new AutoBetController())
+        );
         var call = rules.Add(new GameBetBetProxy { RpcRequester = parts.Managers.Requester });
         levels._OnMaxBet.To(auto, static (a, most) => a.TotalMaxBet = most);
         levels.BetLevelValueOutput.To(auto, static (a, chips) => a.AreaValue = a.TotalMinBet = chips.FirstOrDefault());
         board._SendOddValue.To(ranked, static (r, odds) => r.CheckPosAndValue(odds));
-        machine[BetModule.TableStatus.bet]!.OnStatus.To(auto, static a => a.CheckAutoBet("bet"));
+        var open = machine[BetModule.TableStatus.bet]!;
+        open.OnStatus.To(auto, static a => a.CheckAutoBet("bet"));
+        // Who has looked away for a while bets in this race, too, if he has not done so yet.
+        open.OnEnter.To(() =>
+        {
+            if (BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() == 0)
+                auto.CheckAutoBet("bet");
+        });
+        parts.Celebration._OnReady.To(() => EndRun(parts, run));
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
         bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
@@ -259,15 +272,21 @@ static class VantrossaScene
         var panel = RaceAutoPanel.Build(parts.Scene, auto);
         panel.OnOpen.To(auto, static a => a.OpenPanel());
         var button = parts.Bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
-        button.OnClick.To(() =>
-        {
-            if (run.CurrentCount > 0)
-                run.Stop();
-            else
-                panel.Open();
-        });
-        run.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
+        AutoSpinerPanel.Lead(button, run, panel);
         run.OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
+    }
+
+    /// <summary>A race has been seen and paid: it may be the last one that the player wanted.</summary>
+    static void EndRun(TableParts parts, AutoSpiner run)
+    {
+        if (parts.Own.PlayerTotalBet is > 0 and var bet)
+            run.StopAfter(
+                PlayerProxy.Instance.PlayerScoreCredit,
+                parts.Own.PlayerTotalWin / bet,
+                hasJackpot: parts.Seats._JackpotWinData.Id == PlayerProxy.Instance.Id,
+                hasFeature: false
+            );
+        run.ShowStopPanel();
     }
 }
 

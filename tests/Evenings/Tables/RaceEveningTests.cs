@@ -83,11 +83,13 @@ public sealed class RaceEveningTests
         var auto = evening.Stage.World.Scenes.FindAll<VantrossaAutoSpin>()[0];
         auto.AddLowestAreaValue(0);
         auto.AddHighestAreaValue(0);
-        evening.Live(0.5);
+        evening.Press("How long");
+        evening.Press("10");
         evening.Press("Start");
         for (var race = 0; race < 2; race++)
         {
             evening.Live(5);
+            Assert.True(evening.Sees($"⏹ {9 - race}"));
             var (odds, own) = (Odds(evening), BetGameProxy.Instance.SelfPlayerInfo()!.Bet);
             Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
             Assert.Equal(100, own[Array.IndexOf(odds, odds.Min())]);
@@ -97,6 +99,13 @@ public sealed class RaceEveningTests
             WaitFor(evening, TableStatus.bet);
         }
 
+        // The third race is the last, and its end is told when it has been seen.
+        AutoSpiner.Instance.AddCurrentCount(-7);
+        LiveUntil(evening, static () => AutoSpiner.Instance.CurrentCount == 0);
+        WaitFor(evening, TableStatus.show);
+        Assert.False(evening.Sees("automatic rounds are played."));
+        LiveUntil(evening, () => evening.Sees("All 10 automatic rounds are played."));
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -1,6 +1,8 @@
 namespace SlotModule;
 
-/// <summary>Where the player sets how many spins run by themselves, how fast, and what ends them.</summary>
+/// <summary>
+/// Where the player sets how many rounds run by themselves and what ends them; at a slot machine how fast they do, too.
+/// </summary>
 public sealed class AutoSpinerPanel : Component
 {
     const float Left = -330;
@@ -14,9 +16,10 @@ public sealed class AutoSpinerPanel : Component
 
     public required Toggle[] Count { get; init; }
 
-    public required Toggle[] Pace { get; init; }
+    /// <summary>Only a slot machine has these two.</summary>
+    public Toggle[] Pace { get; init; } = [];
 
-    public required Toggle FeatureGame { get; init; }
+    public Toggle? FeatureGame { get; init; }
 
     public required Toggle Jackpot { get; init; }
 
@@ -25,6 +28,8 @@ public sealed class AutoSpinerPanel : Component
     public required (Toggle Switch, Stepper Value) LeastValue { get; init; }
 
     public required (Toggle Switch, Stepper Value) MostValue { get; init; }
+
+    static string[] CountNames => [.. Counts.Select(static count => $"{count}"), "∞"];
 
     static AutoSpiner Settings => AutoSpiner.Instance;
 
@@ -39,7 +44,7 @@ public sealed class AutoSpinerPanel : Component
         var settings = dialog.Owner.Add(
             new AutoSpinerPanel
             {
-                Count = panel.Tabs(Left + 130, 188, [.. Counts.Select(static count => $"{count}"), "∞"]),
+                Count = panel.Tabs(Left + 130, 188, CountNames),
                 Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
                 FeatureGame = Condition(panel, "auto.stopFree", 30, 260),
                 Jackpot = Condition(panel, "auto.stopJackpot", 30, 220, Left + 380),
@@ -58,17 +63,53 @@ public sealed class AutoSpinerPanel : Component
         return dialog;
     }
 
+    /// <summary>The same on a page of a table's own panel.</summary>
+    public static void AddTo(SceneObject page)
+    {
+        Name(page, "auto.rounds", 90, 120);
+        page.Child("Stop").At(0, 42, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
+        page.Add(
+                new AutoSpinerPanel
+                {
+                    Count = page.Tabs(Left + 130, 90, CountNames),
+                    Jackpot = Condition(page, "auto.stopJackpot", 2, 300),
+                    WinTimes = Limit(page, "auto.stopWin", -44),
+                    LeastValue = Limit(page, "auto.stopLeast", -90),
+                    MostValue = Limit(page, "auto.stopMost", -136),
+                }
+            )
+            .Join();
+    }
+
+    /// <summary>Leads to the panel or, during a run, ends it. The button counts what is left.</summary>
+    public static void Lead(Button button, AutoSpiner auto, Dialog panel)
+    {
+        button.OnClick.To(() =>
+        {
+            if (auto.isInAutoSpinState)
+                auto.Stop();
+            else
+                panel.Open();
+        });
+        auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");
+        auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "⏹ ∞");
+    }
+
     protected override void Shown() => SetOpenDefault();
 
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
     public void SetOpenDefault()
     {
-        var credit = Math.Floor(SlotsMachine.Instance.Credit);
+        var credit = Math.Floor(SlotsMachine.IsExist() ? SlotsMachine.Instance.Credit : PlayerProxy.Instance.PlayerScoreCredit);
         var count = Array.IndexOf(Counts, Settings.StopAtCount);
         Count[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
-        Pace[^1].Owner.Active = Settings.ExtremelyFast;
-        Pace[Math.Clamp(Settings.SkipType, 0, Pace.Length - 1)].IsOn = true;
-        FeatureGame.IsOn = Settings.isStopAtFeatureGame;
+        if (Pace.Length > 0)
+        {
+            Pace[^1].Owner.Active = Settings.ExtremelyFast;
+            Pace[Math.Clamp(Settings.SkipType, 0, Pace.Length - 1)].IsOn = true;
+        }
+
+        FeatureGame?.IsOn = Settings.isStopAtFeatureGame;
         Jackpot.IsOn = Settings.isStopAtJpWin;
         WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
         (WinTimes.Value.Min, WinTimes.Value.Step) = (5, 5);
@@ -79,7 +120,7 @@ public sealed class AutoSpinerPanel : Component
         LeastValue.Value.Max = MostValue.Value.Min = credit;
         LeastValue.Value.Value = Math.Floor(credit * 0.8);
         MostValue.Value.Value = Math.Floor(credit * 1.2);
-        (BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
+        (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
     void Join()
@@ -88,7 +129,7 @@ public sealed class AutoSpinerPanel : Component
             Chosen(Count[i], i, SetCount);
         for (var i = 0; i < Pace.Length; i++)
             Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
-        FeatureGame.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
+        FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
         Jackpot.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
         WinTimes.Value.OnChange.To(static value => Settings.StopAtWinTimes = value);

@@ -68,6 +68,9 @@ public static class SceneFeatures
         HeartTimeLobby.Build,
     ];
 
+    /// <summary>Tables, games without reels and fish machines.</summary>
+    static readonly Action<ScenePlaces>[] Tables = [GameActivityDetail.AtTable];
+
     /// <summary>The scenes know none of them: they let in whoever stands on their lists.</summary>
     public static void AddTo(World world)
     {
@@ -85,6 +88,7 @@ public static class SceneFeatures
             MeLightProxy.eMenuType.eMachineHall => Halls,
             // Only machines have one.
             MeLightProxy.eMenuType.eGame when places.Shelf is not null => Machines,
+            MeLightProxy.eMenuType.eGame when places.Side is not null => Tables,
             _ => [],
         };
         foreach (var feature in here.Concat(Everywhere))

@@ -33,6 +33,47 @@ public sealed class ActivityEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_table_shows_them_too_and_moves_them_at_the_end_of_a_round()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        evening.WaitFor("Gate");
+        Assert.Equal(30, Gate.value);
+        evening.Count(new Play("9004", 0, 100, 150, IsFree: false), 4);
+        for (var i = 0; i < 60 && Gate.value == 30; i++)
+            evening.Live(1);
+        Assert.Equal(26, Gate.value);
+        evening.Press("Gate");
+        evening.WaitFor("Gate 1");
+        Look(evening, "table");
+        Close(evening);
+        Look(evening, "at-table");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Great_catches_fill_a_basket_at_the_fish_machines()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Press("Play now");
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.WaitFor("Basket");
+        evening.Server.House.Do(static turn =>
+        {
+            for (var i = 0; i < 8; i++)
+                Activities.Land(turn, PlayerProxy.Instance.Id);
+        });
+        evening.WaitFor("the second basket", static () => GameActivityProxy.Instance.InfoOf("basket") is { value: 2, threshold: 10 }, 30);
+        Assert.Single(evening.Server.House.Store.All<string>($"SELECT letter FROM mail"), static letter => letter.Contains("basketWon"));
+        Close(evening);
+        Look(evening, "fish");
+        evening.Press("Basket");
+        evening.WaitFor("Basket 2");
+        Look(evening, "basket");
+    }
+
     static GameActivityProxy.GameEventInfo Gate => GameActivityProxy.Instance.InfoOf("gate")!;
 
     static ServerPlatformBackend ServerPlatform => Engine.World.Current.Scenes.FindAll<ServerPlatformBackend>()[0];

@@ -16,6 +16,7 @@ static class FishDoors
             Managers = managers,
             Header = header,
             Top = PlayerHeader.Top(header),
+            Side = Entrances.Plates(scene.Child("Side").At(-Edge, 240, 62, 44)),
             Kind = MeLightProxy.eMenuType.eGame,
             Chat = (0, -249, 400),
         }.Open();

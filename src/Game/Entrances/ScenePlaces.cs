@@ -22,6 +22,9 @@ public sealed record ScenePlaces
     /// <summary>Above a machine, for what helps or calls whoever plays. Free and bonus games hide it, and no other scene has one.</summary>
     public Entrances? Shelf { get; init; }
 
+    /// <summary>At the edge of tables and fish machines, for what goes on there while somebody plays.</summary>
+    public Entrances? Side { get; init; }
+
     /// <summary>Where lines of the lobby's chat cover nothing of a game: their middle and how wide they may be.</summary>
     public (float X, float Y, float Width) Chat { get; init; } = (0, -249, 860);
 

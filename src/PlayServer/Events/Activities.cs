@@ -2,11 +2,15 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>What goes on beside the machines: a race for the day's most winning spins, and gates that they break open.</summary>
+/// <summary>
+/// What goes on beside machines and tables: a race for the day's most wins, and gates that they break open. At fish machines there are
+/// baskets for great catches.
+/// </summary>
 static class Activities
 {
     const string Race = "race",
-        Gate = "gate";
+        Gate = "gate",
+        Basket = "basket";
 
     const int Shown = 8;
 
@@ -15,6 +19,10 @@ static class Activities
         MoreForEach = 20,
         GateChips = 12_000;
 
+    /// <summary>Great catches that the first basket of a day takes, and how many more each further one.</summary>
+    const int FirstBasket = 6,
+        MoreCatches = 4;
+
     /// <summary>The first places have medals: pictures that the game knows by these names.</summary>
     static readonly string[] Medals = ["allPlate_first", "allPlate_second", "allPlate_third"];
 
@@ -22,26 +30,60 @@ static class Activities
     static readonly int[] RacePrizes = [60_000, 40_000, 30_000, 20_000, 20_000, 10_000, 10_000, 10_000, 10_000, 10_000];
 
     [Post("/api/activity/getActivityList")]
-    static object List(Call call) => new { data = All(call) };
+    static object List(Call call)
+    {
+        if (Games.Find(call.Body.Text("gameId")) is { Kind: GameKind.Fish })
+            return new { data = AtFish(call) };
+        OpenGates(call);
+        return new { data = All(call) };
+    }
+
+    /// <summary>What goes on where the player sits, as his profile says it. Slot machines ask for themselves.</summary>
+    public static object[] WherePlayerSits(Call call) =>
+        Seats.Of(call, call.Uid) switch
+        {
+            { Kind: GameKind.Table } => All(call),
+            { Kind: GameKind.Fish } => AtFish(call),
+            _ => [],
+        };
 
     [AddsTo("/api/game/slot/play", "activityList")]
     static object AfterASpin(Call call)
     {
-        var (own, wins) = (Own.Of(call), Wins(call));
-        for (; own.Gates < GatesIn(wins).Open; own.Gates++)
-            Mails.Send(
-                call,
-                call.Uid,
-                new("activity.gateWon", "activity.gateLetter")
-                {
-                    Kind = "treasureBox",
-                    TreasureLevel = 1,
-                    Chip = GateChips + own.Gates * GateChips / 2,
-                }
-            );
-        call.Store.Save(call.Uid, own);
+        OpenGates(call);
         return All(call).Append(VipReward.AfterASpin(call));
     }
+
+    /// <summary>A player has caught something great. A full basket becomes a chest.</summary>
+    public static void Land(Turn turn, string uid)
+    {
+        var own = Own.Of(turn, uid);
+        own.Catches++;
+        if (StepsIn(own.Catches, FirstBasket, MoreCatches).Done > own.Baskets)
+            SendChest(turn, uid, "activity.basketWon", "activity.basketLetter", own.Baskets++);
+        turn.Store.Save(uid, own);
+    }
+
+    static void OpenGates(Call call)
+    {
+        var (own, wins) = (Own.Of(call, call.Uid), Wins(call));
+        for (; own.Gates < GatesIn(wins).Done; own.Gates++)
+            SendChest(call, call.Uid, "activity.gateWon", "activity.gateLetter", own.Gates);
+        call.Store.Save(call.Uid, own);
+    }
+
+    /// <param name="before">How many of the kind the player has had that day.</param>
+    static void SendChest(Turn turn, string uid, string title, string text, int before) =>
+        Mails.Send(
+            turn,
+            uid,
+            new(title, text)
+            {
+                Kind = "treasureBox",
+                TreasureLevel = 1,
+                Chip = GateChips + before * GateChips / 2,
+            }
+        );
 
     [Post("/api/activity/getActivityData")]
     static object Detail(Call call)
@@ -64,6 +106,31 @@ static class Activities
                             type = "strip",
                             threshold = goal,
                             value = left,
+                        },
+                    },
+                    treasureType = new { typeId = "chest", level = 0 },
+                },
+            };
+        }
+
+        if (call.Body.Text("eventId") == Basket)
+        {
+            var (full, left, goal) = StepsIn(Own.Of(call, call.Uid).Catches, FirstBasket, MoreCatches);
+            return new
+            {
+                data = new
+                {
+                    title = call.Say("activity.basket"),
+                    eventId = Basket,
+                    info = call.Say("activity.basketInfo"),
+                    barDetail = new[]
+                    {
+                        new
+                        {
+                            title = string.Format(call.Say("activity.basketNumber"), full + 1),
+                            type = "strip",
+                            threshold = goal,
+                            value = goal - left,
                         },
                     },
                     treasureType = new { typeId = "chest", level = 0 },
@@ -99,6 +166,23 @@ static class Activities
                 },
             },
         };
+    }
+
+    static object[] AtFish(Call call)
+    {
+        var (_, left, goal) = StepsIn(Own.Of(call, call.Uid).Catches, FirstBasket, MoreCatches);
+        return
+        [
+            new
+            {
+                type = Basket,
+                eventId = Basket,
+                provider = "fishGameThreshold",
+                display = 0,
+                rank = 0,
+                data = new { value = goal - left, threshold = goal },
+            },
+        ];
     }
 
     static object[] All(Call call)
@@ -170,16 +254,18 @@ static class Activities
 
     static long Wins(Call call) => Deeds.Of(call, call.Uid).On(Seasons.DayOf(call.Now).Number, Deed.Wins);
 
-    /// <summary>How many gates are open by then, and how much of the next one still stands.</summary>
-    static (int Open, long Left, long Goal) GatesIn(long wins)
+    static (int Done, long Left, long Goal) GatesIn(long wins) => StepsIn(wins, FirstGate, MoreForEach);
+
+    /// <summary>How many steps are done by then, and how much of the next one is still to do. Each takes more than the last.</summary>
+    static (int Done, long Left, long Goal) StepsIn(long amount, int first, int more)
     {
-        var (open, goal) = (0, FirstGate);
-        for (; wins >= goal; goal += MoreForEach, open++)
-            wins -= goal;
-        return (open, goal - wins, goal);
+        var (done, goal) = (0, first);
+        for (; amount >= goal; goal += more, done++)
+            amount -= goal;
+        return (done, goal - amount, goal);
     }
 
-    /// <summary>The gates that a player has been paid for on a day.</summary>
+    /// <summary>What a player has been paid for on a day, and what he has caught.</summary>
     sealed record Own : IKept
     {
         public static string KeptAs => "Activities.Own";
@@ -188,9 +274,13 @@ static class Activities
 
         public int Gates { get; set; }
 
-        public static Own Of(Call call)
+        public int Baskets { get; set; }
+
+        public int Catches { get; set; }
+
+        public static Own Of(Turn turn, string uid)
         {
-            var (own, today) = (call.Store.Load<Own>(call.Uid), Seasons.DayOf(call.Now).Number);
+            var (own, today) = (turn.Store.Load<Own>(uid), Seasons.DayOf(turn.Now).Number);
             return own.Day == today ? own : new Own { Day = today };
         }
     }

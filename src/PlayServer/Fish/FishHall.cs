@@ -183,6 +183,8 @@ static class FishHall
         var past = PastOf(turn, table.Game, Rooms.All[table.Room], place);
         var last = new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win);
         turn.Store.Save(place, new Catches { At = past.At, All = [last, .. past.All.Take(MostListed - 1)] });
+        if (!seat.IsGuest)
+            Activities.Land(turn, seat.Uid);
     }
 
     /// <summary>Another one than the player sits at.</summary>

@@ -226,6 +226,9 @@ static class FishShots
                     praise: fish.Pays >= Praised
                 )
             );
+            // Of the jackpot everybody hears apart.
+            if (fish.Pays >= Praised)
+                seat.Praise = win;
             if (isJackpot)
             {
                 var amount = WinJackpot(turn, table, seat);
@@ -233,8 +236,6 @@ static class FishShots
                 win += amount;
             }
 
-            if (fish.Pays >= Praised)
-                seat.Praise = win;
             if (fish.Pays >= Listed)
                 FishHall.Remember(turn, table, seat, fish, win);
             if (mine is not null)

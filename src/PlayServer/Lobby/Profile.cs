@@ -23,7 +23,7 @@ static class Profile
             playingSlotMac = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Slot)),
             playingTable = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Table)),
             playingFishGame = Seats.Describe(Seats.Of(call, call.Uid, GameKind.Fish)),
-            activity = Array.Empty<object>(),
+            activity = Activities.WherePlayerSits(call),
         };
 
     static object Of(Call call)

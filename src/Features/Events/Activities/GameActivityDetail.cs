@@ -43,24 +43,10 @@ public sealed class GameActivityDetail : Component
     /// <summary>The first row is the head.</summary>
     public required GameActivityDetailItem[] Table { get; init; }
 
-    /// <summary>Hangs the activities beside a machine.</summary>
     public static void AtMachine(ScenePlaces places)
     {
-        var (scene, managers) = (places.Scene, places.Managers);
-        var item = scene.Child("Activities");
-        var request = item.Add(new GameActivityRequest { _RpcRequester = managers.Requester });
-        var proxy = item.Add(
-            new GameActivityProxy
-            {
-                _leftContentRoot = places.Shelf!,
-                _rightContentRoot = places.Shelf!,
-                OnButton = button =>
-                {
-                    button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
-                    button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
-                },
-            }
-        );
+        var (scene, starter) = (places.Scene, places.Managers.Starter);
+        var (request, proxy) = Hang(places, places.Shelf!);
         scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList.To(proxy, static (p, list) => p.SetSpinActivityData(list));
         scene
             .Find<SpinButton>(hiddenToo: true)!
@@ -69,14 +55,51 @@ public sealed class GameActivityDetail : Component
                 if (state == SpinButton.Spin)
                     p.ShowSpin();
             });
+        starter.OnStart.To(request, static r => r.GetGameActivityList());
+    }
+
+    /// <summary>At tables and fish machines the player's profile says what goes on, and the server is asked again after each round.</summary>
+    public static void AtTable(ScenePlaces places)
+    {
+        var (request, proxy) = Hang(places, places.Side!);
+        var starter = places.Managers.Starter;
+        Dictionary<string, object?>[] told = [];
+        starter.OnProfile.To(reply => told = [.. reply.Maps("activity")]);
+        starter.OnStart.To(() =>
+        {
+            if (SceneCheck.CheckInGameType(0))
+                request.GetGameActivityList();
+            else
+                proxy.SetGameEventDataList(told);
+        });
+        request.Owner.Add(new RoundWatch()).OnOver.To(request, static r => r.GetBetActivityUpdateData());
+    }
+
+    static (GameActivityRequest, GameActivityProxy) Hang(ScenePlaces places, Entrances side)
+    {
+        var (scene, managers) = (places.Scene, places.Managers);
+        var item = scene.Child("Activities");
+        var request = item.Add(new GameActivityRequest { _RpcRequester = managers.Requester });
+        var proxy = item.Add(
+            new GameActivityProxy
+            {
+                _leftContentRoot = side,
+                _rightContentRoot = side,
+                OnButton = button =>
+                {
+                    button._OnClick.To(request, static (r, type, id, provider) => r.GetGameActivityDetail(type, id, provider));
+                    button._OnWebView.To(request, static (r, type, link) => r.OpenActivityWebView(type, link));
+                },
+            }
+        );
         proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
         request._OnWebView.To(static link => World.Current.Device.OpenLink(link));
         GameActivityDetail? detail = null;
         request._CreateActivityDetailItemEvent.To(
             (reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider)
         );
-        managers.Starter.OnStart.To(request, static r => r.GetGameActivityList());
         managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
+        return (request, proxy);
     }
 
     public void SetDetailData(Dictionary<string, object?> originResult, string type, string eventId, string provider)
@@ -98,6 +121,9 @@ public sealed class GameActivityDetail : Component
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
         Gate.Owner.Active = Shrinking.Contains(provider);
+        (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) = Gate.Owner.Active
+            ? (new Vector2(240, -140), new Vector2(136, 121))
+            : (new Vector2(0, -46), new Vector2(300, 267));
         if (Gate.Owner.Active && lines is [var gate, ..])
             Gate.Sprite = ActivityLook.Gate((float)(ToNumber(gate.value) / Math.Max(1, ToNumber(gate.threshold))));
         for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++)
@@ -225,9 +251,30 @@ public sealed class GameActivityDetail : Component
                 Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
                 Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
                 Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),
-                Treasure = panel.Child("Treasure").At(240, -140, 136, 121).Add(new Image()),
+                Treasure = panel.Child("Treasure").At(0, 0).Add(new Image()),
                 Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
             }
         );
+    }
+}
+
+/// <summary>Tells of the end of each round. Where there are none, at fish machines, it does so now and then.</summary>
+sealed class RoundWatch : Component, IFrame
+{
+    const double Pause = 15;
+
+    bool _isOn;
+    double _next = Pause;
+
+    public readonly SceneEvent OnOver = new();
+
+    public void EachFrame()
+    {
+        var (wasOn, isOver) = (_isOn, SceneCheck.CheckInGameType(2) && Clock.Now >= _next);
+        _isOn = SceneCheck.IsRoundShown;
+        if (!isOver && (!wasOn || _isOn))
+            return;
+        _next = Clock.Now + Pause;
+        OnOver.Raise();
     }
 }

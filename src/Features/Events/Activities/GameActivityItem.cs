@@ -6,6 +6,7 @@ public sealed class GameActivityItem : Component
     {
         ["race"] = ("🏁", Tone.Blue),
         ["gate"] = ("🏰", Tone.Red),
+        ["basket"] = ("🧺", Tone.Green),
     };
 
     static readonly Controller Moving = new Controller()

@@ -20,6 +20,8 @@ public sealed class GameActivityRequest : Component
 
     static Dictionary<string, object?> Place => new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room };
 
+    static Dictionary<string, object?> PlaceWithRatio => new(Place) { ["ratio"] = Seat.TableRatio };
+
     public void GetGameActivityList() =>
         _RpcRequester.Request(
             ListPath,
@@ -33,10 +35,26 @@ public sealed class GameActivityRequest : Component
             static error => error.Log()
         );
 
+    /// <summary>What the last round has moved.</summary>
+    public void GetBetActivityUpdateData() =>
+        _RpcRequester.Request(
+            ListPath,
+            PlaceWithRatio,
+            static reply =>
+            {
+                if (!GameActivityProxy.IsExist())
+                    return;
+                GameActivityProxy.Instance.SetSpinActivityData([.. reply.Maps("data")]);
+                GameActivityProxy.Instance.ShowSpin();
+            },
+            static error => error.Log(),
+            isQuiet: true
+        );
+
     public void UpdateGameActivityList() =>
         _RpcRequester.Request(
             ListPath,
-            Place,
+            PlaceWithRatio,
             static reply =>
             {
                 if (reply.Has("data"))

@@ -126,6 +126,7 @@ public abstract class SoloGame
             Managers = managers,
             Header = header,
             Top = top,
+            Side = TableScene.Side(scene),
             Kind = MeLightProxy.eMenuType.eGame,
         }.Open();
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");

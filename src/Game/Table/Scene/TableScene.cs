@@ -336,6 +336,9 @@ public static class TableScene
         return tips;
     }
 
+    /// <summary>The right end of the line below the header.</summary>
+    public static Entrances Side(SceneObject scene) => Entrances.Plates(scene.Child("Side").At(566, 262, 124, 44));
+
     static MachineExit Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
     {
         var header = PlayerHeader.Build(scene, theme.Palette);
@@ -346,6 +349,7 @@ public static class TableScene
             Managers = managers,
             Header = header,
             Top = top,
+            Side = Side(scene),
             Kind = MeLightProxy.eMenuType.eGame,
         }.Open();
         var number = scene.Child("Number").At(-430, 258, 200, 30).Write("", Styles.Golden.Sized(20));

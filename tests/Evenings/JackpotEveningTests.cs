@@ -42,6 +42,10 @@ public sealed class JackpotEveningTests
         evening.WaitFor("the end", static () => !SlotModule.GameProxy.IsSpinning, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
         evening.AssertSameAsServer();
+        // That was told as a jackpot. What he wins besides is told with his picture.
+        evening.Stage.Run(4);
+        Assert.False(evening.Sees("has just won"));
+        evening.Count(new Play("9004", 0, 100, 10_000, IsFree: false));
         evening.WaitFor("all to hear of it", () => evening.Sees("has just won"), 20);
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/great-win.png");

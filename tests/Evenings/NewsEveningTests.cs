@@ -96,7 +96,7 @@ public sealed class NewsEveningTests
     public void A_busy_house_has_no_more_news_than_can_be_read()
     {
         var folder = Directory.CreateTempSubdirectory("busy").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, guests: 12)).EnterLobby();
+        using var evening = new Evening(folder, Evening.StartServer(folder, guests: 400)).EnterLobby();
         var told = 0;
         ActionAllDataBaseProxy.Instance.OnMarqueeDataEvent.Add(_ => told++);
         for (var i = 0; i < 300; i++)
@@ -106,7 +106,7 @@ public sealed class NewsEveningTests
         }
 
         evening.Live(0.5);
-        Assert.InRange(told, 8, 60);
+        Assert.InRange(told, 20, 40);
     }
 
     [Fact]

@@ -64,6 +64,8 @@ public sealed class JackpotTests : ServerTest
                 },
                 "type=gameSpin"
             );
+            // Everybody hears of it as of a jackpot, and not a second time as of a great win.
+            Assert.Equal(0, reply.GetProperty("marquee").GetArrayLength());
             var data = reply.GetProperty("spinData");
             Assert.Equal($"{chips += data.GetProperty("totalWin").GetInt64() - 100}", reply.Text("playerData.chip"));
             var (place, won) = (data.GetProperty("jpType").GetInt32() - 1, data.GetProperty("jpWin").GetInt64());

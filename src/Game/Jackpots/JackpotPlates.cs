@@ -182,7 +182,7 @@ public static class JackpotPlates
                     content = Refusals.Format("jackpot.wonBy", amount, Refusals.Text(game)),
                 }
             );
-        else
+        else if (won.GetValueOrDefault("isNews") is not false)
             notices.OnMarqueeDataEvent.Raise(
                 new MarqueeData
                 {

@@ -46,7 +46,7 @@ static class Sessions
             throw new Refusal("401");
         call.Session = session;
         if (call.Query.Text("lang") is { Length: > 0 } language)
-            call.House.Of<SpokenLanguages>()[session.Id] = language;
+            call.House.Of<SpokenLanguages>().Note(session.Id, language);
         call.Store.Run(
             $"DELETE FROM token WHERE session = {session.Id} AND kind = {TokenKind.Refresh} AND generation < {token.Generation}"
         );

@@ -49,8 +49,10 @@ sealed class Wallet(Turn turn, string uid)
 
     /// <summary>All that the player has, as replies tell it.</summary>
     public Dictionary<string, long> Describe() =>
-        Enum.GetValues<Currency>()
-            .ToDictionary(static currency => JsonNamingPolicy.CamelCase.ConvertName($"{currency}"), currency => this[currency]);
+        Enum.GetValues<Currency>().ToDictionary(NameOf, currency => this[currency]);
+
+    /// <summary>As replies call it.</summary>
+    public static string NameOf(Currency currency) => JsonNamingPolicy.CamelCase.ConvertName($"{currency}");
 
     /// <summary>
     /// The same as the player sees it, with his VIP points and the number of the last change. By that his game knows what has come late.

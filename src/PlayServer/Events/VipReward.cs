@@ -47,8 +47,9 @@ static class VipReward
         if (StatusOf(call) != Open || Done(call) < Spins)
             return call.Refuse("518.001", "vipReward.notYet");
         call.Store.Save(call.Uid, new Taken { Week = Seasons.WeekOf(call.Now).Number });
-        Mails.Send(call, call.Uid, new("vipReward.title", "vipReward.letter") { Chip = ChipsPerLevel * call.Player.Vip });
-        return new { message = call.Say("vipReward.sent") };
+        var chips = ChipsPerLevel * call.Player.Vip;
+        Mails.Send(call, call.Uid, new("vipReward.title", "vipReward.letter") { Chip = chips });
+        return new { message = call.Say("vipReward.sent"), chip = chips };
     }
 
     static int StatusOf(Call call) =>

@@ -173,6 +173,7 @@ static class Words
                     id = word.Row,
                     content = $"{word.Row}: 🪙 {word.Chips:N0}",
                     type = "quest",
+                    chip = word.Chips,
                 })
                 .Concat(
                     hasBonus
@@ -183,6 +184,7 @@ static class Words
                                 id = "bonus",
                                 content = $"🪙 {hunt.What.Bonus:N0}",
                                 type = "bonusQuest",
+                                chip = hunt.What.Bonus,
                             },
                         ]
                         : []

@@ -17,6 +17,9 @@ sealed class Guests
         StepSeconds = 2,
         NewsSeconds = 20;
 
+    /// <summary>When the strip of a room has place for another line.</summary>
+    readonly long[] _nextNews = new long[Rooms.All.Length];
+
     /// <summary>Hall by hall, by the machine's number.</summary>
     readonly Dictionary<(string GameId, int Room), Dictionary<int, Guest>> _halls = [];
 
@@ -94,12 +97,23 @@ sealed class Guests
     /// <summary>Now and then all hear of a guest's win: of one in the whole house, however many halls it has.</summary>
     void Mention(Turn turn)
     {
-        var chance = turn.Chance("news");
-        if (chance.Next(NewsSeconds / StepSeconds) > 0)
+        if (turn.Now < _nextNews[0])
             return;
-        var ((gameId, room), here) = _halls.ElementAt(chance.Next(_halls.Count));
+        var ((gameId, room), here) = _halls.ElementAt(turn.Chance("news").Next(_halls.Count));
+        // What is won in the first room interests nobody in the others.
+        foreach (var other in Rooms.All.Take(room == 0 ? 1 : Rooms.All.Length))
+            MayTell(turn, other.Number);
         if (here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest)
-            Marquee.Mention(turn, guest.Uid, guest.Nickname, Games.Find(gameId)!, room, Rooms.All[room].MinBet * chance.Next(100, 5000));
+            Marquee.Mention(turn, guest.Uid, guest.Nickname, Games.Find(gameId)!, room, Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000));
+    }
+
+    /// <summary>Whether a room can read another line about made-up players. All that they win comes one after the other.</summary>
+    public bool MayTell(Turn turn, int room)
+    {
+        if (turn.Now < _nextNews[room])
+            return false;
+        _nextNews[room] = turn.Now + turn.Chance("news").Next(NewsSeconds / 2, NewsSeconds * 3 / 2);
+        return true;
     }
 
     void Come(Turn turn, Game game, Room room, List<int> free)

@@ -69,11 +69,15 @@ static class Pools
     }
 
     /// <summary>Somebody has won it: it begins anew, and everybody hears of it.</summary>
-    public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount)
+    /// <param name="isNews">Set to false, it is seen to begin anew and no more.</param>
+    public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount, bool isNews = true)
     {
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
         LeaderBoards.Remember(turn, winner.Uid, game.Id, amount);
         MedalCase.Remember(turn, id, room, winner, game, amount);
+        // What a fish brings is told apart from the other plays.
+        if (!Cast.Has(winner.Uid) && game.Kind != GameKind.Fish)
+            GreatWins.LeaveOut(turn, winner.Uid, amount);
         turn.Push(
             TopicNames.Everyone,
             new
@@ -85,6 +89,7 @@ static class Pools
                     room,
                     gameId = game.Id,
                     win = amount,
+                    isNews,
                     playerInfo = new
                     {
                         uid = winner.Uid,
@@ -122,7 +127,7 @@ static class Pools
             if (island is not null)
                 MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
             var winner = Cast.AnyHere(turn, "pools");
-            Empty(turn, pool.Id, pool.Room, winner, game, (long)pool.Amount);
+            Empty(turn, pool.Id, pool.Room, winner, game, (long)pool.Amount, turn.House.Of<Guests>().MayTell(turn, pool.Room));
             if (game is SlotSheet sheet)
                 GameBoard.Note(turn, sheet, Rooms.All[pool.Room], winner, (long)pool.Amount);
         }

@@ -31,6 +31,6 @@ static class GiftCodes
         if (call.Store.Run($"INSERT OR IGNORE INTO usedCode VALUES ({call.Uid}, {code})") == 0)
             return call.Refuse("701.004", "100345");
         call.Wallet.Give(gift.Currency, gift.Amount, $"code {code.ToUpperInvariant()}");
-        return null;
+        return new Dictionary<string, object?> { [Wallet.NameOf(gift.Currency)] = gift.Amount };
     }
 }

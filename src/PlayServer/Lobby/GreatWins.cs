@@ -22,6 +22,16 @@ sealed record GreatWins : IKept
     /// <summary>Still to be told.</summary>
     public bool IsGreat { get; init; }
 
+    /// <summary>The part of the play that is just being counted of which everybody hears as of a jackpot.</summary>
+    public long Told { get; init; }
+
+    /// <summary>A jackpot has a notice of its own, and nobody shall be named twice for one win.</summary>
+    public static void LeaveOut(Turn turn, string uid, long jackpot)
+    {
+        var last = turn.Store.Load<GreatWins>(uid);
+        turn.Store.Save(uid, last with { Told = last.Told + jackpot });
+    }
+
     /// <returns>What the game sends back once it has shown the win.</returns>
     public static string[] Promise(Call call, string place, int room, long win)
     {
@@ -42,11 +52,15 @@ sealed record GreatWins : IKept
     static void Count(Call call, Play play)
     {
         var last = call.Store.Load<GreatWins>(call.Uid);
-        var (place, win) = ($"game{play.GameId}", play.Win + (play.IsFree ? last.Win : 0));
+        var (place, win) = ($"game{play.GameId}", Math.Max(0, play.Win - last.Told) + (play.IsFree ? last.Win : 0));
         var isGreat = play.Bet > 0 && win >= play.Bet * Great;
         if (isGreat && Games.Find(play.GameId) is TableSheet)
+        {
             Marquee.Praise(call, call.Player, place, play.Room, win);
-        else if (win != last.Win || isGreat != last.IsGreat)
+            isGreat = false;
+        }
+
+        if (win != last.Win || isGreat != last.IsGreat || last.Told > 0)
             call.Store.Save(
                 call.Uid,
                 new GreatWins

@@ -30,10 +30,8 @@ static class Chat
     ];
 
     [Get("/api/chat/pintop")]
-    static object Pinned(Call call)
-    {
-        call.House.Of<Chatter>().Speak(call.Query.Text("lang"));
-        return new
+    static object Pinned(Call call) =>
+        new
         {
             pintop = new
             {
@@ -43,7 +41,6 @@ static class Chat
                 endTime = 0,
             },
         };
-    }
 
     [Post("/api/chat/send")]
     static object? Send(Call call)
@@ -185,11 +182,7 @@ static class Chat
     }
 
     /// <summary>The game was started anew.</summary>
-    public static void BeginVisit(Call call)
-    {
-        call.House.Of<Chatter>().Speak(call.Query.Text("lang"));
-        call.House.Of<Newcomers>().Add(TopicNames.OfPlayer(call, call.Uid));
-    }
+    public static void BeginVisit(Call call) => call.House.Of<Newcomers>().Add(TopicNames.OfPlayer(call, call.Uid));
 
     public static void TellAll(Turn turn, Said said)
     {

@@ -24,17 +24,12 @@ sealed class Chatter
     readonly Queue<string> _last = new();
 
     long _next;
-    string _language = Texts.Languages[0];
 
     [Every(1)]
     static void Live(Turn turn) => turn.House.Of<Chatter>().Step(turn);
 
-    /// <summary>They speak the language of whoever looked in last.</summary>
-    public void Speak(string language)
-    {
-        if (Texts.Languages.Contains(language))
-            _language = language;
-    }
+    /// <summary>They speak as whoever has asked the house for something last: a player who changes his language hears the new one at once.</summary>
+    static string Say(Turn turn, string key) => Texts.In(key, turn.House.Of<SpokenLanguages>().Last);
 
     /// <summary>Who comes into an empty room finds that others have talked before him.</summary>
     public IEnumerable<Said> MakeUpPast(Turn turn)
@@ -90,12 +85,12 @@ sealed class Chatter
         var first = Cast.AnyHere(turn, Purpose).Uid;
         var second = Cast.AnyHere(turn, Purpose, except: first).Uid;
         var games = Games.All.Where(static game => game.Kind == GameKind.Slot).ToArray();
-        var game = Texts.In($"game{games[chance.Next(games.Length)].Id}", _language);
+        var game = Say(turn, $"game{games[chance.Next(games.Length)].Id}");
         foreach (var (key, uid) in ((string, string)[])[(opener, first), ($"{opener}a", second), ($"{opener}b", first)])
         {
             if (!Texts.All.ContainsKey(key))
                 yield break;
-            yield return new Said(uid, Chat.Words, string.Format(Texts.In(key, _language), game), at);
+            yield return new Said(uid, Chat.Words, string.Format(Say(turn, key), game), at);
             at += chance.Next(4, 12);
         }
     }
@@ -112,13 +107,13 @@ sealed class Chatter
 
     void Answer(Turn turn, string kind, string name)
     {
-        var text = string.Format(Texts.In(PickOf(turn, kind), _language), name);
+        var text = string.Format(Say(turn, PickOf(turn, kind)), name);
         Soon(turn, later => Chat.TellAll(later, new Said(Cast.AnyHere(later, Purpose).Uid, Chat.Words, text, later.Now)));
     }
 
     void Write(Turn turn, string member, string player, string kind)
     {
-        var text = Texts.In(PickOf(turn, kind), _language);
+        var text = Say(turn, PickOf(turn, kind));
         Soon(turn, later => Chat.Tell(later, member, player, Chat.Words, text));
     }
 

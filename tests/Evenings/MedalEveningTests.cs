@@ -25,6 +25,11 @@ public sealed class MedalEveningTests
             Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete)
         );
         Look("own");
+        // Without scrolling to it.
+        Assert.Contains(
+            evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindAll<AchievementTask>(),
+            static task => task.RewardState == AchievementTask.eRewardState.eComplete
+        );
         var before = PlayerProxy.Instance.Dimond;
         evening.Press(
             Tasks().Find(static task => task.RewardState == AchievementTask.eRewardState.eComplete)!.Owner.Find<Button>()!.Owner.Position

@@ -3,9 +3,16 @@ public sealed class AchievementContent : Component
 {
     public required Rows<AchievementObjectData> Groups { get; init; }
 
-    public void Initialize(AchievementMain main) => Groups.Show(main.ListObject);
+    /// <summary>What can be collected stands first.</summary>
+    public void Initialize(AchievementMain main) =>
+        Groups.Show([.. main.ListObject.OrderByDescending(static group => group.listTask.Exists(static task => task.IsWaiting))]);
 
-    public void UpdateElement(AchievementMain main) => Groups.Refresh(main.ListObject);
+    /// <summary>Nothing moves under the player's hand.</summary>
+    public void UpdateElement(AchievementMain main)
+    {
+        string[] shown = [.. Groups.Records.Select(static group => group.title)];
+        Groups.Refresh([.. main.ListObject.OrderBy(group => Array.IndexOf(shown, group.title))]);
+    }
 
     public void FindTaskAndRunEffect(string taskId)
     {

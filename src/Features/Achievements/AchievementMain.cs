@@ -50,6 +50,9 @@ public sealed class AchievementTaskData
         reward,
         count,
         countMax;
+
+    /// <summary>Its diamonds can be collected.</summary>
+    public bool IsWaiting => isComplete == 1 && isCollect != 1;
 }
 
 public class AchievementMainEvent : SceneEvent<AchievementMain>;

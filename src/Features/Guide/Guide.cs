@@ -4,7 +4,8 @@
 /// </summary>
 public static class Guide
 {
-    const double Short = 9;
+    const double Short = 9,
+        Glance = 5;
 
     public static void Build(ScenePlaces places)
     {
@@ -12,7 +13,7 @@ public static class Guide
         var guide = scene.Child("Guide").Add(new GuideFingerProxy());
         if (places.Kind == MeLightProxy.eMenuType.eLobby)
         {
-            InLobby(scene, guide);
+            InLobby(places, guide);
             EvaluationPanel.Build(places, guide);
             ConnectFacebookHint.Build(places);
             return;
@@ -36,20 +37,26 @@ public static class Guide
         });
     }
 
-    static void InLobby(SceneObject scene, GuideFingerProxy guide)
+    static void InLobby(ScenePlaces places, GuideFingerProxy guide)
     {
+        var scene = places.Scene;
         var lobby = scene.Find<LobbyMiddleLayout>(hiddenToo: true)!;
         guide.GameEntrance = lobby.GameEntranceRoot;
         var chips = Finger(scene, guide, "guide.chips", () => scene.FindObject("To chips.collect"), Short);
         guide.OnFreeMoneyPanel.To(chips, static (f, panel) => f.AnimatorTrigger(panel));
+        // The chips fly there. Whoever looks at something else has understood.
+        var purse = Finger(scene, guide, "guide.purse", () => places.Doors.Chips.Owner, Glance);
+        Arrow(purse).LeadsOn = static _ => true;
         Arrow(chips)
-            .OnOver.To(guide, static g =>
+            .OnOver.To(guide, g =>
             {
                 g.isFreeMoneyPanel = 1;
+                purse.AnimatorTrigger(0);
                 g.CheckPlayerGamePanel();
             });
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
+        Arrow(game).First = Arrow(purse);
         Arrow(game).LeadsOn = static pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null;
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
         ShowWheel(scene, guide);

@@ -35,6 +35,9 @@ public sealed class GuideArrow : Component, IFrame
     /// <summary>What leads on as well as the thing itself.</summary>
     public Predicate<SceneObject> LeadsOn { get; set; } = static _ => false;
 
+    /// <summary>Another finger that has its say first.</summary>
+    public GuideArrow? First { get; set; }
+
     /// <summary>How long it is seen at most.</summary>
     public double Stays { get; init; } = double.PositiveInfinity;
 
@@ -120,6 +123,7 @@ public sealed class GuideArrow : Component, IFrame
             Target = Find();
         Hand.Active = Plate.Active =
             Clock.Now - _lastPress >= Quiet
+            && First is not { IsOpen: true }
             && !SceneCheck.CheckIsSlotSpinningState(true)
             && Target is { ActiveInTree: true }
             && Place(Target);

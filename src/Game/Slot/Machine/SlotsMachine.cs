@@ -156,6 +156,24 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The player can't pay the bet. Nobody is left without a way to go on.</summary>
     public void TellOutOfCredit()
     {
+        if (Layers.AreOpen)
+            Word.Start(TellOnceSeen(Credit));
+        else
+            SayOutOfCredit();
+    }
+
+    RoutineSlot Word => field ??= new(this);
+
+    /// <summary>Never over a store that is open already: whoever comes back from it with more has nothing to hear.</summary>
+    IEnumerator<Wait> TellOnceSeen(double before)
+    {
+        yield return Wait.Until(static () => !Layers.AreOpen);
+        if (Credit <= before)
+            SayOutOfCredit();
+    }
+
+    void SayOutOfCredit()
+    {
         if (IsBroke)
             WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () =>
                 CallerProxy.Instance.Analysis("/lobby")

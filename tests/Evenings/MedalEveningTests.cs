@@ -26,9 +26,8 @@ public sealed class MedalEveningTests
         );
         Look("own");
         // Without scrolling to it.
-        Assert.Contains(
-            evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindAll<AchievementTask>(),
-            static task => task.RewardState == AchievementTask.eRewardState.eComplete
+        Assert.Contains(evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindAll<AchievementTask>(), static task =>
+            task.RewardState == AchievementTask.eRewardState.eComplete
         );
         var before = PlayerProxy.Instance.Dimond;
         evening.Press(

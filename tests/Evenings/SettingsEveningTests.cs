@@ -21,8 +21,12 @@ public sealed class SettingsEveningTests
         evening.Press("Gift codes");
         Redeem(evening, "nothing", "This code does not exist.");
         Redeem(evening, "welcome", "Enjoy your gift!");
+        evening.WaitFor("100,000");
+        Look(evening, "gift");
+        Enter(evening);
         evening.WaitFor("the gift", static () => PlayerProxy.Instance.Chip == 1_100_000);
         Redeem(evening, "zelk2026", "Enjoy your gift!");
+        Enter(evening);
         evening.WaitFor("the diamonds", static () => PlayerProxy.Instance.Dimond == 150);
         Redeem(evening, "Welcome", "You have used this code already.");
         Look(evening, "codes");
@@ -87,6 +91,16 @@ public sealed class SettingsEveningTests
         evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
         evening.Press(entry);
         evening.Stage.Run(0.5);
+    }
+
+    /// <summary>The window that shows the gift goes with the key that is pressed first.</summary>
+    static void Enter(Evening evening)
+    {
+        evening.Stage.World.Input.KeyDown(Key.Enter);
+        evening.Stage.Step();
+        evening.Stage.World.Input.KeyUp(Key.Enter);
+        evening.Stage.Run(0.3);
+        Assert.False(evening.Sees("Enjoy your gift!"));
     }
 
     static void Redeem(Evening evening, string code, string told)

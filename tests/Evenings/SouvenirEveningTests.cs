@@ -23,6 +23,9 @@ public sealed class SouvenirEveningTests
             .FindLast(static button => button.Owner.ActiveInTree && button.TextOf()?.Text == "Change to gold")!
             .Click();
         evening.WaitFor("the gold", () => PlayerProxy.Instance.Gold == gold + 20_000);
+        evening.WaitFor("The gold is yours.");
+        Look(evening, "gold");
+        evening.Press("Great!");
         evening.WaitFor("Nothing here yet");
         evening.Press("Changed");
         evening.WaitFor("Changed into gold on");

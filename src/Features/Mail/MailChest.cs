@@ -17,12 +17,12 @@ public sealed class MailChest : Component
 
     public required Image Chest { get; init; }
 
-    public required MailRewards Rewards { get; init; }
+    public required SceneObject Scene { get; init; }
 
     /// <summary>Than amounts, which are only told.</summary>
     bool HasMore => _things.Keys.Except(["chip", "gold", "diamond"]).Any();
 
-    public static void Build(SceneObject scene, MailRequest request, MailRewards rewards)
+    public static void Build(SceneObject scene, MailRequest request)
     {
         var dialog = Dialog.Build(scene, "mail.got", Wide, High);
         var panel = dialog.Panel;
@@ -34,7 +34,7 @@ public sealed class MailChest : Component
             {
                 Dialog = dialog,
                 Chest = image,
-                Rewards = rewards,
+                Scene = scene,
             }
         );
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
@@ -55,13 +55,13 @@ public sealed class MailChest : Component
         });
     }
 
-    public void SetGold(double value) => Set("gold", MailRewards.Amount("gold", value));
+    public void SetGold(double value) => Set("gold", ChestRewardData.Of(("gold", value)));
 
-    public void SetChip(double value) => Set("chip", MailRewards.Amount("chip", value));
+    public void SetChip(double value) => Set("chip", ChestRewardData.Of(("chip", value)));
 
-    public void SetDiamond(double value) => Set("diamond", MailRewards.Amount("diamond", value));
+    public void SetDiamond(double value) => Set("diamond", ChestRewardData.Of(("diamond", value)));
 
-    public void SetTicket(GamblingProxy.Ticket ticket) => Set("ticket", MailRewards.Amount("ticket", ticket.Count));
+    public void SetTicket(GamblingProxy.Ticket ticket) => Set("ticket", ChestRewardData.Of(("ticket", ticket.Count)));
 
     /// <summary>A prize that has a name.</summary>
     public void SetReal(string value) => Set("prize", value.Length > 0 ? [new() { key = "prize", name = value }] : []);
@@ -81,7 +81,7 @@ public sealed class MailChest : Component
     void Spring()
     {
         Dialog.Close();
-        Rewards.Show(_things.Values.SelectMany(static things => things));
+        ChestRewardShow.In(Scene).Show(Refusals.Text("mail.got"), _things.Values.SelectMany(static things => things));
         _things.Clear();
     }
 
@@ -93,46 +93,23 @@ public sealed class MailChest : Component
     }
 }
 
-/// <summary>The one window for all that letters hold.</summary>
-public sealed class MailRewards(SceneObject scene)
-{
-    static readonly Dictionary<string, string> Names = new()
-    {
-        ["chip"] = "profile.chips",
-        ["gold"] = "profile.gold",
-        ["diamond"] = "profile.diamonds",
-        ["freeSpin"] = "voucher.title",
-        ["ticket"] = "bet.short",
-    };
-
-    ChestRewardShow? _window;
-
-    public static IEnumerable<ChestRewardData> Amount(string key, double amount) =>
-        amount < 1
-            ? []
-            :
-            [
-                new()
-                {
-                    key = key,
-                    value = (long)amount,
-                    name = Refusals.Text(Names[key]),
-                },
-            ];
-
-    public void Show(IEnumerable<ChestRewardData> things) => (_window ??= ChestRewardShow.Build(scene)).Show("mail.got", [.. things]);
-}
-
 /// <summary>Shows what was in all letters together.</summary>
 static class MailCollectAllPanel
 {
-    public static void SetReceiveData(Dictionary<string, object?> dic, MailRewards rewards) =>
-        rewards.Show([
-            .. ((string[])["chip", "gold", "diamond", "freeSpin"]).SelectMany(key => MailRewards.Amount(key, dic.Number(key, 0))),
-            .. MailRewards.Amount("ticket", dic.Map("gamblingTicket").Int("amount")),
-            .. dic.Map("petSystem") is { } things ? MailPetItem.List(PetItemInMail.Read(things)) : [],
-            .. MailPropCardItem.List(PropCardItemInMail.Read(dic)),
-        ]);
+    public static void SetReceiveData(Dictionary<string, object?> dic, SceneObject scene) =>
+        ChestRewardShow
+            .In(scene)
+            .Show(
+                Refusals.Text("mail.got"),
+                [
+                    .. ChestRewardData.Of([
+                        .. ((string[])["chip", "gold", "diamond", "freeSpin"]).Select(key => (key, dic.Number(key, 0))),
+                    ]),
+                    .. ChestRewardData.Of(("ticket", dic.Map("gamblingTicket").Int("amount"))),
+                    .. dic.Map("petSystem") is { } things ? MailPetItem.List(PetItemInMail.Read(things)) : [],
+                    .. MailPropCardItem.List(PropCardItemInMail.Read(dic)),
+                ]
+            );
 }
 
 /// <summary>Shows a voucher that came by mail.</summary>

@@ -14,12 +14,11 @@ static class MailWindow
         item.Add(new MailProxy());
         var request = item.Add(new MailRequest { _RpcRequester = managers.Requester });
         var box = item.Add(new MailPanel());
-        var rewards = new MailRewards(scene);
         var presents = MailMainUIControl.Build(scene, managers.Requester);
         var dialog = Dialog.Build(scene, "mail.title", Wide, High, d =>
         {
             Fill(d, request, box);
-            MailChest.Build(scene, request, rewards);
+            MailChest.Build(scene, request);
             MailFreeSpin.Build(scene, request);
             d.Panel.Button("mail.board", Tone.Violet, -Wide / 2 + 176, High / 2 - 56, 260, 44, 17).OnClick.To(presents);
         });
@@ -29,7 +28,7 @@ static class MailWindow
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
         places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
-        request._OnReceiveCollectAll.To(got => MailCollectAllPanel.SetReceiveData(got, rewards));
+        request._OnReceiveCollectAll.To(got => MailCollectAllPanel.SetReceiveData(got, scene));
     }
 
     static void Fill(Dialog dialog, MailRequest request, MailPanel box)

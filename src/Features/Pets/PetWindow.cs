@@ -15,7 +15,7 @@ public sealed class PetRooms
     /// <summary>Opens a room by its title.</summary>
     public Action<string> Enter { get; set; } = static _ => { };
 
-    public ChestRewardShow Rewards => field ??= ChestRewardShow.Build(Places.Scene);
+    public ChestRewardShow Rewards => ChestRewardShow.In(Places.Scene);
 }
 
 /// <summary>The pets' house in the lobby.</summary>

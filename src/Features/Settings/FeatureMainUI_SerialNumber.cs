@@ -5,6 +5,9 @@ public sealed class FeatureMainUI_SerialNumber : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
+    /// <summary>Where the gift is shown.</summary>
+    public required SceneObject Scene { get; init; }
+
     public readonly SceneEvent APISucceed = new(),
         APIError = new();
 
@@ -26,9 +29,14 @@ public sealed class FeatureMainUI_SerialNumber : Component
         RpcRequester.Request(
             "/api/redeem/use",
             new() { ["sn"] = Code },
-            _ =>
+            reply =>
             {
-                WindowManager.Instance.PromptGift(Refusals.Text("settings.redeemed"));
+                ChestRewardShow
+                    .In(Scene)
+                    .Show(
+                        Refusals.Text("settings.redeemed"),
+                        ChestRewardData.Of([.. ((string[])["chip", "gold", "diamond"]).Select(key => (key, reply.Number(key, 0)))])
+                    );
                 APISucceed.Raise();
             },
             error =>

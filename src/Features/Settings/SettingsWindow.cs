@@ -19,7 +19,7 @@ public static class SettingsWindow
             tellUs();
         });
         FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel), Wide - 108, High - 206);
-        Codes(window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
+        Codes(scene, window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
         for (var i = 0; i < tabs.Length; i++)
         {
             var state = eFeatureState.Setting + i;
@@ -31,12 +31,12 @@ public static class SettingsWindow
         return dialog;
     }
 
-    static void Codes(SceneObject page, Managers managers)
+    static void Codes(SceneObject scene, SceneObject page, Managers managers)
     {
         page.Emoji("🎁", 0, 70, 92, shadow: true);
         page.Child("Text").At(0, 0, 600, 40).Write("", Styles.Text.Sized(21)).Speak("settings.codeHint");
         var field = page.Field("settings.code", 0, -62, 400);
-        var redeem = page.Add(new FeatureMainUI_SerialNumber { RpcRequester = managers.Requester });
+        var redeem = page.Add(new FeatureMainUI_SerialNumber { RpcRequester = managers.Requester, Scene = scene });
         field.OnChange.To(redeem, static (r, text) => r.Code = text);
         field.OnSubmit.To(redeem, static r => r.CallRedeemUse());
         page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());

@@ -48,8 +48,7 @@ sealed class Wallet(Turn turn, string uid)
     public long this[Currency currency] => turn.Store.One<long>($"SELECT amount FROM wallet WHERE uid = {uid} AND currency = {currency}");
 
     /// <summary>All that the player has, as replies tell it.</summary>
-    public Dictionary<string, long> Describe() =>
-        Enum.GetValues<Currency>().ToDictionary(NameOf, currency => this[currency]);
+    public Dictionary<string, long> Describe() => Enum.GetValues<Currency>().ToDictionary(NameOf, currency => this[currency]);
 
     /// <summary>As replies call it.</summary>
     public static string NameOf(Currency currency) => JsonNamingPolicy.CamelCase.ConvertName($"{currency}");

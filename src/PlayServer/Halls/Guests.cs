@@ -104,7 +104,14 @@ sealed class Guests
         foreach (var other in Rooms.All.Take(room == 0 ? 1 : Rooms.All.Length))
             MayTell(turn, other.Number);
         if (here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest)
-            Marquee.Mention(turn, guest.Uid, guest.Nickname, Games.Find(gameId)!, room, Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000));
+            Marquee.Mention(
+                turn,
+                guest.Uid,
+                guest.Nickname,
+                Games.Find(gameId)!,
+                room,
+                Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000)
+            );
     }
 
     /// <summary>Whether a room can read another line about made-up players. All that they win comes one after the other.</summary>

@@ -77,7 +77,7 @@ public sealed class DailyLessonDateItem : Component
     public static DailyLessonDetail BuildDetail(SceneObject scene, CoinFlight coins)
     {
         var dialog = Dialog.Build(scene, "lesson.day", 900, 420);
-        return dialog.Owner.Add(new DailyLessonDetail(dialog, coins));
+        return dialog.Owner.Add(new DailyLessonDetail(dialog, scene, coins));
     }
 }
 
@@ -96,7 +96,7 @@ public sealed class DailyLessonDetail : Component
 
     static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
 
-    public DailyLessonDetail(Dialog dialog, CoinFlight coins)
+    public DailyLessonDetail(Dialog dialog, SceneObject scene, CoinFlight coins)
     {
         _dialog = dialog;
         dialog.AddClose();
@@ -131,7 +131,7 @@ public sealed class DailyLessonDetail : Component
             if (got.Chip > 0)
                 coins.Fly(_wish.Owner, got.Chip);
             else
-                WindowManager.Instance.PromptGift(Refusals.Format("lesson.prize", got.Diamond));
+                ChestRewardShow.In(scene).Show(Refusals.Text("reward.got"), ChestRewardData.Of(("diamond", got.Diamond)));
         });
     }
 

@@ -164,15 +164,32 @@ public sealed class DailyLessonMainDataController : Component
             m.OnPrizes.Raise(Proxy.Type = DailyLessonProxy.Last);
             m.UpdateProgressBar();
         });
-        proxy.OnMonthReward.To(main, static m =>
+        proxy.OnMonthReward.To(main, m =>
         {
             m.UpdateProgressBar();
             var got = Proxy.GetMonthCollectRewardData();
-            WindowManager.Instance.PromptGift(
-                got.LuckyWheelFreeCount > 0
-                    ? Refusals.Format("lesson.turns", got.Diamond, got.LuckyWheelFreeCount, got.LuckyWheelFreeType)
-                    : Refusals.Format("lesson.prize", got.Diamond)
-            );
+            ChestRewardShow
+                .In(places.Scene)
+                .Show(
+                    Refusals.Text("reward.got"),
+                    [
+                        .. ChestRewardData.Of(("diamond", got.Diamond)),
+                        .. got.LuckyWheelFreeCount > 0
+                            ?
+                            [
+                                new ChestRewardData
+                                {
+                                    key = "wheel",
+                                    value = got.LuckyWheelFreeCount,
+                                    name = Refusals.Format("lesson.turns", got.LuckyWheelFreeType),
+                                },
+                            ]
+                            : (ChestRewardData[])[],
+                        .. got.TreasureLevel > 0
+                            ? [new ChestRewardData { key = "letter", name = Refusals.Text("lesson.inMail") }]
+                            : (ChestRewardData[])[],
+                    ]
+                );
         });
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
     }

@@ -38,6 +38,9 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     public string VipOnePieceCollect { get; private set; } = "";
 
+    /// <summary>What the reward is worth; not every server says it.</summary>
+    public double Chips { get; private set; }
+
     public GameEventData GameEventData
     {
         get => _gameEventData;
@@ -67,7 +70,7 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     public void CallCollect() => GetRequest(callCollectURL, "POST", Event, null, reply =>
         {
-            VipOnePieceCollect = reply.Text("message");
+            (VipOnePieceCollect, Chips) = (reply.Text("message"), reply.Number("chip", 0));
             CollectMessage();
             ColllectFinish();
         });
@@ -154,7 +157,7 @@ public sealed class VIPOnePiecePanel : Component
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
         proxy._IsSpinning.To(static () => Refusals.Prompt("a137"));
-        proxy._CollectMsg.To(static text => WindowManager.Instance.PromptGift(text));
+        proxy._CollectMsg.To(text => ChestRewardShow.In(scene).Show(text, ChestRewardData.Of(("chip", proxy.Chips))));
         proxy._GotHintStatus.To(entrance, (e, _) =>
         {
             e.HasNews = proxy.IsReady;

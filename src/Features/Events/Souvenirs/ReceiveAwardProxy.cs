@@ -110,6 +110,9 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 
     public void SetPid(string pid) => _pid = pid;
 
+    /// <summary>What the souvenir is worth that becomes gold.</summary>
+    public double Gold => Array.Find(_entityDatas, one => one.Pid == _pid).Value;
+
     public void SetConfirmCode(string code) => _confirmCode = code;
 
     public void CheckCaptchaTime() => _OnCaptchaTime.Raise(_nextUpdateTime);

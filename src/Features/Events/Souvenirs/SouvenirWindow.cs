@@ -68,7 +68,7 @@ public static class SouvenirWindow
         dialog.OnOpen.To(proxy, p => p.GetEntityList(tabs[1].IsOn ? 1 : 0));
         proxy.OnCodeSent.To(code, static c => c.Open());
         proxy.OnChanged.To(code, static c => c.Close());
-        proxy.OnChanged.To(static () => Refusals.Prompt("souvenir.paid"));
+        proxy.OnChanged.To(() => ChestRewardShow.In(scene).Show(Refusals.Text("souvenir.paid"), ChestRewardData.Of(("gold", proxy.Gold))));
     }
 
     static ReceiveAwardItem BuildRow(SceneObject row, float width)

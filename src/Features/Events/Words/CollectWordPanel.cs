@@ -7,6 +7,8 @@ public sealed class CollectWordPanel : Component
         High = 664,
         ListWide = 960;
 
+    public required SceneObject Scene { get; init; }
+
     public required CollectWordQuestItem[] _questItems { get; init; }
 
     public required (SceneObject Row, Action<TaskState> Fill)[] _taskItems { get; init; }
@@ -97,19 +99,27 @@ public sealed class CollectWordPanel : Component
         if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..])
             ShowBonus(bonus with { value = grown.value });
         yield return Wait.Seconds(0.9);
-        foreach (var reward in got.RewardList)
+        if (got.RewardList.Length == 0)
         {
-            WindowManager.Instance.PromptGift(reward.Content);
-            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
-            yield return Wait.Seconds(2);
+            Proxy.RecallCurrentDetail();
+            yield break;
         }
 
+        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), got.RewardList.Select(Describe));
         // Once all of a hunt's words are whole, the list says so.
-        if (got.RewardList.Length > 0)
-            Proxy.CallList();
-        else
-            Proxy.RecallCurrentDetail();
+        Proxy.CallList();
     }
+
+    /// <summary>Not every server says beside its words what they are worth.</summary>
+    static ChestRewardData Describe(CollectWordProxy.RewardList reward) =>
+        reward.Chips > 0
+            ? new()
+            {
+                key = "chip",
+                value = (long)reward.Chips,
+                name = reward.Type == "quest" ? reward.Id : Refusals.Text("words.bonus"),
+            }
+            : new() { key = "prize", name = reward.Content };
 
     void ShowBonus(CollectWordProxy.ScrabbleBonusQuest bonus) =>
         (Bonus.FillAmount, BonusText.Text) = (
@@ -127,6 +137,7 @@ public sealed class CollectWordPanel : Component
         var main = panel.Add(
             new CollectWordPanel
             {
+                Scene = dialog.Owner.Parent!,
                 _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
                 _taskItems =
                 [

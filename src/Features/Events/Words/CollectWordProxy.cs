@@ -43,7 +43,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public record struct AffectBonusQuestRow(string Id, int threshold, int value);
 
-    public record struct RewardList(string Id, string Content, string Type);
+    public record struct RewardList(string Id, string Content, string Type, double Chips);
 
     /// <summary>What the last task has brought; without a letter, nothing is to be shown.</summary>
     public sealed class CollectReward
@@ -221,7 +221,9 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                 ],
                 RewardList =
                 [
-                    .. reply.Maps("rewardList").Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type"))),
+                    .. reply
+                        .Maps("rewardList")
+                        .Select(static one => new RewardList(one.Text("id"), one.Text("content"), one.Text("type"), one.Number("chip", 0))),
                 ],
             };
         });

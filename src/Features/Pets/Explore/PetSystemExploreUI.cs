@@ -99,7 +99,7 @@ sealed class PetSystemExploreUI : Component
 
     public void ShowChestReward(ChestRewardDataList found, ChestRewardShow window)
     {
-        window.Show("explore.found", found.rewardList);
+        window.Show(Refusals.Text("explore.found"), found.rewardList);
         Chest.Sprite = Look.Chest(0, isOpen: true);
         _closing.Replace(Close());
     }

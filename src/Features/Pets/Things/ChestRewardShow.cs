@@ -30,7 +30,7 @@ public sealed class SingleReward : Component
     public void Despawn() => Owner.Despawn();
 }
 
-/// <summary>All that was found, spread out above everything else.</summary>
+/// <summary>The one window for whatever a player gets: all of it, spread out above everything else.</summary>
 public sealed class ChestRewardShow : Component
 {
     const double Step = 0.09;
@@ -47,7 +47,11 @@ public sealed class ChestRewardShow : Component
 
     public required AudioSource Sound { get; init; }
 
-    public static ChestRewardShow Build(SceneObject scene)
+    /// <summary>The scene's own.</summary>
+    public static ChestRewardShow In(SceneObject scene) =>
+        scene.Children.Select(static item => item.Get<ChestRewardShow>()).FirstOrDefault(static show => show is not null) ?? Build(scene);
+
+    static ChestRewardShow Build(SceneObject scene)
     {
         var item = scene.Cover("Found things");
         item.Glow("Light", 720, 480, Palette.Of(0xB06A14), 0, 130);
@@ -81,10 +85,10 @@ public sealed class ChestRewardShow : Component
         return show;
     }
 
-    public void Show(string title, List<ChestRewardData> rewards)
+    public void Show(string title, IEnumerable<ChestRewardData> rewards)
     {
-        Title.Text = Refusals.Text(title);
-        ShowRewardWindow(new() { rewardList = rewards });
+        Title.Text = title;
+        ShowRewardWindow(new() { rewardList = [.. rewards] });
     }
 
     public void ShowRewardWindow(ChestRewardDataList data)

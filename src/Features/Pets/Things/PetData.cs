@@ -70,6 +70,26 @@ public sealed class ChestRewardData : PetCollection
 
     /// <summary>What it is called, where its picture alone doesn't say so.</summary>
     public string name = "";
+
+    static readonly Dictionary<string, string> Names = new()
+    {
+        ["chip"] = "profile.chips",
+        ["gold"] = "profile.gold",
+        ["diamond"] = "profile.diamonds",
+        ["freeSpin"] = "voucher.title",
+        ["ticket"] = "bet.short",
+    };
+
+    /// <summary>What is only counted. There is nothing to show of what is less than one.</summary>
+    public static IEnumerable<ChestRewardData> Of(params (string Key, double Amount)[] all) =>
+        from one in all
+        where one.Amount >= 1
+        select new ChestRewardData
+        {
+            key = one.Key,
+            value = (long)one.Amount,
+            name = Refusals.Text(Names[one.Key]),
+        };
 }
 
 public sealed class ChestRewardDataList

@@ -20,6 +20,8 @@ static class PetThing
         ["manaStone"] = "🔮",
         ["freeSpin"] = "🎫",
         ["ticket"] = "🎟️",
+        ["wheel"] = "🎡",
+        ["letter"] = "📨",
         ["cardPack"] = "🃏",
         ["cardScrap"] = "🧩",
         ["prize"] = "🎁",

@@ -19,7 +19,7 @@ public sealed record Fault
 
     internal Damage Damage { get; private init; }
 
-    internal TimeSpan Wait { get; private init; }
+    internal TimeSpan Wait { get; init; }
 
     internal string? Code { get; private init; }
 

@@ -95,12 +95,13 @@ public sealed class MachineEveningTests
     {
         using var evening = Sit(gameId, name);
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        var wait = TimeSpan.FromSeconds(0.5);
         evening.Press(spots[0].Owner.Position);
         foreach (var isRefused in (bool[])[true, false])
         {
             evening.Server.Faults.Plan(
                 "/api/game/slot/play",
-                isRefused ? Fault.Refuse("999", "Not now.") : Fault.Slow(TimeSpan.FromSeconds(0.5))
+                isRefused ? Fault.Refuse("999", "Not now.") with { Wait = wait } : Fault.Slow(wait)
             );
             evening.Press(go);
             evening.Press(spots[2].Owner.Position);

@@ -56,8 +56,6 @@ public abstract class SceneEventBase
     /// <summary>Somebody listens, whoever joined him.</summary>
     public bool IsHeard => Stored.Length + Running.Length > 0;
 
-    public IReadOnlyList<Wire> Wires => Stored;
-
     /// <summary>Removes the listeners added by code; stored ones stay.</summary>
     public void RemoveAll() => Running = [];
 

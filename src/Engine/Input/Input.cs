@@ -48,8 +48,6 @@ public sealed class Input
     /// <summary>Where text is being entered, for the window of an input method; null while nothing takes text.</summary>
     public (Vector2 Corner, Vector2 Size)? TextArea { get; set; }
 
-    public bool IsDown(Key key) => _down.Contains(key);
-
     public void Move(float x, float y) => Add(new InputEvent(InputKind.Move, new Vector2(x, y)));
 
     public void Press(float x, float y) => Add(new InputEvent(InputKind.Press, new Vector2(x, y)));

@@ -68,7 +68,7 @@ public sealed class AppVersionUpdate : Component
         WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () =>
         {
             World.Device.OpenLink(_downloadPageUrl);
-            World.Scenes.Load("Boot");
+            SystemProxy.GotoBoot();
         });
 
     protected override void Destroyed() => _transfer?.Dispose();

@@ -74,12 +74,6 @@ public sealed class Bootstraper : Component
 
     protected override void Started() => _boot.Replace(Boot());
 
-    public void ReStart() => _boot.Replace(Boot());
-
-    public void GameReBoot() => World.Scenes.Load("Boot");
-
-    public void LobbyLoginDirectly() => _OnWaitGoToLobby.Raise();
-
     /// <summary>Tells the platform that the player comes, and learns where the player was.</summary>
     public void LobbyLogin()
     {

@@ -47,21 +47,6 @@ public sealed class CheckVertivication : Component
         ["127.005"] = "a141",
     };
 
-    static readonly Dictionary<string, string> PhoneTexts = new()
-    {
-        ["008.001"] = "phonebind0001",
-        ["008.002"] = "a0501",
-        ["008.004"] = "a091",
-        ["008.005"] = "a050",
-        ["009.001"] = "phonebind0002",
-        ["009.002"] = "a016",
-        ["009.003"] = "a016",
-        ["009.004"] = "a0161",
-        ["009.005"] = "a016",
-        ["009.006"] = "a0501",
-        ["009.007"] = "a050",
-    };
-
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInitReg = new();
@@ -190,8 +175,6 @@ public sealed class CheckVertivication : Component
             ShowMessage
         );
 
-    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{_RpcRequester.GetUrl()}{url}{code}");
-
     public void CreateAccount()
     {
         if (!CheckCreateAccountInputInfo())
@@ -250,12 +233,6 @@ public sealed class CheckVertivication : Component
             static error => Windows.Alert(Refusals.Of(error, CaptchaTexts))
         );
 
-    public void ResetTokenInit()
-    {
-        if (!Player.AlreadyLogin)
-            _RpcRequester.Request("/api/auth/resetToken", Captcha(), WebRequesterForToken.StoreTokens, null);
-    }
-
     public void ForgetAccountPass(string type, string tel) =>
         _RpcRequester.Request(
             "/api/forgot/apply",
@@ -267,11 +244,6 @@ public sealed class CheckVertivication : Component
             },
             static error => Windows.Alert(Refusals.Of(error, ForgottenTexts))
         );
-
-    /// <summary>Has a code sent to the player's phone.</summary>
-    public void MessageVerify() => VerifyPhone("/api/tel/verify", "tel", Player.cellPhone);
-
-    public void CheckMessageVerify() => VerifyPhone("/api/tel/invoke", "code", Player.Code);
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() =>
@@ -287,34 +259,7 @@ public sealed class CheckVertivication : Component
             static error => Windows.Alert($"Code: {error.Code} Message: {error.Message}.")
         );
 
-    public void AccountLogOut() =>
-        _RpcRequester.Request(
-            "/api/auth/logout",
-            null,
-            static reply =>
-            {
-                WebRequesterForToken.StoreTokens(reply);
-                RpcRequester.ShowErrorAndGoToExitRoom(
-                    new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") },
-                    "",
-                    true
-                );
-            },
-            ShowMessage
-        );
-
     public void CleanData() => AccountWipe.Run();
-
-    void VerifyPhone(string path, string name, string value) =>
-        _RpcRequester.Request(
-            path,
-            new() { [name] = value },
-            static reply => Windows.Prompt(reply.Text("message")),
-            static error =>
-                Windows.Alert(
-                    error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : Refusals.Of(error, PhoneTexts)
-                )
-        );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {

@@ -172,7 +172,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
     }
 
     /// <summary>Begins anew: by then the server may be open, or the way there free.</summary>
-    static void LookAgain() => World.Scenes.Load("Boot");
+    static void LookAgain() => SystemProxy.GotoBoot();
 
     static string Lines(string text) => text.Replace("\\n", "\n");
 }

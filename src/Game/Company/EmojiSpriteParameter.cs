@@ -21,6 +21,4 @@ public sealed class EmojiSpriteParameter
         Array.Find(GetEmojiGroup(index)?.emojiSprite ?? [], face => face.key == key)?.sprite;
 
     public EmojiSpriteMain? GetEmojiGroup(string index) => Array.Find(emojiMain, group => group.index == index);
-
-    public int GetGroupMax() => emojiMain.Length;
 }

@@ -2,7 +2,7 @@
 public static class OtherProfileWindow
 {
     const float Wide = 760,
-        High = 520;
+        High = 580;
 
     static readonly MultiLanguageTextParameter Places = new()
     {
@@ -49,18 +49,18 @@ public static class OtherProfileWindow
 
     static void Fill(SceneObject panel, OtherProfileInfoRequest other)
     {
-        var sticker = panel.Face(-250, 60, 160);
+        var sticker = panel.Face(-250, 90, 160);
         other.OnOtherAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         panel
             .Child("Name")
-            .At(80, 122, 440, 40)
+            .At(80, 152, 440, 40)
             .Write("", Styles.Golden.Sized(30) with { Across = Align.Start })
             .Follow(other.OnOtherNickName);
         var where = panel.Add(
             new OtherProfileAccountPanel
             {
                 Parameter = Places,
-                StatusText = panel.Child("Status").At(80, 90, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
+                StatusText = panel.Child("Status").At(80, 120, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
             }
         );
         other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
@@ -71,23 +71,25 @@ public static class OtherProfileWindow
         });
         panel
             .Child("Intro")
-            .At(80, 42, 440, 56)
+            .At(80, 72, 440, 56)
             .Write("", Styles.Reading.Sized(17) with { Across = Align.Start })
             .Follow(other.OnOtherIntro);
-        var id = panel.Child("Id").At(-250, -48, 150, 24).Write("", Styles.Text.Sized(15));
+        var id = panel.Child("Id").At(-250, -18, 150, 24).Write("", Styles.Text.Sized(15));
         id.Follow(other.OnOtherUID);
-        panel.IconButton("📋", -176, -48, 22).OnClick.To(other, o => o.CopyText(id));
-        var phone = panel.Child("Phone").At(-250, -74, 200, 22).Write("", Styles.Small);
+        panel.IconButton("📋", -176, -18, 22).OnClick.To(other, o => o.CopyText(id));
+        var phone = panel.Child("Phone").At(-250, -44, 200, 22).Write("", Styles.Small);
         other.OnOtherTelStatus.To(other, (o, _) => o.CheckPhoneConfirmBtn(phone));
 
-        var facts = panel.Child("Facts").At(100, -62, 480, 130);
+        var facts = panel.Child("Facts").At(100, -62, 480, 190);
         facts.Draw(Look.Well);
-        facts.Fact("⭐", "profile.level", -116, 30, 220).Follow(other.OnOtherLevel, static level => $"{level}");
-        facts.Fact("👑", "VIP", 124, 30, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
-        facts.Fact("🪙", "profile.chips", -116, -30, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
-        facts.Fact("💰", "profile.rich", 124, -30, 220).Follow(other.OnRichRankEvent);
+        facts.Fact("⭐", "profile.level", -116, 60, 220).Follow(other.OnOtherLevel, static level => $"{level}");
+        facts.Fact("👑", "VIP", 124, 60, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
+        facts.Fact("🪙", "profile.chips", -116, 0, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
+        facts.Fact("🥇", "profile.gold", 124, 0, 220).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
+        facts.Fact("💰", "profile.rich", -116, -60, 220).Follow(other.OnRichRankEvent);
+        facts.Fact("🔥", "profile.active", 124, -60, 220).Follow(other.OnActiveRankEvent);
 
-        var row = panel.Child("Steps").At(0, -190, Wide - 90, 56);
+        var row = panel.Child("Steps").At(0, -220, Wide - 90, 56);
         row.Add(new RowLayout { Spacing = new(10, 0), Across = Align.Middle });
         var (add, remove) = (
             Step("profile.befriend", Tone.Green, other.FriendAdd),

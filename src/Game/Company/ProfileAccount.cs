@@ -52,8 +52,6 @@ public sealed class ProfileAccount : Component
             Refusals.Prompt("06066");
     }
 
-    public void CloseProfileAccount() => CloseAccount.Raise();
-
     public void ShowPlayerProperty()
     {
         var player = PlayerProxy.Instance;
@@ -146,15 +144,5 @@ public sealed class PlayerProfileInfoPanel : Component
     {
         World.Current.Device.Clipboard = text;
         Refusals.Prompt("a060");
-    }
-
-    public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
-
-    public void SetLastLogoutTime(long timeStamp, string onlineStatus)
-    {
-        var isAway = onlineStatus == "offline";
-        OnLastLogoutBoolSet.Raise(isAway);
-        if (isAway)
-            OnLastLogoutTimeSet.Raise(UTC.GetPeriodTime(timeStamp), true);
     }
 }

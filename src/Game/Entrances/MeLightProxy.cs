@@ -94,8 +94,6 @@ public sealed class MeLightProxy : Component
             rpcUpdateLight(new() { name = key });
     }
 
-    public void setLight(string key) => Find(key)?.SetValue(Data, true);
-
     public void showLight(string key) => Set(key, true);
 
     public void changeChatListState(bool chg) => Set("chatList", chg);

@@ -28,10 +28,6 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         _RpcRequester.Request("/api/theme/list", "GET", null, null, Take, static error => WindowManager.Instance.Alert(error.Message));
     }
 
-    public void ReloadGetThemeList() => StartGetThemeList();
-
-    public void EndGetThemeList() => _EndGetThemeList.Raise();
-
     public void StopInSpinningState() => InSpinningState = false;
 
     public void CloseBGM() => _CloseBGMEvent.Raise();

@@ -17,6 +17,7 @@ public static class SeatExit
         offer._description.To(seat, static (label, text) => label.Text = text);
         offer._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.keepFor", time));
         var keep = offered.Panel.Button("seat.keep", Tone.Green, 130, -112, 230, 64);
+        keep.Sound = MachineGameReserved.ClickAudio;
         keep.OnClick.To(offered, static d => d.Close());
         keep.OnClick.To(hold, static h => h.Initialize());
 

@@ -47,14 +47,6 @@ public sealed class TableRoomEntry : SeatEntry
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyTable, "", gameID, betLevel);
 
-    /// <summary>Goes to a table whose seat the player is known to have.</summary>
-    public void ImmediatelyEntry(int machineIndex, string passWord, string gameID, int betLevel)
-    {
-        (Seat.Number, Player.BetLevel, Seat.GameId) = (machineIndex, betLevel, gameID);
-        if (GameTables.Games.Find(gameID) is { } game)
-            _enteringFromBoot.Raise(game.BundleName);
-    }
-
     public override void Return() => BetReconnectProxy.Of(this).CheckReconnect();
 
     public override void Enter(PlayerProxy.HoldMachineInfo held)
@@ -73,8 +65,6 @@ public sealed class TableRoomEntry : SeatEntry
     public override void Release(MachineCountDownTimer held) { }
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
-
-    public void SetTableID(string tableId) => TableID = tableId;
 
     public void TableEntry(int machineIndex, string gameID, int room = OwnRoom)
     {

@@ -15,8 +15,6 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     public IReadOnlyList<TableRoom> AllRoom => AllMachine;
 
-    public IReadOnlyList<TableRoom> FreeRoom => FreeMachine;
-
     public IReadOnlyList<TableRoom> TableRoom => Machine;
 
     /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
@@ -26,8 +24,6 @@ public sealed class TableRoomList : SeatList<TableRoom>
     public static string ListPath => IsNamed ? "/api/betTable/list" : "/api/table/list";
 
     public TableRoom? GetMachine(int number) => AllMachine.FirstOrDefault(table => table.tableInfonumber == number);
-
-    public void SwitchAllMachine() => IsAllMachine = !IsAllMachine;
 
     public void SelectMachine(int number, string tableId)
     {

@@ -116,8 +116,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         set => Service.defaultMarqueeMsg = value;
     }
 
-    public string UserIP { get; set; } = "";
-
     /// <summary>The scene that was on when the instance started.</summary>
     public string GameId { get; private set; } = "";
 
@@ -240,8 +238,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public int GetLanguageIndex() => _MultiLanguageParameter?.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode)) ?? 0;
 
-    public string GetDefaultLanguageCode() => LanguageDec.CountryOf(LanguageDec._AvailableLanguage(DeviceLanguage));
-
     public void DeleteServiceData()
     {
         (Service.LanguageCode, Service.CountryCode, Service.expiredAt) = ("", "", 0);
@@ -271,13 +267,10 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public void EndScreenAndShare() => ScreenSharing = false;
 
-    public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
-
     public string GetPlatform() => "pc";
 
-    public void RestartGame() => World.Scenes.Load(World.Scenes.Names[0]);
-
-    public void GotoBoot() => World.Scenes.Load("Boot");
+    /// <summary>Begins the game anew.</summary>
+    public static void GotoBoot() => World.Current.Scenes.Load("Boot");
 
     IEnumerator<Wait> Share()
     {

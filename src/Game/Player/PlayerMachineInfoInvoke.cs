@@ -21,14 +21,4 @@ public sealed class PlayerMachineInfoInvoke : Component
     public void SetSeatNumber() => _OnSeatNumber.Raise(Seat.SeatNumber);
 
     public void SetTableId() => _OnTableId.Raise(Seat.TableId);
-
-    public void SetAllData()
-    {
-        SetGameId();
-        SetGameType();
-        SetRoom();
-        SetNumber();
-        SetSeatNumber();
-        SetTableId();
-    }
 }

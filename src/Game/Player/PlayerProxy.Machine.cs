@@ -43,12 +43,6 @@ public sealed partial class PlayerProxy
         set => _PlayerMachineInfo.GameType = value;
     }
 
-    public GameJpClassType GetGameJpClassType
-    {
-        get => _PlayerMachineInfo.GameJpClassType;
-        set => _PlayerMachineInfo.GameJpClassType = value;
-    }
-
     public GameConnectType GetGameConnectType
     {
         get => _PlayerMachineInfo.GameConnectType;
@@ -92,8 +86,6 @@ public sealed partial class PlayerProxy
     }
 
     bool InRoom => BetLevel is >= 0 and < Setting.Rooms;
-
-    public PlayerMachineInfo GetPlayerMachineInfo() => _PlayerMachineInfo;
 
     public List<HoldMachineInfo> GetHoldMachineInfoArray() => _HoldMachineInfos;
 

@@ -110,12 +110,6 @@ public sealed partial class PlayerProxy
         set => _Account.smallPic = value;
     }
 
-    public bool IsChat
-    {
-        get => _Account.isChat;
-        set => _Account.isChat = value;
-    }
-
     public bool IsTrx
     {
         get => _Account.isTrx;
@@ -204,12 +198,6 @@ public sealed partial class PlayerProxy
     {
         get => _Account.AlreadyLogin;
         set => _Account.AlreadyLogin = value;
-    }
-
-    public bool ChatLiteTrigger
-    {
-        get => _Account.chatLiteTrigger;
-        set => _Account.chatLiteTrigger = value;
     }
 
     public string onlineStatus
@@ -463,18 +451,6 @@ public sealed partial class PlayerProxy
         set => _FishGameSetting.rebateAutoReceive = value;
     }
 
-    public string ChatRoomNickname
-    {
-        get => _CahtRoom.nickname;
-        set => Change(ref _CahtRoom.nickname, value, value.Length > 0 ? _OnChatRoomNickName : null);
-    }
-
-    public int ChatRoomStatus
-    {
-        get => _CahtRoom.status;
-        set => Change(ref _CahtRoom.status, value, _OnChatRoomStatus);
-    }
-
     public long ChatRoomLastTimeStamp
     {
         get => _CahtRoom.lastTimeStamp;
@@ -532,17 +508,9 @@ public sealed partial class PlayerProxy
 
     public int GetVipUpgradeRule(int level) => At(VipUpgradRule, level);
 
-    public void AddLevel(int delta) => Level += delta;
-
-    public void AddExp(int delta) => Exp += delta;
-
-    public void AddVip(int delta) => Vip += delta;
-
     public void AddVipStatus(int delta) => VipExp += delta;
 
     public void AddChip(double delta) => Chip += delta;
-
-    public void AddGold(double delta) => Gold += delta;
 
     public void AddTicket(float delta) => Dimond += delta;
 
@@ -562,10 +530,6 @@ public sealed partial class PlayerProxy
 
     /// <summary>Another VIP level is the next one now.</summary>
     public void TellNextVip() => (nextVipLevel, maxVipExp) = (Vip + 1, GetVipUpgradeRule(Vip + 1));
-
-    public void SetAccount() => _OnAccountName.Raise(AccountName);
-
-    public void ResetTmpLoginData() => _LoginTmpAccount = new();
 
     /// <summary>Tells every value as it is now, for views that have just been built.</summary>
     public void _UpdatePlayerData()

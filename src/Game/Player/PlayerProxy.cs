@@ -99,13 +99,6 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         _CDTimeList = [];
     }
 
-    /// <summary>Fresh records, also in the store.</summary>
-    public void ClearCache()
-    {
-        ForgetAll();
-        _SaveData();
-    }
-
     /// <summary>Nothing of this player is left, in the records that outlive an account's change neither.</summary>
     public override void ForgetAll()
     {

@@ -29,14 +29,6 @@ public sealed class VIPLevelImageControl : Component
             TargetImage.Enabled = TargetImage.Sprite is not null;
         }
     }
-
-    public void VIPLevelName(int vipLevel)
-    {
-        if (TargetName is not null || TargetMultilanguageKey is null)
-            return;
-        TargetMultilanguageKey.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
-        TargetMultilanguageKey.ReFetch();
-    }
 }
 
 /// <summary>The mark of who is new here.</summary>

@@ -279,6 +279,6 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         Pending.Clear();
         ChatRoomDataBaseProxy.DestroyInstanceObject();
         FirebaseDatabaseProxy.DestroyInstanceObject();
-        World.Scenes.Load("Boot");
+        SystemProxy.GotoBoot();
     }
 }

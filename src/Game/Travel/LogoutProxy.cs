@@ -55,6 +55,4 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
             finished: () => _IsLogout = isOut
         );
     }
-
-    public void LogoutToBootByKick() => RpcRequester.ShowErrorAndGoToExitRoom("a039", true);
 }

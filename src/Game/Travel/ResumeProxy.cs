@@ -22,7 +22,7 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
             static _ =>
             {
                 if (World.Scenes.ActiveName == "ExitRoom")
-                    World.Scenes.Load("Boot");
+                    SystemProxy.GotoBoot();
             },
             static error => error.Log(),
             isQuiet: true

@@ -90,13 +90,6 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
         _AddressableLoadSceneEvent.Raise(sceneName);
     }
 
-    public void GoToPreLoadScene()
-    {
-        isRunningShortCuter = true;
-        _loadingControl.DoLeaveEvent();
-        _SceneLoad.AllowSceneActivation();
-    }
-
     public void ShowLoadingUI() => LoadingSpriteProxy.Instance.ShowLoadingSprite();
 
     public void SetSpriteParameter(SpriteParameter parameter) => _SpriteParameter = parameter;

@@ -55,9 +55,6 @@ static class Login
         return null;
     }
 
-    [Post("/api/auth/resetToken")]
-    static object ResetTokens(Call call) => WrongPicture(call) ?? (object)Sessions.NewTokens(call, call.Session);
-
     [Post("/api/auth/logout")]
     static object LogOut(Call call)
     {

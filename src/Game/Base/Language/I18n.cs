@@ -10,8 +10,6 @@ public sealed class I18n
 
     public static I18n Instance { get; } = new();
 
-    public static string GetLocale() => _currentLocale;
-
     static string _currentLocale = "en-US";
 
     public static bool isInit() => config is not null;

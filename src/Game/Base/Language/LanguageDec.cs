@@ -202,8 +202,6 @@ public static class LanguageDec
             _ => DromelSystemLanguage.Unknown,
         };
 
-    public static DromelSystemLanguage AvailableLanguage(SystemLanguage language) => TransformLanguageEnum(language);
-
     /// <summary>The nearest of the four languages that the texts are written in.</summary>
     public static SystemLanguage _AvailableLanguage(SystemLanguage language) =>
         language switch

@@ -23,9 +23,6 @@ public sealed class MultiLanguageParameter
 
     public string GetValue(SystemLanguage language, string key) => Of(key, GetLanguageIndex(language));
 
-    /// <summary>A language without a column of its own reads the English one.</summary>
-    public string GetDromelValue(DromelSystemLanguage language, string key) => Of(key, Math.Max(GetLanguageIndex(language), 0));
-
     public int GetLanguageIndex(SystemLanguage language) => Math.Max(Array.IndexOf(Langues, LanguageDec._AvailableLanguage(language)), 0);
 
     public int GetLanguageIndex(DromelSystemLanguage language) => Array.IndexOf(DromelLangues, language);
@@ -60,8 +57,6 @@ public sealed class MultiLanguageServerKeyParameter
 
     public string GetLanguageServerKey(DromelSystemLanguage language) =>
         Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
-
-    public DromelSystemLanguage[] GetLanguageLists() => [.. _Table.Where(static row => row.android).Select(static row => row.Langues)];
 }
 
 /// <summary>The texts that every scene reads.</summary>

@@ -33,8 +33,6 @@ public sealed class DynamicScrollContent : Component
 
     protected override void Hidden() => ClearAllItems();
 
-    public void SetGameObjects(Pool[] constPrefabs, Pool[] otherPrefabs) => (_constPrefabs, _otherPrefabs) = (constPrefabs, otherPrefabs);
-
     public void ReloadItmes()
     {
         ClearAllItems();

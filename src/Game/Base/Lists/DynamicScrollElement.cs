@@ -23,13 +23,6 @@ public sealed class DynamicScrollElement : Component
 
     public void UpdateElementHeight(float offset) => Put(offset);
 
-    /// <summary>Lays the row out as it is filled now, and says how much room it wants.</summary>
-    public Vector2 GetObjectVec2()
-    {
-        Owner.Arrange();
-        return Owner.Size;
-    }
-
     void Tell(int value)
     {
         index = value;

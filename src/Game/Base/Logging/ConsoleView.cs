@@ -40,8 +40,6 @@ public sealed class ConsoleView : Component
 
     public void CloseConsole() => _OnCloseEvent.Raise();
 
-    public void GoToBottomLayout() => Lines.GoToFoot();
-
     public void Clear() => Current.Clear();
 
     /// <summary>Shows the messages that hold the text of the search field; without one, all.</summary>

@@ -22,13 +22,5 @@ public static class Debug
             Log(string.Format(format, args));
     }
 
-    public static void LogWarning(object? message, object? context = null) { }
-
-    public static void LogWarningFormat(string format, params object?[] args) { }
-
-    public static void LogException(Exception exception, object? context = null) { }
-
-    public static void Assert(bool condition, object? message = null) { }
-
     static string Text(object? message) => message?.ToString() ?? "Null";
 }

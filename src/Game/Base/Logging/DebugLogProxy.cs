@@ -39,20 +39,6 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
 
     public void ClearSpecLog() => Speclogs.Clear();
 
-    public void ClearHashLog() => Hashlogs.Clear();
-
-    public void ClearTmpLog() => Templogs.Clear();
-
-    public void AddHashLog(string name, string hash) =>
-        Hashlogs.Add(
-            new Log
-            {
-                message = name,
-                stackTrace = hash,
-                type = LogKind.Info,
-            }
-        );
-
     public void HandleLog(string message, string stackTrace, LogKind type)
     {
         if (type == LogKind.Warning || !isShowLog)
@@ -91,6 +77,4 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
     public void ShowDebugConsole() => _OnShowEvent.Raise();
 
     public void ShowSpecDebugConsole() => _OnShowSpecEvent.Raise();
-
-    public void CloseDebugConsole() => _OnCloseEvent.Raise();
 }

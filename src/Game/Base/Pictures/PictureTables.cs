@@ -12,12 +12,6 @@ public sealed class BasicSpriteParameter
     public Sprite? GetSprite(string key) => Array.Find(Sprites, entry => entry._key == key)._sprite;
 
     public bool CheckKey(string key) => Array.Exists(Sprites, entry => entry._key == key);
-
-    public string? GetDescriptionKey(string key) => Array.Find(Sprites, entry => entry._key == key).DescriptionKey;
-
-    /// <summary>The first picture whose key occurs in the text.</summary>
-    public Sprite? GetSpriteContentKey(string text) =>
-        Array.Find(Sprites, entry => text.Contains(entry._key, StringComparison.Ordinal))._sprite;
 }
 
 /// <summary>Things by kind and key. Where no kind is named, the kind "Title" is meant.</summary>
@@ -78,10 +72,6 @@ public sealed class SpriteParameter
     public Sprite? GetSprite(string key) => Table.Get(key);
 
     public Sprite? GetSprite(int index) => Table.Get(index);
-
-    public int GetSpriteLengh() => Table.Count;
-
-    public Controller? GetAnimatorController(int index) => AnimatorControllerTable.Get(index);
 
     public Sprite? GetGameBonusGameInfoSprite(int index) => BonusGameLoadingInfoPic.Get(index);
 

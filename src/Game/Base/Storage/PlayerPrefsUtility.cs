@@ -63,9 +63,6 @@ public static class PlayerPrefsUtility
                 static e => (V)RecordJson.Convert(e.Value, typeof(V), null)!
             );
 
-    public static void SaveDicDataWithoutUid(Dictionary<string, object?> dictionary, string dataName) =>
-        SaveDictionary(dictionary, dataName);
-
     public static void LoadDicDataOverwriteWithoutUid(Dictionary<string, object?> dictionary, string dataName)
     {
         if (!Store.Has(dataName))

@@ -48,22 +48,6 @@ public sealed class TextFormator : Component
         set => Int = value is null ? 0 : int.Parse(value, CultureInfo.InvariantCulture);
     }
 
-    public CultureInfo Language
-    {
-        set => _OnFormat.Raise(value.EnglishName);
-    }
-
-    public ErrorInfo Error
-    {
-        set => _OnFormat.Raise($"Code: {value.Code}, Message{value.Message}");
-    }
-
-    public void SetStringFormatWithFloat(string format)
-    {
-        _Format = format;
-        Raise(_float);
-    }
-
     public void SetStringFormat(string format) => _Format = format;
 
     public void TextClean() => _OnFormat.Raise("");

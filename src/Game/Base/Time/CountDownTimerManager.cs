@@ -84,8 +84,6 @@ public class CountDownTimerManager : Component
             parent.Active = false;
     }
 
-    public void TimerStopWithClose() => _time = 0;
-
     public void TimerPass()
     {
         _time = 0;

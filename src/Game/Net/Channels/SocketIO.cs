@@ -60,17 +60,11 @@ public abstract class SocketIO : Component
 
     public SocketManager SocketManager => field ??= Owner.Find<SocketManager>(hiddenToo: true)!;
 
-    public BuildVersion SocketGameBuildVersion => _BuildVersion;
-
     public bool IsSocketIOReady
     {
         get => _IsReady;
         set => _IsReady = value;
     }
-
-    public bool IsCheckConnectStatus => _isCheckConnectStatus;
-
-    public bool IsReceiveCheckConnectStatus => _isReceiveCheckConnectStatus;
 
     public bool IsConnectErrorShow { get; protected set; }
 

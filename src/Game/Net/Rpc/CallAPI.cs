@@ -21,7 +21,6 @@ public abstract class CallAPI : Component
         public readonly SceneEvent IsSendingCallback = new();
 
         public readonly SceneEvent APISuccess = new();
-        public readonly SceneEvent ResultNull = new();
         public readonly SceneEvent ErrorBack = new();
         public ErrorCodeEvent[] APIFailed = [];
         public readonly ErrorEvent DefaultError = new();
@@ -104,15 +103,7 @@ public abstract class CallAPI : Component
             WindowManager.Instance.Alert(content, action);
     }
 
-    public void AlertToBoot(string content) => AlertAction(content, static () => World.Scenes.Load("Boot"));
-
-    public void MultiLanguageAlert(string key) => Alert(SystemProxy.Instance.GetMultiLanguageData(key));
-
-    public void MultiLanguageAlertToBoot(string key) => AlertToBoot(SystemProxy.Instance.GetMultiLanguageData(key));
-
     public void MessageAlert(ErrorInfo errorInfo) => Alert(errorInfo.Message);
-
-    public void MessageAlertToBoot(ErrorInfo errorInfo) => AlertToBoot(errorInfo.Message);
 }
 
 public abstract class CallAPISingletion<T> : CallAPI

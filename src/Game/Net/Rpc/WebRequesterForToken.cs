@@ -74,7 +74,7 @@ public sealed class WebRequesterForToken : Component
                 WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("relaunch"), static () =>
                 {
                     AccountWipe.Run();
-                    World.Scenes.Load("Boot");
+                    SystemProxy.GotoBoot();
                 });
                 return;
             case "010.001":
@@ -142,7 +142,7 @@ public sealed class WebRequesterForToken : Component
             if (isReachable)
                 _OnErrorReLoad.Raise();
             else
-                World.Scenes.Load("Boot");
+                SystemProxy.GotoBoot();
         }
     }
 

@@ -36,9 +36,6 @@ public sealed class SocketManager : Component, IFrame
 
     public void RegisterWebSocketTrigger(string baseUrl, WebSocketTrigger line) => _lines[baseUrl] = line;
 
-    /// <summary>Forgets all lines; their objects stay.</summary>
-    public void CleanWebSocketTrigger() => _lines.Clear();
-
     internal void Forget(WebSocketTrigger line)
     {
         foreach (var (url, known) in _lines)

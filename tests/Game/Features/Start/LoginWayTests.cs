@@ -55,32 +55,6 @@ public sealed class LoginWayTests : IDisposable
     }
 
     [Fact]
-    public void A_phone_can_be_verified_before_the_lobby()
-    {
-        using var evening = new Evening();
-        evening.Press("Play now");
-        evening.WaitFor("I agree");
-        evening.Press("I agree");
-        evening.WaitForScene("Lobby");
-        var check = evening
-            .Stage.World.Scenes.On[0]
-            .Root.Add(new CheckVertivication { _RpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0] });
-        PlayerProxy.Instance.cellPhone = "+886912345678";
-        check.MessageVerify();
-        evening.WaitFor("the message", () => evening.Server.Outbox.Messages.Count > 0);
-        PlayerProxy.Instance.Code = "1";
-        check.CheckMessageVerify();
-        evening.WaitFor("The code is wrong.");
-        evening.Press("OK");
-        PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
-        check.CheckMessageVerify();
-        evening.WaitFor("the answer", () => !evening.Stage.World.MainThread.IsExpecting);
-        evening.WaitFor("the phone", () => evening.Stage.World.Scenes.FindAll<Window>().Exists(static w => w.Owner.ActiveInTree));
-        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
-        evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
-    }
-
-    [Fact]
     public void Another_service_s_sign_in_comes_first_and_can_be_given_up()
     {
         var network = new Network();

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>A carp leaps out of its cell and comes down as a dragon.</summary>
@@ -49,6 +51,7 @@ public sealed class SelquinChangePlayer : SpinStep
             if (_effects.Take(SelquinChange, symbol.Owner, symbol.Identity?.Sprite) is SQNAnimationEffect leap)
             {
                 leap.Dragon.Sprite = symbol.Identities[rank].Sprite;
+                leap.OnStopEffect.Add(_ => symbol.Transparent = false);
                 _effects.Play(leap, cell);
             }
 
@@ -100,6 +103,9 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public required SpinPlayer SpinPlayer { get; init; }
 
+    /// <summary>The drums announce the swarm for so long.</summary>
+    public float DrumTime = 1.3f;
+
     public readonly SceneEvent _OnDragonLogo = new();
 
     /// <summary>The sparks of this spin have reached the fire.</summary>
@@ -137,6 +143,7 @@ public sealed class SelquinLogoPlayer : SpinStep
     IEnumerator<Wait> Swim()
     {
         _OnDragonLogo.Raise();
+        yield return Wait.Seconds(DrumTime);
         if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm)
             _effects.Play(swarm);
         yield return Wait.Until(() => _effects.AreOver);
@@ -147,6 +154,13 @@ public sealed class SelquinLogoPlayer : SpinStep
 public sealed class SQN_Symbols : Component
 {
     public new int Order { get; set; }
+
+    public required Image Light { get; init; }
+
+    public required SKColor Color { get; init; }
+
+    /// <summary>How much of its light is seen.</summary>
+    public void Tint(float share) => Light.Color = Color.Darker(share);
 }
 
 /// <summary>Lets the dragons in the window breathe fire. Those that win hold their breath meanwhile.</summary>
@@ -202,8 +216,25 @@ public sealed class Textureoverride : Component
             effect.Owner.Active = true;
     }
 
+    /// <summary>The window steps back, and the breath with it.</summary>
+    public void TextureDark() => Tint(0.54f);
+
+    public void TextureLight() => Tint(1);
+
+    /// <summary>Something large is shown over the window.</summary>
+    public void TextureAlphaMin() => Tint(0);
+
+    public void TextureAlphaMax() => Tint(1);
+
+    void Tint(float share)
+    {
+        foreach (var effect in effectPoint)
+            effect.Get<SQN_Symbols>()!.Tint(share);
+    }
+
     public void Clear()
     {
+        TextureAlphaMax();
         foreach (var effect in effectPoint)
             effect.Despawn();
         effectPoint.Clear();

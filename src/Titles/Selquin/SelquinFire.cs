@@ -73,8 +73,35 @@ public sealed class ChangeWildPlayer : SpinStep
         _OnLaunch = new(),
         _OnLand = new();
 
+    /// <summary>So long the carps gather before they leap.</summary>
+    public float GatherTime = 2.2f;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Wild_Rand) && response.HasMoreScripts ? Launch(response) : null;
+        !response.HasMoreScripts ? null
+        : response.Has(Scheme.Wild_Rand) ? Launch(response)
+        : response.Has(Scheme.Symbol_Change) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Gather(response)
+        : null;
+
+    /// <summary>The fire lights the carps that are about to leap.</summary>
+    IEnumerator<Wait> Gather(SlotModule_SlotsResponse response)
+    {
+        SlotModule_Symbol[] carps = [.. response.Cells(Scheme.Symbol_Change).Select(Machine.SymbolAt)];
+        Machine.SlotModule_BlackWindowSymbols(true);
+        var (end, between) = (Clock.Now + GatherTime, GatherTime * 0.6 / carps.Length);
+        foreach (var carp in carps)
+        {
+            carp.Black = false;
+            carp.Dance(true);
+            EffectPool.Instance.GetEffect(Effects.Sparkle, carp.Owner, _EffectRoot).Play();
+            if (!Machine.Skip)
+                yield return Wait.Seconds(between);
+        }
+
+        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        foreach (var carp in carps)
+            carp.Dance(false);
+        Machine.SlotModule_BlackWindowSymbols(false);
+    }
 
     IEnumerator<Wait> Launch(SlotModule_SlotsResponse response)
     {

@@ -155,9 +155,10 @@ static class SelquinShows
 
     public static void Breathe(SceneObject item, SKColor color)
     {
-        item.Glow("Light", 190, 180, color.WithAlpha(120));
+        color = color.WithAlpha(120);
+        var light = item.Glow("Light", 190, 180, color).Get<Image>()!;
         item.Add(new StateMachine { Controller = Breathing });
-        item.Add(new SQN_Symbols());
+        item.Add(new SQN_Symbols { Light = light, Color = color });
         item.Add(new AnimationEffect());
     }
 }

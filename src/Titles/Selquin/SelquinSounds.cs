@@ -143,6 +143,8 @@ static class SelquinSounds
                     ],
                     Loud.LargeWin
                 ),
+                ["whole window"] = Festivity("whole window", bars: 4),
+                ["whole window of dragons"] = Festivity("whole window of dragons", bars: 8),
                 ["tick"] = Synth.Clip("tick", 0.09f, Beat("7", 1, 0, Ka), Loud.Press),
                 ["counted"] = Synth.Clip(
                     "counted",
@@ -152,6 +154,24 @@ static class SelquinSounds
                 ),
             },
         };
+
+    /// <summary>Everybody joins in the dance, until the last stroke and a shout.</summary>
+    static AudioClip Festivity(string name, int bars)
+    {
+        const float beat = 4 / 9f;
+        var last = (bars * 4 - 2) * beat;
+        return Synth.Clip(
+            name,
+            bars * 4 * beat,
+            [
+                .. Dance(beat, 3).Concat(Blaze(beat)).Where(note => note.Start < last - 0.01f),
+                .. Beat("9", 1, last, Don),
+                .. Beat("9", 1, last, Hey),
+                .. Chord(Festival.Rise("0 2 4 7"), last, 0.8f, Lute),
+            ],
+            Loud.LargeWin
+        );
+    }
 
     static Note Shout(float start, float pitch, float volume) =>
         new(start, 0.24f, pitch)

@@ -85,12 +85,33 @@ sealed class SelquinTitle : SlotTitle
                 l.CheckSQNSkip();
         });
 
+        var banner = item.Add(
+            new SQNKindOfKindEffectControl
+            {
+                _effectRoot = above,
+                _MixerAudios = Enumerable
+                    .Range(1, Sheet.Symbols.Length)
+                    .ToDictionary(
+                        static number => number,
+                        number =>
+                            sounds.Own[
+                                Dragons.Any(dragon => Sheet.NumberOf(dragon.Letter) == number) ? "whole window of dragons" : "whole window"
+                            ]
+                    ),
+            }
+        );
+        parts.Chain.Replace<KindOfKindEffectControl>(banner);
         var whole = item.Add(new SQNKindOfKindPayResultPlayer { Show = parts.Window.Show });
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), sounds.LargeWin, sounds.LargeWin);
-        parts.Chain.Replace<KindOfKindEffectControl>(
-            item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, Clip = sounds.LargeWin })
-        );
+        Say(banner._OnSwarm, "swarm");
+        // Nobody plays beside the festival's own drums.
+        foreach (var step in (SpinStep[])[banner, logo])
+        {
+            step._OnStart.To(parts.Audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio("Music"));
+            step._OnStop.To(parts.Audio, static (a, _) => a.FadeInPauseCustomizedAudio("Music"));
+        }
+
         var wins = new SQNWinPlayer
         {
             _EffectRoot = above,
@@ -109,7 +130,7 @@ sealed class SelquinTitle : SlotTitle
         };
         parts.ShowWinsBy(wins);
         AddDrum(parts, item);
-        AddBreath(parts, item, change, wins);
+        AddBreath(parts, item, change, wins, banner);
         if (!parts.IsFreeGame)
         {
             JoinFire(parts, item, fire, sparks, embers, logo);
@@ -185,7 +206,7 @@ sealed class SelquinTitle : SlotTitle
     static SlotModule_SymbolRank RankOf(char letter) =>
         RandEngineProxy.RanksOf(SelquinSheet.Sheet)[SelquinSheet.Sheet.NumberOf(letter) - 1];
 
-    static void AddBreath(SlotParts parts, SceneObject item, SelquinChangePlayer change, SQNWinPlayer wins)
+    static void AddBreath(SlotParts parts, SceneObject item, SelquinChangePlayer change, SQNWinPlayer wins, SpinStep banner)
     {
         var names = new Dictionary<SlotModule_SymbolRank, string>();
         foreach (var (letter, color, _) in Dragons)
@@ -200,7 +221,11 @@ sealed class SelquinTitle : SlotTitle
         parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
         change._OnStart.To(breaths, static (b, _) => b.Clear());
         wins._OnStart.To(breaths, static (b, response) => b.CheckDragonWinEffect(response));
+        wins._OnStart.To(breaths, static (b, _) => b.TextureDark());
+        wins._OnStop.To(breaths, static (b, _) => b.TextureLight());
         wins._OnStop.To(breaths, static (b, _) => b.DragonEffectEnable());
+        banner._OnStart.To(breaths, static (b, _) => b.TextureAlphaMin());
+        banner._OnStop.To(breaths, static (b, _) => b.TextureAlphaMax());
         change._OnTexture.To(breaths, static (b, _) => b.Override());
         parts.Ending._ReadyNext.To(breaths, static b => b.Override());
     }

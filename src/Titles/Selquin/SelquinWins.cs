@@ -20,7 +20,30 @@ static class SiblingIndexSet
 
 public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
 
-public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl;
+/// <summary>A whole window is a festival: the swarm comes first, then the drums play as long as the amount is seen.</summary>
+public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
+{
+    const float SwarmTime = 2.4f;
+
+    public readonly SceneEvent _OnSwarm = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } banner ? Announce(banner) : null;
+
+    IEnumerator<Wait> Announce(IEnumerator<Wait> banner)
+    {
+        if (!Machine.Skip)
+        {
+            _OnSwarm.Raise();
+            EffectPool.Instance.GetEffect(SelquinLogoPlayer.SelquinLogo, _effectRoot, _effectRoot).Play();
+            var end = Clock.Now + SwarmTime;
+            yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        }
+
+        while (banner.MoveNext())
+            yield return banner.Current;
+    }
+}
 
 public sealed class CheckAllword : AllHandle;
 

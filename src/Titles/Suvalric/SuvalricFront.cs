@@ -41,6 +41,8 @@ static class SuvalricFront
         .AtEnd(from: "In", to: "Wait")
         .On("Start", to: "Start");
 
+    static readonly Controller Shining = new Controller().State("Shine", new Clip(0.8f, loops: true).Move(Motions.Fade(1, 0.55f)));
+
     static readonly Controller Pointer = Point();
 
     public static void Build(SlotParts parts, SceneObject cabinet)
@@ -119,12 +121,14 @@ static class SuvalricFront
                 _StopSpinButton = [.. stops.Select(static stop => Light(stop.Owner))],
                 _ATEffectNames =
                 [
-                    Colour(front, pool, SuvalricATType.yellow, 0xFFD84A),
-                    Colour(front, pool, SuvalricATType.rainbow, 0xFF6AE0),
-                    Colour(front, pool, SuvalricATType.blue, 0x6AC8FF),
+                    Colour(front, pool, SuvalricATType.yellow),
+                    Colour(front, pool, SuvalricATType.rainbow),
+                    Colour(front, pool, SuvalricATType.blue),
                 ],
             }
         );
+        foreach (var colour in ui._ATEffectNames)
+            LightOrder(parts.Window.Owner, colour, ui._OnResetLightStop);
         pull.OnClick.To(ui, static u => u.RocketSpin());
         bet.OnClick.To(ui, static u => u.BetSpin());
         foreach (var (reel, stop) in stops.Index())
@@ -198,11 +202,17 @@ static class SuvalricFront
         ui._OnStopSpinIndex.To(parts.Listen, static (l, index) => l.StopOnReel(index));
         parts.Listen._StopReelSpin.To(ui, static (u, index) => u.StopSpinATControl(index));
         parts.Spin._OnStop.To(ui, static u => u.StopAtEffect());
+        parts.Spin._OnStop.To(ui, static u => u.StopAtLight());
         controller._OnReset.To(ui, static (u, hand, _) =>
         {
-            if (hand > 0)
-                u.StopAtEffect();
+            if (hand == 0)
+                return;
+            u.StopAtEffect();
+            u.StopAtLight();
         });
+        var wins = parts.Chain.Get<WinPlayer>();
+        foreach (var seen in (SlotModule_SlotsResponseEvent[])[wins._OnStop, wins._OnPass])
+            seen.To(ui, static u => u.StopHintEffect());
         parts.Chain.Get<LinePayResultsPlayer>()._OnPlayerPrize.To(ui, static (u, win) => u.SetWin(win));
         parts.Chain.All<PayTableProducer>().Last()._OnPass.To(stage, static (s, response) => s.PayResultBarEffect(response));
         ui._OnBetAudio.To(parts.Audio, static a => a.PlayCustomizedAudio("coin"));
@@ -295,9 +305,32 @@ static class SuvalricFront
         return Digits.Build(board, word, 80 - places * 9.6f, y - (isSmall ? 0 : 8), places);
     }
 
-    static SuvalricATInfo Colour(SceneObject front, SceneObject pool, SuvalricATType type, uint rgb)
+    static SKColor ColorOf(SuvalricATType type) =>
+        type switch
+        {
+            SuvalricATType.yellow => Palette.Of(0xFFD84A),
+            SuvalricATType.rainbow => Palette.Of(0xFF6AE0),
+            _ => Palette.Of(0x6AC8FF),
+        };
+
+    /// <summary>The edge of the reels glows in the order's colour as long as it is kept.</summary>
+    static void LightOrder(SceneObject window, SuvalricATInfo order, SceneEvent over)
     {
-        var color = Palette.Of(rgb);
+        var (light, size, color) = (window.Child($"Edge {order.type}").Fill(), window.Size, ColorOf(order.type));
+        light.Draw(Look.Get($"Suvalric edge {order.type}", () => new Sprite(size.X, size.Y, canvas =>
+                {
+                    foreach (var (width, strength) in (ReadOnlySpan<(float, byte)>)[(22, 70), (13, 130), (5, 255)])
+                        canvas.Stroke(FormattableString.Invariant($"M0 0 H{size.X} V{size.Y} H0 Z"), color.WithAlpha(strength), width);
+                }) { Margin = 16 }));
+        light.Add(new StateMachine { Controller = Shining });
+        light.Active = false;
+        order.ATStart.To(light, static l => l.Active = true);
+        over.To(light, static l => l.Active = false);
+    }
+
+    static SuvalricATInfo Colour(SceneObject front, SceneObject pool, SuvalricATType type)
+    {
+        var color = ColorOf(type);
         string[] names = [.. Enumerable.Range(1, 3).Select(place => $"Suvalric {type} {place}")];
         foreach (var (place, name) in names.Index())
             Effects.Add(pool, name, item =>

@@ -17,7 +17,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public Dictionary<PachiSlotGameType, SortDescends> _GameWinSetting = [];
 
-    /// <summary>Other reels for other games, where there are any.</summary>
+    /// <summary>In each game the symbols shine that pay more there.</summary>
     public Dictionary<PachiSlotGameType, SlotModule_SlotsMachineParameter> _GameParameterSetting = [];
 
     public SuvalricGameTypeInvoke[] _GameTypeInvoke = [];

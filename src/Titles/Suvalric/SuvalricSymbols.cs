@@ -10,8 +10,15 @@ static class SuvalricSymbols
 
     static readonly SKColor[] Gold = [Palette.Of(0xFFFBE0), Palette.Of(0xFFD84A), Palette.Of(0xE88A10), Palette.Of(0x9A4A04)];
 
+    /// <summary>A small letter stands for the same symbol where it shines.</summary>
     public static void Paint(SKCanvas canvas, char letter)
     {
+        if (char.IsAsciiLetterLower(letter))
+        {
+            canvas.Glow(SKRect.Create(-66, -62, 132, 124), 60, Palette.Of(0xFFB400).WithAlpha(230), 9);
+            letter = char.ToUpperInvariant(letter);
+        }
+
         switch (letter)
         {
             case SuvalricSheet.Seven:

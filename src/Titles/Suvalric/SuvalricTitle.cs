@@ -60,6 +60,7 @@ public sealed class SuvalricTitle : SlotTitle
                 Machine = machine,
                 _WinPlayer = wins,
                 _GameWinSetting = Sounds(parts.Theme.Sounds),
+                _GameParameterSetting = Looks(parts),
             }
         );
         var stage = SuvalricStage.Build(cabinet, controller);
@@ -219,6 +220,33 @@ public sealed class SuvalricTitle : SlotTitle
             if (other != music)
                 audio.StopCustomizedAudio(other);
         audio.CheckPlayLoopCustomizedAudio(music);
+    }
+
+    /// <summary>The reels are the same in all games; what pays only in a bonus shines there.</summary>
+    static Dictionary<PachiSlotGameType, SlotModule_SlotsMachineParameter> Looks(SlotParts parts)
+    {
+        var normal = parts.Machine.SlotModule_SlotMachineParameter;
+        return new()
+        {
+            [NG] = normal,
+            [GD] = normal,
+            [BB] = Shining(static pays => pays.Big > 0),
+            [RB] = Shining(static pays => pays.Regular > 0),
+        };
+
+        SlotModule_SlotsMachineParameter Shining(Func<(int Normal, int Regular, int Big), bool> shines)
+        {
+            var looks = new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>(normal.SymbolIdentities);
+            foreach (var (symbol, rank) in parts.Sheet.Symbols.Zip(RandEngineProxy.RanksOf(parts.Sheet)))
+                if (shines(SuvalricSheet.Pays[symbol.Letter]) && char.ToLowerInvariant(symbol.Letter) is var letter)
+                    looks[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
+            return new()
+            {
+                SymbolIdentities = looks,
+                SlotModule_MainGame_ReelRankInfos = normal.SlotModule_MainGame_ReelRankInfos,
+                SlotModule_FreeGame_ReelRankInfos = normal.SlotModule_FreeGame_ReelRankInfos,
+            };
+        }
     }
 
     /// <summary>What a line says: in a bonus the same symbols have more to say.</summary>

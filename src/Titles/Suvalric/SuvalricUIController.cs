@@ -249,8 +249,16 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void HintPayResult() => GetCurATType()?.animator.Set("Hint", 4);
 
-    public void StopHintEffect() => GetCurATType()?.animator.Trigger("Exit");
+    /// <summary>The win has been seen.</summary>
+    public void StopHintEffect()
+    {
+        if (GetCurATType()?.animator is not { } pointer)
+            return;
+        pointer.Set("Hint", 0);
+        pointer.Trigger("Exit");
+    }
 
+    /// <summary>The order is over, or was not kept: its light goes out.</summary>
     public void StopAtLight() => _OnResetLightStop.Raise();
 
     public void StopAtEffect()

@@ -17,7 +17,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter
     {
         get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet);
-        set;
+        set
+        {
+            field = value;
+            foreach (var symbol in SlotModule_Reels.SelectMany(static reel => reel.Symbols))
+                symbol.Identities = value.SymbolIdentities;
+        }
     }
 
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities =>

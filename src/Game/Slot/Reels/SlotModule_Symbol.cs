@@ -44,8 +44,8 @@ public sealed class SlotModule_Symbol : Component
 
     static readonly Controller Dancing = new Controller().State("Dance", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.09f)));
 
-    /// <summary>By rank.</summary>
-    public required IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> Identities { get; init; }
+    /// <summary>By rank. Others are seen from the symbol's next change on.</summary>
+    public required IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> Identities { get; set; }
 
     public required Image Image { get; init; }
 

@@ -136,7 +136,7 @@ public static class HoldSpin
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
 
         JoinRespins(parts, style, own);
-        JoinPay(parts, own);
+        JoinPay(parts, style, own);
         Resume(parts, own);
     }
 
@@ -302,7 +302,7 @@ public static class HoldSpin
         });
     }
 
-    static void JoinPay(SlotParts parts, HoldSpinParts own)
+    static void JoinPay(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var (pay, bridge) = (own.Pay, parts.Bridge);
         var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 120);
@@ -322,7 +322,7 @@ public static class HoldSpin
         });
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
         own.Player._OnScoreEffectPlay.To(_ => paid = 0);
-        pay._OnScorePlay.To(own.Hints, (h, _, _) => h._OnHint.Raise(SlotModule_SymbolRank.Jackpot, paid++, CoinSheet.Chips));
+        pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
         pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
         pay._OnTotalWinStart.To(parts.HighScore, (effect, response) =>
         {

@@ -7,8 +7,9 @@ public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, Aud
 
 /// <summary>What coins sound like in a title's key.</summary>
 /// <param name="Coins">For the first coin that lands, the second, and so on.</param>
+/// <param name="Enough">For the one that brings the respins.</param>
 /// <param name="Music">Behind the respins; goes on.</param>
-public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioClip Herald, AudioClip Music)
+public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Enough, AudioClip Jackpot, AudioClip Herald, AudioClip Music)
 {
     public ScatterSpecialHint[] Special { get; init; } = [];
 
@@ -19,7 +20,13 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
     /// <param name="roll">What it brings.</param>
     public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
         Array.Find(Special, hint => hint.Rank == rank).Clip
-        ?? (HoldSpinData.IsJackpot(roll) ? Jackpot : Coins[Math.Min(before, Coins.Length - 1)]);
+        ?? (
+            HoldSpinData.IsJackpot(roll) ? Jackpot
+            : before + 1 == HoldSpinData.Instance.MinBonusItemNum ? Enough
+            : CoinAfter(before)
+        );
+
+    public AudioClip CoinAfter(int before) => Coins[Math.Min(before, Coins.Length - 1)];
 
     /// <param name="lead">Rings with each coin.</param>
     /// <param name="pulse">Drives the respins; something short and low.</param>
@@ -49,6 +56,16 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Jackpot, AudioC
                         )
                     ),
             ],
+            Synth.Clip(
+                "enough coins",
+                1.3f,
+                [
+                    .. Synth.Tune(scale.Notes("5 7 9 10 12"), 0.07f, lead),
+                    .. Chord(scale.Rise("0 2 4"), 0.35f, 0.7f, Brass with { Volume = 0.3f }),
+                    .. Drum("7..9", 0.12f),
+                ],
+                Loud.Scatter
+            ),
             Synth.Clip(
                 "jackpot coin",
                 1.7f,

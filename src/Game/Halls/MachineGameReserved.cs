@@ -29,6 +29,9 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public static AudioClip CancelAudio => HouseSounds.Cancel;
 
+    /// <summary>What the player should know before he goes; empty where there is nothing.</summary>
+    public Func<string> Note = static () => "";
+
     /// <summary>What is being played comes first.</summary>
     public Func<bool> IsBusy = static () => SceneCheck.IsPlayUnderWay;
 

@@ -17,11 +17,13 @@ static class Papers
         {
             policyWebViewUrl = new
             {
-                gameRegulations = AddressOf(call, "rules"),
+                gameRegulations = AddressOf(call, IsAtTable(call) ? "tableRules" : "rules"),
                 termOfService = AddressOf(call, "terms"),
                 privacyClause = AddressOf(call, "privacy"),
             },
         };
+
+    static bool IsAtTable(Call call) => call.Session.Uid is { } uid && Seats.Of(call, uid, GameKind.Table) is not null;
 
     /// <summary>Players may agree before they have an account.</summary>
     [Post("/api/useRegulations/agree")]

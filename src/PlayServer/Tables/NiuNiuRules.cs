@@ -237,15 +237,13 @@ sealed class NiuNiuRules : TableRules
         };
     }
 
-    /// <summary>1 is paid by the dealer, 2 pays him.</summary>
+    /// <summary>1 is paid by the dealer, 2 pays him. The stake is in a win, as at all tables, and in what is lost.</summary>
     static object[] Prizes(Turn turn, TablePlace place, Table table) =>
         [
             .. BySeat(turn, place)
                 .Select(uid =>
-                    uid is not null
-                    && table.Stakes.GetValueOrDefault(uid) is { } stakes
-                    && place.Rules.WinOf(table, uid, stakes) - stakes.Sum() is var win
-                        ? new { type = win > 0 ? 1 : 2, total_win = win }
+                    uid is not null && table.Stakes.GetValueOrDefault(uid) is { } stakes && place.Rules.WinOf(table, uid, stakes) is var win
+                        ? new { type = win > stakes.Sum() ? 1 : 2, total_win = win > stakes.Sum() ? win : win - stakes.Sum() }
                         : new { type = 0, total_win = 0L }
                 ),
         ];

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace BetGameModule;
 
@@ -126,17 +127,20 @@ static class BexoltHeroFigures
     /// <summary>What has come, large, and the sparks that fly to their lamps.</summary>
     public static void AddEffects(SceneObject root)
     {
-        BexoltHeroWinInfo[] names =
-        [
-            new(0, "hero.few"),
-            .. Enumerable.Range(2, 6).Select(static kind => new BexoltHeroWinInfo(kind, "hero.kind")),
-            new(8, "hero.many"),
-            new(9, "hero.all"),
-        ];
+        // The last beast and the first metal have one number.
+        BexoltHeroWinInfo[] metals =
+            [.. Enumerable.Range(1, BexoltHeroSheet.Metals).Select(static kind => new BexoltHeroWinInfo(kind + 4, $"hero.metal{kind}"))],
+            others =
+
+            [
+                new(0, "hero.few"),
+                .. Enumerable.Range(1, BexoltHeroSheet.Beasts).Select(static kind => new BexoltHeroWinInfo(kind + 1, $"hero.beast{kind}")),
+                new(8, "hero.many"),
+                new(9, "hero.all"),
+            ];
         Effects.Add(root, "HeroWin", static item => Result(item, [], [.. Enumerable.Range(1, 5).Select(BexoltHeroLook.Cast)]));
-        Effects.Add(root, "HeroSpecial", item =>
-            Result(item, [.. names.Select(static name => name with { _showText = Refusals.Text(name._showText) })], [])
-        );
+        Effects.Add(root, "HeroSpecial", item => Result(item, others, []));
+        Effects.Add(root, "HeroMetal", item => Result(item, metals, []));
         Effects.Add(root, "HeroSpark", static item =>
         {
             item.Add(new Burst(BurstStyles.Trail));
@@ -154,7 +158,13 @@ static class BexoltHeroFigures
         var pays = item.Child("Pays").At(62, 0, 130, 80).Write("", Styles.Title.Sized(54));
         var words = item.Child("Words").Fill().Write("", Styles.Title.Sized(40));
         item.PlayOnce(new AnimationEffect(), Announcing);
-        var win = item.Add(new BexoltHero_WinItem { _winInfos = names, _Object = pictures });
+        var win = item.Add(
+            new BexoltHero_WinItem
+            {
+                _winInfos = [.. names.Select(static name => name with { _showText = Refusals.Text(name._showText) })],
+                _Object = pictures,
+            }
+        );
         win._OnInit.To(() => (picture.Sprite, pays.Text, words.Text) = (null, "", ""));
         win._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
         win._OnPaysTable.To(pays, static (label, times) => label.Text = times > 0 ? $"×{times}" : "");

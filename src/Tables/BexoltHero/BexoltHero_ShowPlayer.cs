@@ -14,7 +14,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     public string _OuterEffectName = LampRing.Winner,
         _EffectName = "HeroWin",
-        _SpecialEffectName = "HeroSpecial";
+        _SpecialEffectName = "HeroSpecial",
+        MetalEffectName = "HeroMetal";
 
     public readonly SceneEvent _OnGameStartInit = new(),
         _OnGameEndInit = new(),
@@ -158,7 +159,13 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     void Tell(BexoltHeroGameResponse response, bool isSpecial)
     {
-        _win = EffectPool.Instance.GetEffect(isSpecial ? _SpecialEffectName : _EffectName, Vector3.Zero, Quaternion.Identity, _EffectRoot);
+        var effect = response._SpecialType switch
+        {
+            < 1 => _EffectName,
+            (int)BexoltHeroSpecialType.COMMON_COLOR => MetalEffectName,
+            _ => _SpecialEffectName,
+        };
+        _win = EffectPool.Instance.GetEffect(effect, Vector3.Zero, Quaternion.Identity, _EffectRoot);
         var item = _win.Get<BexoltHero_WinItem>()!;
         if (isSpecial)
         {

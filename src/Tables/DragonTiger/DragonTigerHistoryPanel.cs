@@ -71,6 +71,7 @@ static class DragonTigerHistoryPanel
                 );
         }
 
+        RoadGuide.Build(panel, "roads9305", new Vector2(700, 316), new Vector2(-334, 189));
         history._OnInit.To(() => images.ForEach(static image => image.Owner.Size = Vector2.Zero));
         history._OnPanel.To(dialog, static (d, isOpen) =>
         {

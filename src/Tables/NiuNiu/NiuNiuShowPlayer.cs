@@ -215,6 +215,7 @@ public sealed class NiuNiuSeatInfoControl : Component
         var info = area.Add(
             new NiuNiuSeatInfoControl { Plate = plate, Type = plate.Child("Name").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23)) }
         );
+        info._OnWinValue.To(info.Type, static (label, win) => label.Text += win > 0 ? $" · +{win:N0}" : $" · −{-win:N0}");
         info._FinishIconEvent.To(done, static (mark, isDone) => mark.Active = isDone);
         return info;
     }

@@ -148,6 +148,26 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void What_is_written_as_won_comes_into_the_purse()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        for (var round = 0; round < 12 && BetGameSelfProxy.Instance.PlayerTotalWin <= 0; round++)
+        {
+            WaitFor(evening, TableStatus.bet);
+            evening.Press("Stakes");
+            evening.Live(1);
+            var credit = PlayerProxy.Instance.PlayerScoreCredit;
+            WaitFor(evening, TableStatus.prize);
+            evening.Live(5);
+            var won = BetGameSelfProxy.Instance.PlayerTotalWin;
+            if (won > 0)
+                Assert.Equal(credit + won, PlayerProxy.Instance.PlayerScoreCredit);
+        }
+
+        Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 100);
+    }
+
+    [Fact]
     public void A_round_without_bets_is_followed_by_one_that_begins()
     {
         using var evening = Sit("9006", "NiuNiu");
@@ -297,6 +317,7 @@ public sealed class TableEveningTests
         evening.Press("Stakes");
         evening.Live(1);
         Leave(evening);
+        evening.WaitFor("Your chips stay in play. What they win comes into your purse.");
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Bet");
         var uid = PlayerProxy.Instance.Id;

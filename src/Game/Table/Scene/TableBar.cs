@@ -58,7 +58,10 @@ static class TableBar
         bar.Size = new Vector2(bar.Size.X, High);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         Amount(bar, "slot.bet", -330, 104, Styles.Text.Sized(22)).To(own.PlayerTotalBetEvent);
-        Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).To(own.PlayerTotalWinEvent);
+        // What comes back to the purse. What a hand has cost beside its stake is written on it.
+        own.PlayerTotalWinEvent.To(Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).Counted(0.4f), static (counter, win) =>
+            counter.PlayUp(Math.Max(0, win))
+        );
         var chips = ChipRow(bar, 68, 78);
         entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
 

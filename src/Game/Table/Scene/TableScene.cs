@@ -360,6 +360,10 @@ public static class TableScene
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
+        exit.Note = () =>
+            BetGameSelfProxy.Instance.PlayerTotalBet > 0 && BetGameTableProxy.Instance.Status != BetGameTableProxy.GetStatus(sheet.PaysIn)
+                ? Refusals.Text("table.leaving")
+                : "";
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene

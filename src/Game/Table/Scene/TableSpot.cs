@@ -67,6 +67,7 @@ public sealed class TableSpot : Component
             (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
             (true, true, _) when Place.Color > 0 => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
             (true, _, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
+            _ when Place.IsRow => StakeOf(0) + new Vector2((seat > 2 ? seat - 2 : seat - 3) * Place.Width * Place.Spread, 0),
             _ => new(
                 Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread,
                 Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)

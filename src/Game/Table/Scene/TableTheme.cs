@@ -7,6 +7,7 @@ namespace BetGameModule;
 /// <param name="Text">Empty for the name that the sheet's key has.</param>
 /// <param name="Lift">How much higher than usual the player's own stake lies, so that nothing is hidden below it.</param>
 /// <param name="Spread">Between the stakes of two others, as a share of the width.</param>
+/// <param name="IsRow">The others' stakes lie beside the player's own, each on the side of its seat at a table for four.</param>
 public readonly record struct SpotPlace(
     float X,
     float Y,
@@ -15,7 +16,8 @@ public readonly record struct SpotPlace(
     uint Color,
     string Text = "",
     float Lift = 0,
-    float Spread = 0.17f
+    float Spread = 0.17f,
+    bool IsRow = false
 )
 {
     /// <summary>Every player's stakes have room beside each other.</summary>

@@ -21,15 +21,13 @@ public sealed class Entrances : Component, IFrame
 {
     public const float Medal = 74;
 
-    const float Plate = 56;
-
-    /// <summary>So far the last one's red dot sticks out.</summary>
-    const float DotBeyond = 6;
+    internal const float Plate = 56;
 
     /// <summary>Whoever follows a link has come for what is on; the scene may still ask whether it is.</summary>
     const double Patience = 10;
 
     int _seen = -1;
+    MoreEntrances? _more;
 
     public required EntranceForm Form { get; init; }
 
@@ -40,28 +38,17 @@ public sealed class Entrances : Component, IFrame
 
     public void EachFrame()
     {
-        var seen = 0;
-        for (var i = 0; i < Owner.Children.Count; i++)
+        var seen = _more?.Count ?? 0;
+        for (var i = 0; _more is null && i < Owner.Children.Count; i++)
             if (Owner.Children[i].Active)
                 seen++;
+        _more?.Light();
         if (seen == _seen)
             return;
         (var before, _seen) = (_seen, seen);
-        if (Form == EntranceForm.Plate)
-            Narrow(Math.Min(Plate, (Owner.Parent!.Size.X - DotBeyond) / Math.Max(1, seen)));
+        _more?.Share();
         if (before < 0 || before > 0 != seen > 0)
             OnUse.Raise(seen > 0);
-    }
-
-    /// <summary>Many plates share the line. Their names stay as large as they are, but for the longest.</summary>
-    void Narrow(float width)
-    {
-        foreach (var item in Owner.Children)
-        {
-            item.Size = item.Size with { X = width };
-            foreach (var name in item.Children.Where(static part => part.Name == "Text"))
-                name.Size = name.Size with { X = width - 6 };
-        }
     }
 
     /// <summary>A window of medals in columns, which scrolls when there are more than it shows.</summary>
@@ -86,12 +73,14 @@ public sealed class Entrances : Component, IFrame
         return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
 
-    /// <summary>A line of plates. They are narrower where there are many, so that each is seen with its red dot.</summary>
+    /// <summary>A line of plates. Where there are many, the last one leads to the rest.</summary>
     public static Entrances Plates(SceneObject line)
     {
         var content = line.Child("Content").Corner(0, 0.5f);
         content.Add(new RowLayout { FitsWidth = true, FitsHeight = true });
-        return content.Add(new Entrances { Form = EntranceForm.Plate });
+        var entrances = content.Add(new Entrances { Form = EntranceForm.Plate });
+        entrances._more = MoreEntrances.Build(content, entrances.Hang("🔽", "slot.more"));
+        return entrances;
     }
 
     /// <param name="light">The red dot's name, as servers call it.</param>
@@ -126,6 +115,8 @@ public sealed class Entrances : Component, IFrame
             }
         );
         entrance.Tell("");
+        if (_more is not null)
+            button.OnClick.To(_more, static m => m.Show(false));
         OnHang.Raise(entrance);
         return entrance;
     }
@@ -133,7 +124,7 @@ public sealed class Entrances : Component, IFrame
     /// <summary>Opens what hangs here under that name.</summary>
     public void Open(string name)
     {
-        if (Owner.Children.FirstOrDefault(item => item.Name == $"To {name}.short") is { } item)
+        if (Owner.Children.Concat(_more?.Below.Children ?? []).FirstOrDefault(item => item.Name == $"To {name}.short") is { } item)
             Run(OpenOnceSeen(item));
     }
 

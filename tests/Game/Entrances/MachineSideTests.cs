@@ -37,6 +37,8 @@ public sealed class MachineSideTests
             Assert.All(scenes.Find(place)!.FindAll<Image>(), image =>
                 Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels")
             );
+        evening.Press("More");
+        Assert.All(entrances, static entrance => Assert.Equal(1, entrance.Owner.Opacity));
     }
 
     [Theory]

@@ -73,6 +73,7 @@ static class EskovalDive
             else
             {
                 shells[at].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(10 + id * 2);
+                board.Name(at, bonus.BonusChooseData.Win);
                 won.Play(bonus.TotalScore);
                 yield return Wait.Seconds(0.4);
             }

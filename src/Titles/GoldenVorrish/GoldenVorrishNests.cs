@@ -176,13 +176,14 @@ static class GoldenVorrishNests
             {
                 Index = place,
                 _WinPoint = item.Child("Won").At(0, -150, 280, 60).Write("", Styles.Title.Sized(46)),
-                _LosePoint = item.Child("Left").At(0, -150, 280, 50).Write("", Styles.Text.Sized(28)),
+                _LosePoint = item.Child("Left").At(0, -150, 280, 50).Write("", Styles.Golden.Sized(34)),
                 _GameInfos =
                 [
                     .. looks.Select(static (picture, result) => new GoldenVorrishBGAItemInfo { index = $"{result}", _images = [picture] }),
                 ],
             }
         );
+        basket._OnLose.To(basket, static (b, _) => b._LosePoint.Text = Refusals.Text("goldenVorrish.empty"));
         foreach (var (result, info) in basket._GameInfos.Index())
             info.indexEvent.To(() =>
             {

@@ -105,6 +105,13 @@ public class PickBoard : Component
         yield return Wait.For(Turn(Items[place].Owner, result, atOnce, isLeftOver));
     }
 
+    /// <summary>Says above the thing what it has brought.</summary>
+    public void Name(int place, double win)
+    {
+        if (win > 0)
+            BetGameModule.Flight.Rise(this, Items[place].Owner, $"+{win:N0}", 44);
+    }
+
     /// <summary>Shows what the others would have been, one soon after the other.</summary>
     public IEnumerator<Wait> RevealRest(IEnumerable<int> results)
     {

@@ -11,13 +11,11 @@ public sealed class PickClock : Component
     const int Last = 10;
 
     readonly RoutineSlot _clock;
+    float _asked;
 
     public PickClock() => _clock = new RoutineSlot(this);
 
     public float After { get; init; } = 15;
-
-    /// <summary>It runs as soon as it is there.</summary>
-    public bool BeginsAtOnce { get; set; }
 
     /// <summary>Where the seconds are written.</summary>
     public required Label Text { get; init; }
@@ -44,11 +42,12 @@ public sealed class PickClock : Component
 
     public void Begin() => Begin(After);
 
-    /// <summary>For this once, so many seconds are enough.</summary>
-    public void Begin(float seconds) => _clock.Replace(Count(seconds));
+    /// <summary>For this once, so many seconds are enough. They run as soon as the clock can be seen.</summary>
+    public void Begin(float seconds) => _asked = _clock.Replace(Count(seconds)) ? 0 : seconds;
 
     public void Stop()
     {
+        _asked = 0;
         _clock.Stop();
         Show(0);
     }
@@ -67,10 +66,10 @@ public sealed class PickClock : Component
         Text.Text = $"{seconds}";
     }
 
-    protected override void Started()
+    protected override void Shown()
     {
-        if (BeginsAtOnce)
-            Begin();
+        if (_asked > 0)
+            Begin(_asked);
     }
 
     IEnumerator<Wait> Count(float seconds)

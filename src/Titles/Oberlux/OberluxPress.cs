@@ -14,6 +14,9 @@ public sealed class OberluxPress : Component
 
     public required Button Place { get; init; }
 
+    /// <summary>Shows how long he is waited for.</summary>
+    public required PickClock Waiting { get; init; }
+
     /// <summary>With the presses that are left, also when they begin to be counted.</summary>
     public readonly IntEvent OnLeft = new();
 
@@ -39,6 +42,7 @@ public sealed class OberluxPress : Component
         if (_left == 0)
             return;
         _left--;
+        Waiting.Stop();
         OnPress.Raise();
         OnLeft.Raise(_left);
         if (_left > 0)
@@ -50,6 +54,8 @@ public sealed class OberluxPress : Component
     IEnumerator<Wait> Help()
     {
         var isAutomatic = AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
+        if (!isAutomatic)
+            Waiting.Begin(Patience);
         for (var (asked, pause) = (_left, isAutomatic ? Pace : Patience); _left > 0; pause = _left < asked ? Pace : Patience)
         {
             var before = _left;

@@ -96,7 +96,8 @@ public sealed class OberluxTitle : SlotTitle
         var pay = item.Add(new Oberlux_PayResultPlayer { Show = show, Lines = [] });
         var (trip, next) = (Join(parts, item, check, net, pay), Head(parts.Scene));
 
-        var water = item.Add(new OberluxPress { Place = Water(above, out var presses) });
+        var clock = PickClock.Build(parts.Scene);
+        var water = item.Add(new OberluxPress { Place = Water(above, out var presses), Waiting = clock });
         water.OnLeft.To(presses, static (label, left) => label.Text = $"× {left}");
         check._OnClickCount.To(water, static (w, count) => w.Ask(count));
         check._OnPlay.To(response => next.Words.Text = Refusals.Text(response.DllIndex < 1 ? "oberlux.lure" : "oberlux.strike"));
@@ -104,7 +105,7 @@ public sealed class OberluxTitle : SlotTitle
         water.OnPress.To(above, static a => EffectPool.Instance.GetEffect(Ripple, a, a).Play());
         water.OnDone.To(check, static c => c.EndWait());
 
-        var line = item.Add(new OberluxPress { Place = pull });
+        var line = item.Add(new OberluxPress { Place = pull, Waiting = clock });
         check._OnScoreTimes.To(times =>
         {
             worth.Text = $"× {times:0}";

@@ -29,7 +29,7 @@ static class PelgoranDoors
         var next = item.Add(new Pelgoran_BonusNextPlayer { _DelayTime = 0.3f });
         var head = item.Add(new Pelgoran_BonusGameInit());
         var finish = item.Add(new Pelgoran_BonusFeatureGameFinish());
-        var timer = item.Add(new Pelgoran_CountDownTimer { _timerText = clock });
+        var timer = item.Add(new Pelgoran_CountDownTimer { _timerText = clock, _format = "0:{0:00}" });
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         timer.TimeReset((int)Slow);
 

@@ -116,6 +116,7 @@ static class SandevoHall
             );
             (who == SandevoSheet.Queen ? queen : princess).Act(who == SandevoSheet.Sand ? Turn : Cheer);
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
+            board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
             pay.WinAddToTotalWin(bonus);
         });
         board._SelectObjEffectOnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));

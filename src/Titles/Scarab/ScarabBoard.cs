@@ -83,6 +83,7 @@ static class ScarabBoard
         board._OnResult.To(show, static (s, _) => s.EndWait());
         show._OnItemCollect.To(show, (s, count) => s.Run(Collect(count)));
         show._OnWinPrize.To(_ => won.Play(rounds.Bonus.TotalScore));
+        show._OnWinPrize.To(board, (b, prize) => b.Name(rounds.ChooseData.Id, prize));
         show._OnNextRound.To(show, static s => s.EndWait());
         show._OnStop.To(rounds, static (r, _) => r.NextRoundResult());
         rounds._OnFinish.To(board, static (b, _) => b.ShowNotUsed());

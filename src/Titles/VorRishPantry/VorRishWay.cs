@@ -64,7 +64,7 @@ static class VorRishWay
         var voice = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         clock.OnOver.To(player, static p => p.AutoSelect());
         player._CallSpinAPI.To(clock, static (c, _) => c.Stop());
-        clock.BeginsAtOnce = true;
+        clock.Begin();
         player._CallSpinAPI.To(voice, (v, _) => v.PlayOnce(own["open"]));
         foreach (var (place, door) in doors.Index())
             door.Get<Button>()!

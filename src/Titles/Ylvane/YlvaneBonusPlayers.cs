@@ -153,6 +153,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
             yield return Wait.Seconds(1.6);
         }
 
+        Baskets.Name(ClickIndex, found.Win);
         OnScore.Raise(found.Win);
         GirlControl(found.Result, last: found.Times == 0);
         if (found.Times == 0)

@@ -55,6 +55,7 @@ public static class SymbolChoice
             .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200), cover ?? Look.Mystery))
             .ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
+        time.FillAmount = 1; // what the animation takes its shares of
         time.Owner.Parent!.Add(new StateMachine { Controller = Waiting });
         var manager = scene
             .Child("Symbol choice")

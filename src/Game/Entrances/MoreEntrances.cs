@@ -24,7 +24,14 @@ sealed class MoreEntrances : Component
     {
         var below = line.Parent!.Parent!.Child("More entrances").At(0, 0, Entrances.Plate, 52);
         below.Draw(Look.Well);
-        below.Add(new Group { Layer = 20, Touchable = false, Alpha = 0 });
+        below.Add(
+            new Group
+            {
+                Layer = 20,
+                Touchable = false,
+                Alpha = 0,
+            }
+        );
         below.Add(new RowLayout { Across = Align.Middle, Down = Align.Middle });
         entrance.Owner.Active = false;
         var more = entrance.Owner.Add(new MoreEntrances { Line = line, Below = below });

@@ -69,7 +69,12 @@ public sealed class Lumo38Title : SlotTitle
     {
         base.BuildHud(parts);
         if (parts.IsFreeGame)
+        {
+            // The panel beside the reels leaves no room higher up.
+            parts.Scene.FindObject("Added")!.AnchoredPosition = new(0, 72);
             return;
+        }
+
         var (view, bets) = (parts.Scene.Find<Lumo38UIController>(hiddenToo: true)!, parts.Machine.Owner.Get<BetLevelAPI>()!);
         var list = bets.BetText!.Owner.Parent!.Get<Button>()!;
         view._BetGroup._OnGroupOpposite.To(parts.Scene.Find<BetLevelControl>(hiddenToo: true)!, static (control, isLocked) =>

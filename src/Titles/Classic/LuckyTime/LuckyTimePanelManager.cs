@@ -69,6 +69,7 @@ public sealed class LuckyTimePanelManager : Component
         );
         var life = panel.Child("Life").At(0, 16, 76, 76).Draw(Ring);
         life.Fill = FillKind.Round;
+        life.Owner.Child("Name").At(0, 49, 110, 24).Write("", Styles.Golden.Sized(18) with { Outline = 3 }).Speak("lucky.entrance");
         var clover = panel.Emoji("🍀", 0, 16, 54);
         var manager = panel.Add(
             new LuckyTimePanelManager

@@ -65,6 +65,14 @@ public sealed class PersimolGame : TableGame
     {
         var (y, high, color, spots) = Array.Find(Rows, row => row.Spots.Contains(spot));
         var step = (Right - Left + Gap) / spots.Length;
-        return new(Left + step * (Array.IndexOf(spots, spot) + 0.5f) - Gap / 2, y, step - Gap, high, color);
+        return new(
+            Left + step * (Array.IndexOf(spots, spot) + 0.5f) - Gap / 2,
+            y,
+            step - Gap,
+            high,
+            color,
+            Lift: 53 - high / 2,
+            HasHeaps: true
+        );
     }
 }

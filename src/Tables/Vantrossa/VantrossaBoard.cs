@@ -15,7 +15,7 @@ static class VantrossaBoard
     [
         .. Enumerable
             .Range(0, VantrossaSheet.Horses)
-            .Select(static lane => new SpotPlace((lane - 2.5f) * 144, 68, CardWide, CardHigh, 0, Lift: 35)),
+            .Select(static lane => new SpotPlace((lane - 2.5f) * 144, 68, CardWide, CardHigh, 0, Lift: 20, HasHeaps: true)),
         .. Enumerable
             .Range(0, VantrossaSheet.Pairs.Length)
             .Select(static pair => new SpotPlace(

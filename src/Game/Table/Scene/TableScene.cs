@@ -234,7 +234,7 @@ public static class TableScene
     {
         var (at, isOwn) = (spot.StakeOf(seat), seat == 0);
         item.At(at.X, at.Y);
-        var isRoomy = spot.Place is { IsWide: true, IsLow: false };
+        var isRoomy = spot.Place is { IsWide: true, IsLow: false, HasHeaps: false };
         item.LocalScale = new Vector3(
             isRoomy
                 ? isOwn
@@ -242,7 +242,9 @@ public static class TableScene
                     : 0.82f
                 : isOwn
                     ? 0.86f
-                    : 0.6f
+                    : spot.Place.HasHeaps
+                        ? 0.52f
+                        : 0.6f
         );
         var tip = Stack(
             item,

@@ -19,7 +19,11 @@ public sealed class TableSpot : Component
 
     /// <summary>What the player's own chips take of a tight place, and those of all others.</summary>
     const float OwnStake = 32,
-        OtherStakes = 24;
+        OtherStakes = 24,
+        HeapsFrom = 52,
+        HeapWide = 20,
+        HeapHigh = 15,
+        HeapsLow = 18;
 
     readonly RoutineSlot _blink;
     readonly HashSet<int> _covered = [];
@@ -62,6 +66,7 @@ public sealed class TableSpot : Component
     public Vector2 StakeOf(int seat) =>
         (Place.IsWide, Place.IsLow, seat) switch
         {
+            _ when Place.HasHeaps => new Vector2(Place.X, Place.Y + Place.Lift) + Heap(seat),
             (false, _, 0) => new(Place.X, Place.Y - (_name is null ? 2 : 8)),
             (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
             (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
@@ -73,6 +78,18 @@ public sealed class TableSpot : Component
                 Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)
             ),
         };
+
+    /// <summary>The player's own stake is on the left. What is right of it is shared by the others, in as few rows as will do.</summary>
+    Vector2 Heap(int seat)
+    {
+        var left = HeapsFrom - Place.Width / 2;
+        if (seat == 0)
+            return new(left - HeapsFrom / 2, 0);
+        var columns = Math.Clamp((int)((Place.Width - HeapsFrom) / HeapWide), 1, Seats - 1);
+        var rows = (Seats - 2) / columns + 1;
+        var (row, column) = Math.DivRem(seat - 1, columns);
+        return new(left + (column + 0.5f) * HeapWide, (rows - 1 - row) * HeapHigh - HeapsLow);
+    }
 
     /// <summary>
     /// The name can be read all the same: in a small place it goes up above the chips, in a tight one it stands between
@@ -92,7 +109,7 @@ public sealed class TableSpot : Component
             _name.AnchoredPosition = new Vector2((own - others) / 2, _name.AnchoredPosition.Y);
         }
 
-        if (Place.IsWide || _name is null)
+        if (Place.IsWide || Place.HasHeaps || _name is null)
             return;
         _name.LocalScale = new Vector3(_covered.Count > 0 ? Aside : 1);
         _name.AnchoredPosition = new Vector2(0, _covered.Count > 0 ? Place.Height * 0.32f : 0);

@@ -24,7 +24,7 @@ public static class MainMenu
             ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
             ("paper.privacy", Tone.Indigo, papers.LoadPrivacyClauseURL, true),
             ("settings.signOut", Tone.Violet, static () => LogoutProxy.Instance.Ask(), isLobby),
-            ("menu.quit", Tone.Red, scene.Add(new BasicFunctionControl()).QuitGame, isLobby),
+            ("menu.quit", Tone.Red, BasicFunctionControl.QuitGame, isLobby),
         ];
         entries = [.. entries.Where(static entry => entry.IsThere)];
         float high = entries.Length * Row + 24,

@@ -80,8 +80,7 @@ static class VipPages
         {
             var x = -(Wide - 60) / 2 + wide * (i + 0.5f);
             var fill = levels.Bar(Tone.Gold, x, -12, wide - 8);
-            bars[i] = levels.Child("Piece").Add(new ProgressBarManager());
-            bars[i]._OnSetPercentSingle.To(fill, static (image, share) => image.FillAmount = Math.Clamp(share, 0, 1));
+            bars[i] = levels.Child("Piece").Add(new ProgressBarManager { _progressBar = fill });
             levels.Child("Badge").At(x + wide / 2 - 26, 13, 44, 22).Draw(Look.VipBadge(i + 1));
         }
 

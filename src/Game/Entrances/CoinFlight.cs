@@ -20,10 +20,10 @@ public sealed class CoinFlight : Component
         EffectPool.Instance.GetEffect(Effects.CoinBurst, from, Owner).Play();
         if (EffectPool.Instance.GetEffect(Effects.PopText, from, Owner) is DynamicEffect text)
             text.Play(amount);
-        Run(Follow(from.Position, amount));
+        Run(Follow(from.Position));
     }
 
-    IEnumerator<Wait> Follow(Vector3 from, double amount)
+    IEnumerator<Wait> Follow(Vector3 from)
     {
         for (var coin = 0; coin < Coins; coin++)
         {
@@ -31,7 +31,7 @@ public sealed class CoinFlight : Component
             {
                 flying.spendTime = 0.7f;
                 flying.SetEndPosition(Purse);
-                flying.PlayMove(amount);
+                flying.PlayMove();
             }
 
             yield return Wait.Seconds(0.07);

@@ -20,7 +20,7 @@ public sealed class Dialog : Component
         var panel = item.Child("Panel").At(0, 0, width, height);
         panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, height / 2 - 54, width - 170, 54).Write("", Styles.Golden.Sized(32)).Speak(title);
-        item.Add(new StateMachine { Controller = Windows.Opening });
+        item.Move(Windows.Opening);
         item.Active = false;
         return item.Add(new Dialog { Panel = panel, _fill = fill });
     }

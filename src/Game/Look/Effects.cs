@@ -21,10 +21,7 @@ public static class Effects
     /// <summary>An amount jumps up and fades.</summary>
     public const string PopText = "PopText";
 
-    /// <summary>A number flies to a counter.</summary>
-    public const string ScoreFlight = "ScoreFlight";
-
-    /// <summary>A coin carries a number somewhere.</summary>
+    /// <summary>A coin flies somewhere.</summary>
     public const string CoinFlight = "CoinFlight";
 
     const string Over = "Over",
@@ -82,8 +79,7 @@ public static class Effects
                 .Move("Coin", Motions.Scale(1, 0))
                 .Move("Flash", Motions.Scale(0.2f, 1))
                 .Move("Flash", Motions.Fade(1, 0))
-                .At<Burst>(0, static trail => trail.Stream(0))
-                .At<DynamicEffect>(0, static coin => coin.NextEventStart()),
+                .At<Burst>(0, static trail => trail.Stream(0)),
             static () => new EffectStateExit()
         )
         .State(Over, Nothing)
@@ -102,7 +98,6 @@ public static class Effects
         Add(root, Confetti, static item => Shower(item, BurstStyles.Confetti, Raining, flash: 0));
         Add(root, Sparkle, static item => Shower(item, BurstStyles.Sparks, Twinkling, flash: 150));
         Add(root, PopText, ShowAmount);
-        Add(root, ScoreFlight, FlyScore);
         Add(root, CoinFlight, FlyCoin);
         own?.Invoke(root);
         return root.Add(new EffectPool());
@@ -133,13 +128,6 @@ public static class Effects
         item.Glow("Light", 420, 180, Palette.Of(0xFF9A20));
         var text = item.Child("Text").At(0, 0, 420, 90).Write("", Styles.Title.Sized(62));
         item.PlayOnce(new DynamicEffect(), Popping).OnDouble.To(text, static (label, value) => label.Text = value.ToString("N0"));
-    }
-
-    static void FlyScore(SceneObject item)
-    {
-        item.At(0, 0, 260, 60).Write("", Styles.Golden.Sized(40));
-        item.Add(new ScoreEffect { _Duration = 0.7f, _Curve = new Curve((0, 0), (0.25f, 0), (1, 1)) })
-            .OnStopEffect.To(static effect => effect.Despawn());
     }
 
     static void FlyCoin(SceneObject item)

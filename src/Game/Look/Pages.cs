@@ -5,30 +5,13 @@ public static partial class Kit
     {
         var panel = dialog.Panel;
         var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, [.. pages.Select(static page => page.Title)]);
-        var (built, open) = (new SceneObject?[pages.Length], 0);
-        for (var i = 0; i < tabs.Length; i++)
-        {
-            var page = i;
-            tabs[i].OnClick.To(() => Open(page));
-        }
-
-        Open(0);
-        return page =>
-        {
-            tabs[page].IsOn = true;
-            Open(page);
-        };
-
-        void Open(int page)
-        {
-            if (built[open] is { } last)
-                last.Active = false;
-            open = page;
-            if (built[page] is { } known)
-                known.Active = true;
-            else
-                built[page] = panel.Child(pages[page].Title, item => pages[page].Build(item.Fill()));
-        }
+        var control = panel.Add(
+            new PageControl { Tabs = tabs, Build = page => panel.Child(pages[page].Title, item => pages[page].Build(item.Fill())) }
+        );
+        foreach (var (page, tab) in tabs.Index())
+            tab.OnClick.To(control, c => c.ButtonClickAndRunEvent(page));
+        control.ButtonClickAndRunEvent(0);
+        return control.OpenButtonByIndex;
     }
 
     /// <summary>Whenever the player comes to the page, from the first time on.</summary>

@@ -37,6 +37,10 @@ public static class Windows
         root.Add(new WindowManager());
     }
 
+    /// <summary>Also at once where a game lets its own time creep or stand still.</summary>
+    internal static void Move(this SceneObject window, Controller plan) =>
+        window.Add(new AnimatorRealTime { animators = [window.Add(new StateMachine { Controller = plan, RunsByItself = false })] });
+
     internal static void Add(SceneObject root, string name, Recipe build) =>
         root.Child($"Pool {name}").Fill().Add(new Pool { Template = name, Build = build });
 
@@ -71,7 +75,7 @@ public static class Windows
         item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.SetFocus(b));
         if (!canClose)
             first.TextOf().Text = "OK";
-        item.Add(new StateMachine { Controller = Opening });
+        item.Move(Opening);
     }
 
     static void Prompt(SceneObject item, string emoji, Tone tone)
@@ -85,6 +89,6 @@ public static class Windows
         var content = panel.Child("Content").Fill(86, 6, 30, 6).Write("", Styles.Reading.Sized(21));
         var window = item.Add(new Window());
         window._ContentSet.To(content, static (label, text) => label.Text = text);
-        item.Add(new StateMachine { Controller = Passing });
+        item.Move(Passing);
     }
 }

@@ -76,21 +76,9 @@ public sealed class BetGameBetItem : Component
 /// <summary>The chips to bet with.</summary>
 public sealed class BetGameBetCoinGroup : Component
 {
-    /// <summary>A range for the converters of numbers, made of two of the chips' values.</summary>
-    public sealed class SpecialIndex
-    {
-        public int ConvertConditionIndex,
-            MaxIndex = -1,
-            MinIndex = -1;
-        public bool IgnoreMax,
-            IgnoreMin;
-    }
-
     public List<BetGameBetItem> BetGameBetItemLists { get; } = [];
 
     public bool _ValueConvertToKMB = true;
-    public SpecialIndex[] SpecialIndexs = [];
-    public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
     public readonly IntEvent _OnPlayerNumberEvent = new();
 
     public void SetBetCoinGroup(int[] dataArray) => SetBetCoinGroup(Array.ConvertAll(dataArray, static value => (double)value));
@@ -106,8 +94,6 @@ public sealed class BetGameBetCoinGroup : Component
             item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i]) : dataArray[i].ToString(CultureInfo.InvariantCulture);
         }
 
-        foreach (var special in SpecialIndexs)
-            SetConvertConditionIndexEvent(special, dataArray);
         // The last table may have had more chips.
         ChooseIndex(Math.Clamp(PlayerProxy.Instance.BetGameSubLevel, 0, Math.Max(0, dataArray.Length - 1)));
     }
@@ -121,18 +107,6 @@ public sealed class BetGameBetCoinGroup : Component
     }
 
     public static string UnitConversion(double value) => BetGameTipsItem.Shorten(value, 1);
-
-    public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray) =>
-        _ConvertConditionIndexEvent.Raise(
-            special.ConvertConditionIndex,
-            new ConvertCondition
-            {
-                IgnoreMax = special.IgnoreMax,
-                IgnoreMin = special.IgnoreMin,
-                Max = special.MaxIndex < 0 ? 0 : dataArray[special.MaxIndex] - 1,
-                Min = special.MinIndex < 0 ? 0 : dataArray[special.MinIndex] - 1,
-            }
-        );
 
     public void ButtonCoinGroupEnabled(bool enabled) => BetGameBetItemLists.ForEach(item => item.ButtonEnabled(enabled));
 
@@ -204,12 +178,6 @@ public sealed class BetGameBetTipsGroup : Component
             item.Color = playerData.Color;
         if (_BasicSpriteParameter(playerData.Color) is { } sprite)
             layout.Mark = sprite;
-    }
-
-    public void ChangeConvertCondition(int index, ConvertCondition condition)
-    {
-        foreach (var layout in _PlayerTipsLayout)
-            layout.BetGameTipsItems.ForEach(item => item.ChangeConvertCondition(index, condition));
     }
 
     public void ClearAllPlayerAllTips()

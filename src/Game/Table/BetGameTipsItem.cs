@@ -9,7 +9,6 @@ public sealed class BetGameTipsItem : Component
     public readonly StringEvent _ShowStringEvent = new();
     public readonly BoolEvent _GameObjectEvent = new();
     public readonly SpriteEvent _SpriteEvent = new();
-    public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
 
     public bool _ValueConvertToKMB = true;
 
@@ -67,8 +66,6 @@ public sealed class BetGameTipsItem : Component
     public void SetAnimatorTrigger(string trigger) => ShineAnimator?.Trigger(trigger);
 
     public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);
-
-    public void ChangeConvertCondition(int index, ConvertCondition condition) => _ConvertConditionIndexEvent.Raise(index, condition);
 
     protected override void Started() => ShineAnimator ??= Owner.Get<StateMachine>();
 }

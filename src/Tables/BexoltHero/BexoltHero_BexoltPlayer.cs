@@ -97,7 +97,6 @@ public sealed class BexoltHero_BexoltPlayer : Component
 
     static void Stop(StateMachine[] figures)
     {
-        foreach (var figure in figures)
-            figure.Trigger("Stop");
+        figures.SetTriggerGroup("Stop");
     }
 }

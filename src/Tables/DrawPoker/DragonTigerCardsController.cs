@@ -107,8 +107,7 @@ public sealed class DragonTigerCardsController : Component
     public void CardsClose()
     {
         CardsInitialize(0);
-        foreach (var card in Cards)
-            card.Trigger("Close");
+        Cards.SetTriggerGroup("Close");
         _CardsOpen.Raise(CardSound);
     }
 
@@ -139,8 +138,7 @@ public sealed class DragonTigerCardsController : Component
 
     void Show()
     {
-        foreach (var card in Cards)
-            card.Trigger("Open2");
+        Cards.SetTriggerGroup("Open2");
         _ReconnectEvent.Raise();
     }
 
@@ -179,8 +177,7 @@ public sealed class DragonTigerCardsController : Component
         if (Array.IndexOf(HeldResult, 0) >= 0)
         {
             StateMachine[] changed = [.. Cards.Where((_, place) => HeldResult[place] == 0)];
-            foreach (var card in changed)
-                card.Trigger("Close");
+            changed.SetTriggerGroup("Close");
             _CardsOpen.Raise(CardSound);
             yield return Wait.RealSeconds(ChangeRate);
             CardsValueChange(data.suit, data.value);

@@ -322,5 +322,5 @@ public sealed class LambericWheelRunPlayer : ShowStep
         return () => hasStopped;
     }
 
-    static void Play(Effect? light, string state) => (light as MachineEffect)?.Animator.Play(state);
+    static void Play(Effect? light, string state) => (light as AnimationEffect)?.Animator.Play(state);
 }

@@ -30,7 +30,7 @@ public sealed class LampRing : Component
     /// <summary>In the order in which they were lit.</summary>
     public List<Effect> All => Owner.FindAll<Effect>();
 
-    public static void Tell(Effect? light, string trigger) => (light as MachineEffect)?.Animator.Trigger(trigger);
+    public static void Tell(Effect? light, string trigger) => (light as AnimationEffect)?.Animator.Trigger(trigger);
 
     public void EffectStop()
     {

@@ -39,6 +39,8 @@ public sealed class HorseRaceController : Component, IFrame
 
     public required VantrossaAudioManager audioManager { get; init; }
 
+    public required TimesControl Time { get; init; }
+
     public required SceneObject EffectRoot { get; init; }
 
     /// <summary>The start gate; it stands still until the start.</summary>
@@ -147,12 +149,14 @@ public sealed class HorseRaceController : Component, IFrame
     public void CheckTimeSpeed(float speed)
     {
         StopRoutines();
-        Clock.Scale = speed;
+        Time.Times = speed;
         if (speed > 0)
             return;
         OnPause.Raise();
-        Run(Creep());
+        Run(StandStill());
     }
+
+    public void Creep() => Time.Times = SlowMotion;
 
     /// <summary>Only who has won by it has a reason to look at the multiple.</summary>
     public void CheckBonusEffectStatus()
@@ -172,18 +176,13 @@ public sealed class HorseRaceController : Component, IFrame
     {
         _steps.Stop();
         StopRoutines();
-        Clock.Scale = 1;
+        Time.Times = 1;
         ResetOrder();
         Array.Sort(trackDatas, static (one, other) => one.number - other.number);
         IsRace = false;
         bonusEffect = null;
         EffectRoot.FindAll<AnimationEffect>().ForEach(static effect => effect.Despawn());
     }
-
-    /// <summary>Nobody takes the slow motion along into another scene.</summary>
-    protected override void Hidden() => Clock.Scale = 1;
-
-    protected override void Destroyed() => Clock.Scale = 1;
 
     void ResetOrder() => Array.Sort(HorsePlayers, static (one, other) => one.HorseNumber - other.HorseNumber);
 
@@ -240,9 +239,9 @@ public sealed class HorseRaceController : Component, IFrame
         OnStop.Raise();
     }
 
-    IEnumerator<Wait> Creep()
+    IEnumerator<Wait> StandStill()
     {
         yield return Wait.RealSeconds(Still);
-        Clock.Scale = SlowMotion;
+        Creep();
     }
 }

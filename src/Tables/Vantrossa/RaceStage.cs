@@ -72,6 +72,7 @@ public static class RaceStage
             new HorseRaceController
             {
                 audioManager = sounds,
+                Time = panel.Add(new TimesControl()),
                 EffectRoot = panel.Child("Effects").Fill(),
                 RaillingAnimator = gate,
                 HorsePlayers = [.. horses],
@@ -181,6 +182,7 @@ public static class RaceStage
         }
 
         camera.OnSun.To(show.View, static v => v.Dazzle());
+        camera.OnEnd.To(race, static r => r.Creep());
         race.OnPlay.To(show, static s => s.Go());
         race.OnPause.To(show.View, static v => v.Flash());
         race.OnPause.To(photo, static p => p.PlayAudioChip(0));

@@ -64,11 +64,7 @@ public sealed class CameraPlayer : Component
 
     public void onSun() => OnSun.Raise();
 
-    public void onEnd()
-    {
-        Clock.Scale = 0.2;
-        OnEnd.Raise();
-    }
+    public void onEnd() => OnEnd.Raise();
 }
 
 /// <summary>Plays an animation's sounds by their numbers.</summary>

@@ -25,7 +25,7 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
         var isQuick = !dyers.Any(HasBothSides);
         foreach (var cell in dyers)
         {
-            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not MachineEffect effect)
+            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not AnimationEffect effect)
                 continue;
             effect.Boost = isQuick ? 1.5f : 1;
             // Who sits on the first reel has his back to the others.
@@ -84,7 +84,6 @@ public sealed class BrinsadaFeaturePlayer : Component
 
     void Tell(string trigger)
     {
-        foreach (var fire in _FireAnimator)
-            fire.Trigger(trigger);
+        _FireAnimator.SetTriggerGroup(trigger);
     }
 }

@@ -8,8 +8,7 @@ public sealed class SceneAttachController : MonoSingleton<SceneAttachController>
     public void StartControl(string trigger)
     {
         _OnInit.Raise();
-        foreach (var animator in _animator)
-            animator.Trigger(trigger);
+        _animator.SetTriggerGroup(trigger);
     }
 }
 

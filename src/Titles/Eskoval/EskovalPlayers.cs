@@ -119,7 +119,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
             var name = place == 0 ? won + (bets > 0 ? $"{bets}" : "") : others[(place - 1) % others.Length];
             if (name == InstantPay)
                 name += World.Chance.Pick(_instantPaysBets);
-            if (_reveals.Take(name, symbol.Owner, null) is not MachineEffect effect)
+            if (_reveals.Take(name, symbol.Owner, null) is not AnimationEffect effect)
                 continue;
             _reveals.Play(effect);
             effect.Animator.Trigger(place == 0 ? "Select" : "NotSelect");
@@ -226,7 +226,7 @@ public sealed class Eskoval_FreeGameAddTimesPlayer : SpinStep
                     Machine.SymbolAt(cell).Owner,
                     null
                 )
-                    is not MachineEffect effect
+                    is not AnimationEffect effect
             )
                 continue;
             _effects.Play(effect, cell);
@@ -295,7 +295,7 @@ public sealed class Eskoval_RandomSendWildPlayer : SpinStep
         {
             var (root, isRolling) = (World.Chance.Pick(_effectRoots), true);
             var effect = EffectPool.Instance.GetEffect(_effectName, Vector3.Zero, Quaternion.Identity, root);
-            (effect as MachineEffect)?.Boost = _speed;
+            (effect as AnimationEffect)?.Boost = _speed;
             effect.OnStopEffect.Add(_ => isRolling = false);
             effect.Play();
             _OnRoll.Raise();

@@ -78,7 +78,7 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
     {
         entry.CurrentHintNum++;
         var (effect, rank) = (
-            (MachineEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner, entry.EffectRoot),
+            (AnimationEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner, entry.EffectRoot),
             symbol.Rank
         );
         effect.Animator.Set("WinCount", row + 2);
@@ -192,8 +192,7 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
             if (row.LightingCount == 0)
                 continue;
             row.Clear();
-            foreach (var lamp in row.LightList)
-                lamp.Trigger(Stay);
+            row.LightList.SetTriggerGroup(Stay);
         }
     }
 

@@ -91,7 +91,7 @@ public sealed class Korvi_RandomGiveWildPlayer : Component
         _OnStart.Raise();
         if (_RandomEffectIndex.Length == 0)
             _RandomEffectIndex = RandomList(EffectIndex);
-        if (WildEffect is MachineEffect effect && CurrentEffectIndex < _RandomEffectIndex.Length)
+        if (WildEffect is AnimationEffect effect && CurrentEffectIndex < _RandomEffectIndex.Length)
             effect.Animator.Set("WinCount", _RandomEffectIndex[CurrentEffectIndex++]);
     }
 

@@ -68,8 +68,7 @@ public sealed class NepolarGlass : Component
 
     public void Show(int count)
     {
-        foreach (var (place, scoop) in Scoops.Index())
-            scoop.Active = place < count;
+        Scoops.Open(count);
         Light.Enabled = count == Scoops.Length;
         _ComboAnimator.Set("Lv", count);
     }

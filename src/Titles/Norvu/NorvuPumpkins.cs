@@ -73,8 +73,7 @@ public sealed class NorvuPumpkins : SpinStep
     void Light(int count)
     {
         _lit = Math.Clamp(count, 0, Flames.Length);
-        for (var i = 0; i < Flames.Length; i++)
-            Flames[i].Active = i < _lit;
+        Flames.Open(_lit);
         Times.Text = $"×{_lit + 1}";
         Fog.AnchoredPosition = new(0, -620 + _lit * 90);
     }

@@ -95,7 +95,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         yield return _other.Passed;
         _OnWildAniPlay.Raise(response);
         yield return Wait.Seconds(_WildRandAniDelayTime);
-        var pairs = new List<MachineEffect>();
+        var pairs = new List<AnimationEffect>();
         foreach (var column in columns)
         {
             if (Take(entry._EffectName, Machine.ReelsOf(column)[0]) is not { } effect)
@@ -142,9 +142,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>
     /// An effect stays until the cell below it stands, and says by its animation's end that it has been seen.
     /// </summary>
-    MachineEffect? Take(string name, SlotModule_Reel reel)
+    AnimationEffect? Take(string name, SlotModule_Reel reel)
     {
-        if (_effects.Take(name, reel.Owner, null) is not MachineEffect effect)
+        if (_effects.Take(name, reel.Owner, null) is not AnimationEffect effect)
             return null;
         _running++;
         effect.OnAnimationEnd.Add(() => _running = Math.Max(0, _running - 1));

@@ -36,7 +36,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
                     || _effects.Take(name, reel.Owner, null) is not { } effect
                 )
                     continue;
-                (effect as MachineEffect)?.Animator.Set(Direction, row + 1);
+                (effect as AnimationEffect)?.Animator.Set(Direction, row + 1);
                 effect.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
                 _effects.Play(effect, reel.Place);
                 OnReel.Raise(reel.Place);

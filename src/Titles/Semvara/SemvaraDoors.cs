@@ -67,7 +67,7 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
             if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
                 continue;
-            (door as MachineEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
+            (door as AnimationEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
             door.OnAnimationEnd.Add(() => isOpen = true);
             _doors.Play(door, cell);
         }

@@ -224,8 +224,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         if (Data.keepFlag == 0)
             PlayBarTrigger(atType == SuvalricATType.rainbow ? "BBFireB" : "BBFireA");
-        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni])
-            dragon.Trigger(type != 0 ? "Howl" : "Fire");
+        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).SetTriggerGroup(type != 0 ? "Howl" : "Fire");
         if (type != 0)
             _OnHowl.Raise();
     }
@@ -235,8 +234,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         if (Controller.CurrentGameType != PachiSlotGameType.BB)
             return;
-        foreach (var dragon in (StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni])
-            dragon.Trigger("SpExit");
+        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).SetTriggerGroup("SpExit");
     }
 
     public void KeepFlagPlay() => PlayBarTrigger("1G");

@@ -397,7 +397,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>Points at the reel that is next.</summary>
     void Beckon()
     {
-        if (_ATEffectList.MinBy(static effect => effect.Zorder) is not MachineEffect next)
+        if (_ATEffectList.MinBy(static effect => effect.Zorder) is not AnimationEffect next)
             return;
         next.Animator.Trigger("Start");
         GetCurATType()?.animator.Set("Hint", 1 + Array.IndexOf(_ATEffectRoots, next.Owner.Parent));

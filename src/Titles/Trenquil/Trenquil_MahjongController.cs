@@ -58,7 +58,7 @@ public sealed class Trenquil_MahjongController : Component
 
     readonly RoutineSlot _show;
     readonly Hold _listen = new();
-    MachineEffect[] _mahjongs = [];
+    AnimationEffect[] _mahjongs = [];
     SlotModule_SlotsResponse _response = new();
 
     public Trenquil_MahjongController() => _show = new RoutineSlot(this);
@@ -177,9 +177,9 @@ public sealed class Trenquil_MahjongController : Component
     }
 
     /// <summary>Where the symbol will come to rest: the reel may still turn.</summary>
-    MachineEffect TileOn(SlotModule_Reel reel, int row)
+    AnimationEffect TileOn(SlotModule_Reel reel, int row)
     {
-        var tile = (MachineEffect)EffectPool.Instance.GetEffect(_mahjongEffect, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
+        var tile = (AnimationEffect)EffectPool.Instance.GetEffect(_mahjongEffect, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
         tile.Owner.AnchoredPosition =
             reel.Owner.AnchoredPosition + new Vector2(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
         return tile;

@@ -60,7 +60,7 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
         var cell = row.Row + row.Start * Machine.SlotModule_WindowRowCount;
         if (Effects.Take(row.Name, Machine.SymbolAt(cell).Owner, null) is not { } effect)
             return;
-        (effect as MachineEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
+        (effect as AnimationEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
         Effects.Play(effect, cell);
     }
 }

@@ -145,8 +145,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void ButtonFlash()
     {
-        foreach (var door in _Buttons)
-            door.Trigger("Select");
+        _Buttons.SetTriggerGroup("Select");
     }
 
     /// <summary>The chosen door opens, and another one where the fire is; at the end it is the same.</summary>

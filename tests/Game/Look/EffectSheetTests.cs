@@ -13,7 +13,6 @@ public sealed class EffectSheetTests
         Effects.Sparkle,
         Effects.PopText,
         Effects.CoinFlight,
-        Effects.ScoreFlight,
         Effects.Confetti,
         WinEffects.Win,
         WinEffects.Hit,
@@ -63,14 +62,10 @@ public sealed class EffectSheetTests
         {
             switch (effect)
             {
-                case ScoreEffect score:
-                    score.Owner.LocalPosition = new Vector3(-60, 200, 0);
-                    score.Play(36000);
-                    break;
                 case DynamicEffect { Owner.Name: Effects.CoinFlight } coin:
                     coin.Owner.LocalPosition = new Vector3(-100, 60, 0);
                     coin.SetEndPosition(places[5]);
-                    coin.PlayMove(5);
+                    coin.PlayMove();
                     break;
                 case DynamicEffect amount:
                     amount.Play(128000);

@@ -58,15 +58,15 @@ public sealed class PanelTests : IDisposable
     public void Automatic_spins_run_as_they_were_set()
     {
         Open(_auto, "panel-auto");
-        var limits = _auto.Panel.FindAll<Stepper>();
-        Assert.Equal([5, 987_653, 1_481_480], limits.Select(static l => l.Value));
-        limits[1].Less.Click();
+        var limits = _auto.Panel.FindAll<NumberAdjustmentTool>();
+        Assert.Equal([5, 987_653, 1_481_480], limits.Select(static l => l.FinalNum));
+        limits[1].Minus.Click();
         Assert.Equal(887_653, Info.StopAtLeastValue);
-        limits[2].Less.Click();
-        limits[2].Less.Click();
-        limits[2].Less.Click();
+        limits[2].Minus.Click();
+        limits[2].Minus.Click();
+        limits[2].Minus.Click();
         Assert.Equal(1_234_567, Info.StopAtMostValue);
-        Assert.False(limits[2].Less.Usable);
+        Assert.False(limits[2].Minus.Usable);
 
         Press(_auto, "25");
         Press(_auto, "Fastest");

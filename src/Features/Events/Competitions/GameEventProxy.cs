@@ -23,6 +23,19 @@ public record struct GameEventDetail(string info, string price, string imgUrl);
 
 public record struct GameLists(string[]? GameID, int[]? RoomList, int[]? RatioList);
 
+/// <summary>A board of an event, and how it is asked for.</summary>
+public readonly record struct GameRankDetail(string eventId, string title, string endPont, Dictionary<string, object?>? body = null);
+
+/// <summary>The order to load a board. "null" stands for what is not given.</summary>
+public sealed class GameRankBoardTmpData
+{
+    public string title = "",
+        eventId = "",
+        activityTitle = "",
+        endPoint = "",
+        updateFeq = "";
+}
+
 /// <summary>A board as it was loaded, cell by cell.</summary>
 public sealed class GameRankData
 {

@@ -43,7 +43,7 @@ public sealed class CollectWordListController : Component
         list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
         list._SettedList.To(tabs, static t =>
         {
-            t._root!.Active = CollectWordProxy.Instance.ScrabbleListDatas.Length > 1;
+            t._root.Active = CollectWordProxy.Instance.ScrabbleListDatas.Length > 1;
             t.IndexItemSelect(CollectWordProxy.Instance.CurrentPage);
         });
         list.Rewards.OnClick.To(list, static l => l.OpenUrl());
@@ -55,7 +55,7 @@ public sealed class CollectWordListController : Component
     public void SetPageTitle()
     {
         _scrabbleLists = CollectWordProxy.Instance.ScrabbleListDatas;
-        _dynamicPageController.CreatePages(_scrabbleLists.Length, [.. _scrabbleLists.Select(static hunt => hunt.Title)]);
+        _dynamicPageController.CreatePages([.. _scrabbleLists.Select(static hunt => hunt.Title)]);
         _SettedList.Raise();
     }
 

@@ -4,7 +4,7 @@ public sealed class PetSystemBagBreakDownLayout : Component
     PetSystemItemData _petSystemItemData = new();
     int _breakDownCount;
     PetSystemItemCtrl _view = null!;
-    Stepper _number = null!;
+    NumberAdjustmentTool _number = null!;
     Label _mana = null!;
 
     public required Dialog Dialog { get; init; }
@@ -26,8 +26,8 @@ public sealed class PetSystemBagBreakDownLayout : Component
         _petSystemItemData = item;
         Dialog.Open();
         CreateItem();
-        (_number.Min, _number.Max) = (Math.Min(1, item.count), item.count);
-        _number.Value = _number.Min;
+        var least = Math.Min(1, item.count);
+        _number.Init(new(least, item.count, least));
     }
 
     public void SetTotalMana(int value)
@@ -51,9 +51,9 @@ public sealed class PetSystemBagBreakDownLayout : Component
         var panel = dialog.Panel;
         _view = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
         panel.Child("Word").At(104, 80, 250, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("bag.howMany");
-        _number = panel.Stepper(104, 36, 200);
+        _number = panel.NumberPicker(104, 36, 200);
         _mana = panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32));
-        _number.OnChange.To(this, static (l, count) => l.SetTotalMana((int)count));
+        _number._OnPassFinalNumEvent.To(this, static (l, count) => l.SetTotalMana((int)count));
         panel.Button("b001", Tone.Green, 0, -138, 240, 62, 23).OnClick.To(this, static l => l.BreakDownClick());
     }
 }

@@ -121,7 +121,7 @@ public sealed class PetSystemExploreElementSet : Component
 /// <summary>Chooses a number of stones of one colour.</summary>
 public sealed class PetSystemExchangeZone : Component
 {
-    public required Stepper Number { get; init; }
+    public required NumberAdjustmentTool Number { get; init; }
 
     public required Label Name { get; init; }
 
@@ -141,11 +141,11 @@ public sealed class PetSystemExchangeZone : Component
             new PetSystemExchangeZone
             {
                 Name = item.Child("Name").At(0, act is null ? 38 : 42, 236, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
-                Number = item.Stepper(act is null ? 0 : -44, act is null ? 0 : -8, 148),
+                Number = item.NumberPicker(act is null ? 0 : -44, act is null ? 0 : -8, 148),
                 Confirm = act is null ? null : item.Button(act, Tone.Green, 84, -8, 104, 50, 18),
             }
         );
-        zone.Number.OnChange.To(zone, static (z, number) => z.GetCurrentNum((int)number));
+        zone.Number._OnPassFinalNumEvent.To(zone, static (z, number) => z.GetCurrentNum((int)number));
         zone.Confirm?.OnClick.To(zone, static z => z.CallDataForApi());
         return zone;
     }
@@ -161,8 +161,8 @@ public sealed class PetSystemExchangeZone : Component
             "green" => Refusals.Text("b254"),
             _ => "",
         };
-        (Number.Min, Number.Max) = (0, Math.Max(0, zone.amount));
-        Number.Value = Confirm is null ? 0 : Math.Min(1, Number.Max);
+        var most = Math.Max(0, zone.amount);
+        Number.Init(new(0, most, Confirm is null ? 0 : Math.Min(1, most)));
         if (Confirm is not null)
             Confirm.Usable = zone.amount > 0;
     }

@@ -7,7 +7,7 @@ sealed class PetSystemExploreUI : Component
 
     public PetSystemExploreUI() => _closing = new RoutineSlot(this);
 
-    public required GrowingBar Way { get; init; }
+    public required ProgressBarManager Way { get; init; }
 
     public required Image Chest { get; init; }
 
@@ -39,9 +39,9 @@ sealed class PetSystemExploreUI : Component
             new PetSystemExploreUI
             {
                 Way = bar.Owner.Parent!.Add(
-                    new GrowingBar
+                    new ProgressBarManager
                     {
-                        Bar = bar,
+                        _progressBar = bar,
                         Text = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }),
                     }
                 ),

@@ -147,7 +147,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
     {
         _giftGachaCoinSummary = new();
         foreach (var zone in Stones)
-            zone.Number.Value = 0;
+            zone.Number.FinalNum = 0;
         NameField.Text = "";
         Choose(new());
     }

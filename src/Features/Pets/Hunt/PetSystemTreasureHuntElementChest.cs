@@ -46,7 +46,11 @@ public sealed class PetSystemTreasureHuntElementChest : Component
         var bar = item.Bar(Tone.Green, 62, -8, 190, 24);
         var trough = bar.Owner.Parent!;
         var way = trough.Add(
-            new GrowingBar { Bar = bar, Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }) }
+            new ProgressBarManager
+            {
+                _progressBar = bar,
+                Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }),
+            }
         );
         chest._OnCollectValueEvent.To(value =>
         {

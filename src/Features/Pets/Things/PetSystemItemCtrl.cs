@@ -66,8 +66,7 @@ public sealed class PetSystemItemCtrl : Component
         Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
         Picture.SetSprite(itemData.id);
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
-        for (var star = 0; star < _stars.Length; star++)
-            _stars[star].Active = star < itemData.level;
+        _stars.Open(itemData.level);
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
     }

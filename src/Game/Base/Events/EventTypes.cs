@@ -56,6 +56,8 @@ public class StringIntIntEvent : SceneEvent<string, int, int>;
 
 public class IntIntIntIntEvent : SceneEvent<int, int, int, int>;
 
+public class AudioClipEvent : SceneEvent<AudioClip>;
+
 public class TransformEvent : SceneEvent<SceneObject>;
 
 public class ObjectMoveEvent : SceneEvent<SceneObject, float>;

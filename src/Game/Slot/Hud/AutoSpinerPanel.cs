@@ -23,11 +23,11 @@ public sealed class AutoSpinerPanel : Component
 
     public required Toggle Jackpot { get; init; }
 
-    public required (Toggle Switch, Stepper Value) WinTimes { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) WinTimes { get; init; }
 
-    public required (Toggle Switch, Stepper Value) LeastValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) LeastValue { get; init; }
 
-    public required (Toggle Switch, Stepper Value) MostValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) MostValue { get; init; }
 
     static string[] CountNames => [.. Counts.Select(static count => $"{count}"), "∞"];
 
@@ -112,14 +112,13 @@ public sealed class AutoSpinerPanel : Component
         FeatureGame?.IsOn = Settings.isStopAtFeatureGame;
         Jackpot.IsOn = Settings.isStopAtJpWin;
         WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
-        (WinTimes.Value.Min, WinTimes.Value.Step) = (5, 5);
-        WinTimes.Value.Value = Settings.StopAtWinTimes;
+        WinTimes.Value.Number = 5;
+        WinTimes.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
         LeastValue.Switch.IsOn = Settings.isStopAtLeastValue;
         MostValue.Switch.IsOn = Settings.isStopAtMostValue;
-        LeastValue.Value.Step = MostValue.Value.Step = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
-        LeastValue.Value.Max = MostValue.Value.Min = credit;
-        LeastValue.Value.Value = Math.Floor(credit * 0.8);
-        MostValue.Value.Value = Math.Floor(credit * 1.2);
+        LeastValue.Value.Number = MostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
+        LeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
+        MostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
         (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
@@ -132,11 +131,11 @@ public sealed class AutoSpinerPanel : Component
         FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
         Jackpot.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
-        WinTimes.Value.OnChange.To(static value => Settings.StopAtWinTimes = value);
+        WinTimes.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtWinTimes = value);
         LeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
-        LeastValue.Value.OnChange.To(static value => Settings.StopAtLeastValue = value);
+        LeastValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtLeastValue = value);
         MostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);
-        MostValue.Value.OnChange.To(static value => Settings.StopAtMostValue = value);
+        MostValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtMostValue = value);
     }
 
     static void SetCount(int place)
@@ -153,7 +152,8 @@ public sealed class AutoSpinerPanel : Component
                 choose(place);
         });
 
-    static (Toggle, Stepper) Limit(SceneObject panel, string key, float y) => (Condition(panel, key, y, 300), panel.Stepper(205, y, 250));
+    static (Toggle, NumberAdjustmentTool) Limit(SceneObject panel, string key, float y) =>
+        (Condition(panel, key, y, 300), panel.NumberPicker(205, y, 250));
 
     static Toggle Condition(SceneObject panel, string key, float y, float width, float left = Left)
     {

@@ -102,10 +102,10 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     }
 
     /// <summary>A win flies from the machine to where it is counted.</summary>
-    public void DynamicEffectPlayerPlay(double score)
+    public void DynamicEffectPlayerPlay()
     {
         var player = ChipPoolFrame.Get<DynamicEffectPlayer>()!;
-        player.PlayMoveEffect(player._Transform ?? player.Owner, score);
+        player.PlayMoveEffect(player._Transform ?? player.Owner);
     }
 
     public void DoubleCounterPlayAdd(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score);

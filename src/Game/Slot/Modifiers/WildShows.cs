@@ -56,7 +56,7 @@ public sealed class AddRibbonsWildEffect : Component
         {
             if (_effects.Take(EffectName[Math.Clamp(SpEffect, 1, EffectName.Length) - 1], reel.Owner, null) is not { } effect)
                 continue;
-            (effect as MachineEffect)?.Boost = _EffectSpeed;
+            (effect as AnimationEffect)?.Boost = _EffectSpeed;
             _effects.Play(effect);
         }
 

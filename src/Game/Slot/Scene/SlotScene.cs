@@ -224,7 +224,7 @@ public static class SlotScene
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
         foreach (var step in parts.Chain.All<PrizeStep>())
         {
-            step._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
+            step._OnPlayerPrize.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
             if (!parts.IsFreeGame)
                 step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }

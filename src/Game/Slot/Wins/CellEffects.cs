@@ -83,7 +83,7 @@ public sealed class CellEffects
     public void AskToEnd()
     {
         foreach (var effect in _running)
-            (effect as MachineEffect)?.Animator.Trigger("Exit");
+            (effect as AnimationEffect)?.Animator.Trigger("Exit");
     }
 }
 

@@ -238,7 +238,7 @@ public class WinPlayer : SpinStep
             || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
         )
             return;
-        if (effect is MachineEffect { Animator: var animator })
+        if (effect is AnimationEffect { Animator: var animator })
         {
             animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? longest : 0);
             animator.Set("Boost", Speed);

@@ -1,5 +1,5 @@
 /// <summary>An effect that a state machine plays. Its states tell when it begins and ends.</summary>
-public abstract class MachineEffect : Effect, IPooled
+public class AnimationEffect : Effect, IPooled
 {
     public StateMachine Animator => field ??= Get<StateMachine>()!;
 
@@ -13,131 +13,20 @@ public abstract class MachineEffect : Effect, IPooled
 
     public override void Stop() => Animator.Enabled = false;
 
-    /// <summary>What comes from the pool waits for <see cref="Play"/>.</summary>
-    public void OnSpawn() => Animator.Enabled = false;
-
-    public virtual void OnDespawn() => Forget();
-}
-
-public class AnimationEffect : MachineEffect
-{
     public void Begin() => TellBegin();
 
     public void End() => TellEnd();
 
     public void AnimationEnd() => OnAnimationEnd.Raise();
 
-    public override void OnDespawn()
+    /// <summary>What comes from the pool waits for <see cref="Play"/>.</summary>
+    public void OnSpawn() => Animator.Enabled = false;
+
+    public virtual void OnDespawn()
     {
         OnAnimationEnd.RemoveAll();
-        base.OnDespawn();
+        Forget();
     }
 
     protected override void Created() => RememberScale();
-}
-
-// Several effects on one object, each led by states of its own. The names are those that the states send.
-public sealed class AnimationEffect2 : MachineEffect
-{
-    public void BeginSecond() => TellBegin();
-
-    public void EndSecond() => TellEnd();
-}
-
-public sealed class AnimationEffect3 : MachineEffect
-{
-    public void BeginThird() => TellBegin();
-
-    public void EndThird() => TellEnd();
-}
-
-public sealed class AnimationEffect4 : MachineEffect
-{
-    public void BeginFourth() => TellBegin();
-
-    public void EndFourth() => TellEnd();
-}
-
-public sealed class AnimationEffect5 : MachineEffect
-{
-    public void BeginFifth() => TellBegin();
-
-    public void EndFifth() => TellEnd();
-}
-
-public sealed class AnimationEffect6 : MachineEffect
-{
-    public void BeginSixth() => TellBegin();
-
-    public void EndSixth() => TellEnd();
-}
-
-public sealed class AnimationEffect7 : MachineEffect
-{
-    public void BeginSeventh() => TellBegin();
-
-    public void EndSeventh() => TellEnd();
-}
-
-public sealed class AnimationEffect8 : MachineEffect
-{
-    public void BeginEighth() => TellBegin();
-
-    public void EndEighth() => TellEnd();
-}
-
-public sealed class AnimationEffect9 : MachineEffect
-{
-    public void BeginNineth() => TellBegin();
-
-    public void EndNineth() => TellEnd();
-}
-
-public sealed class AnimationEffect10 : MachineEffect
-{
-    public void BeginTenth() => TellBegin();
-
-    public void EndTenth() => TellEnd();
-}
-
-public sealed class AnimationEffect11 : MachineEffect
-{
-    public void BeginEleventh() => TellBegin();
-
-    public void EndEleventh() => TellEnd();
-}
-
-public sealed class AnimationEffect12 : MachineEffect
-{
-    public void BeginTwelveth() => TellBegin();
-
-    public void EndTwelveth() => TellEnd();
-}
-
-public sealed class AnimationEffect13 : MachineEffect
-{
-    public void BeginThirteenth() => TellBegin();
-
-    public void EndThirteenth() => TellEnd();
-}
-
-public sealed class AnimationEffect14 : MachineEffect
-{
-    public void BeginFourteenth() => TellBegin();
-
-    public void EndFourteenth() => TellEnd();
-}
-
-public sealed class AnimationEffect15 : MachineEffect
-{
-    public void BeginFifteenth() => TellBegin();
-
-    public void EndFifteenth() => TellEnd();
-}
-
-public sealed class AnimationEffect16 : MachineEffect
-{
-    public void BeginSixteenth() => TellBegin();
-
-    public void EndSixteenth() => TellEnd();
 }

@@ -1,4 +1,4 @@
-/// <summary>An effect that carries a number, and can carry it somewhere.</summary>
+/// <summary>An effect that shows a number, or moves to a place.</summary>
 public class DynamicEffect : AnimationEffect, IFrame
 {
     public readonly SceneEvent _OnMoveStop = new();
@@ -7,15 +7,11 @@ public class DynamicEffect : AnimationEffect, IFrame
     double _startTime;
     Vector3 _startPos,
         _endPos;
-    double _Value;
+
+    /// <summary>Back in its pool. Whoever listened is forgotten then.</summary>
+    public SceneEvent OnGone { get; } = new();
 
     public DoubleEvent OnDouble { get; } = new();
-
-    public FloatEvent OnFloat { get; } = new();
-
-    public DoubleEvent OnDoubleDespawn { get; } = new();
-
-    public FloatEvent OnFloatDespawn { get; } = new();
 
     public float spendTime { get; set; } = 1;
 
@@ -23,15 +19,8 @@ public class DynamicEffect : AnimationEffect, IFrame
 
     public void Play(double value)
     {
-        _Value = value;
         OnDouble.Raise(value);
         Play();
-    }
-
-    public void PlayMove(double value)
-    {
-        _Value = value;
-        PlayMove();
     }
 
     public void PlayMove()
@@ -42,24 +31,11 @@ public class DynamicEffect : AnimationEffect, IFrame
         _startMove = true;
     }
 
-    /// <summary>The number has arrived: those who waited for it hear it once.</summary>
-    public void NextEventStart()
-    {
-        OnDouble.Raise(_Value);
-        OnDouble.RemoveAll();
-        OnFloat.Raise((float)_Value);
-        OnFloat.RemoveAll();
-    }
-
     public override void OnDespawn()
     {
-        OnDoubleDespawn.Raise(_Value);
-        OnDoubleDespawn.RemoveAll();
-        OnFloatDespawn.Raise((float)_Value);
-        OnFloatDespawn.RemoveAll();
-        OnDouble.RemoveAll();
-        OnFloat.RemoveAll();
-        (_Value, _startTime, _startMove, _startPos) = (0, 0, false, Vector3.Zero);
+        _startMove = false;
+        OnGone.Raise();
+        OnGone.RemoveAll();
         base.OnDespawn();
     }
 

@@ -1,15 +1,8 @@
-public class DynamicEffectEvent : SceneEvent<DynamicEffect>;
-
-/// <summary>Plays effects that carry a number, in place or on their way to a target.</summary>
+/// <summary>Plays effects that show a number, in place, or sends them here from elsewhere.</summary>
 public sealed class DynamicEffectPlayer : Component
 {
     public SceneObject? _Transform;
-    public SceneObject? _EndTransform;
     public bool _AttachChild;
-    public readonly DoubleEvent _Play = new();
-    public readonly DynamicEffectEvent _OnEffectStop = new();
-    public readonly DoubleEvent _OnEffectDespawn = new();
-    public readonly FloatEvent _OnFloatEffectDespawn = new();
 
     readonly List<DynamicEffect> _EffectsList = [];
 
@@ -21,44 +14,23 @@ public sealed class DynamicEffectPlayer : Component
 
     SceneObject Place => _Transform ?? Owner;
 
-    public static DynamicEffect? GetEffect(string effectName, SceneObject transform, bool attachChild) =>
-        (
-            attachChild
-                ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
-                : EffectPool.Instance.GetEffect(effectName, transform, null)
-        ) as DynamicEffect;
-
-    public void Play(float value) => Play((double)value);
-
     public void Play(double value)
     {
-        if (GetEffect(EffectName, Place, _AttachChild) is not { } effect)
+        if (GetEffect(Place) is not { } effect)
             return;
         effect.Boost = Speed;
-        _Play.Raise(value);
-        effect.OnStop.Add(() =>
-        {
-            _EffectsList.Remove(effect);
-            _OnEffectStop.Raise(effect);
-        });
-        effect.OnDoubleDespawn.Add(_ => _EffectsList.Remove(effect));
-        effect.OnDoubleDespawn.Add(_OnEffectDespawn.Raise);
+        effect.OnGone.Add(() => _EffectsList.Remove(effect));
         _EffectsList.Add(effect);
         effect.Play(value);
     }
 
-    public void PlayMoveEffect(SceneObject trans, float value) => PlayMoveEffect(trans, (double)value);
-
-    public void PlayMoveEffect(SceneObject trans, double value)
+    public void PlayMoveEffect(SceneObject trans)
     {
-        if (GetEffect(EffectName, trans, _AttachChild) is not { } effect)
+        if (GetEffect(trans) is not { } effect)
             return;
         effect.spendTime = SpeedTime;
-        effect.SetEndPosition(_EndTransform ?? Owner);
-        effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
-        effect.OnDouble.Add(_OnEffectDespawn.Raise);
-        effect.OnFloat.Add(_OnFloatEffectDespawn.Raise);
-        effect.PlayMove(value);
+        effect.SetEndPosition(Owner);
+        effect.PlayMove();
     }
 
     public void DespawnAllEffect()
@@ -72,4 +44,11 @@ public sealed class DynamicEffectPlayer : Component
         foreach (var effect in Place.FindAll<AnimationEffect>())
             effect.End();
     }
+
+    DynamicEffect? GetEffect(SceneObject place) =>
+        (
+            _AttachChild
+                ? EffectPool.Instance.GetEffect(EffectName, Vector3.Zero, Quaternion.Identity, place)
+                : EffectPool.Instance.GetEffect(EffectName, place, null)
+        ) as DynamicEffect;
 }

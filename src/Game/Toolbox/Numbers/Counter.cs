@@ -8,26 +8,17 @@ public abstract class Counter<T, TEvent> : Component
     where T : struct, INumber<T>
     where TEvent : SceneEvent<T>, new()
 {
-    public bool _JumpDestination = true;
-    public readonly IntEvent _OnPlayEffect = new();
-    public readonly TEvent _OnPlayValue = new();
     public readonly TEvent _OnValue = new();
     public readonly TEvent _OnStop = new();
-    public readonly TEvent _OnClear = new();
 
     readonly RoutineSlot _count;
-    T _Value;
+    T _Value,
+        _destination;
 
     protected Counter() => _count = new RoutineSlot(this);
 
-    /// <summary>Ends the running count at its next step.</summary>
-    public bool Skip { get; set; }
-
     /// <summary>Seconds of one count.</summary>
     public float Duration { get; set; } = 1;
-
-    /// <summary>Told once to those who choose an effect by it, with the next play.</summary>
-    public int EffectType { get; set; }
 
     /// <summary>Reading ends a running count.</summary>
     public T Value
@@ -37,38 +28,24 @@ public abstract class Counter<T, TEvent> : Component
             Stop();
             return _Value;
         }
-        set
-        {
-            Changing(_Value, value);
-            _Value = value;
-            _OnValue.Raise(value);
-        }
+        set => _OnValue.Raise(_Value = value);
     }
-
-    protected T Destination { get; private set; }
 
     /// <summary>The number as it is shown now; a running count goes on.</summary>
     public T GetCurrentValue() => _Value;
 
+    /// <summary>A count that is cut off has got there.</summary>
     public void Stop()
     {
-        // A count that was cut off by hiding is finished by the next call, too.
-        if (_count.State == SlotState.Free)
-            return;
-        _count.Stop();
-        if (_JumpDestination)
-            Value = Destination;
-        _OnStop.Raise(_Value);
+        // One that was cut off by hiding is finished by the next call, too.
+        if (_count.State != SlotState.Free)
+            Arrive();
     }
 
     public void Play(T destination)
     {
         Stop();
-        var increase = destination - _Value;
-        if (increase > T.Zero)
-            _OnPlayValue.Raise(increase);
-        TellEffect();
-        Destination = destination;
+        _destination = destination;
         if (Owner.ActiveInTree)
             _count.Start(Steps());
         else
@@ -77,66 +54,26 @@ public abstract class Counter<T, TEvent> : Component
 
     public void PlayAdd(T delta) => Play(Value + delta);
 
-    public void PlaySub(T delta) => Play(T.Max(Value - delta, T.Zero));
-
-    public void PlayValueToZero() => Play(T.Zero);
-
-    public void AddValue(T delta)
-    {
-        if (delta > T.Zero)
-            _OnPlayValue.Raise(delta);
-        TellEffect();
-        Value = Value + delta;
-        _OnStop.Raise(_Value);
-    }
-
-    public void SubValue(T delta)
-    {
-        Value = T.Max(Value - delta, T.Zero);
-        _OnStop.Raise(_Value);
-    }
-
-    public void Clear()
-    {
-        Stop();
-        if (_Value <= T.Zero)
-            return;
-        var cleared = _Value;
-        Value = T.Zero;
-        _OnClear.Raise(cleared);
-    }
-
-    protected virtual void Changing(T from, T to) { }
-
     /// <summary>The number after a share of the way.</summary>
     protected abstract T Between(T from, T to, float share);
 
-    protected virtual IEnumerator<Wait> Steps()
+    IEnumerator<Wait> Steps()
     {
         var origin = _Value;
-        var elapsed = 0f;
-        while (origin != Destination && elapsed < Duration && !Skip)
+        for (var elapsed = 0f; origin != _destination && elapsed < Duration; elapsed += (float)Clock.Delta)
         {
-            Value = Between(origin, Destination, elapsed / Duration);
-            elapsed += (float)Clock.Delta;
+            Value = Between(origin, _destination, elapsed / Duration);
             yield return Wait.Frame;
         }
 
-        Finish();
+        Arrive();
     }
 
-    protected void Finish()
+    void Arrive()
     {
-        Value = Destination;
         _count.Stop();
-        Skip = false;
+        Value = _destination;
         _OnStop.Raise(_Value);
-    }
-
-    void TellEffect()
-    {
-        _OnPlayEffect.Raise(EffectType);
-        EffectType = 0;
     }
 }
 
@@ -167,8 +104,6 @@ public class DoubleCounter : Counter<double, DoubleEvent>
             PlayUp(purse);
     }
 
-    public void PlayMulti(double delta) => Play(Value * delta);
-
     public void ValueToZeroWithDuration(float duration)
     {
         Duration = duration;
@@ -178,41 +113,8 @@ public class DoubleCounter : Counter<double, DoubleEvent>
     protected override double Between(double from, double to, float share) => from + (to - from) * share;
 }
 
-public class FloatCounter : Counter<float, FloatEvent>
+/// <summary>Whole numbers.</summary>
+public sealed class IntCounter : Counter<int, IntEvent>
 {
-    protected override float Between(float from, float to, float share) => from + (to - from) * share;
-}
-
-/// <summary>Whole numbers, which can also be counted one by one.</summary>
-public class IntCounter : Counter<int, IntEvent>
-{
-    public readonly SceneEvent _OnPlusValueAudio = new();
-    public readonly SceneEvent _OnMinusValueAudio = new();
-
-    /// <summary>Counts the next play one by one, each in the whole duration.</summary>
-    public bool IsAverage { get; set; }
-
-    protected override void Changing(int from, int to)
-    {
-        if (to > from)
-            _OnPlusValueAudio.Raise();
-        else if (to < from)
-            _OnMinusValueAudio.Raise();
-    }
-
     protected override int Between(int from, int to, float share) => (int)MathF.Round(from + ((float)to - from) * share);
-
-    protected override IEnumerator<Wait> Steps() => IsAverage ? OneByOne() : base.Steps();
-
-    IEnumerator<Wait> OneByOne()
-    {
-        for (var left = Destination - GetCurrentValue(); left > 0; left--)
-        {
-            Value = GetCurrentValue() + 1;
-            yield return Wait.Seconds(Duration);
-        }
-
-        IsAverage = false;
-        Finish();
-    }
 }

@@ -12,11 +12,6 @@ public static class DroMelGamesAndroid
     public static string GetCountry() =>
         Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
 
-    /// <summary>In seconds, summer time left aside.</summary>
-    public static int GetUtcOffset() => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds;
-
-    public static void SavePicture(Texture image, string filename) => Save(image.ToPng(), filename);
-
     /// <summary>Shares the picture, or the file where there is no picture. Tells where it lies now; empty when it could not be written.</summary>
     public static string ShareImage(string path, Texture? image) =>
         Save(image?.ToPng() ?? File.ReadAllBytes(path), $"ZelkSlots-{World.Current.Clock.Local:yyyyMMdd-HHmmss}.png");

@@ -3,19 +3,13 @@ public sealed class GameObjectMove : Component
 {
     public SceneObject? _object;
     public float _speed = 1;
-    public readonly SceneEvent _OnPlay = new();
-    public readonly SceneEvent _OnStop = new();
 
     readonly RoutineSlot _move;
     Vector3 _targetPos;
 
     public GameObjectMove() => _move = new RoutineSlot(this);
 
-    public void SetTargetPos(SceneObject target) => _targetPos = target.Position;
-
     public void SetTargetPos(Vector3 target) => _targetPos = target;
-
-    public void SetCurrentPos(SceneObject position) => _object!.Position = position.Position;
 
     public void SetCurrentPos(Vector3 position) => _object!.Position = position;
 
@@ -23,7 +17,6 @@ public sealed class GameObjectMove : Component
 
     IEnumerator<Wait> Move()
     {
-        _OnPlay.Raise();
         while (true)
         {
             var left = _targetPos - _object!.Position;
@@ -37,7 +30,5 @@ public sealed class GameObjectMove : Component
         }
 
         _object.Position = _targetPos;
-        _move.Stop();
-        _OnStop.Raise();
     }
 }

@@ -1,14 +1,5 @@
 /// <summary>Leaves the game, once the player has said that he means it.</summary>
-public sealed class BasicFunctionControl : Component
+public static class BasicFunctionControl
 {
-    public readonly SceneEvent OnClick = new(),
-        OnQuit = new();
-
-    public void ButtonClick() => OnClick.Raise();
-
-    public void QuitGame() => WindowManager.Instance.Confirm(Refusals.Text("QuitGame"), () =>
-        {
-            OnQuit.Raise();
-            World.Notices.Quit();
-        });
+    public static void QuitGame() => WindowManager.Instance.Confirm(Refusals.Text("QuitGame"), World.Current.Notices.Quit);
 }

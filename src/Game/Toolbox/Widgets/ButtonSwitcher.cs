@@ -28,6 +28,4 @@ public sealed class ButtonSwitcher : Component
     }
 
     public void Click() => Current.OnClick.Raise();
-
-    public void RefreshState() => Current.OnEnter.Raise();
 }

@@ -17,8 +17,6 @@ public sealed class DropDownController : Component
     public SceneObject? root;
     public int index;
     public readonly StringEvent OnInitTitle = new();
-    public readonly SceneEvent OnStart = new();
-    public readonly SceneEvent OnEnd = new();
 
     public void SetDropDownData(DropDown[] rows)
     {
@@ -29,7 +27,6 @@ public sealed class DropDownController : Component
 
     public void OpenDropDown(int index)
     {
-        OnStart.Raise();
         this.index = index;
         foreach (var item in root!.FindAll<DropDownItem>(hiddenToo: true))
             item.Owner.Despawn();
@@ -38,32 +35,23 @@ public sealed class DropDownController : Component
             row.Selected = row.Index == index;
             dropDownItemSample!.Spawn(root).Get<DropDownItem>()!.SetData(row);
         }
-
-        OnEnd.Raise();
     }
 }
 
 public sealed class DropDownItem : Component
 {
-    public readonly IntEvent OnSetIndex = new();
     public readonly BoolEvent OnSelected = new();
     public readonly StringEvent OnTitle = new();
     public readonly IntEvent OnSendIndex = new();
-    public readonly StringEvent OnSendTitle = new();
 
     public DropDown dropDown { get; private set; } = new();
 
     public void SetData(DropDown row)
     {
         dropDown = row;
-        OnSetIndex.Raise(row.Index);
         OnSelected.Raise(row.Selected);
         OnTitle.Raise(row.Title);
     }
 
-    public void SelectItem()
-    {
-        OnSendIndex.Raise(dropDown.Index);
-        OnSendTitle.Raise(dropDown.Title);
-    }
+    public void SelectItem() => OnSendIndex.Raise(dropDown.Index);
 }

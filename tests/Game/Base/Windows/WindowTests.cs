@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -93,7 +94,9 @@ public sealed class WindowTests : IDisposable
         Manager.Prompt("Copied.");
         Manager.PromptQuest("Quest", Hear("quest"));
         Assert.Equal(["quest"], _heard);
-        _stage.Run(2.8);
+        _stage.Run(0.8);
+        Assert.Equal(Vector3.One, _stage.World.Scenes.FindAll<Window>()[0].Owner.FindObject("Panel")!.LocalScale);
+        _stage.Run(2);
         Assert.Equal(2, Open().Length);
         _stage.Run(0.3);
         Assert.Empty(Open());

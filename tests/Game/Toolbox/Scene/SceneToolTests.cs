@@ -10,61 +10,33 @@ public sealed class SceneToolTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    void AssertHeard(string expected)
-    {
-        Assert.Equal(expected, string.Join(' ', _heard));
-        _heard.Clear();
-    }
-
-    Action Hear(string word) => () => _heard.Add(word);
-
-    void Press(float x, float y, float toX, float toY, double seconds = 0)
-    {
-        _stage.World.Input.Press(x, y);
-        _stage.Step();
-        _stage.Run(seconds);
-        if ((x, y) != (toX, toY))
-            _stage.World.Input.Move(toX, toY);
-        _stage.World.Input.Release(toX, toY);
-        _stage.Step();
-    }
-
     [Fact]
-    public void Each_page_has_its_mark_between_the_fixed_ones_and_the_chosen_one_stays_lit()
+    public void Each_page_has_its_mark()
     {
-        var pages = new DynamicPageController();
-        PageIndexItem Mark(SceneObject item)
-        {
-            var (mark, index) = (item.Add(new PageIndexItem()), -1);
-            mark._OnIndex.To(i => index = i);
-            mark._OnTitle.To(title => item.Name = title);
-            mark._NotSelect.To(_ => _heard.Add($"out{index}"));
-            mark._OnSelect.To(i => _heard.Add($"lit{i}"));
-            return mark;
-        }
-
+        DynamicPageController pages = null!;
         _stage.Show(scene =>
-        {
-            var row = scene.Child("Row");
-            (pages._headItem, pages._lastItem) = (Mark(row.Child("Head")), Mark(row.Child("Last")));
-            (pages._root, pages._pageIndexItemSample) = (
-                row,
-                scene.Child("Pool").Add(new Pool { Template = "Mark", Build = item => Mark(item) })
-            );
-        });
-        pages.CreatePages(5);
-        pages.CreatePages(3, ["a", "b", "c"]);
-        Assert.Equal(["Head", "a", "b", "c", "Last"], pages._root!.Children.Select(static c => c.Name));
-        pages.SelectPage(1);
-        AssertHeard("out0 out2 out-1 out-1");
-        pages.HeadSelect();
-        AssertHeard("out0 out1 out2 out-1");
+            pages = scene.Add(
+                new DynamicPageController
+                {
+                    _root = scene.Child("Row"),
+                    _pageIndexItemSample = scene.Child("Pool").Add(new Pool { Template = "Mark", Build = Mark }),
+                }
+            )
+        );
+        pages.CreatePages(["1", "2", "3", "4", "5"]);
+        pages.CreatePages(["a", "b", "c"]);
+        Assert.Equal(["a", "b", "c"], pages._root.Children.Select(static c => c.Name));
         pages.IndexItemSelect(3);
         pages.IndexItemSelect(-1);
         pages.IndexItemSelect(2);
-        pages._headItem = null;
-        pages.SelectFirstPage();
-        AssertHeard("lit2 lit0");
+        Assert.Equal(["lit2"], _heard);
+
+        void Mark(SceneObject item)
+        {
+            var mark = item.Add(new PageIndexItem());
+            mark._OnTitle.To(title => item.Name = title);
+            mark._OnSelect.To(i => _heard.Add($"lit{i}"));
+        }
     }
 
     [Fact]
@@ -76,192 +48,24 @@ public sealed class SceneToolTests : IDisposable
             move = scene.Add(new GameObjectMove { _object = scene.Child("Moved").At(0, 0), _speed = 10 });
             scene.Child("Target").At(30, 40);
         });
-        move._OnPlay.To(Hear("play"));
-        move._OnStop.To(Hear("stop"));
-        move.SetTargetPos(root.Children[1]);
+        move.SetTargetPos(root.Children[1].Position);
         move.Play();
         _stage.Step();
         Assert.Equal(new Vector2(12, 16), root.Children[0].AnchoredPosition);
-        AssertHeard("play");
         _stage.Run(0.2);
         Assert.Equal(root.Children[1].Position, root.Children[0].Position);
-        AssertHeard("stop");
-        move.Play();
-        AssertHeard("play stop");
     }
 
     [Fact]
-    public void Something_is_shown_as_long_as_anybody_wants_it()
+    public void A_group_of_buttons_is_usable_or_not_at_once()
     {
-        var votes = new GameObjectActiveEvent
-        {
-            _ActiveStructs = [new() { key = "chat" }, new() { key = "menu" }],
-            rectObject = new SceneObject("Rect") { LocalScale = new Vector3(2) },
-        };
-        votes._OnEnableEvent.To(Hear("on"));
-        votes._OnDisableEvent.To(Hear("off"));
-        votes.SetObjectEnable("chat");
-        votes.SetObjectEnable("menu");
-        votes.SetObjectDisable("chat");
-        votes.SetObjectDisable("menu");
-        AssertHeard("on on on off");
-
-        votes.SetRectEnable();
-        votes.SetRectDisable();
-        votes.SetRectDisable();
-        Assert.Equal(Vector3.Zero, votes.rectObject.LocalScale);
-        votes.SetRectEnable();
-        Assert.Equal(new Vector3(2), votes.rectObject.LocalScale);
-    }
-
-    [Fact]
-    public void A_spacer_follows_the_second_visible_item()
-    {
-        var row = _stage.Show(static scene =>
-        {
-            foreach (var name in (string[])["a", "b", "c", "d"])
-                scene.Child(name).Add(new GameObjectActiveEvent());
-            scene.Children[0].Active = false;
-            scene.Child("space");
-        });
-        new GameObjectActiveEventGroup
-        {
-            ControlEnabeld = true,
-            _controlLayout = row,
-            _controlSpaceItem = row.Children[4],
-        }.ObjectEnabled();
-        Assert.Equal(["a", "b", "c", "space", "d"], row.Children.Select(static c => c.Name));
-    }
-
-    [Theory]
-    [InlineData("open", 3, "11100")]
-    [InlineData("close", 3, "00011")]
-    [InlineData("zero", 0, "00000")]
-    public void Points_show_a_number(string how, int count, string shown)
-    {
-        var points = new PointController { _pointList = [.. Enumerable.Range(0, 5).Select(static i => new SceneObject($"{i}"))] };
-        if (how == "open")
-            points.Open(count);
-        else if (how == "close")
-            points.Close(count);
-        else
-            points.zero();
-        Assert.Equal(shown, string.Concat(points._pointList.Select(static p => p.Active ? 1 : 0)));
-    }
-
-    [Fact]
-    public void Presses_are_told_by_their_length_and_swipes_by_their_way()
-    {
-        var (check, swipe, held) = (new ButtonClickCheck { Ping = 0.5f }, new SwipeGesture { _length = 100 }, new ButtonPointer());
-        _stage.Show(scene =>
-        {
-            var area = scene.Child("Area").At(0, 0, 600, 400);
-            area.Add(check);
-            area.Add(swipe);
-            area.Add(held);
-        });
-        check._OnLongPress.To(Hear("long"));
-        swipe._swipeSuccess.To(Hear("swipe"));
-        check.LongPress(true);
-        _stage.Run(0.4);
-        check.LongPress(false);
-        _stage.Run(0.4);
-        AssertHeard("");
-        check.LongPress(true);
-        _stage.Run(1.5);
-        AssertHeard("long");
-
-        Press(600, 360, 750, 360);
-        Press(600, 360, 520, 360);
-        AssertHeard("");
-        Press(600, 360, 480, 360);
-        Press(600, 360, 480, 360);
-        AssertHeard("swipe");
-
-        var most = 0f;
-        held._OnDownState.To(() => most = held.timer);
-        Press(600, 360, 600, 360, seconds: 0.5);
-        Assert.InRange(most, 0.5f, 0.55f);
-        Assert.Equal(0, held.timer);
-    }
-
-    [Fact]
-    public void A_group_of_buttons_a_switch_and_a_field_tell_their_state()
-    {
-        var (button, field) = (new Button(), (TextField)null!);
-        _stage.Show(scene =>
-        {
-            scene.Child("Button").Add(button);
-            field = scene.Field("Name", 0, 0, 200);
-        });
+        var button = new Button();
+        _stage.Show(scene => scene.Child("Button").Add(button));
         var group = _stage.World.Scenes.On[0].Root.Add(new ButtonGroup { _Buttons = [button] });
         _stage.Step();
         Assert.False(button.Usable);
         group.GroupEnable = true;
         Assert.True(button.Usable);
-
-        var states = new SwitchButton { _OnStateEvents = [new(), new() { State = SwitchButton.eSwitchState.eTurnOn }] };
-        states._OnStateEvents[1].OnUIState.To(Hear("look"));
-        states._OnStateEvents[1].OnEvent.To(on => _heard.Add($"{on}"));
-        states.Initialize(true);
-        states.Switch(true);
-        AssertHeard("look look True");
-
-        var tool = field.Owner.Add(new InputFieldTool { _checkEmpty = true });
-        tool._OnEndEditor.To(text => _heard.Add($"end({text})"));
-        tool._OnCancel.To(text => _heard.Add($"cancel({text})"));
-        tool._OnEmptyEditor.To(Hear("empty"));
-        _stage.Step();
-        foreach (var text in (string[])["Ann", ""])
-        {
-            field.Text = text;
-            _stage.World.Keys.SetFocus(field);
-            _stage.World.Keys.SetFocus(null);
-        }
-
-        AssertHeard("end(Ann) cancel() empty");
-    }
-
-    [Theory]
-    [InlineData(5, 2, 10, 3, 328)]
-    [InlineData(0, 1, 10, 0, -5)]
-    [InlineData(1, 1, 1, 0, 100)]
-    [InlineData(1, 1, 3, 0, 102)]
-    public void A_container_takes_the_room_of_its_rows(int children, int columns, float spacing, int foot, float height)
-    {
-        var root = new SceneObject("Root") { SizeDelta = new Vector2(7, 7) };
-        for (var i = 0; i < children; i++)
-            root.Child("Cell");
-        new LayoutGroupResize
-        {
-            ChildRoot = root,
-            Axis = LayoutGroupResize.StartAxis.Vertical,
-            CellSize = 100,
-            SpacingSize = spacing,
-            GridColumnCount = columns,
-            BottomLine = foot,
-        }.Resize();
-        Assert.Equal(new Vector2(7, height), root.SizeDelta);
-    }
-
-    [Fact]
-    public void Values_are_repeated_as_the_type_that_is_asked_for()
-    {
-        var repeater = new ParameterRepeater { Key = "a" };
-        repeater.OnDoubleEvent.To(v => _heard.Add($"double({v})"));
-        repeater.OnIntEvent.To(v => _heard.Add($"int({v})"));
-        repeater.OnStringEvent.To(v => _heard.Add($"text({v})"));
-        repeater.SetInt(5);
-        repeater.Play("Double");
-        repeater.Play("int");
-        repeater.Key = "b";
-        repeater.Play("Int");
-        repeater.SetString("12");
-        repeater.Play("Int");
-        repeater.SetString("x");
-        repeater.Play("Int");
-        repeater.Play("String");
-        AssertHeard("double(5) int(12) text(x)");
     }
 
     [Fact]

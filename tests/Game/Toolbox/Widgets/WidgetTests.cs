@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -20,18 +19,6 @@ public sealed class WidgetTests : IDisposable
 
     Action<T> Hear<T>(string word, T _) => value => _heard.Add($"{word}{value}");
 
-    SceneEvent[] Heard(string word, int count) =>
-        [
-            .. Enumerable
-                .Range(0, count)
-                .Select(i =>
-                {
-                    var told = new SceneEvent();
-                    told.To(Hear($"{word}{i}"));
-                    return told;
-                }),
-        ];
-
     [Fact]
     public void A_button_does_what_its_state_says()
     {
@@ -48,9 +35,6 @@ public sealed class WidgetTests : IDisposable
             button.State = state;
         button.Click();
         AssertHeard("enterSpin nowSpin clickSpin");
-        button.State = "Stop";
-        button.RefreshState();
-        AssertHeard("enterStop nowStop enterStop");
     }
 
     [Fact]
@@ -71,7 +55,7 @@ public sealed class WidgetTests : IDisposable
                         {
                             var item = row.Add(new DropDownItem());
                             item.OnSelected.To(Hear("", false));
-                            item.OnSendTitle.To(Hear("chose", ""));
+                            item.OnSendIndex.To(Hear("chose", 0));
                         },
                     }
                 );
@@ -84,145 +68,7 @@ public sealed class WidgetTests : IDisposable
         AssertHeard("True False False");
         Assert.True(rows.SetEquals(list.root.Children));
         list.root.Children[1].Get<DropDownItem>()!.SelectItem();
-        AssertHeard("choseb");
-    }
-
-    [Fact]
-    public void The_list_of_rank_boards_lets_the_player_choose_any_but_the_shown_one()
-    {
-        DrolListControl list = null!;
-        GameRankBoardTmpData? chosen = null;
-        _stage.Show(scene =>
-        {
-            scene
-                .Child("Pool")
-                .Add(
-                    new Pool
-                    {
-                        Template = "Img_ChangeHall",
-                        Build = row => row.Add(new Button()).OnClick.To(row.Add(new DropListItem()), static r => r.ClickSelect()),
-                    }
-                );
-            scene.Add(new GameObjectPool());
-            var rows = scene.Child("Rows");
-            list = rows.Add(
-                new DrolListControl
-                {
-                    root = rows,
-                    curTitleText = scene.Child("Title").Write("Wins"),
-                    EventId = "7",
-                    Boards = static id => [new(id, "Wins", "/wins"), new(id, "Spins", "/spins")],
-                }
-            );
-        });
-        for (var opening = 0; opening < 2; opening++)
-            list.OpenList();
-        foreach (var item in list.root.FindAll<DropListItem>())
-            item.OnClickSelect.Add(board => chosen = board);
-        Assert.Equal([false, true], list.root.FindAll<Button>().Select(static button => button.Click()));
-        Assert.Equal(("7", "Spins", "/spins"), (chosen!.eventId, chosen.title, chosen.endPoint));
-    }
-
-    [Theory]
-    [InlineData(BookPageController.ReadType.LeftToRight, "left2 right3")]
-    [InlineData(BookPageController.ReadType.RightToLeft, "left3 right2")]
-    public void A_book_shows_two_pages_in_the_order_of_reading(BookPageController.ReadType order, string pages)
-    {
-        var book = new BookPageController { readType = order };
-        book.ArrayLengthToTotalPageCount(5);
-        book.OnCurrentPage.To(Hear("page", 0));
-        book.OnPageLeftIndex.To(Hear("left", 0));
-        book.OnPageRightIndex.To(Hear("right", 0));
-        book.OnInEndPage.To(Hear("end", false));
-        book.ChangePage(1);
-        book.ChangePage(-2);
-        book.ChangePage(2);
-        book.CheckStartEndPage();
-        AssertHeard($"page2 {pages} endFalse");
-        book.ChangePage(1);
-        book.CheckStartEndPage();
-        Assert.Equal("endTrue", _heard[^1]);
-    }
-
-    [Fact]
-    public void An_object_flies_to_its_target_and_is_gone()
-    {
-        var root = _stage.Show(scene =>
-        {
-            var creator = scene.Add(
-                new FlyObjectCreator
-                {
-                    rect = scene.Child("From").At(-100, 0),
-                    targetTransform = scene.Child("To").At(100, 0),
-                    obj = static coin => coin.Add(new FlyToTargetPosCtrl()),
-                }
-            );
-            creator.OnEndEvent.To(Hear("there"));
-        });
-        var from = root.Children[0];
-        root.Get<FlyObjectCreator>()!.CreatorObject();
-        _stage.Step();
-        Assert.Equal(from.Position + new Vector3(40, 0, 0), from.Children[0].Position);
-        _stage.Run(1);
-        AssertHeard("there");
-        Assert.Empty(from.Children);
-    }
-
-    [Fact]
-    public void Only_the_other_pages_can_be_opened()
-    {
-        var pages = new NewPageControl
-        {
-            _button = [new(), new(), new()],
-            StartIndex = 1,
-            BunntoClickEvent = Heard("open", 2),
-            _OnBeforeClickClosePage = Heard("leave", 3),
-        };
-        pages._OnUpdatePageEvent.To(Hear("update"));
-        pages._OpenButtonIntEvent.To(Hear("start", 0));
-        pages.OpenButton();
-        AssertHeard("leave1 update open1 start1");
-        pages.ButtonClickAndRunEvent(2);
-        pages.CloseButton();
-        AssertHeard("leave1 update leave2");
-        Assert.Equal([true, true, false], pages._button.Select(static button => button.Usable));
-        pages._ResetIndexPage = false;
-        pages.OpenButton();
-        AssertHeard("start1");
-        Assert.Equal([true, false, true], pages._button.Select(static button => button.Usable));
-    }
-
-    [Fact]
-    public void Each_page_has_its_panel_and_its_pictures()
-    {
-        static SceneObject[] Objects() => [new("0"), new("1")];
-        static string Shown(SceneObject[] objects) => string.Concat(objects.Select(static o => o.Active ? o.Name : "-"));
-        var pictures = new SpriteParameter
-        {
-            SpriteList =
-            {
-                ["ClickButton1"] = Named("lit1"),
-                ["OriginalButton0"] = Named("dark0"),
-                ["Bg1"] = Named("back1"),
-            },
-        };
-        var pages = new PageControl
-        {
-            _pageInfo = [new(), new()],
-            _ContentBg = new(),
-            _ButtonClickPanel = Objects(),
-            _ButtonInfoPanel = Objects(),
-            ButtonBGParameter = pictures,
-            StartIndex = 1,
-        };
-        pages._OnOrderId.To(Hear("order", 0));
-        pages.OpenButton();
-        AssertHeard("order1");
-        Assert.Equal(("0-", "-1"), (Shown(pages._ButtonClickPanel), Shown(pages._ButtonInfoPanel)));
-        Assert.Equal(
-            ["dark0", "lit1", "back1"],
-            new[] { pages._pageInfo[0], pages._pageInfo[1], pages._ContentBg }.Select(static image => image!.Sprite!.Name)
-        );
+        AssertHeard("chose1");
     }
 
     [Theory]

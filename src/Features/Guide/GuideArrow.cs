@@ -27,6 +27,9 @@ public sealed class GuideArrow : Component, IFrame
 
     public required Label Words { get; init; }
 
+    /// <summary>Darkens all but the thing.</summary>
+    public required GuideCover Cover { get; init; }
+
     public SceneObject? Target { get; set; }
 
     /// <summary>Finds what to point at where that may change.</summary>
@@ -59,7 +62,7 @@ public sealed class GuideArrow : Component, IFrame
         {
             (field, _lastPress, _seenFor) = (value, Clock.Now, 0);
             if (!value)
-                Hand.Active = Plate.Active = false;
+                Hand.Active = Plate.Active = Cover.Owner.Active = false;
         }
     }
 
@@ -74,6 +77,7 @@ public sealed class GuideArrow : Component, IFrame
     {
         var item = scene.Child($"Finger {words}").Fill();
         item.Add(new Group { Layer = AboveDialogs, Touchable = false });
+        var cover = GuideCover.Build(item);
         var plate = item.Child("Plate").At(0, 0, 0, 40);
         plate.Draw(GuideLook.Plate);
         plate.Add(
@@ -97,6 +101,7 @@ public sealed class GuideArrow : Component, IFrame
                 Hand = hand,
                 Plate = plate,
                 Words = text,
+                Cover = cover,
                 Stays = stays,
                 Find = find,
             }
@@ -127,6 +132,7 @@ public sealed class GuideArrow : Component, IFrame
             && !SceneCheck.CheckIsSlotSpinningState(true)
             && Target is { ActiveInTree: true }
             && Place(Target);
+        Cover.Owner.Active = Hand.Active;
         if (!Hand.Active)
             return;
         if (_seenFor == 0)
@@ -159,6 +165,7 @@ public sealed class GuideArrow : Component, IFrame
             if (seen is null)
                 return false;
         var half = Flat(target.ToWorld(new(rect.X + rect.Z, rect.Y + rect.W, 0))) - middle;
+        Cover.Spare(middle, half * 2);
         var (right, up) = (middle.X < World.Size.X * 0.6f ? 1 : -1, middle.Y < World.Size.Y / 4 ? 1 : -1);
         var tip = middle + new Vector2(Math.Min(half.X * 0.5f, Aside) * right, (half.Y - Inside) * up);
         Hand.Position = new(tip, 0);

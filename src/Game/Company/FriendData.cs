@@ -59,6 +59,4 @@ public sealed class FriendListMain
     }
 }
 
-public class FriendDataEvent : SceneEvent<FriendData>;
-
 public class FriendListMainEvent : SceneEvent<FriendListMain>;

@@ -229,10 +229,5 @@ public sealed class OtherProfileAccountPanel : Component
 
     public required Label StatusText { get; init; }
 
-    /// <summary>With the seconds that have gone.</summary>
-    public readonly IntEvent OnLastLoginTimeSet = new();
-
     public void GetStatus(string status) => StatusText.Text = Refusals.Text(Parameter.GetValue(status));
-
-    public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
 }

@@ -4,7 +4,6 @@ public sealed class ProfileAccount : Component
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
     public readonly SceneEvent OpenAccount = new(),
-        CloseAccount = new(),
         TopLevel = new(),
         BottomLevel = new();
 
@@ -118,14 +117,6 @@ public sealed class PlayerProfileInfoPanel : Component
     public required Label PhoneConfrimkStateText { get; init; }
 
     public required Label AccountIdentifyText { get; init; }
-
-    /// <summary>With the seconds that have gone.</summary>
-    public readonly IntEvent OnLastLoginTimeSet = new();
-
-    /// <summary>Whether the player is away.</summary>
-    public readonly BoolEvent OnLastLogoutBoolSet = new();
-
-    public readonly IntBoolEvent OnLastLogoutTimeSet = new();
 
     public static string PhoneState(string status) =>
         status switch

@@ -3,8 +3,7 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly SceneEvent _StartGetThemeList = new(),
-        _EndGetThemeList = new();
+    public readonly SceneEvent _StartGetThemeList = new();
 
     /// <summary>Full-screen events bring music of their own.</summary>
     public readonly SceneEvent _CloseBGMEvent = new(),

@@ -8,9 +8,6 @@ public sealed class CellPhoneParameter
 
     public KeyPair[] CellPhoneNumberTable { get; init; } = [];
 
-    public string? GetCountryMultilanguageKey(string? countryCode) =>
-        string.IsNullOrEmpty(countryCode) ? "" : Of(countryCode).MultilanguageKey;
-
     /// <summary>The country of a prefix. One that is not listed stands in the row for all others.</summary>
     public KeyPair OfNumber(string number)
     {

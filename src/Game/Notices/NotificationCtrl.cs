@@ -6,7 +6,6 @@ public sealed class NotificationCtrl : Component, IPooled
     public sealed class StateNotificationTypeEvent
     {
         public eNotificationAchievementType State = eNotificationAchievementType.eNotificationAchievementTypeNone;
-        public readonly SpriteEvent _OnSprite = new();
     }
 
     static readonly string[] RollPictures = ["W1", "W2", "W3", "O1", "O2", "O3", "O4", "O5", "O6", "O7", "O8", "O9", "O10"];
@@ -21,12 +20,7 @@ public sealed class NotificationCtrl : Component, IPooled
         _OnTicketEvent = new(),
         _OnChipEvent = new(),
         _OnPhotoEvent = new(),
-        _OnUserNameEvent = new(),
-        _OnGameIdEvent = new();
-    public readonly StringEvent _OnWinTimes = new(),
-        _OnWinType = new(),
-        _OnJpType = new();
-    public readonly IntEvent _OnLuckyTimeEvent = new();
+        _OnUserNameEvent = new();
     public readonly NotificationHonorInfoEvent _OnHonorEvent = new();
 
     AchievementSpriteParameter? _Parameter;
@@ -51,12 +45,7 @@ public sealed class NotificationCtrl : Component, IPooled
         _OnSprite.Raise(info.sprite);
         _OnMessageEvent.Raise(info.content);
         _OnPhotoEvent.Raise(info.icon);
-        _OnLuckyTimeEvent.Raise(info.luckTime);
         _OnUserNameEvent.Raise(info.title);
-        _OnGameIdEvent.Raise(info.gameid);
-        _OnWinTimes.Raise(info.wintimes);
-        _OnWinType.Raise(info.wintype);
-        _OnJpType.Raise(info.jpType);
         _OnHonorEvent.Raise(new NotificationHonorInfo(info.gameid, info.achiClass1, info.refVal));
         Owner.Active = true;
         Get<AnimationEffect>()?.Play();

@@ -17,18 +17,16 @@ public sealed class NotificationInfo
     public string icon = "";
     public string chip = "";
     public string ticket = "";
-    public int luckTime;
     public int achiClass1;
     public int refVal;
     public string gameid = "";
-    public string wintimes = "";
     public Sprite? sprite;
+
+    /// <summary>"JP4" for the smaller of the two great jackpots.</summary>
+    public string jpType = "";
 
     /// <summary>Whom it is about.</summary>
     public string uid = "";
-
-    public string wintype = "";
-    public string jpType = "";
 }
 
 public readonly record struct NotificationHonorInfo(string gameid, int class1, int refAchi);

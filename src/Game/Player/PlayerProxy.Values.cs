@@ -31,8 +31,7 @@ public sealed partial class PlayerProxy
         _PlayerMachineNumber = new();
     public readonly IntEvent _OnIsPush = new(),
         _OnRichRankEvent = new(),
-        _OnActiveRankEvent = new(),
-        _OnChatRoomStatus = new();
+        _OnActiveRankEvent = new();
     public readonly StringEvent _OnId = new(),
         _OnIslandId = new(),
         _OnRegType = new(),
@@ -41,8 +40,7 @@ public sealed partial class PlayerProxy
         _OnPlayerPicture = new(),
         _OnPlayerLocate = new();
     public readonly StringEvent _PlayerIslandMachineId = new(),
-        _PlayerTableId = new(),
-        _OnChatRoomNickName = new();
+        _PlayerTableId = new();
     public readonly BoolEvent _OnUseVipMonth = new(),
         _OnHiddenVIP6 = new();
     public readonly LongEvent _OnChatRoomTimeStamp = new();

@@ -9,11 +9,6 @@ public sealed class VIPLevelImageControl : Component
 {
     public VIPLevelParameter _VIPLevelParameter = GameTables.VipLevels;
 
-    /// <summary>Set, others write the name themselves.</summary>
-    public Label? TargetName;
-
-    public MultiLanguageFetcher? TargetMultilanguageKey;
-
     public required Image TargetImage { get; init; }
 
     public VipLevelKey Key { get; set; }

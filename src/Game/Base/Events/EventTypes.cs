@@ -10,8 +10,6 @@ public class DoubleEvent : SceneEvent<double>;
 
 public class BoolEvent : SceneEvent<bool>;
 
-public class BytesEvent : SceneEvent<byte[]>;
-
 public class StringEvent : SceneEvent<string>;
 
 public class IntArrEvent : SceneEvent<int[]>;

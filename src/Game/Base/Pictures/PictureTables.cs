@@ -57,8 +57,6 @@ public sealed class SpriteParameter
 {
     public KindTable<Sprite> Table { get; init; } = new();
 
-    public KindTable<Controller> AnimatorControllerTable { get; init; } = new();
-
     public KindTable<Sprite> BonusGameLoadingInfoPic { get; init; } = new();
 
     public KindTable<Sprite> FreeGameLoadingInfoPic { get; init; } = new();

@@ -136,8 +136,6 @@ public sealed partial class RpcRequester : Component
     public bool CheckTokenExpired(bool isGameToken) =>
         !isGameToken && SystemProxy.Instance.ExpireTime > 0 && SystemProxy.Instance.ExpireTime < Clock.Real;
 
-    public string GetUrl() => SharedInformationProxy.Instance.SpecificUri;
-
     /// <summary>The fields that every request brings with it, after the caller's own.</summary>
     public static string Query(Dictionary<string, object?>? own, int id, bool withAddress)
     {

@@ -1,18 +1,7 @@
-/// <summary>Pages on the web by name, each with an address for every edition of the game.</summary>
+/// <summary>Pages on the web by name.</summary>
 public sealed class WebAddressPathParameter
 {
-    public sealed record WebAddress(string KeyName, string ProductionAndroid)
-    {
-        public string ProductionIOS { get; init; } = "";
-
-        public string RdvmAndroid { get; init; } = "";
-
-        public string RdvmIOS { get; init; } = "";
-
-        public string DevAndroid { get; init; } = "";
-
-        public string DevIos { get; init; } = "";
-    }
+    public sealed record WebAddress(string KeyName, string ProductionAndroid);
 
     public WebAddress[] Address { get; init; } = [];
 

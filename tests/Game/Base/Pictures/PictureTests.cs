@@ -156,15 +156,12 @@ public sealed class PictureTests : IDisposable
     [InlineData("", 146, 150, 64)]
     [InlineData("", 150, 150, 0)]
     [InlineData("", 145, 150, 80)]
-    [InlineData("circle", 147, 117, 80)]
-    [InlineData("circle", 200, 150, 0)]
     [InlineData("rounded", 146, 116, 80)]
     [InlineData("rounded", 160, 122, 0)]
     public void A_hole_has_its_shape_and_a_soft_edge(string shape, int x, int y, int percent)
     {
         TextureMask mask = shape switch
         {
-            "circle" => new TextureMask_Circle(),
             "rounded" => new TextureMask_RoundedRectangle { rounded = 12 },
             _ => new TextureMask(),
         };

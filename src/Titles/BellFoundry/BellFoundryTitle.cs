@@ -57,7 +57,12 @@ sealed class BellFoundryTitle : SlotTitle
         );
         parts.Chain.Before<WindowChangePlayer>(bells);
         bells.FairyHitPosX(show);
-        bells._OnAudio.To(bells, static b => b.SpinReelFull());
+        // From left to right, as a peal begins.
+        bells._OnAudio.To(bells, static b =>
+        {
+            foreach (var bell in b.ReelFulls)
+                bell.PlayReelMove();
+        });
         bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
         parts
             .Chain.Get<LinePayResultsPlayer>()

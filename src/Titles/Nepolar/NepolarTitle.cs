@@ -90,6 +90,7 @@ sealed class NepolarTitle : SlotTitle
             }
         );
         scoop.OnFly.To(source, s => s.PlayOnce(own["scoop"]));
+        scoop._OnStop.To(sp, static (s, _) => s.CurrentComboCountCheckBeforeFinal());
         parts.Chain.After<ScatterPayResultsPlayer>(scoop);
         if (!parts.IsFreeGame)
             return;

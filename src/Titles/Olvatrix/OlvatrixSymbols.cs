@@ -6,7 +6,6 @@ namespace SlotModule;
 static class OlvatrixSymbols
 {
     public static readonly SKColor Deep = Palette.Of(0x0A2E5C),
-        Water = Palette.Of(0x2AA8E8),
         Accent = Palette.Of(0xFF7A3A),
         Skin = Palette.Of(0xF0B888);
 

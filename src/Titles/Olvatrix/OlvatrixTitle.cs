@@ -35,6 +35,7 @@ public sealed class OlvatrixTitle : SlotTitle
         board.AddTo(parts.Machine);
         parts.Managers.Starter.OnStart.To(strips.SetReelInfo);
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
+        parts.Machine._OnAsked.To(data, static d => d.ClearData());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
             bets.OnBet.To(board, static (b, _) => b.SetBet());
         parts.Reconnect.SymbolInitialLastRollEvent.To(static _ => SlotsMachine.Instance.AllSymbolAttachReelStop());
@@ -126,6 +127,7 @@ public sealed class OlvatrixTitle : SlotTitle
         data._OnStop.To(games, static g => g.StopSpinBefore());
         data._StartNextStage.To(source, (s, _) => s.PlayOnce(own["round"]));
         data._StartNextStageTimer.To(texts, static (t, stage) => t.StartMoveText(stage));
+        texts.OnMove.To(source, (s, _) => s.PlayOnce(own["dive"]));
         texts.OnExplose.To(data, static (d, _) => d.ExploseEffectStopTrue());
         texts.OnExplose.To(texts.Owner, static (board, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, board, board).Play());
     }

@@ -39,7 +39,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     public void SetJpBase(double bet)
     {
         var (grown, pools) = (Savings.Current?.List<int>("grown") ?? [], OndravelSheet.Sheet.Pools.Length);
-        foreach (var item in Row.Items.Skip(pools))
+        foreach (var item in ondravel_JpInfomations.Skip(pools))
             item.JPScore = OndravelSheet.WorthOf(item.Index - 1, (long)bet, grown.ElementAtOrDefault(item.Index - 1 - pools));
     }
 

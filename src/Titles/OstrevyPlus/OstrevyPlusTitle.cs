@@ -83,7 +83,6 @@ public sealed class OstrevyPlusTitle : SlotTitle
         );
         parts.Spin.Keeps = wilds.Keeps;
         parts.Spin._OnListen.To(wilds.Play);
-        wilds._OnWildAniPlay.To(dancer, static (d, _) => d.JivSpTypePlay(2));
         wilds._OnWildAniPlay.To(source, (s, _) => s.PlayOnce(own["dance"]));
         wilds._OnWildX2AniPlay.To(source, (s, _) => s.PlayOnce(own["pairs"]));
         wilds._OnSingleWildAniPlay.To(source, (s, _) => s.PlayOnce(own["step"]));
@@ -92,6 +91,8 @@ public sealed class OstrevyPlusTitle : SlotTitle
         var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(kisses);
         kisses._OnChangeList.To(dancer.ChangeScatterPlay);
+        wilds._OnWildAniPlay.To(kisses.WildPlay);
+        kisses._OnChange.To(dancer, static (d, _) => d.JivSpTypePlay(2));
         dancer._OnKiss.To(source, s => s.PlayOnce(own["kiss"]));
         dancer._OnKissStop.To(kisses, static k => k.StopOtherEffect());
         var steps = item.Add(new OstrevyPlusFeatureAudioPlayer { _audioTime = 4, _audioPlayDuration = 0.21f });

@@ -58,6 +58,11 @@ static class PelgoranDoors
             player.Doors!.Open();
             timer.Play();
         });
+        timer._OnTimer.To(() =>
+        {
+            if (timer.Left is > 0 and <= 5)
+                source.PlayOnce(HouseSounds.Click);
+        });
         timer._OnStop.To(() =>
         {
             player.RandomOpenDoor();

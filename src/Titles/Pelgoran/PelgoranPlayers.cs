@@ -253,6 +253,9 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public int CountDownTime { get; set; }
 
+    /// <summary>The seconds that are still there.</summary>
+    public int Left { get; private set; }
+
     public void Play()
     {
         if (!_count.IsRunning && CountDownTime >= 1)
@@ -284,9 +287,9 @@ public sealed class Pelgoran_CountDownTimer : Component
     IEnumerator<Wait> Count()
     {
         _OnPlay.Raise();
-        for (var left = CountDownTime; left >= 0; left--)
+        for (Left = CountDownTime; Left >= 0; Left--)
         {
-            _timerText?.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, left);
+            _timerText?.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, Left);
             _OnTimer.Raise();
             yield return Wait.Seconds(1);
         }

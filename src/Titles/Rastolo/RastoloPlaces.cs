@@ -8,8 +8,6 @@ static class RastoloPlaces
     public const float Width = 1280,
         Height = 720;
 
-    public static readonly SKColor[] Colors = [Palette.Of(0x6AD0E8), Palette.Of(0xFFB04A), Palette.Of(0x5AE0A8)];
-
     static readonly Action<SKCanvas>[] Paints = [Lake, Town, Lagoon];
 
     /// <param name="trip">The shortest first.</param>

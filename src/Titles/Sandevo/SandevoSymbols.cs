@@ -6,9 +6,7 @@ namespace SlotModule;
 static class SandevoSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x3A1430),
-        Ice = Palette.Of(0x7EE4F8),
-        Plum = Palette.Of(0x80405E),
-        Sand = Palette.Of(0xF0B468);
+        Ice = Palette.Of(0x7EE4F8);
 
     static readonly SKColor[] Glass = [Palette.Of(0xF4FEFF), Palette.Of(0x8AE4FA), Palette.Of(0x2E9AC8)],
         Gold = [Palette.Of(0xFFF4C0), Palette.Of(0xF0B040), Palette.Of(0x9A5A1A)];

@@ -9,8 +9,7 @@ namespace SlotModule;
 static class SelquinSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x3A0C1A),
-        Fire = Palette.Of(0xFF8A1E),
-        Sky = Palette.Of(0x48B0F0);
+        Fire = Palette.Of(0xFF8A1E);
 
     public static readonly SKColor[] Red = [Palette.Of(0xFF9A7A), Palette.Of(0xE83A2A), Palette.Of(0x8A0E22)],
         Blue = [Palette.Of(0xB4ECFF), Palette.Of(0x2E9AE8), Palette.Of(0x123A9A)],

@@ -11,8 +11,7 @@ static class SemvaraSymbols
         Green = Palette.Of(0x1E6A44),
         Icing = Palette.Of(0xFFFAF0);
 
-    static readonly SKColor[] Gold = [Palette.Of(0xFFF4C0), Palette.Of(0xF4BE4A), Palette.Of(0xA86818)],
-        Wood = [Palette.Of(0xD89A5A), Palette.Of(0x8A4E24)];
+    static readonly SKColor[] Gold = [Palette.Of(0xFFF4C0), Palette.Of(0xF4BE4A), Palette.Of(0xA86818)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {

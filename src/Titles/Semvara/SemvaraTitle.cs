@@ -107,6 +107,8 @@ public sealed class SemvaraTitle : SlotTitle
         var listen = parts.ListenBy(new Semvara_ListenPlayer());
         doors.OnDoorHint.To(listen, static l => l.CheckHintStop());
         listen.OnHintStop.To(doors, static d => d.HintStop());
+        listen.OnHint.To(source, s => s.PlayOnce(own["creak"], 0.6f));
+        parts.Machine._OnAsked.To(listen, static l => l.ResetReelDoor());
         parts.Chain.Before<KindOfKindPayResultPlayer>(item.Add(new Semvara_WaitHintEffect()));
 
         var stops = item.Add(
@@ -119,6 +121,7 @@ public sealed class SemvaraTitle : SlotTitle
         });
         stops._Special.To(source, (s, _) => s.PlayOnce(own["sit"]));
         var guard = item.Add(new Semvara_NoFlawPlayer { _WinRoot = above });
+        parts.Features._OnFeatureEffect.To(guard, static (g, cell) => g.ChangeSymbolIndexToReelIndex(cell));
         parts.Hints._OnHintSpecialEffect.To(guard, static (g, reel) => g.CheckHintSymbol(reel));
         parts.Chain.Get<ScatterPayResultsPlayer>()._OnStart.To(guard, static (g, _) => g.WinPlayerToReelIndex());
         foreach (var reel in parts.Machine.SlotModule_Reels)

@@ -7,8 +7,7 @@ static class SkiHutSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x2A100E);
 
-    static readonly SKColor[] Iron = [Palette.Of(0x8A8A9A), Palette.Of(0x4A4858), Palette.Of(0x1E1C28)],
-        Wood = [Palette.Of(0xF4CC90), Palette.Of(0xC08A4A), Palette.Of(0x7A4E22)];
+    static readonly SKColor[] Iron = [Palette.Of(0x8A8A9A), Palette.Of(0x4A4858), Palette.Of(0x1E1C28)];
 
     static readonly SKColor Red = Palette.Of(0xD8303A),
         Blue = Palette.Of(0x2A62B8),

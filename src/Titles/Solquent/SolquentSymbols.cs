@@ -11,8 +11,7 @@ static class SolquentSymbols
     static readonly SKColor[] Earth = [Palette.Of(0xB8824E), Palette.Of(0x7A4E2A), Palette.Of(0x3E2412)],
         Fur = [Palette.Of(0x8A86A0), Palette.Of(0x4E4A62), Palette.Of(0x262436)],
         Greens = [Palette.Of(0xD8FF7A), Palette.Of(0x6AB82E), Palette.Of(0x2A6A1A)],
-        Steel = [SKColors.White, Palette.Of(0xB4C4D4), Palette.Of(0x5A6C80)],
-        Root = [Palette.Of(0xFFF6DC), Palette.Of(0xE8D0A0), Palette.Of(0xA88450)];
+        Steel = [SKColors.White, Palette.Of(0xB4C4D4), Palette.Of(0x5A6C80)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {

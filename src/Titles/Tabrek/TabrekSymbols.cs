@@ -8,8 +8,7 @@ namespace SlotModule;
 static class TabrekSymbols
 {
     public static readonly SKColor Storm = Palette.Of(0x161B30),
-        Ember = Palette.Of(0xFF6A22),
-        Flash = Palette.Of(0xFFF2A0);
+        Ember = Palette.Of(0xFF6A22);
 
     static readonly SKColor[] Copper = [Palette.Of(0xFFD0A0), Palette.Of(0xD0793E), Palette.Of(0x74341A)],
         Brass = [Palette.Of(0xFFF2B8), Palette.Of(0xE4AC44), Palette.Of(0x845414)],

@@ -55,6 +55,7 @@ static class VorRishBoxes
         );
 
         player._OnStart.To(stage.Clock, static c => c.Begin());
+        player._OnStart.To(player, static p => p.PlayTimeAudio());
         stage.Clock.OnOver.To(player, static p => p.AutoSelect());
         player._SelectItem.To(parts.Backend, static (b, box) => b.selectItem = box);
         foreach (var (place, box) in boxes.Index())

@@ -9,7 +9,6 @@ static class VorRishSymbols
 {
     public static readonly SKColor Dark = Palette.Of(0x2A2238),
         Gold = Palette.Of(0xFFD24A),
-        Dawn = Palette.Of(0x8C9CC8),
         Red = Palette.Of(0xD8424A);
 
     static readonly SKColor[] Silver = [SKColors.White, Palette.Of(0xC0C8E0), Palette.Of(0x6A7498)],

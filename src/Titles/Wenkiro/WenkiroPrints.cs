@@ -53,6 +53,8 @@ static class WenkiroPrints
         scene.Child("Black").At(-440, -330, 360, 30).Write("", Styles.Small.Sized(18)).Speak("wenkiro.black");
 
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
+        parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitBonusWin(lastRoll));
+        board._OnBonusPrize.To(total, static (t, won) => t.Value = won);
         board._Init.To(
             (result, count) =>
             {
@@ -63,7 +65,6 @@ static class WenkiroPrints
         );
         rounds._OnInit.To(info.Init);
         info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
-        rounds._OnInit.To(bonus => total.Value = bonus.TotalScore);
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>
         {

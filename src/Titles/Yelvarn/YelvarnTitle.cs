@@ -157,6 +157,7 @@ public sealed class YelvarnTitle : SlotTitle
                         if (wins >= 0)
                             p.Play("Pop");
                     });
+                    level._OnMax.To(cell, static c => EffectPool.Instance.GetEffect(Effects.Sparkle, c, c).Play());
                     return level;
                 }
             ),

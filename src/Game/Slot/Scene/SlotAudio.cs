@@ -90,6 +90,9 @@ public static class SlotAudio
                 step._OnPlayerPrize.To(audio, static (a, prize) =>
                     a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0)
                 );
+        var window = audio.AddSource("Whole window", Sound);
+        foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
+            step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
     }

@@ -85,10 +85,15 @@ public abstract class LineStep : WinStep
     }
 }
 
-/// <summary>Shows the paying lines all at once, and then the best of them alone when there is time.</summary>
+/// <summary>Shows the paying lines all at once, and then each alone, the best first, when there is time.</summary>
 public class LinePayResultsPlayer : LineStep
 {
-    public int ShownAlone = 3;
+    /// <summary>So many are seen long enough to be read in peace.</summary>
+    const int Best = 3;
+
+    /// <summary>All others together take no longer, unless there are very many.</summary>
+    const float LongestRest = 2.4f,
+        Shortest = 0.2f;
 
     public float AloneTime = 0.8f;
 
@@ -104,7 +109,8 @@ public class LinePayResultsPlayer : LineStep
         yield return Seen();
         if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState)
             yield break;
-        foreach (var index in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Take(ShownAlone))
+        var quick = Math.Clamp(LongestRest / Math.Max(1, lines.Length - Best), Shortest, AloneTime);
+        foreach (var (place, index) in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Index())
         {
             if (Machine.Skip)
                 yield break;
@@ -112,7 +118,7 @@ public class LinePayResultsPlayer : LineStep
             Show.Clear();
             Draw(lines[index]);
             Tell(lines, index);
-            var end = Clock.Now + AloneTime / Speed;
+            var end = Clock.Now + (place < Best ? AloneTime : quick) / Speed;
             yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
         }
     }

@@ -125,7 +125,7 @@ public sealed class Mixer
     }
 
     /// <summary>The first time in a frame that somebody wants to hear this clip. Several at once would only be louder.</summary>
-    internal bool IsFirst(AudioClip clip) => _begun.Add(clip);
+    public bool IsFirst(AudioClip clip) => _begun.Add(clip);
 
     /// <summary>0 is as loud as made, -80 is silence.</summary>
     public void SetVolume(string group, float decibels)

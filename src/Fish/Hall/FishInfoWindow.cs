@@ -53,7 +53,7 @@ static class FishInfoWindow
         var table = 0;
         info._tableIdEvent.To(number => table = number);
         info._tableIdEvent.To(name, (label, number) =>
-            label.Text = Refusals.Format("fish.seat", number % 100, info._nowMachine.seatNumber)
+            label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber)
         );
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));

@@ -82,7 +82,7 @@ public sealed class FishSounds : Component
         1.2f,
         [
             .. Synth.Tune(
-                "0 7 12 16 19",
+                "0 7 12 15 19",
                 0.08f,
                 new Note(0, 0.7f, 0)
                 {
@@ -94,7 +94,7 @@ public sealed class FishSounds : Component
                 }
             ),
             .. Synth.Tune(
-                "24 28 31",
+                "24 27 31",
                 0.05f,
                 new Note(0.4f, 0.7f, 0)
                 {
@@ -176,6 +176,16 @@ public sealed class FishSounds : Component
                 Decay = 4,
                 Volume = 0.8f,
             },
+            // Small loudspeakers have nothing of what lies deeper.
+            new(0, 1.1f, 5)
+            {
+                Wave = Wave.Noise,
+                Thin = 600,
+                Dull = 3200,
+                Attack = 0.002f,
+                Decay = 3.5f,
+                Volume = 1.4f,
+            },
             new(0.02f, 0.3f, 3)
             {
                 Wave = Wave.Noise,
@@ -223,11 +233,11 @@ public sealed class FishSounds : Component
                 .SelectMany(static i =>
                     (Note[])
                         [
-                            new(i * 0.75f, 0.6f, 196)
+                            new(i * 0.75f, 0.6f, 392)
                             {
-                                SlideTo = 277,
+                                SlideTo = 554,
                                 Wave = Wave.Saw,
-                                Dull = 1700,
+                                Dull = 2600,
                                 Attack = 0.05f,
                                 Decay = 1,
                                 Volume = 0.4f,
@@ -238,7 +248,7 @@ public sealed class FishSounds : Component
                                 Wave = Wave.Triangle,
                                 Attack = 0.03f,
                                 Decay = 1,
-                                Volume = 0.5f,
+                                Volume = 0.3f,
                                 Release = 0.1f,
                             },
                         ]
@@ -301,21 +311,39 @@ public sealed class FishSounds : Component
             clip.Prepare();
     }
 
+    /// <summary>The place whose music plays.</summary>
+    public int Place { get; set; }
+
     public static AudioClip MusicOf(int place) => Music[place];
 
-    public void Play(AudioClip clip) => _source.PlayOnce(clip);
+    /// <summary>What has notes sounds in the music's key.</summary>
+    float Tuning => MathF.Pow(2, (Places[Place].Key + 18) % 12 / 12f - 0.5f);
+
+    public void Play(AudioClip clip)
+    {
+        _source.Pitch = HasNotes(clip) ? Tuning : 1;
+        _source.PlayOnce(clip);
+    }
 
     /// <summary>What is heard all the time never sounds quite the same, and from where it is.</summary>
+    /// <param name="volume">Below 1 for what others do: of that, one in a frame is enough.</param>
     /// <param name="x">Where, from -1 at the left to 1 at the right.</param>
-    public void PlayAnew(AudioClip clip, float volume, float x) =>
+    public void PlayAnew(AudioClip clip, float volume, float x)
+    {
+        var hasNotes = HasNotes(clip);
+        if (!World.Mixer.IsFirst(clip) && (hasNotes || volume < 1))
+            return;
         World.Mixer.Play(
             clip,
             HouseSounds.SoundGroup,
             volume * World.Chance.Range(0.8f, 1f),
             loops: false,
-            World.Chance.Range(0.92f, 1.09f),
+            hasNotes ? Tuning : World.Chance.Range(0.92f, 1.09f),
             x * 0.6f
         );
+    }
+
+    static bool HasNotes(AudioClip clip) => clip == Weapon || Catches.Contains(clip);
 
     /// <summary>Eight bars: a wide slow chord, a harp that runs up and down it, and now and then a tune on glass.</summary>
     static IEnumerable<Note> Under(int key, string[] tunes, int round)

@@ -78,6 +78,7 @@ public sealed class SeaView
         foreach (var calm in (SceneEvent[])[seas._OnPrepareSceneChange, seas._OnSceneChange])
             calm.To(() => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
         seas.OnShown.To((_) => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
+        seas.OnShown.To((_) => sounds.Place = seas.CurrentSceneBGData!.index);
         return new SeaView
         {
             Item = item,

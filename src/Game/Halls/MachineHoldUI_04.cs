@@ -19,7 +19,7 @@ public sealed class MachineHoldUI_04 : Component
         _description.Raise(
             (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
             {
-                GameTypeSwitch.GameType.FishGame => SeatTexts.OfFish(
+                GameTypeSwitch.GameType.FishGame => SeatTexts.OfFishHall(
                     PlayerProxy.Instance.GetHoldMachineInfoByCurrentType().TableRatio,
                     seat.Text("tableId"),
                     number

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>What a seat is called.</summary>
 public static class SeatTexts
 {
@@ -8,7 +10,7 @@ public static class SeatTexts
     public static string OfOwn() =>
         (GameTypeSwitch.GameType)Own.GameType switch
         {
-            GameTypeSwitch.GameType.FishGame => OfFish(Own.TableRatio, Own.TableId, Own.SeatNumber),
+            GameTypeSwitch.GameType.FishGame => OfFish(Own.TableId, Own.SeatNumber),
             GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
             _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
         };
@@ -20,7 +22,11 @@ public static class SeatTexts
     /// <param name="machineId">The island's number and the machine's place there.</param>
     public static string OnIsland(string machineId) => Refusals.Format("04028", machineId);
 
-    public static string OfFish(int ratio, object table, int seat) => Refusals.Format("040281", ratio, table, seat);
+    /// <summary>As the signs in the hall have it.</summary>
+    public static string OfFish(string table, int seat) => Refusals.Format("040281", TankOf(table), seat);
+
+    /// <param name="ratio">What the bets of the hall are multiplied by.</param>
+    public static string OfFishHall(int ratio, string table, int seat) => $"{HallOfFish(ratio)} · {OfFish(table, seat)}";
 
     /// <summary>Where the seat is that is held in place of the player's own.</summary>
     /// <param name="number">Of the machine or the table.</param>
@@ -29,7 +35,7 @@ public static class SeatTexts
         var held = PlayerProxy.Instance.GetHoldMachineInfoByCurrentType();
         return (GameTypeSwitch.GameType)held.GameType switch
         {
-            GameTypeSwitch.GameType.FishGame => OfFish(held.TableRatio, number, held.Number),
+            GameTypeSwitch.GameType.FishGame => OfFishHall(held.TableRatio, $"{number}", held.Number),
             GameTypeSwitch.GameType.TableGame => OfTable(number),
             _ => OfHall(held.Room, number),
         };
@@ -39,7 +45,7 @@ public static class SeatTexts
 
     /// <summary>Says that the player's seat can't be held.</summary>
     public static string NotHeld() =>
-        IsFish ? Refusals.Format("040273", Own.TableRatio, Own.TableId, Own.SeatNumber) : Refusals.Format("040271", Own.Number);
+        IsFish ? Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber) : Refusals.Format("040271", Own.Number);
 
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)
@@ -47,10 +53,15 @@ public static class SeatTexts
         var game = MultilanguageManager.GetGameName(held.GameId);
         return (GameTypeSwitch.GameType)held.GameType switch
         {
-            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", Refusals.Format("ratio", held.TableRatio), game),
+            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", HallOfFish(held.TableRatio), game),
             GameTypeSwitch.GameType.TableGame => Refusals.Format("a040_bet", game),
             GameTypeSwitch.GameType.SlotGame => Refusals.Format("a040_slot", HallTypeController.GetHallType(held.Room), game),
             _ => "",
         };
     }
+
+    /// <summary>The sign of a fish machine: its id also has its hall.</summary>
+    static int TankOf(string table) => int.TryParse(table, out var id) ? id % 100 : 0;
+
+    static string HallOfFish(int ratio) => HallTypeController.GetHallType(Math.Max(0, Array.FindIndex(Rooms.All, room => room.Ratio == ratio)));
 }

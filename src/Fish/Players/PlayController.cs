@@ -77,11 +77,25 @@ public sealed class PlayController : Component, IFrame
         ClickDuration = 2;
 
     double totalDownTime,
-        lastDelayTimeSync;
+        lastDelayTimeSync,
+        _mountedAt;
+
+    CannonControl? _mounted;
 
     public ControlState _controlState { get; set; }
 
     public Vector3 _MouseDownPos { get; set; }
+
+    /// <summary>Sees how long his weapon still waits for him.</summary>
+    bool IsWarned
+    {
+        get;
+        set
+        {
+            if (field != value)
+                _OnForceShootTipTimeShow.Raise(field = value);
+        }
+    }
 
     public bool isMouseDown { get; private set; }
 
@@ -106,7 +120,7 @@ public sealed class PlayController : Component, IFrame
     public void SeatInit()
     {
         _Player2DControl.SeatInit();
-        _OnForceShootTipTimeShow.Raise(false);
+        IsWarned = false;
     }
 
     public void SetData(int ownerIndex, FishMachinePlayerInfo info)
@@ -188,7 +202,7 @@ public sealed class PlayController : Component, IFrame
         if (CurrentFortSetting is not { } setting || Clock.Real <= setting._lastShootTime + setting._shootWaitTime)
             return false;
         setting._lastShootTime = Clock.Real;
-        _OnForceShootTipTimeShow.Raise(false);
+        IsWarned = false;
         return true;
     }
 
@@ -339,22 +353,31 @@ public sealed class PlayController : Component, IFrame
     {
         if (_groupControl is not { IsPlayersReady: true } || !_isForceShoot || CurrentFortSetting is not { } setting)
             return;
+        var cannon = _fortShoot.CurCannonControl;
         if (
             Status < PlayerStatusControl.FortStatus.NormalPowerLockFortMax
             || Status is PlayerStatusControl.FortStatus.SpecialFortBonusGame1 or PlayerStatusControl.FortStatus.SpecialFortBonusGame2
+            || cannon is { WeaponType: 1, fireAmount: 0 }
+            || cannon != _mounted
         )
+        {
+            // Whoever gets a weapon has his whole time with it, however long ago he shot.
+            (_mounted, _mountedAt) = (cannon, Clock.Real);
+            IsWarned = false;
             return;
-        var gone = Clock.Real - setting._lastShootTime;
+        }
+
+        var gone = Clock.Real - Math.Max(_mountedAt, setting._lastShootTime);
         if (gone > setting._forceShootTime - setting._forceShootTipTime - 1)
         {
             _OnForceShootTipTime.Raise((int)(setting._forceShootTime - gone));
-            _OnForceShootTipTimeShow.Raise(true);
+            IsWarned = true;
         }
 
         if (gone <= setting._forceShootTime)
             return;
         _fortShoot.DoFire(true);
         setting._lastShootTime = Clock.Real;
-        _OnForceShootTipTimeShow.Raise(false);
+        IsWarned = false;
     }
 }

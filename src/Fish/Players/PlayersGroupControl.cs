@@ -237,7 +237,14 @@ public sealed class PlayersGroupControl : Component
             seat._PlayerStatusControl.PowerCannonChange();
         else
             seat._PlayerStatusControl.BetChange(data.betLevel, index);
-        seat._Player2DControl.BetUpdate(data.betValue);
+        ShowBet(index, data.PerShot);
+    }
+
+    /// <summary>A mounted weapon goes on showing the bet at which it was won.</summary>
+    public void ShowBet(int index, int bet)
+    {
+        if (_PlayControlList[index]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
+            _PlayControlList[index]._Player2DControl.BetUpdate(bet);
     }
 
     public void ReceivePowerCannonChangeSet(Dictionary<string, object?> body)

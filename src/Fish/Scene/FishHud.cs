@@ -56,7 +56,7 @@ static class FishHud
         power._OnPowerCannonClickOff.To(orders, static o => o.EventPowerCannonOff());
         parts.Machine._OnPowerCannonInit.To(power, static (p, weight) => p.PowerCannonInit(weight));
         parts.Players._OnProfileOthers.To(static uid => OtherProfileWindow.Open(uid));
-        parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.OwnSeat._Player2DControl.BetUpdate(bet));
+        parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.ShowBet(parts.Machine.OwnerFortIndex, bet));
         ChooseBet(parts);
         GatherWeapon(parts);
         var (chest, clock) = HuntPearls(parts);

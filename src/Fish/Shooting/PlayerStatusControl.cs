@@ -95,7 +95,7 @@ public sealed class PlayerStatusControl : Component
         if (_curCannon is not null && FortSetProcessStatus <= FortStatus.NormalLockFort_Green && _curCannon.CannonStatusSetting == status)
             return;
         FortSetProcessStatus = status;
-        var bet = Player?.betData.betValue ?? 0;
+        var bet = Player?.betData.PerShot ?? 0;
         switch (status)
         {
             case FortStatus.None:

@@ -112,7 +112,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     public void GetPowerBetValueEvent()
     {
         if (OwnerPlayInfo is { } own)
-            _OnPreviewPowerCannonBet.Raise(own.betData.betValue * own.betData.powerCannonBet);
+            _OnPreviewPowerCannonBet.Raise(own.betData.PerShot);
     }
 
     /// <summary>All that swims and flies goes, and everybody with it.</summary>

@@ -25,6 +25,9 @@ public sealed class UseBetData
 
     /// <summary>Above 1 while the power cannon shoots.</summary>
     public int powerCannonBet = 1;
+
+    /// <summary>What a shot costs.</summary>
+    public int PerShot => betValue * Math.Max(1, powerCannonBet);
 }
 
 public sealed class FishMachineInfoDetail

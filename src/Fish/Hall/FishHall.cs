@@ -94,6 +94,8 @@ public static class FishHall
         var face = root.Child("Face").At(0, 0, 76, 76);
         seat._avatarEvent.To(face.PlayerPhoto(64), static (p, url) => p.PhotoStickerUrl = url);
         seat._OnUsedImage.To(face, static (f, isUsed) => f.Active = isUsed);
+        var number = root.Child("Number").At(34, -36, 34, 30).Write("", Styles.Golden.Sized(22));
+        seat._seatNumberEvent.To(number, static (label, value) => label.Text = $"{value}");
         foreach (var (told, emoji) in (ReadOnlySpan<(BoolEvent, string)>)[(seat._OnKeepImage, "🔒"), (seat._OnKeepSelfImage, "🔑")])
         {
             var mark = root.Emoji(emoji, 0, 0, 44);

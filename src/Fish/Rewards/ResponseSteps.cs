@@ -36,6 +36,9 @@ public sealed class ResponseController : MonoSingleton<ResponseController>
         else if (_responseList.Find(one => one.getWPuk == response.uk) is { } found)
             _responseList.Remove(found);
     }
+
+    /// <summary>Whoever they were on their way to has left.</summary>
+    public void Forget(int seat) => _responseList.RemoveAll(response => response.clientSeatNumber == seat);
 }
 
 /// <summary>Which way a win ends.</summary>

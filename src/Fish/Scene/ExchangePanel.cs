@@ -57,6 +57,7 @@ static class ExchangePanel
         exchange._OnScoreExchangeSuccess.To(exchange, static (e, _) => e.ExchangePanelClose());
         dialog.AddClose().OnClick.To(exchange, static e => e.ExchangePanelClose());
 
+        parts.Machine._OnExchangeFinish.To(parts.Players, static p => p.OwnSeat.ExchangeCoinTipShowEvent(false));
         parts.Machine._OnExchangerCoins.To(exchange, static e => e.ExchangePanelOpen());
         parts.Players._OnExchangeCoinOpen.To(exchange, static e => e.ExchangePanelOpen());
         parts.Players._OnSelfOutOfCoinEvent.To(exchange, e =>

@@ -141,10 +141,12 @@ static class FishHud
         rebate._OnSpriteIcon.To(icon, static (image, sprite) => image.Sprite = sprite);
         rebate._OnRebateUpdateFloat.To(bar, static (image, share) => image.FillAmount = share);
         rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)} %");
+        var least = 0.0;
+        rebate._OnRebateMinBet.To(bet => least = bet);
         rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>
         {
             if (isTooLittle)
-                label.Text = Refusals.Text("fish.betMore");
+                label.Text = Refusals.Format("fish.betMore", least);
         });
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {
@@ -244,7 +246,15 @@ static class FishHud
         hunt.Child("Word").At(-36, 0, 96, 36).Write("", Styles.Text.Sized(16)).Speak("fish.hunt");
         hunt.Active = false;
         var time = parts.Scene.CountDown(clock);
-        var control = parts.Scene.Add(new EventConutDownControl());
+        var control = parts.Scene.Add(
+            new EventConutDownControl
+            {
+                CDEventList = [.. Enumerable.Range(1, 5).Select(static left => new EventConutDownControl.CountDownEvent { TimeCheckPoint = left })],
+            }
+        );
+        time._OnTimerVal.To(control, static (c, left) => c.ActivityCDTime = left);
+        foreach (var last in control.CDEventList)
+            last._OnCheckEvent.To(_ => parts.Sounds.Play(FishSounds.Tick));
         control._OnCDStart.To(time, (timer, seconds) =>
         {
             hunt.Active = true;

@@ -124,6 +124,14 @@ static class FishSeats
         view._OnBet.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         control._PlayerStatusControl._OnStatusBetShow.To(amount, static (label, value) => label.Text = value.ToString("N0"));
 
+        // Whoever has closed the exchange without taking anything finds his way back to it.
+        var tip = panel.Emoji("🐚", panel.AnchoredPosition.X < 0 ? 78 : -78, 0, 40);
+        tip.Add(new StateMachine { Controller = new Controller().State("Beat", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.2f))) });
+        tip.Active = false;
+        control._ExchangeCoinTipShowEvent.To(tip, static (t, isSeen) => t.Active = isSeen);
+        foreach (var told in (SceneEvent[])[control._OnPlayerScorePlayEvent, control._OnPlayerScoreOtherPlayEvent])
+            told.To(control, static c => c._RoleController!._RoleRoot.Get<StateMachine>()!.Trigger("Cheer"));
+
         var held = panel.Child("Held").At(0, 0, 184, 40).Write("", Styles.Text.Sized(18));
         var free = panel
             .Child("Free")

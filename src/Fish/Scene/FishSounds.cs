@@ -42,6 +42,9 @@ public sealed class FishSounds : Component
         Loud.Click
     );
 
+    /// <summary>The last seconds of a hunt.</summary>
+    public static readonly AudioClip Tick = Synth.Clip("fish tick", 0.12f, [new(0, 0.08f, 1320) { Decay = 45, Volume = 0.5f }], Loud.Press);
+
     /// <summary>A fish has been caught: the dearer, the richer it sounds.</summary>
     public static readonly AudioClip[] Catches =
     [

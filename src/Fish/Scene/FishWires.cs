@@ -184,12 +184,15 @@ static class FishWires
         machine._OnShootingScoreFeatureResponse.To(step, static (s, feature) => s.Play(feature));
         step._OnPlay.To(scores, static (s, feature) => s.AddKeepScoreItem(feature));
         foreach (var told in (ShootingResponseEvent[])[scores._OnScoreRemoveFinishBySpinId, scores._OnScoreRemoveFinishByCheckId])
-            told.To(step, static (s, feature) => s.FinishResponse(feature));
+            told.To(step, static (s, feature) => s.Finish(feature));
+        step._OnStop.To(step, static (s, feature) => s.FinishResponse(feature));
+        machine._OnPlayerKeepReset.To(parts.Scene.Get<ResponseController>()!, static (r, seat) => r.Forget(seat));
         machine._OnScoreUpdateDouble.To(players, static (p, seat, score) => p.ScoreUpdate(seat, score));
         foreach (var seat in scores._ScoreControlList)
             seat._OnScoreUpdate.To(machine, static (m, place) => m.ScoreUpdate(place));
         var finish = parts.Scene.Add(new FishScoreFinishControl());
-        rewards._OnFinishGetNormal.To(finish, static (f, feature) => f.DoFinishResponse(feature));
+        rewards._OnFinishGetNormal.To(step, static (s, feature) => s.GoNext(feature));
+        step._OnNext.To(finish, static (f, feature) => f.DoFinishResponse(feature));
         finish._OnScoreFinishBySpinIdEvent.To(scores, static (s, feature) => s.ScoreBoardPlayEndBySpinId(feature));
         foreach (var told in (ShootingResponseEvent[])[finish._OnScoreFinishByCheckIdEvent, finish._OnScoreFinishByFishIdEvent])
             told.To(scores, static (s, feature) => s.ScoreBoardPlayEndByFishId(feature));
@@ -198,7 +201,7 @@ static class FishWires
             if (feature.Action is 1 or 7)
                 players.UpdateSpecialIconIsReady(feature);
             else if (feature is { Action: 5, IsNormalWeapon: true })
-                finish.DoFinishResponse(feature);
+                step.GoNext(feature);
             else
                 totals.RemoveScoreCount(feature);
         });

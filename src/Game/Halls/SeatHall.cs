@@ -32,6 +32,8 @@ public sealed class SeatHall
         scene.Child("Machines").At(0, -31, 1280, 492).Add(list);
         HallPages.Build(scene, managers.Requester, list, page);
         var halls = HallChooser.Build(scene, managers, 40, 249);
+        if (Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { Kind: not Zelk.Sheets.GameKind.Table } game)
+            halls.Panel._HallTypeBetParameter = GameTables.Halls.Of(game);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         halls.Manager._OnChangeSuccess.To(place, (p, room) => p.ShowPainted(scenery(room)));
         managers.Starter.OnStart.To(place, p =>

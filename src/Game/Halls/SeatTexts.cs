@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>What a seat is called.</summary>
 public static class SeatTexts
 {
@@ -63,5 +61,5 @@ public static class SeatTexts
     /// <summary>The sign of a fish machine: its id also has its hall.</summary>
     static int TankOf(string table) => int.TryParse(table, out var id) ? id % 100 : 0;
 
-    static string HallOfFish(int ratio) => HallTypeController.GetHallType(Math.Max(0, Array.FindIndex(Rooms.All, room => room.Ratio == ratio)));
+    static string HallOfFish(int ratio) => HallTypeController.GetHallType(GameTables.Halls.GetFishRatioHallType(ratio).BetLevel);
 }

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>Who is let into a room.</summary>
 public readonly record struct HallTypeBet(int BetLevel, double AtLeastBet, int MoneyMaxLimit, int MinVipLvLimit, VipMinLv[] VipMinLv);
 
@@ -10,6 +12,14 @@ public sealed class HallTypeBetParameter
 {
     public HallTypeBet[] _HallTypeBet = [];
     public FishRatioHallType[] _FishRatioHallType = [];
+
+    /// <summary>The same halls with the lowest bets of one game.</summary>
+    public HallTypeBetParameter Of(Game game) =>
+        new()
+        {
+            _HallTypeBet = [.. _HallTypeBet.Select(hall => hall with { AtLeastBet = game.BetsIn(Rooms.All[hall.BetLevel])[0] })],
+            _FishRatioHallType = _FishRatioHallType,
+        };
 
     public HallTypeBet GetHallTypeBet(int betLevel) => Array.Find(_HallTypeBet, row => row.BetLevel == betLevel);
 

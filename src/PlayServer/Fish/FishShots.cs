@@ -35,7 +35,7 @@ static class FishShots
         var bet = weapon?.Bet ?? table.BetOf(seat);
         var bullet = new Bullet(table.NewId("b"), weapon is null ? bet : 0, bet, Now(turn), weapon)
         {
-            FeedsRebate = weapon is null && seat.Purse.Bet >= FishSheet.LeastRebateBet,
+            FeedsRebate = weapon is null && bet >= FishSheet.LeastRebateBet * table.Ratio,
         };
         if (weapon is not null)
             weapon.Fired++;

@@ -103,6 +103,21 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void The_sign_at_a_strong_cannon_names_what_a_shot_costs_also_when_it_follows_fish()
+    {
+        using var evening = Sit();
+        Load(evening);
+        evening.Press("×2");
+        PaceUntil(evening, "the strong cannon", static () => Machine.OwnerPlayInfo!.betData.powerCannonBet == 2);
+        var players = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single();
+        players.LockTargetCannonOn(Machine.OwnerFortIndex);
+        var sign = players.OwnSeat.Owner.FindObject("Bet")!.FindObject("Amount")!.Get<Label>()!.Text;
+        var before = Machine.OwnerPlayInfo!.currentScore;
+        ShootOnce(evening, 640, 300);
+        Assert.Equal(sign, $"{before - Machine.OwnerPlayInfo!.currentScore:N0}");
+    }
+
+    [Fact]
     public void A_kept_cannon_at_the_same_machine_is_only_a_step_away()
     {
         using var evening = Sit();

@@ -52,9 +52,7 @@ static class FishInfoWindow
             own.Active = list is not null;
         var table = 0;
         info._tableIdEvent.To(number => table = number);
-        info._tableIdEvent.To(name, (label, number) =>
-            label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber)
-        );
+        info._tableIdEvent.To(name, (label, number) => label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber));
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));
         enter.OnClick.To(info, static i => i.EnterMachine());

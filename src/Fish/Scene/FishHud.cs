@@ -249,7 +249,10 @@ static class FishHud
         var control = parts.Scene.Add(
             new EventConutDownControl
             {
-                CDEventList = [.. Enumerable.Range(1, 5).Select(static left => new EventConutDownControl.CountDownEvent { TimeCheckPoint = left })],
+                CDEventList =
+                [
+                    .. Enumerable.Range(1, 5).Select(static left => new EventConutDownControl.CountDownEvent { TimeCheckPoint = left }),
+                ],
             }
         );
         time._OnTimerVal.To(control, static (c, left) => c.ActivityCDTime = left);

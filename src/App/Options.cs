@@ -8,7 +8,8 @@ sealed record Options
 
           --gate URL         join the servers that this gate list names, in place of the own local one
           --choose-server    ask which server of the list to join, for developers
-          --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's
+          --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's;
+                             at a table its rounds, as /api/game/bet/getTableInfo tells them
           --data FOLDER      where the game keeps its records
           --link ADDRESS     the link with which the game is opened; a running game takes it
           --fullscreen       fill the screen (F11 switches it at any time)

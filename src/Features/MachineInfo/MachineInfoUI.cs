@@ -105,6 +105,3 @@ public class MachineInfoUI : MachineView
         tab.SetQuietly(true);
     }
 }
-
-/// <summary>The same at a table.</summary>
-public sealed class TableRoomInfoUI : MachineInfoUI;

@@ -43,6 +43,21 @@ public static class MachineInfoWindow
         });
     }
 
+    /// <summary>At a machine without reels. Tables show what has been drawn there in its place.</summary>
+    public static void AtTable(ScenePlaces places)
+    {
+        if (places.Side is not { } side || PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.SlotGame)
+            return;
+        TableRoomInfoUI? info = null;
+        side.Hang("📊", "machine.info", tone: Tone.Indigo)
+            .Button.OnClick.To(() =>
+            {
+                if (info is null)
+                    Build(places.Scene, places.Managers, info = new TableRoomInfoUI { _rpcRequester = places.Managers.Requester });
+                info.OpenInGameSlotScene();
+            });
+    }
+
     /// <summary>The neighbours of an island's machine are other games.</summary>
     static MachineInfoUI Own(Managers managers) =>
         PlayerProxy.Instance._PlayerMachineInfo.island ? new MachineInfoUI() : new OwnMachineInfoUI { _rpcRequester = managers.Requester };

@@ -1,5 +1,5 @@
 /// <summary>The player's own machine. From there he can look at the others of its hall, and move to one that is free.</summary>
-public sealed class OwnMachineInfoUI : MachineInfoUI
+public class OwnMachineInfoUI : MachineInfoUI
 {
     SlotMachines[] _hall = [];
 
@@ -42,3 +42,6 @@ public sealed class OwnMachineInfoUI : MachineInfoUI
         MachineGameReserved.Instance.ExitMachineToOherNumber(Number);
     }
 }
+
+/// <summary>The same at cards, lamps and mines, which stand in halls like slot machines.</summary>
+public sealed class TableRoomInfoUI : OwnMachineInfoUI;

@@ -32,6 +32,9 @@ sealed class KantivoRules : MachineRules
     {
         public static string KeptAs => "KantivoRules.Map";
 
+        /// <summary>Which one it hides.</summary>
+        public int Present { get; init; }
+
         public int Type { get; init; }
 
         public long Bet { get; init; }
@@ -110,6 +113,7 @@ sealed class KantivoRules : MachineRules
             Type = sheet.Type,
             Bet = bet,
             State = Open,
+            Present = call.Chance("presents").Next(KantivoSheet.Presents),
             Hidden = cells,
             Seen = new int[sheet.Cells],
         };
@@ -177,7 +181,7 @@ sealed class KantivoRules : MachineRules
             check_state = isNew ? 1 : 0,
             current_roll = map.Seen.Chunk(sheet.Size),
             state = map.State,
-            bonus_obj = map.Type,
+            bonus_obj = map.Present,
             win = isLost ? 0 : map.Win,
             bonus_win = isLost ? 0 : map.BonusWin,
             total_win = isLost ? 0 : map.Win + map.BonusWin,

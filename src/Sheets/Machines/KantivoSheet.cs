@@ -24,6 +24,9 @@ public static class KantivoSheet
         BetVips = [0, 0, 0, 0],
     };
 
+    /// <summary>So many kinds of presents there are; a map hides one of them.</summary>
+    public const int Presents = 5;
+
     public static readonly MineMap[] Maps = [new(0, 100, 4, 2, 1), new(1, 500, 5, 4, 2), new(2, 1000, 5, 7, 2), new(3, 5000, 6, 9, 3)];
 
     /// <summary>How many bets a map pays after so many cells without a mine: the fewer reach it, the more.</summary>

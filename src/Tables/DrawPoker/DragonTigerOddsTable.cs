@@ -43,7 +43,7 @@ public sealed class DragonTigerOddsTable : Component
     public void OddsCalculate()
     {
         for (var i = 0; i < Math.Min(ScoreText.Length, BetLevel.Length * Multi.Length); i++)
-            ScoreText[i].Text = BetGameModule.BetGameTipsItem.UnitConversion((double)BetLevel[i / Multi.Length] * Multi[i % Multi.Length]);
+            ScoreText[i].Text = $"{(double)BetLevel[i / Multi.Length] * Multi[i % Multi.Length]:N0}";
         WriteAwards();
     }
 

@@ -37,7 +37,11 @@ public sealed class KantivoGame : SoloGame
         var panel = scene.Child("Map").At(0, 16, Field + 28, Field + 28);
         panel.AsPanel(Palette);
         var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()), game.Add(new Kantivo_MinesweeperStatePlayer()));
-        var maps = KantivoSheet.Maps.Select(map => Cells(panel, map)).ToArray();
+        var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
+        var finds = scene.Child("Finds").Fill();
+        finds.Add(new Group { Layer = 5, Touchable = false });
+        var pool = finds.Add(new Pool { Template = "Find", Build = static item => item.At(0, 0, 62, 62).Add(new Image()) });
+        var maps = KantivoSheet.Maps.Select(map => Cells(panel, map, gold.Sign, presents.Sign, pool)).ToArray();
         var machine = game.Add(
             new Kantivo_MinesweeperMachine
             {
@@ -47,7 +51,14 @@ public sealed class KantivoGame : SoloGame
             }
         );
         var bets = Bets(scene);
-        Counters(scene, machine, manager);
+        MinesPaper.Build(scene);
+        Count(machine._OnMoneyBag, machine._OnTotalMoneyBag, machine._OnMoneyBagCompleted, gold.Value);
+        Count(machine._OnBonus, machine._OnTotalBonus, machine._OnBonusCompleted, presents.Value);
+        machine._OnBonusObj.To(presents.Sign, static (sign, kind) => sign.Get<Image>()!.Sprite = Look.Emoji(KantivoLook.PresentOf(kind), 44));
+        manager._OnPassWin.To(
+            Counter(scene, "🧳", "mines.next", -42).Value,
+            static (label, win) => label.Text = win > 0 ? $"{win:N0}" : "–"
+        );
         var words = scene.Child("Words").At(0, 16, 420, 66);
         words.Add(new Group { Layer = 6, Touchable = false });
         words.Draw(TableLook.Plate);
@@ -145,7 +156,6 @@ public sealed class KantivoGame : SoloGame
         void End(Reserved map)
         {
             (isAsked, isHidden) = (map.IsOver, false);
-            machine.CheckPrizeState(map);
             Tell(map);
             if (!map.IsOver)
             {
@@ -194,7 +204,7 @@ public sealed class KantivoGame : SoloGame
         }
     }
 
-    static Kantivo_MinesItem[] Cells(SceneObject panel, MineMap map)
+    static Kantivo_MinesItem[] Cells(SceneObject panel, MineMap map, SceneObject gold, SceneObject presents, Pool finds)
     {
         var grid = panel.Child($"Map {map.Type}").Fill();
         grid.Active = false;
@@ -209,7 +219,24 @@ public sealed class KantivoGame : SoloGame
                         .At((i % map.Size - (map.Size - 1) / 2f) * step, ((map.Size - 1) / 2f - i / map.Size) * step, step - 6, step - 6);
                     var picture = item.Child("Picture").Fill().Draw(KantivoLook.Cell(0));
                     var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
-                    var cell = item.Add(new Kantivo_MinesItem { Picture = picture, _numberText = number });
+                    var cell = item.Add(
+                        new Kantivo_MinesItem
+                        {
+                            Picture = picture,
+                            _numberText = number,
+                            _moneyBagEffectRoot = gold,
+                            _bonusEffectRoot = presents,
+                            Finds = finds,
+                        }
+                    );
+                    // What an end brings to light are mines only: gold and presents have just been found.
+                    cell._OnOpenTypeEvent.To(cell, static (c, value) =>
+                    {
+                        if (value < 10)
+                            c.MoneyBagEffect();
+                        else if (value == 10)
+                            c.BonusEffect();
+                    });
                     item.Add(new Button());
                     return cell;
                 }),
@@ -231,24 +258,20 @@ public sealed class KantivoGame : SoloGame
             ),
         ];
 
-    static void Counters(SceneObject scene, Kantivo_MinesweeperMachine machine, Kantivo_MinesweeperManager manager)
+    static void Count(IntEvent found, IntEvent all, BoolEvent isComplete, Label label)
     {
-        var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
-        var (bags, bonuses) = (0, 0);
-        machine._OnMoneyBag.To(count => gold.Text = $"{bags = count}");
-        machine._OnTotalMoneyBag.To(total => gold.Text = $"{bags}/{total}");
-        machine._OnBonus.To(count => presents.Text = $"{bonuses = count}");
-        machine._OnTotalBonus.To(total => presents.Text = $"{bonuses}/{total}");
-        var next = Counter(scene, "🧳", "mines.next", -42);
-        manager._OnPassWin.To(next, static (label, win) => label.Text = win > 0 ? $"{win:N0}" : "–");
+        var (count, total) = (0, 0);
+        found.To(now => label.Text = $"{count = now}/{total}");
+        all.To(now => label.Text = $"{count}/{total = now}");
+        isComplete.To(label, static (l, isSo) => l.Color = isSo ? Palette.Of(0x8CFFB0) : SKColors.White);
     }
 
-    static Label Counter(SceneObject scene, string emoji, string key, float y)
+    static (SceneObject Sign, Label Value) Counter(SceneObject scene, string emoji, string key, float y)
     {
         var box = scene.Child(key).At(440, y, 250, 82);
         box.Draw(TableLook.Plate);
-        box.Emoji(emoji, -92, 0, 44);
+        var sign = box.Emoji(emoji, -92, 0, 44);
         box.Child("Name").At(26, 20, 180, 24).Write("", Styles.Small.Sized(16)).Speak(key);
-        return box.Child("Value").At(26, -12, 180, 38).Write("", Styles.Golden.Sized(28));
+        return (sign, box.Child("Value").At(26, -12, 180, 38).Write("", Styles.Golden.Sized(28)));
     }
 }

@@ -3,6 +3,10 @@ namespace BetGameModule;
 /// <summary>A suitcase. Once it is open, one sees what was in it.</summary>
 public sealed class Kantivo_MinesItem : Component
 {
+    const float Arc = 60;
+
+    const double FlyTime = 0.55;
+
     public readonly IntEvent _OnOpenTypeEvent = new(),
         _OnInitTypeEvent = new();
 
@@ -13,6 +17,14 @@ public sealed class Kantivo_MinesItem : Component
 
     public required Label _numberText { get; init; }
 
+    /// <summary>Where gold and presents are counted.</summary>
+    public required SceneObject _moneyBagEffectRoot { get; init; }
+
+    public required SceneObject _bonusEffectRoot { get; init; }
+
+    /// <summary>What flies there.</summary>
+    public required Pool Finds { get; init; }
+
     public int X { get; private set; }
 
     public int Y { get; private set; }
@@ -20,6 +32,10 @@ public sealed class Kantivo_MinesItem : Component
     public bool IsClosed => _type == 0;
 
     public int Index => _index;
+
+    static Kantivo_MinesweeperMachine Machine => Kantivo_MinesweeperMachine.Instance;
+
+    static int Present => Machine.Manager.Map.BonusObj;
 
     public void InitData(int x, int y, int value, int index)
     {
@@ -41,9 +57,24 @@ public sealed class Kantivo_MinesItem : Component
         _OnOpenTypeEvent.Raise(value);
     }
 
+    public void MoneyBagEffect() => Run(Fly("💰", _moneyBagEffectRoot, Machine.AddMoneyBag));
+
+    public void BonusEffect() => Run(Fly(KantivoLook.PresentOf(Present), _bonusEffectRoot, Machine.AddBonus));
+
+    IEnumerator<Wait> Fly(string what, SceneObject to, Action count)
+    {
+        var find = Finds.Spawn();
+        find.Get<Image>()!.Sprite = Look.Emoji(what, 56);
+        find.Position = Owner.Position;
+        yield return Wait.For(Motions.Fly(to, Arc).Over(find, FlyTime));
+        find.Despawn();
+        count();
+        Run(Motions.Pop(1.4f).Over(to, 0.25));
+    }
+
     void Show()
     {
-        Picture.Sprite = KantivoLook.Cell(_type);
+        Picture.Sprite = KantivoLook.Cell(_type, Present);
         _numberText.Text = _type is >= 1 and <= 8 ? $"{_type}" : "";
     }
 }

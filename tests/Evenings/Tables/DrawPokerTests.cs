@@ -177,7 +177,7 @@ public sealed class DrawPokerTests
 
     static Sprite?[] Faces(Evening evening) => [.. Controls(evening).Select(static card => card.CardResult.Sprite)];
 
-    static Evening Sit()
+    internal static Evening Sit()
     {
         var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9306");

@@ -136,19 +136,26 @@ public abstract class BetMachineGame : SoloGame
             // The server may have played all the same: it knows what the player has.
             frame.Managers.Starter.GetUserData();
         });
-        frame.IsBusy = () => machine.IsSpin || table.Status == TableStatus.show;
+        frame.IsBusy = () => machine.IsSpin || table.Status is TableStatus.show or TableStatus.celebrate;
         var isPaid = true;
         machine._OnAsked.To(Hold);
         // What is asked for lies there as it is until it has been seen, or refused.
         machine._OnAsked.To(() => Open(false));
         GuestList<BetMachineParts>.LetIn(parts);
-        var cheer = rules.Add(new BetMachineCheer { Parts = parts });
+        var score = rules.Add(new BetScorePlayer { _BigWinEffectTime = 3.4f });
+        score._OnBigWin.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));
+        score._OnStop.To(() => End(score.GameTotalWin));
         (parts.OnStaked, parts.OnPaid, parts.OnShown) = (Hold, Pay, win =>
         {
             Pay(win);
-            cheer.Play(win, End);
+            score.GameTotalWin = win;
+            table.Status = TableStatus.celebrate;
+            score.Play();
         });
         Build(parts);
+        // Many stakes are celebrated where the scene knows how.
+        if (EffectPool.IsExist() && EffectPool.Instance.Has(score._BigWinEffectName))
+            (score._BigWinEffectRoot, score._BetBigWinEvent) = (EffectPool.Instance.Owner, [new() { Name = "big", Times = 10 }]);
 
         void Open(bool isOpen)
         {

@@ -54,10 +54,11 @@ public sealed class KantivoGame : SoloGame
         MinesPaper.Build(scene);
         Count(machine._OnMoneyBag, machine._OnTotalMoneyBag, machine._OnMoneyBagCompleted, gold.Value);
         Count(machine._OnBonus, machine._OnTotalBonus, machine._OnBonusCompleted, presents.Value);
-        machine._OnBonusObj.To(presents.Sign, static (sign, kind) => sign.Get<Image>()!.Sprite = Look.Emoji(KantivoLook.PresentOf(kind), 44));
-        manager._OnPassWin.To(
-            Counter(scene, "🧳", "mines.next", -42).Value,
-            static (label, win) => label.Text = win > 0 ? $"{win:N0}" : "–"
+        machine._OnBonusObj.To(presents.Sign, static (sign, kind) =>
+            sign.Get<Image>()!.Sprite = Look.Emoji(KantivoLook.PresentOf(kind), 44)
+        );
+        manager._OnPassWin.To(Counter(scene, "🧳", "mines.next", -42).Value, static (label, win) =>
+            label.Text = win > 0 ? $"{win:N0}" : "–"
         );
         var words = scene.Child("Words").At(0, 16, 420, 66);
         words.Add(new Group { Layer = 6, Touchable = false });

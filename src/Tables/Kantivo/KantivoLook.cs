@@ -13,7 +13,8 @@ static class KantivoLook
     public static string PresentOf(int kind) => Presents[Math.Clamp(kind, 0, Presents.Length - 1)];
 
     /// <param name="present">Which one, where there is one in it.</param>
-    public static Sprite Cell(int type, int present = 0) => Look.Get($"suitcase {Math.Min(type, 12)} {(type == 10 ? present : 0)}", () => new Sprite(Size, Size, canvas =>
+    public static Sprite Cell(int type, int present = 0) =>
+        Look.Get($"suitcase {Math.Min(type, 12)} {(type == 10 ? present : 0)}", () => new Sprite(Size, Size, canvas =>
             {
                 if (type == 0)
                 {

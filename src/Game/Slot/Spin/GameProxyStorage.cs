@@ -49,7 +49,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     protected override void Created()
     {
         base.Created();
-        GameId = SlotsMachine.Instance.GameId;
+        GameId = SlotsMachine.IsExist() ? SlotsMachine.Instance.GameId : PlayerProxy.Instance._PlayerMachineInfo.GameId;
         World.Notices.Paused.Add(Save);
         Load();
         if (SpinDataAssetsRoot.Length > 0)

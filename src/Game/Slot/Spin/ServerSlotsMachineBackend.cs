@@ -368,7 +368,8 @@ public class ServerSlotsMachineBackend : Component
         }
     }
 
-    static void TakeVip(ErrorInfo error)
+    /// <summary>What the player may do has changed, and the refusal says how.</summary>
+    internal static void TakeVip(ErrorInfo error)
     {
         if (error.errorData is not { } data)
             return;

@@ -31,18 +31,19 @@ public sealed class ServerBetGameBackend : Component
         if (!IsGetAPIDone)
             return;
         ClearSimpleData();
-        Send(
-            "gameSpin",
-            GetSpinAPI(),
-            reply =>
-            {
-                SetSpinAPI(reply);
-                (APIReceivedSucced, IsGetAPIDone) = (true, true);
-                handler(true);
-            },
-            Refuse,
-            Fail
-        );
+        if (!SlotModule.GameProxyStorage.IsExist())
+            Send("gameSpin", GetSpinAPI(), Take, Refuse, Fail);
+        else if (SlotModule.GameProxyStorage.Instance.CallAllSpinData() is { } recorded)
+            Take(recorded);
+        else
+            Fail();
+
+        void Take(Dictionary<string, object?> reply)
+        {
+            SetSpinAPI(reply);
+            (APIReceivedSucced, IsGetAPIDone) = (true, true);
+            handler(true);
+        }
     }
 
     public void SetSpinAPI(Dictionary<string, object?> reply)
@@ -180,6 +181,7 @@ public sealed class ServerBetGameBackend : Component
                 WindowManager.Instance.Alert(error.Message);
                 break;
             case "202.007":
+                SlotModule.ServerSlotsMachineBackend.TakeVip(error);
                 WindowManager.Instance.Alert(Refusals.Text("06081"));
                 break;
         }

@@ -72,6 +72,9 @@ public abstract class BetMachineGame : SoloGame
                 _initBetArea = true,
             }
         );
+        // Only where recorded plays are to be shown.
+        if (SlotModule.GameProxyStorage.SpinDataAssetsRoot.Length > 0)
+            rules.Add(new SlotModule.GameProxyStorage());
         ServerBetGameBackend backend = null!;
         backend = rules.Add(
             new ServerBetGameBackend

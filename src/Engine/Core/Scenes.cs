@@ -81,14 +81,6 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Takes one added scene away at the end of this frame.</summary>
-    public void Unload(string name)
-    {
-        if (_on.Find(s => s.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } scene)
-            return;
-        _world.MainThread.Post(() => End(scene));
-    }
-
     /// <summary>Takes an object with all below it out of its scene, so that it outlives scene changes.</summary>
     public void Keep(SceneObject item) => item.SetParent(_kept.Root);
 

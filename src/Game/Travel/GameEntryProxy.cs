@@ -12,11 +12,6 @@ public sealed class GameEntryProxy : Component
     /// <summary>The whole reply, before anything of it is handed out: features take their own part here, such as a table's limits.</summary>
     public readonly RequestEvent OnReply = new();
 
-    /// <summary>The bets go only to <see cref="OnBetList"/>.</summary>
-    public bool onlySendBetRecords;
-
-    public readonly ObjectListEvent OnBetList = new();
-
     /// <summary>For the machine's own table.</summary>
     public readonly SceneEvent<double[][]> OnPayTable = new();
 
@@ -28,7 +23,6 @@ public sealed class GameEntryProxy : Component
     /// <summary>The whole reply, when all of it has been handed out.</summary>
     public readonly RequestEvent OnGameEntryRawData = new();
     public readonly IntArrEvent OnDoubleGameInfo = new();
-    public readonly SceneEvent OnCheckOtherFeatureGameEvent = new();
     public readonly IntArrEvent SetGameEntryPayTableEvent = new();
     public readonly IntArrEvent SetJpRulesEvent = new();
 
@@ -58,9 +52,6 @@ public sealed class GameEntryProxy : Component
         private set => PlayerMemory.Of<Bets>().JpRule = value;
     }
 
-    /// <summary>Asks once, after the next answer, whether another game within the game goes on.</summary>
-    public bool IsCheckOtherFeatureGame { get; set; }
-
     public void GameEntry()
     {
         var player = PlayerProxy.Instance;
@@ -76,8 +67,6 @@ public sealed class GameEntryProxy : Component
             }
         );
     }
-
-    public void GameEntry(string type) => GameEntry(PlayerProxy.Instance.GameEndPoint, type, null, null, "/api/game/entry");
 
     public void GameEntry(string uri, string type, Dictionary<string, object?>? bodyAndQueryDic = null) =>
         GameEntry(uri, type, bodyAndQueryDic, bodyAndQueryDic, SlotPath);
@@ -96,9 +85,7 @@ public sealed class GameEntryProxy : Component
     /// <summary>Hands the bets and their rules out again.</summary>
     public void SetGameEntryPayTable()
     {
-        if (onlySendBetRecords)
-            OnBetList.Raise([.. betRecords]);
-        else if (betRecords.Length > 0)
+        if (betRecords.Length > 0)
             OnPayTable.Raise(betRecords);
         SetJpRulesEvent.Raise(jpRuleRecords);
         SetGameEntryPayTableEvent.Raise(vipRuleRecords);
@@ -149,12 +136,6 @@ public sealed class GameEntryProxy : Component
         OnGameEntry.Raise(reply.Map("lastRoll")!);
         if (reply.Has("doubleGameInfo"))
             OnDoubleGameInfo.Raise(reply.List<int>("doubleGameInfo"));
-        if (IsCheckOtherFeatureGame)
-        {
-            IsCheckOtherFeatureGame = false;
-            OnCheckOtherFeatureGameEvent.Raise();
-        }
-
         OnGameEntryRawData.Raise(reply);
     }
 

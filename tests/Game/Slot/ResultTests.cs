@@ -11,8 +11,6 @@ public sealed class ResultTests
     public void A_result_told_by_rows_is_shown_by_reels()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
-        var heard = 0.0;
-        RandEngineProxy.Instance.OnPrizeDataEvent.To(prize => heard = prize.linePrize[0].win);
         var response = WinStage.Receive(
             """
             {"index":[4,3,2,1,0],"start_pos":[9,255,0,0,1],"stop_pos":[3,255,7,0,0],"reel_length":[44,300,44,44,255],"symbol_top":[3,4,255,5,6],
@@ -36,7 +34,7 @@ public sealed class ResultTests
             (response.WindowTopSymbolAndAttachementRanks[2].Rank, response.WindowTopSymbolAndAttachementRanks[3].Rank)
         );
         var line = Assert.Single(response.LinePayResults);
-        Assert.Equal((4, 3, 5e9, 5e9), (line.LineIndex, line.LineCountType, line.Prize, heard));
+        Assert.Equal((4, 3, 5e9), (line.LineIndex, line.LineCountType, line.Prize));
         Assert.Equal([0, 1, 3, 8], line.Position);
         Assert.Equal(ReelTool.TransFormToSymbolRank([4, 1, 4]), line.LineSymbolRanks);
         var feature = Assert.Single(response.FeatureGameResult);

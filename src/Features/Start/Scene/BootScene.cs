@@ -52,6 +52,8 @@ public static class BootScene
         apple.OnErrorEvent.To(boot, static b => b.CancelAppleLogin());
         apple.OnErrorEvent.To(desk, static d => d.OpenChoice());
         check._OnLoginSuccess.To(boot, static b => b.IsLogin());
+        // What the last player was told of is not for the next one.
+        boot._OnFirstLogin.To(push, static p => p.unSubscribe());
         boot._OnSavePushToken.To(push, static p => p.savePushToken());
         boot._OnSaveTopic.To(push, static p => p.saveTopic());
         boot._OnInitStart.To(boot, static b => b.LobbyLogin());

@@ -18,9 +18,6 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>For titles that must know all that a spin brings before it is shown.</summary>
     public readonly ScriptDataSTEvent OnScriptDataST = new();
 
-    /// <summary>With what a script pays, before it is shown.</summary>
-    public readonly PrizeDataEvent OnPrizeDataEvent = new();
-
     /// <summary>With all that the server tells of a bonus game's round, for titles whose rounds are like no others.</summary>
     public readonly StringEvent OnBonusGameRawData = new();
 
@@ -80,13 +77,6 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>Scripts that a title's own data bring.</summary>
     /// <exception cref="FormatException">A window does not fit the machine.</exception>
     public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts) => [.. scripts.Select(ReadScript)];
-
-    /// <summary>Tells what a script pays, before any of it is shown.</summary>
-    public PRIZE_DATA_ST CheckPrize(SCRIPT_DATA_ST script)
-    {
-        OnPrizeDataEvent.Raise(script.prize);
-        return script.prize;
-    }
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
     REEL_DATA_ST Read(Dictionary<string, object?> reel)

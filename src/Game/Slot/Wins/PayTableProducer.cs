@@ -22,7 +22,7 @@ public sealed class PayTableProducer : SpinStep
         response.JackpotPayResult.Position = response.JackpotPos;
         if (!response.Has(Scheme.Score))
             return null;
-        var prize = RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
+        var prize = response.GetCurSCRIPT_DATA_ST().prize;
         (response.LinePayResults, response.KindOfKindResult) = (
             [.. prize.linePrize.Select(static line => line.Read())],
             prize.allPlate.Read()

@@ -62,12 +62,11 @@ public static class FeatureMainUI_Setting
         account.OnBindFB.To(ShowNetworks);
         account.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         account.OnBindLine.To(ShowNetworks);
+        var store = LinkTo("StorePage");
         if (pages.GetAddress("StorePage").Length > 0)
             Add("settings.rate", Tone.Gold, RateNow);
         if (pages.GetAddress("FacebookFanPage").Length > 0)
-            Add("settings.fans", Tone.Violet, () =>
-                PageReader.Open($"{pages.GetAddress("FacebookFanPage")}&lang={SystemProxy.Instance.LanguageCode}")
-            );
+            Add("settings.fans", Tone.Violet, LinkTo("FacebookFanPage").OpenWebUrl);
         Add("settings.restart", Tone.Violet, AskToReload);
         Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
 
@@ -122,8 +121,11 @@ public static class FeatureMainUI_Setting
         {
             if (AppsFlyerProxy.IsExist())
                 AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
-            PageReader.Open($"{pages.GetAddress("StorePage")}&lang={SystemProxy.Instance.LanguageCode}");
+            store.OpenWebUrl();
         }
+
+        OpenUrl LinkTo(string name) =>
+            page.Child(name).Add(new OpenUrl { URL = $"{pages.GetAddress(name)}&lang={SystemProxy.Instance.LanguageCode}" });
     }
 
     static void AskToReload() =>

@@ -53,14 +53,14 @@ public static class OtherProfileWindow
         other.OnOtherAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         panel
             .Child("Name")
-            .At(80, 152, 440, 40)
+            .At(0, 152, 280, 40)
             .Write("", Styles.Golden.Sized(30) with { Across = Align.Start })
             .Follow(other.OnOtherNickName);
         var where = panel.Add(
             new OtherProfileAccountPanel
             {
                 Parameter = Places,
-                StatusText = panel.Child("Status").At(80, 120, 440, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
+                StatusText = panel.Child("Status").At(10, 120, 300, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
             }
         );
         other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
@@ -69,6 +69,13 @@ public static class OtherProfileWindow
             if (status == "offline" && time > 0)
                 label.Text += $"  ·  {TimeTransDuration.Since(time)}";
         });
+        var country = panel.Add(new CountryDataControl());
+        other.OnOtherLocate.To(country, static (c, code) => c.GetCountry(code));
+        panel
+            .Child("Country")
+            .At(258, 120, 164, 26)
+            .Write("", Styles.Text.Sized(17) with { Across = Align.End })
+            .Follow(country._OnCountrySet, static name => name.Length > 0 ? $"🌍 {name}" : "");
         panel
             .Child("Intro")
             .At(80, 72, 440, 56)

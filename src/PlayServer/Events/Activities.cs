@@ -88,54 +88,14 @@ static class Activities
     [Post("/api/activity/getActivityData")]
     static object Detail(Call call)
     {
-        if (call.Body.Text("eventId") == Gate)
+        switch (call.Body.Text("eventId"))
         {
-            var (gate, left, goal) = GatesIn(Wins(call));
-            return new
-            {
-                data = new
-                {
-                    title = call.Say("activity.gate"),
-                    eventId = Gate,
-                    info = call.Say("activity.gateInfo"),
-                    barDetail = new[]
-                    {
-                        new
-                        {
-                            title = string.Format(call.Say("activity.gateNumber"), gate + 1),
-                            type = "strip",
-                            threshold = goal,
-                            value = left,
-                        },
-                    },
-                    treasureType = new { typeId = "chest", level = 0 },
-                },
-            };
-        }
-
-        if (call.Body.Text("eventId") == Basket)
-        {
-            var (full, left, goal) = StepsIn(Own.Of(call, call.Uid).Catches, FirstBasket, MoreCatches);
-            return new
-            {
-                data = new
-                {
-                    title = call.Say("activity.basket"),
-                    eventId = Basket,
-                    info = call.Say("activity.basketInfo"),
-                    barDetail = new[]
-                    {
-                        new
-                        {
-                            title = string.Format(call.Say("activity.basketNumber"), full + 1),
-                            type = "strip",
-                            threshold = goal,
-                            value = goal - left,
-                        },
-                    },
-                    treasureType = new { typeId = "chest", level = 0 },
-                },
-            };
+            case Gate:
+                var (open, left, strength) = GatesIn(Wins(call));
+                return Describe(call, Gate, open, left, strength);
+            case Basket:
+                var (full, free, room) = StepsIn(Own.Of(call, call.Uid).Catches, FirstBasket, MoreCatches);
+                return Describe(call, Basket, full, room - free, room);
         }
 
         var standings = Standing(call, Seasons.DayOf(call.Now), call.Now);
@@ -167,6 +127,29 @@ static class Activities
             },
         };
     }
+
+    /// <summary>One step after the other, each with a chest behind it.</summary>
+    static object Describe(Call call, string id, int done, long value, long threshold) =>
+        new
+        {
+            data = new
+            {
+                title = call.Say($"activity.{id}"),
+                eventId = id,
+                info = call.Say($"activity.{id}Info"),
+                barDetail = new[]
+                {
+                    new
+                    {
+                        title = string.Format(call.Say($"activity.{id}Number"), done + 1),
+                        type = "strip",
+                        threshold,
+                        value,
+                    },
+                },
+                treasureType = new { typeId = "chest", level = 0 },
+            },
+        };
 
     static object[] AtFish(Call call)
     {

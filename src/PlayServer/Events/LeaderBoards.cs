@@ -89,7 +89,7 @@ static class LeaderBoards
     static string Place(int place) => place > 0 ? $"{place}" : "";
 
     /// <summary>Real players are at home where they ask from.</summary>
-    static string CountryOf(Player player, string asked) =>
+    public static string CountryOf(Player player, string asked) =>
         Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
 
     /// <summary>They play on while the real players sleep, and never fall far.</summary>

@@ -50,7 +50,7 @@ static class Friends
                 player.Nickname,
                 avatar = Players.PictureOf(call.House, player.Avatar),
                 player.Intro,
-                player.Locate,
+                locate = LeaderBoards.CountryOf(player, player.Locate),
                 player.Uid,
                 fbConnected = Networks.Knows(call, "fb", player.Uid),
                 player.RegType,

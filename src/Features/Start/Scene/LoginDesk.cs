@@ -7,14 +7,15 @@ public sealed class LoginDesk : Component
 
     public required CheckVertivication Check { get; init; }
 
+    public required WebUrlGo BoardLink { get; init; }
+
     public required RulePrivacyPolicy Policy { get; init; }
 
     const string Consent = "hasAgreed";
 
     readonly Dictionary<LoginPage, SceneObject> _pages = [];
     string _news = "",
-        _board = "",
-        _boardLink = "";
+        _board = "";
 
     static SharedInformationProxy Shared => SharedInformationProxy.Instance;
 
@@ -36,6 +37,7 @@ public sealed class LoginDesk : Component
                 Boot = boot,
                 Check = check,
                 Policy = policy,
+                BoardLink = item.Add(new WebUrlGo()),
             }
         );
         LoginPages.Build(item, desk, phone);
@@ -49,7 +51,7 @@ public sealed class LoginDesk : Component
         check._OnAccouncementMessage.To(desk, static (d, text) => d._news = text);
         check._OnBoardMessage.To(desk, static (d, text) => d._board = text);
         check._OnBoardMessage.To(desk, static d => d.Open(LoginPage.Board));
-        check._OnServiceConnect.To(desk, static (d, link) => d._boardLink = link);
+        check._OnServiceConnect.To(desk, static (d, link) => d.BoardLink.SetUrl(link));
         policy._OnReceiveUrl.To(desk, static d => d.Open(LoginPage.Terms));
         policy._OnReceiveUrlForInView.To(desk, static d => d.Open(LoginPage.Terms));
         policy._OnLoadURL.To(static link => PageReader.Open(link));
@@ -130,7 +132,7 @@ public sealed class LoginDesk : Component
         Check.IsShowAnnouncement = false;
     }
 
-    public void OpenBoardLink() => PageReader.Open(_boardLink);
+    public void OpenBoardLink() => BoardLink.OpenURL();
 
     public void BoardRead()
     {

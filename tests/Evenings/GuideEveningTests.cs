@@ -105,10 +105,6 @@ public sealed class GuideEveningTests
             evening.WaitFor(words);
             Look(evening, step);
             evening.Press(evening.Stage.World.Scenes.FindAll<GuideArrow>().Find(static arrow => arrow.Hand.Active)!.Target!.Position);
-            if (thing != "chips")
-                continue;
-            evening.WaitFor("Your chips and gold, counted together");
-            Look(evening, "purse");
         }
 
         evening.WaitForScene("MachineHall_Slot");

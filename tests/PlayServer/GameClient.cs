@@ -17,6 +17,8 @@ class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
 
     public string Refresh { get; set; } = "";
 
+    public string Language { get; set; } = "en";
+
     /// <summary>Every call counts up; the same number again is the same call again.</summary>
     public int Last
     {
@@ -41,7 +43,10 @@ class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
 
     public async Task<JsonElement> Call(HttpMethod verb, string name, object? body, string query)
     {
-        var request = new HttpRequestMessage(verb, $"{_address}{(name.StartsWith('/') ? name : $"/{name}")}?{query}&lang=en&d={++_last}");
+        var request = new HttpRequestMessage(
+            verb,
+            $"{_address}{(name.StartsWith('/') ? name : $"/{name}")}?{query}&lang={Language}&d={++_last}"
+        );
         request.Headers.TryAddWithoutValidation("Authorization", $"Bearer {Token}");
         if (verb == HttpMethod.Post)
             request.Content = new ByteArrayContent(MessagePackSerializer.Serialize(body is null ? "" : JsonSerializer.Serialize(body)));

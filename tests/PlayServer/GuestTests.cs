@@ -41,6 +41,24 @@ public sealed class GuestTests : ServerTest
         });
     }
 
+    [Fact]
+    public async Task They_answer_in_the_language_that_the_player_has_just_chosen()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        game.Language = "es";
+        var hello = new
+        {
+            class1 = "0",
+            message = "hello",
+            type = "0",
+        };
+        Assert.Equal("200", (await game.Post("/api/chat/send", hello)).Code());
+        Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        var heard = Host.House.Store.All<string>($"SELECT message FROM said ORDER BY id DESC LIMIT 1").Single();
+        Assert.Contains('¡', heard);
+    }
+
     static async Task<string[]> Playing(PlayServerHost host)
     {
         using var game = new GameClient(host);

@@ -8,6 +8,9 @@ public sealed class CellPhoneParameter
 
     public KeyPair[] CellPhoneNumberTable { get; init; } = [];
 
+    /// <summary>The key of its name; nothing for one that has no row.</summary>
+    public string? GetCountryMultilanguageKey(string countryCode) => Of(countryCode).MultilanguageKey;
+
     /// <summary>The country of a prefix. One that is not listed stands in the row for all others.</summary>
     public KeyPair OfNumber(string number)
     {

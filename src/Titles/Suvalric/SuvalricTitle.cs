@@ -165,6 +165,9 @@ public sealed class SuvalricTitle : SlotTitle
             comes.To(stage._MGDragonAni, static dragons => dragons.Trigger("RB"));
         }
 
+        stage._OnStartBB.To(parts.Window.Show.EffectRoot, static root =>
+            EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play()
+        );
         bigComes.To(stage, static s => s.BarRBBBType("BB"));
         bigComes.To(stage._BBGoldDragonAni, static dragon => dragon.Trigger("In"));
         regularComes.To(stage, s => (controller.GameData.nextScreen == 10 ? s._RBGoldDragonAni : s._RBGreenDragonAni).Trigger("In"));

@@ -193,6 +193,30 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     }
 }
 
+/// <summary>Says what a window's groups have won together.</summary>
+public sealed class YelvarnScorePlayer : Component
+{
+    public string EffectName { get; set; } = Effects.PopText;
+
+    public required SceneObject _Transform { get; init; }
+
+    /// <summary>There is more than one group to add up.</summary>
+    public bool IsPlay { get; set; }
+
+    public void Play(double value)
+    {
+        if (IsPlay && EffectPool.Instance.GetEffect(EffectName, _Transform, _Transform) is DynamicEffect sum)
+            sum.Play(value);
+    }
+
+    public void StopEffect()
+    {
+        IsPlay = false;
+        foreach (var sum in _Transform.FindAll<DynamicEffect>())
+            sum.Despawn();
+    }
+}
+
 /// <summary>So many wins in a row pay by themselves: the whole swarm comes.</summary>
 public sealed class YelvarnAllMatchPlayer : PrizeStep
 {

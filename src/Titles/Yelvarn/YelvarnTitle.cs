@@ -102,6 +102,13 @@ public sealed class YelvarnTitle : SlotTitle
         combo._OnPayLine.To(outlines, static (o, cells) => o.PayLine(cells));
         lines._OnStop.To(outlines, static (o, _) => o.StopPayLine());
 
+        var place = above.Child("Sum").At(0, 150);
+        place.LocalScale = new Vector3(1.7f);
+        var sum = item.Add(new YelvarnScorePlayer { _Transform = place });
+        lines._OnStart.To(sum, static (s, response) => s.IsPlay = response.LinePayResults.Length > 1);
+        lines._OnPlayerPrize.To(sum, static (s, prize) => s.Play(prize));
+        parts.Machine._OnAsked.To(sum, static s => s.StopEffect());
+
         var all = item.Add(new YelvarnAllMatchPlayer());
         parts.Chain.After<LinePayResultsPlayer>(all);
         all._OnAllComboWin.To(above, static (root, _) => EffectPool.Instance.GetEffect(Swarm, root, root).Play());

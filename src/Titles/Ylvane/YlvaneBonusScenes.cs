@@ -191,11 +191,13 @@ static class YlvaneBonusScenes
             );
         var pay = scene.Add(new Ylvane_WheelPayResultPlayer());
 
-        words.Text = Refusals.Text("ylvane.ring");
         rounds._OnInit.To(won, static (w, bonus) => w.Value = bonus.TotalScore);
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
+        rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Refusals.Text("ylvane.ring"));
         press.OnPick.To(rounds, static (r, _) => r.Play());
         rounds._OnPlay.To(pay.Play);
+        // What it is before the wolf has had his say.
+        pay.OnOuterPrize.To(words, static (label, prize) => label.Text = $"{prize:N0}");
         pay.OnRing.To(place => run.Run(Turn(place)));
         run.OnPlace.To(place =>
         {

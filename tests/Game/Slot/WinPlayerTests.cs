@@ -110,12 +110,19 @@ public sealed class WinPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "1 0 2 stop", "2")]
-    [InlineData(true, "0 1 2 stop", "0 1 2")]
+    [InlineData(false, "1 0 2 4 3 stop", "3")]
+    [InlineData(true, "0 1 2 3 4 stop", "0 1 2 3 4")]
     public void Lines_are_shown_one_by_one(bool staysDrawn, string told, string last)
     {
-        Response.LinePayResults = [_stage.Line(40, 0, 3, 6), _stage.Line(50, 1, 4, 7), _stage.Line(10, 2, 5, 8)];
-        for (var line = 0; line < 3; line++)
+        Response.LinePayResults =
+        [
+            _stage.Line(40, 0, 3, 6),
+            _stage.Line(50, 1, 4, 7),
+            _stage.Line(10, 2, 5, 8),
+            _stage.Line(4, 0, 4, 8),
+            _stage.Line(6, 2, 4, 6),
+        ];
+        for (var line = 0; line < 5; line++)
             Response.LinePayResults[line].LineIndex = line;
         var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
         LineStep player = staysDrawn
@@ -133,7 +140,7 @@ public sealed class WinPlayerTests : IDisposable
         _stage.Stage.Run(6);
         AssertHeard(told);
         Assert.Equal(last, drawn);
-        Assert.Equal(100, Response.CurrentScore);
+        Assert.Equal(110, Response.CurrentScore);
         Assert.DoesNotContain(lines, static line => line.Active);
     }
 

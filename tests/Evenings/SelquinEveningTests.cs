@@ -1,0 +1,30 @@
+using SlotModule;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class SelquinEveningTests
+{
+    /// <summary>Four bars for any symbol, and eight for dragons.</summary>
+    [Fact]
+    public void A_whole_window_is_seen_as_long_as_its_own_music_plays()
+    {
+        using var evening = new Evening().Sit("Selquin");
+        var (clock, banner) = (evening.Stage.World.Clock, default(KindOfKindEffect));
+        evening.Server.Wish = "whole window";
+        evening.Spin();
+        evening.WaitFor(
+            "the amount",
+            () => (banner = evening.Stage.World.Scenes.FindAll<KindOfKindEffect>().FirstOrDefault()) is not null,
+            40
+        );
+        var (start, kind) = (clock.Now, GameProxy.Instance.ShownResponse!.KindOfKindResult.KindID);
+        evening.Stage.Run(1);
+        Assert.True(banner!.AudioSource.IsPlaying);
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<Engine.AudioSource>(), static source =>
+            source is { IsPlaying: true, Group: HouseSounds.MusicGroup }
+        );
+        evening.WaitFor("the end of it", () => !banner.Owner.ActiveInTree, 20);
+        Assert.Equal(SelquinSheet.Sheet[kind].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
+    }
+}

@@ -50,26 +50,23 @@ public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
 
     IEnumerator<Wait> CallBetStop()
     {
-        audioSource.PlayOnce(_BetStopAudios[0]);
-        yield return Wait.Seconds(_betStopDelay);
-        audioSource.PlayOnce(_BetStopAudios[1]);
+        yield return Wait.For(audioSource.PlaySound((_BetStopAudios[0], _betStopDelay), (_BetStopAudios[1], 0)));
         _BetStopEvent.Raise();
     }
 
     IEnumerator<Wait> CallWin(int winner)
     {
         var result = Baccarat_TimelineManager.Instance.GameResponse;
-        foreach (var (side, points) in new[] { (_playerAudio, result._player_Point), (_bankerAudio, result._banker_Point) })
-        {
-            audioSource.PlayOnce(side);
-            yield return Wait.Seconds(_playerDelay);
-            audioSource.PlayOnce(_NumberAudios[points]);
-            yield return Wait.Seconds(_NumberDelay);
-        }
-
+        yield return Wait.For(
+            audioSource.PlaySound(
+                (_playerAudio, _playerDelay),
+                (_NumberAudios[result._player_Point], _NumberDelay),
+                (_bankerAudio, _playerDelay),
+                (_NumberAudios[result._banker_Point], _NumberDelay)
+            )
+        );
         _AudioStopEvent.Raise();
-        audioSource.PlayOnce(_WinAudios[winner]);
-        yield return Wait.Seconds(_WinDelay);
+        yield return Wait.For(audioSource.PlaySound((_WinAudios[winner], _WinDelay)));
         _WinStopEvent.Raise();
     }
 }

@@ -123,7 +123,7 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         yield return Reach(() => IsCanShowPlay);
         _OnStart.Raise(response);
         var (cards, count) = (response.pokerInfo.round_seq, Math.Min(response.pokerInfo.round_num, response.pokerInfo.round_seq.Count));
-        var (moving, open, lying) = (0, 0, 0);
+        var (moving, open, lying) = (new Barrier(), new Barrier(), new Barrier());
         var red = cards.FindIndex(static card => card.belong == BET_POKER_CARD_DATA.Red);
         var isRedNear = red >= 0 && red <= count;
         List<AnimationEffect> unseen = [],
@@ -137,9 +137,8 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
                 isRedNear = false;
                 yield return PullCard("Red");
                 Display.SetCardAniTrigger("Exit");
-                moving++;
-                var last = Send("Red", onGone: () => moving--);
-                yield return Reach(() => moving == 0);
+                var last = Send("Red", onGone: moving.RegisterNewTrigger());
+                yield return Reach(() => moving.IsFinished);
                 last.Despawn();
                 _isFinalGame = false;
                 _OnFinalGame.Raise(response);
@@ -153,31 +152,27 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
             yield return PullCard(deal);
             if (exit.Length > 0)
                 Display.SetCardAniTrigger(exit);
-            moving++;
             if (card.belong == BET_POKER_CARD_DATA.Burnt)
             {
-                var gone = Send("FoldDeal", onGone: () => moving--);
-                yield return Reach(() => moving == 0);
+                var gone = Send("FoldDeal", onGone: moving.RegisterNewTrigger());
+                yield return Reach(() => moving.IsFinished);
                 Display.SetPileCard(card.residue);
                 gone.Despawn();
                 continue;
             }
 
             var isDragon = card.belong == BET_POKER_CARD_DATA.Dragon;
-            lying++;
-            unseen.Add(Send(isDragon ? "Dragon" : "Tiger", () => moving--, () => lying--));
-            yield return Reach(() => moving == 0);
-            moving++;
-            open++;
+            unseen.Add(Send(isDragon ? "Dragon" : "Tiger", moving.RegisterNewTrigger(), lying.RegisterNewTrigger()));
+            yield return Reach(() => moving.IsFinished);
             seen.Add(
                 Open(
                     isDragon ? _DragonRoot : _TigerRoot,
                     isDragon ? response.player_result : response.banker_result,
-                    () => moving--,
-                    () => open--
+                    moving.RegisterNewTrigger(),
+                    open.RegisterNewTrigger()
                 )
             );
-            yield return Reach(() => moving == 0);
+            yield return Reach(() => moving.IsFinished);
         }
 
         (_isPayResult, _isCanRetunCard) = (false, false);
@@ -185,10 +180,10 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         yield return Reach(() => _isCanRetunCard);
         foreach (var card in seen)
             card.Animator.Trigger("Return");
-        yield return Reach(() => open == 0);
+        yield return Reach(() => open.IsFinished);
         foreach (var card in unseen)
             card.Animator.Trigger("Exit");
-        yield return Reach(() => lying == 0);
+        yield return Reach(() => lying.IsFinished);
         if (count > 0)
             Display.SetPileCard(cards[count - 1].residue);
         StopCardEffect();

@@ -38,37 +38,33 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
 
     IEnumerator<Wait> Shuffle(DragonTiger_PokerInfo shoe)
     {
-        var (moving, open, lying) = (0, 0, 0);
+        var (moving, open, lying) = (new Barrier(), new Barrier(), new Barrier());
         _OnStart.Raise();
         yield return PullCard("End");
-        (moving, open) = (1, 1);
-        Send("Shuffling", () => open--, () => moving--);
-        yield return Reach(() => open == 0);
+        Send("Shuffling", open.RegisterNewTrigger(), moving.RegisterNewTrigger());
+        yield return Reach(() => open.IsFinished);
         Display.SetCardAniTrigger("Exit");
-        yield return Reach(() => moving == 0);
+        yield return Reach(() => moving.IsFinished);
         // A server that tells no cards leaves nothing to show.
         var count = Math.Min(shoe.burn_num, shoe.burn_seq.Count);
         if (count > 0)
         {
             yield return Next(shoe.burn_seq[0]);
-            (moving, lying) = (1, 1);
-            var fold = Send("Fold", () => moving--, () => lying--);
-            yield return Reach(() => moving == 0);
-            (moving, open) = (1, 1);
-            var first = Open(_FoldRoot, shoe.burn_seq[0], () => moving--, () => open--);
-            yield return Reach(() => moving == 0);
+            var fold = Send("Fold", moving.RegisterNewTrigger(), lying.RegisterNewTrigger());
+            yield return Reach(() => moving.IsFinished);
+            var first = Open(_FoldRoot, shoe.burn_seq[0], moving.RegisterNewTrigger(), open.RegisterNewTrigger());
+            yield return Reach(() => moving.IsFinished);
             foreach (var card in shoe.burn_seq.Take(count).Skip(1))
             {
                 yield return Next(card);
-                moving = 1;
-                Send("FoldDeal", () => moving--);
-                yield return Reach(() => moving == 0);
+                Send("FoldDeal", moving.RegisterNewTrigger());
+                yield return Reach(() => moving.IsFinished);
             }
 
             first.Animator.Trigger("Return");
-            yield return Reach(() => open == 0);
+            yield return Reach(() => open.IsFinished);
             fold.Animator.Trigger("Exit");
-            yield return Reach(() => lying == 0);
+            yield return Reach(() => lying.IsFinished);
         }
 
         StopCardEffect();

@@ -27,22 +27,15 @@ public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
 
     IEnumerator<Wait> CallBetStop()
     {
-        audioSource.PlayOnce(NiuNiuSounds.BetStop[0]);
-        yield return Wait.Seconds(_betStopDelay);
-        audioSource.PlayOnce(NiuNiuSounds.BetStop[1]);
+        yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.BetStop[0], _betStopDelay), (NiuNiuSounds.BetStop[1], 0)));
         _BetStopEvent.Raise();
     }
 
     IEnumerator<Wait> CallHand(NiuNiuWinType type)
     {
         if (type >= NiuNiuWinType.NiuNiu)
-        {
-            audioSource.PlayOnce(NiuNiuSounds.Fanfare);
-            yield return Wait.Seconds(_WinSpDelay);
-        }
-
-        audioSource.PlayOnce(NiuNiuSounds.Hands[(int)type]);
-        yield return Wait.Seconds(_WinAudioDelay);
+            yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.Fanfare, _WinSpDelay)));
+        yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.Hands[(int)type], _WinAudioDelay)));
         _WinAudioStopEvent.Raise();
     }
 }

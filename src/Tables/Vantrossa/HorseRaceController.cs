@@ -206,19 +206,17 @@ public sealed class HorseRaceController : Component, IFrame
         EffectFinal = false;
         audioManager.PlayCustomizedAudio("Opening");
         yield return Wait.Seconds(audioManager.GetClipLength("Opening"));
-        var running = 0;
+        var running = new Barrier();
         if (HasBonus >= 2)
         {
-            running++;
             bonusEffect = Effect(BonudEffectName);
             bonusEffect.Get<VantrossaBonus>()!.CheckMutli(HasBonus);
-            bonusEffect.OnAnimationEnd.Add(() => running--);
+            bonusEffect.OnAnimationEnd.Add(running.RegisterNewTrigger());
             yield return Wait.Seconds(3);
         }
 
-        running++;
-        Effect(ReadyEffectName).OnStop.Add(() => running--);
-        yield return Wait.Until(() => running == 0);
+        Effect(ReadyEffectName).OnStop.Add(running.RegisterNewTrigger());
+        yield return running.AllFinish;
         RaillingAnimator.Enabled = true;
         audioManager.PlayCustomizedAudio("Railling");
         yield return Wait.Seconds(0.25);

@@ -72,16 +72,16 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
     IEnumerator<Wait> Shoot(int[] reels)
     {
-        var flying = reels.Length;
+        var flying = new Barrier();
         foreach (var reel in reels)
         {
-            Run(Fly(reel));
+            Run(Fly(reel, flying.RegisterNewTrigger()));
             yield return Wait.Seconds(Machine.Skip ? 0 : 0.12);
         }
 
-        yield return Wait.Until(() => flying == 0);
+        yield return flying.AllFinish;
 
-        IEnumerator<Wait> Fly(int reel)
+        IEnumerator<Wait> Fly(int reel, Action landed)
         {
             var target = _SpecialReelPlayer.FinalSymbol()[reel];
             var (from, to) = (Hand.Position, target.Owner.Position);
@@ -93,7 +93,7 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
             target._Animator.Trigger(Aravost_SpecialSymbol.Hit);
             EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
             OnFeature.Raise(reel);
-            flying--;
+            landed();
         }
     }
 }

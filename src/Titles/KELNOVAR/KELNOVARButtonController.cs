@@ -83,7 +83,7 @@ public sealed class KELNOVARButtonController : Component
         Run(Finish(Number));
     }
 
-    public void AutoSelect() => ClickButtonListener(World.Chance.Range(0, _ButtonClick.Length));
+    public void AutoSelect() => RandomSelectInvoke.Select(_ButtonClick);
 
     static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(60);
 

@@ -10,18 +10,12 @@ public sealed class ChangeReelAudio : Component
 
     public required AudioClip[] _audioClip { get; init; }
 
-    public void Play() => Run(Repeat());
-
-    IEnumerator<Wait> Repeat()
-    {
-        for (var i = 0; i < _audioClip.Length * Rounds; i++)
-        {
-            _audio.PlayOnce(_audioClip[i % _audioClip.Length]);
-            yield return Wait.Seconds(delay);
-        }
-
-        _audio.PlayOnce(_audioClip[0]);
-    }
+    public void Play() =>
+        Run(
+            _audio.PlaySound([
+                .. Enumerable.Range(0, _audioClip.Length * Rounds + 1).Select(i => (_audioClip[i % _audioClip.Length], (double)delay)),
+            ])
+        );
 }
 
 /// <summary>Plays a sound, and again when it has been forgotten.</summary>

@@ -20,7 +20,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         OnPigFatAudio = new(),
         OnPigKnock = new();
 
-    int _flying;
+    readonly Barrier _flying = new();
 
     /// <summary>From 1, empty, to 4, full.</summary>
     public int Status
@@ -35,7 +35,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     public int SpinStatus { get; private set; } = 1;
 
-    public bool IsWaiting => _flying > 0;
+    public bool IsWaiting => !_flying.IsFinished;
 
     public static Ondravel_PigBankAniPlayer Build(SlotParts parts)
     {
@@ -90,11 +90,11 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     IEnumerator<Wait> Fly(SlotModule_Symbol coin)
     {
-        _flying++;
+        var landed = _flying.RegisterNewTrigger();
         yield return Wait.Seconds(0.15);
         coin.Rank = SlotModule_SymbolRank.None;
         yield return Wait.For(Flight.Play(CoinFlight, coin.Owner, Owner, _coinEffectRoot, 0.65f, 110));
-        _flying--;
+        landed();
         OnGetCoinAudio.Raise();
         ActerStatusUp();
         yield return Wait.For(Motions.Pulse(0.14f).Over(Picture.Owner, 0.3));

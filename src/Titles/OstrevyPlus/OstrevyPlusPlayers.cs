@@ -214,22 +214,21 @@ public sealed class OstrevyPlusPerformer : Component
         _blown.Close(waits: true);
         JivSpTypePlay(1);
         yield return _blown.Passed;
-        var flying = 0;
+        var flying = new Barrier();
         foreach (var cell in cells)
         {
-            flying++;
             _OnKiss.Raise();
-            Run(Fly(cell));
+            Run(Fly(cell, flying.RegisterNewTrigger()));
             yield return Wait.Seconds(0.18);
         }
 
-        yield return Wait.Until(() => flying == 0);
+        yield return flying.AllFinish;
         _OnKissStop.Raise();
 
-        IEnumerator<Wait> Fly(int cell)
+        IEnumerator<Wait> Fly(int cell, Action landed)
         {
             yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner, _EffectRoot, 0.75f, 90));
-            flying--;
+            landed();
         }
     }
 }

@@ -115,7 +115,7 @@ public sealed class Rastolo_ButtonController : Component
         Run(ChangeScene());
     }
 
-    public void AutoSelect() => _ButtonClick[World.Chance.Range(0, _ButtonClick.Count)].OnClick.Raise();
+    public void AutoSelect() => RandomSelectInvoke.Select(_ButtonClick);
 
     static Label Hang(SceneObject wall, int trip)
     {

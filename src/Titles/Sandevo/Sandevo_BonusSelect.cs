@@ -126,7 +126,7 @@ public sealed class Sandevo_BonusGameSelectController : Component
         OnCommon.Raise(hall);
     }
 
-    public void RandButtomClick() => Click(World.Chance.Range(0, Buttons.Length));
+    public void RandButtomClick() => RandomSelectInvoke.Select(Buttons);
 
     void ButtonClick(int index)
     {

@@ -50,7 +50,7 @@ public sealed class ChangeWildPlayer : SpinStep
     public const string FireBall = "Ember";
 
     readonly CellEffects _effects = new();
-    int _flying;
+    readonly Barrier _flying = new();
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
     public float _Launchtime = 0.26f,
@@ -117,7 +117,7 @@ public sealed class ChangeWildPlayer : SpinStep
                 yield return Wait.Seconds(_Launchtime);
         }
 
-        yield return Wait.Until(() => _flying == 0 && (_effects.AreOver || Machine.Skip));
+        yield return Wait.Until(() => _flying.IsFinished && (_effects.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
         FireFrame.FrameLevelZero();
@@ -125,13 +125,13 @@ public sealed class ChangeWildPlayer : SpinStep
 
     IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int cell, SceneObject from)
     {
-        _flying++;
+        var landed = _flying.RegisterNewTrigger();
         _OnLaunch.Raise();
         var symbol = Machine.SymbolAt(cell);
         yield return Wait.For(Flight.Play(FireBall, from, symbol.Owner, _EffectRoot, 0.55f, 130));
         symbol.Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
         _effects.Play(cell, static identity => identity.HitEffectName);
         _OnLand.Raise();
-        _flying--;
+        landed();
     }
 }

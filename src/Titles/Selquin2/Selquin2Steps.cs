@@ -74,7 +74,7 @@ public sealed class Selquin2AnimationEvents : Component
 public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
-    int _flying;
+    readonly Barrier _flying = new();
 
     public required Selquin2GameController Controller { get; init; }
 
@@ -135,19 +135,18 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         {
             if (cells[cell] == 0)
                 continue;
-            _flying++;
-            Run(Fill(jar, cell));
+            Run(Fill(jar, cell, _flying.RegisterNewTrigger()));
             yield return Wait.Seconds(0.07);
         }
 
-        yield return Wait.Until(() => _flying == 0 && jar.IsFinished);
+        yield return Wait.Until(() => _flying.IsFinished && jar.IsFinished);
     }
 
-    IEnumerator<Wait> Fill(Selquin2CollectItem jar, int cell)
+    IEnumerator<Wait> Fill(Selquin2CollectItem jar, int cell, Action landed)
     {
         yield return Wait.For(Fires.SpecialPlayHint(jar.Owner, cell));
         jar.SetCurrentValue(Math.Min(jar.CurrentValue + 1, Selquin2Sheet.JarHolds));
-        _flying--;
+        landed();
     }
 
     IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, Selquin2CollectItem jar)

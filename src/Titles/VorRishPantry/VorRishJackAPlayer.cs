@@ -119,7 +119,7 @@ public sealed class VorRishJackAPlayer : Component
 
     public void AutoSelect()
     {
-        World.Chance.Pick(Treasures).Get<Button>()!.Click();
+        RandomSelectInvoke.Select(Treasures);
         _timesText.Text = "";
     }
 

@@ -166,7 +166,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void AutoSelece()
     {
-        World.Chance.Pick(_Buttons).Get<Button>()!.Click();
+        RandomSelectInvoke.Select(_Buttons);
         Timer.Text = "";
     }
 

@@ -20,7 +20,7 @@ public sealed class Wenkiro_BonusSelectGame : Component
         }
     }
 
-    public void RandButtomClick() => World.Chance.Pick(Doors).Owner.Find<Button>()!.OnClick.Raise();
+    public void RandButtomClick() => RandomSelectInvoke.Select(Doors);
 
     /// <summary>What follows on the spin is no longer any bonus game but the chosen one.</summary>
     public void GoToScene()

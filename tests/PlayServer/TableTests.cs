@@ -9,6 +9,22 @@ public sealed class TableTests : ServerTest
         Tie = 2;
 
     [Fact]
+    public async Task Rules_speak_of_tables_to_who_sits_at_one()
+    {
+        using var client = new GameClient(Host);
+        await client.Play();
+        Assert.Contains("Reels", await Rules());
+        await Sit(client);
+        Assert.Contains("bets are closed", await Rules());
+
+        async Task<string> Rules()
+        {
+            using var http = new HttpClient();
+            return await http.GetStringAsync((await client.Get("/api/useRegulations/list")).Text("policyWebViewUrl.gameRegulations"));
+        }
+    }
+
+    [Fact]
     public async Task All_at_a_table_are_paid_as_was_drawn_even_when_the_server_was_off_meanwhile()
     {
         using var alice = new GameClient(Host);

@@ -70,6 +70,8 @@ public sealed class BaccaratHistoryPanel : Component
         proxy._OnTotalResult.To(view, static (v, list) => v.SetResultCount(list));
         proxy._OnPredictTableInfoDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));
         proxy._OnPredictTableInfoPlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));
+        if (DeveloperTools.AreOn)
+            panel.IconButton("🧪", -330, 141, 22).OnClick.To(proxy, static p => p.CreateFakeData());
         RoadGuide.Build(panel, "roads9004", new Vector2(736, 290), new Vector2(-366, 141));
         return proxy;
     }

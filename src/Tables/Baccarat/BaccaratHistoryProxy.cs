@@ -9,7 +9,7 @@ public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, b
 /// Lays what has been drawn at a table out as roads, one after the other in one grid. Each is painted before the next
 /// takes its place.
 /// </summary>
-public sealed class BaccaratHistoryProxy : RoadProxy
+public sealed partial class BaccaratHistoryProxy : RoadProxy
 {
     public const int Dealer = 1,
         Player = 2;

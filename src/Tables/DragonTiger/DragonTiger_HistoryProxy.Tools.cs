@@ -49,20 +49,4 @@ public sealed partial class DragonTiger_HistoryProxy
         SetTotalResult();
         _OnDrawBeadPlateRoad.Raise();
     }
-
-    /// <summary>Writes down which mark stands where, column by column.</summary>
-    public void OrderListLog()
-    {
-        const string Line = "[LOG] =========================================";
-        string[] columns =
-        [
-            .. _DataOrderGroupList.Select(
-                (column, at) =>
-                    $"{at}=> {string.Concat(Enumerable.Range(0, maxElementCountInRow)
-            .Select(row => $"{column._DataIndexOrderDic.GetValueOrDefault(row)}, "))}"
-            ),
-        ];
-        foreach (var line in (string[])[Line, Line, "[LOG] _DataOrderGroupList", .. columns, Line, Line])
-            World.Log.Info(line);
-    }
 }

@@ -45,7 +45,28 @@ static class NiuNiuScene
         show._OnStop.To(pay, static (p, round) => p.Play(round));
         pay._WinInfoEvent.To(show, static (s, seat, win, isWin) => s.SetPlayerWinInfo(seat, win, isWin));
         line._OnPrizeResultDone.To(NiuNiuWinPlayer.PrizeGameReady);
+        Celebrate(parts, show);
         Rounds(parts, show, group, calls);
+    }
+
+    /// <summary>Five pictures are rare: the whole table sees them.</summary>
+    static void Celebrate(TableParts parts, NiuNiuShowPlayer show)
+    {
+        var banner = parts.Scene.Child("Five pictures").At(0, 26, 700, 110);
+        banner.Add(new Group { Layer = 12, Touchable = false });
+        banner.Draw(TableLook.Plate);
+        var shower = banner.Add(new Burst(BurstStyles.Confetti));
+        banner.Child("Words").Fill(30, 6, 30, 6).Write("", Styles.Title.Sized(50)).Speak($"niu.{(int)NiuNiuWinType.SpNiuNiu}");
+        banner.Active = false;
+        show._OnSpNiuNiuStart.To(() =>
+        {
+            banner.Active = true;
+            shower.Emit(90);
+            shower.Run(Motions.Pop().Over(banner, 0.3));
+            parts.Sounds.PlayCustomizedAudio("bigWin");
+        });
+        foreach (var over in (SceneEvent[])[show._OnSpNiuNiuStop, show._OnPause])
+            over.To(banner, static b => b.Active = false);
     }
 
     /// <summary>Who hears of what the line says.</summary>
@@ -179,6 +200,7 @@ static class NiuNiuScene
         auto.OnClick.To(group, static g => g.AutoBestGroup());
         have.OnClick.To(group, static g => g.GroupFin(true));
         none.OnClick.To(group, static g => g.GroupFin(false));
+        group._OnErrorMsg.To(panel, p => group.Run(Motions.Shake(8).Over(p, 0.35)));
         group._OnMsg.To(hint, static (label, words) => label.Text = words);
         group._OnWinType.To(type, static (label, words) => label.Text = words);
         panel.Active = false;

@@ -54,6 +54,22 @@ public abstract class RoadProxy : Component
         _DataOrderGroupList.Clear();
     }
 
+    /// <summary>Writes down which mark stands where, column by column.</summary>
+    public void OrderListLog()
+    {
+        const string Line = "[LOG] =========================================";
+        string[] columns =
+        [
+            .. _DataOrderGroupList.Select(
+                (column, at) =>
+                    $"{at}=> {string.Concat(Enumerable.Range(0, maxElementCountInRow)
+            .Select(row => $"{column._DataIndexOrderDic.GetValueOrDefault(row)}, "))}"
+            ),
+        ];
+        foreach (var line in (string[])[Line, Line, "[LOG] _DataOrderGroupList", .. columns, Line, Line])
+            World.Log.Info(line);
+    }
+
     /// <summary>Gives every result a place, whoever has won: down the column, then the next one.</summary>
     protected void FillColumns(int count)
     {

@@ -203,6 +203,19 @@ public sealed class MachineEveningTests
         Assert.False(evening.Sees("How it is played"));
     }
 
+    [Fact]
+    public void Gold_at_the_mines_is_counted_when_it_has_flown_to_its_counter()
+    {
+        using var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = "bag";
+        evening.Press("OPEN UP");
+        evening.Live(1);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Kantivo_MinesItem>()[5].Owner.Position);
+        evening.WaitFor("1/13");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Kantivo_MinesItem>()[6].Owner.Position);
+        evening.WaitFor("2/13");
+    }
+
     internal static Evening Sit(string gameId, string name)
     {
         var evening = new Evening().EnterLobby();

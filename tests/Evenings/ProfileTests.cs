@@ -52,6 +52,9 @@ public sealed class ProfileTests
         OtherProfileWindow.Open("1000003");
         evening.WaitFor("Add friend");
         Look("other");
+        // Nobody makes his words larger than others'.
+        evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0].OnOtherIntro.Raise("<size=99>Hi</size> <3");
+        Assert.True(evening.Sees("Hi <3"));
         evening.Press("Add friend");
         evening.WaitFor("is your friend now");
         evening.Press("Remove");

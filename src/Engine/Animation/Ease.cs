@@ -25,27 +25,3 @@ public static class Eases
     /// <summary>Up and down again: 0 at both ends, 1 in the middle.</summary>
     public static readonly Ease Hump = static t => MathF.Sin(t * MathF.PI);
 }
-
-/// <summary>A line through points that an author has set, smooth between them and level beyond its ends.</summary>
-public sealed class Curve(params (float At, float Value)[] points)
-{
-    public float this[float at]
-    {
-        get
-        {
-            if (points.Length == 0)
-                return at;
-            if (at <= points[0].At)
-                return points[0].Value;
-            for (var i = 1; i < points.Length; i++)
-            {
-                if (at > points[i].At)
-                    continue;
-                var (from, to) = (points[i - 1], points[i]);
-                return from.Value + (to.Value - from.Value) * Eases.InOut((at - from.At) / (to.At - from.At));
-            }
-
-            return points[^1].Value;
-        }
-    }
-}

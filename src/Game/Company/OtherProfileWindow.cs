@@ -80,7 +80,7 @@ public static class OtherProfileWindow
             .Child("Intro")
             .At(80, 72, 440, 56)
             .Write("", Styles.Reading.Sized(17) with { Across = Align.Start })
-            .Follow(other.OnOtherIntro);
+            .Follow(other.OnOtherIntro, MarkedText.Plain);
         var id = panel.Child("Id").At(-250, -18, 150, 24).Write("", Styles.Text.Sized(15));
         id.Follow(other.OnOtherUID);
         panel.IconButton("📋", -176, -18, 22).OnClick.To(other, o => o.CopyText(id));

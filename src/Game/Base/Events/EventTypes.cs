@@ -30,8 +30,6 @@ public class IntIntEvent : SceneEvent<int, int>;
 
 public class IntDoubleEvent : SceneEvent<int, double>;
 
-public class IntBoolEvent : SceneEvent<int, bool>;
-
 public class IntStringEvent : SceneEvent<int, string>;
 
 public class StringBoolEvent : SceneEvent<string, bool>;

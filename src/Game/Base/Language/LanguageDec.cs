@@ -238,17 +238,6 @@ public static class LanguageDec
 
     public static string LanguageCode(DromelSystemLanguage Language) => (CountryCodes[(int)Language] ?? "TW").ToLowerInvariant();
 
-    /// <summary>The country that a device of that language most likely stands in.</summary>
-    public static string CountryOf(SystemLanguage language) =>
-        language switch
-        {
-            SystemLanguage.Basque or SystemLanguage.Catalan => "ES",
-            SystemLanguage.Chinese => "TW",
-            SystemLanguage.English => "US",
-            SystemLanguage.Unknown => "zz-US",
-            _ => CountryCodes[(int)TransformLanguageEnum(language)]!,
-        };
-
     public static SystemLanguage OfCulture(CultureInfo culture)
     {
         if (culture.Name.Length == 0)

@@ -53,6 +53,9 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     /// <summary>The oyster that was chosen, counted from the left.</summary>
     public int SelectIndex { get; set; } = -1;
 
+    /// <summary>So many seconds; a player who only looks on is not waited for.</summary>
+    public static float WaitsFor => AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? Quick : Patience;
+
     public static SlotModule_FeatureGameResult? FeatureOf(SlotModule_SlotsResponse response) =>
         response.FeatureGameResultIndex < response.FeatureGameResult.Length
             ? response.FeatureGameResult[response.FeatureGameResultIndex]
@@ -70,7 +73,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         if (items.Count == 0)
             yield break;
         _OnWaitSelect.Raise();
-        var latest = Clock.Now + (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? Quick : Patience);
+        var latest = Clock.Now + WaitsFor;
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
         if (SelectIndex < 0)
             SelectIndex = World.Chance.Range(0, items.Count);
@@ -156,8 +159,6 @@ public sealed class Eskoval_SelectBonus : SpinStep
     /// <param name="Id">The game's number.</param>
     public readonly record struct IdAndMultiLanguageKey(int Id, string MultiLanguageKey, string title);
 
-    const float Patience = 8;
-
     public required IdAndMultiLanguageKey[] _idAndMultiLanguageKeys { get; init; }
 
     /// <summary>One for each box.</summary>
@@ -176,7 +177,7 @@ public sealed class Eskoval_SelectBonus : SpinStep
     IEnumerator<Wait> Select(int number)
     {
         SelectIndex = -1;
-        var latest = Clock.Now + (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1 : Patience);
+        var latest = Clock.Now + Eskoval_ChoiceSymbolPlayer.WaitsFor;
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
         if (SelectIndex < 0)
             SelectIndex = World.Chance.Range(0, _texts.Length);

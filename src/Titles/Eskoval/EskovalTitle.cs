@@ -157,6 +157,9 @@ public sealed class EskovalTitle : SlotTitle
         words.AsPanel(parts.Theme.Palette);
         words.Child("Words").Fill(16, 8, 16, 8).Write("", Styles.Golden.Sized(32)).Speak("eskoval.choose");
         words.Active = false;
+        var clock = PickClock.Build(parts.Scene);
+        choice._OnWaitSelect.To(clock, static c => c.Begin(Eskoval_ChoiceSymbolPlayer.WaitsFor));
+        choice._OnSelected.To(clock, static c => c.Stop());
         choice._OnBegin.To(response =>
         {
             parts.Window.Show.Light(response.FeatureGameResult[0].Position);
@@ -174,7 +177,7 @@ public sealed class EskovalTitle : SlotTitle
             parts.Window.Show.ShowPrize([.. ChosenCell(choice)], prize);
         });
         choice._OnStop.To(parts.Window.Show, static (show, _) => show.Clear());
-        AddPlaces(parts, item, choice, source);
+        AddPlaces(parts, item, choice, source, clock);
 
         IEnumerator<Wait> Announce()
         {
@@ -194,7 +197,7 @@ public sealed class EskovalTitle : SlotTitle
             .Take(1);
 
     /// <summary>Three bottles with a map in each.</summary>
-    static void AddPlaces(SlotParts parts, SceneObject item, Eskoval_ChoiceSymbolPlayer choice, AudioSource source)
+    static void AddPlaces(SlotParts parts, SceneObject item, Eskoval_ChoiceSymbolPlayer choice, AudioSource source, PickClock clock)
     {
         var panel = parts.Scene.Child("Places").At(0, -6, 880, 460);
         panel.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
@@ -234,9 +237,11 @@ public sealed class EskovalTitle : SlotTitle
             foreach (var text in select._texts)
                 text.Text = "?";
             select.Play(response);
+            clock.Begin(Eskoval_ChoiceSymbolPlayer.WaitsFor);
         });
         select._OnSelectedMultiKey.To(_ =>
         {
+            clock.Stop();
             source.PlayOnce(parts.Theme.Sounds.Own["paid"]);
             select.Run(Motions.Pulse(0.15f).Over(boxes[select.SelectIndex].Owner, 0.6));
         });

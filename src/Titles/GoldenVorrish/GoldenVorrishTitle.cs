@@ -52,7 +52,15 @@ public sealed class GoldenVorrishTitle : SlotTitle
                 }
             );
         parts.Chain.Before<LinePayResultsPlayer>(beans);
-        var patience = beans.Owner.Add(new GoldenVorrishPatience { Player = beans });
+        var patience = beans.Owner.Add(new GoldenVorrishPatience { Player = beans, Seconds = PickClock.Build(scene) });
+        var words = scene.Child("Open").At(0, 0, 620, 66);
+        SlotHud.LayOverName(words);
+        words.Add(new Group { Layer = SlotWindow.ShowLayer });
+        words.AsPanel(parts.Theme.Palette);
+        words.Child("Words").Fill(16, 8, 16, 8).Write("", Styles.Golden.Sized(32)).Speak("goldenVorrish.open");
+        words.Active = false;
+        beans._OnGameClickStart.To(words, static w => w.Active = true);
+        beans._OnGameStop.To(words, static w => w.Active = false);
         beans._OnGameStart.To(patience, static p => p.Begin());
         beans._OnGameClickStart.To(patience, static p => p.Start());
         beans._OnGameClickStop.To(patience, static p => p.Stop());
@@ -110,7 +118,11 @@ public sealed class GoldenVorrishTitle : SlotTitle
                     Sky = sky,
                 }
             )
-            .OnArrived.To(view, static v => v.OnStop());
+            .OnArrived.To(view, static v =>
+            {
+                v.ResetAllAnimator();
+                v.OnStop();
+            });
         view._OnStart.To(view._SymbolRoot, static root => root.Active = true);
         item.Get<GoldenVorrishView>()!.OnArrived.To(view._SymbolRoot, static root => root.Active = false);
         view._OnMoveAudio.To(source, static (s, clip) => s.PlayOnce(clip));

@@ -91,13 +91,22 @@ sealed class GoldenVorrishPatience : Component
 
     public required GoldenVorrish_SpecialGamePlayer Player { get; init; }
 
+    /// <summary>Shows how long he is waited for.</summary>
+    public required PickClock Seconds { get; init; }
+
     public void Begin() => _isLeftToChance = AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
 
-    public void Start() => _wait.Replace(Open());
+    public void Start()
+    {
+        _wait.Replace(Open());
+        if (!_isLeftToChance)
+            Seconds.Begin(First);
+    }
 
     public void Stop()
     {
         _wait.Stop();
+        Seconds.Stop();
         _isLeftToChance = false;
     }
 

@@ -183,6 +183,9 @@ public sealed class AzulbeckTitle : SlotTitle
                 }
             );
         parts.Managers.Starter.OnStart.To(water, static w => w.Play("brook"));
+        // A great win is all that there is to hear.
+        parts.HighScore._OnCount.To(water, static (w, _) => w.StopAudio());
+        parts.HighScore.OnEnd.To(water, static w => w.Play("brook"));
         parts.Machine._OnAsked.To(voices, static v => v.AudioClipPlayIndex = 0);
         fall._OnStart.To(voices, static (v, _) => v.PlayCycleCustomizedAudio("wash"));
         fall._OnFallDown.To(source, (s, reel) => s.PlayOnce(own[$"stone{reel % 3 + 1}"]));

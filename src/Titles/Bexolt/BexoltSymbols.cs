@@ -6,8 +6,7 @@ namespace SlotModule;
 static class BexoltSymbols
 {
     public static readonly SKColor Bark = Palette.Of(0x3A2418),
-        Red = Palette.Of(0xD8342A),
-        Mist = Palette.Of(0xCADCB0);
+        Red = Palette.Of(0xD8342A);
 
     static readonly SKColor[] Wood = [Palette.Of(0xE8BC84), Palette.Of(0xA8703E), Palette.Of(0x5E3A1E)],
         Bronze = [Palette.Of(0xFFE8A0), Palette.Of(0xD8963A), Palette.Of(0x7A4414)];

@@ -10,7 +10,6 @@ static class CaspiroSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x161C1A),
         Light = Palette.Of(0xF8EA90),
-        Fog = Palette.Of(0xB8CCB8),
         Red = Palette.Of(0xD8343A);
 
     static readonly SKColor[] Steel = [Palette.Of(0xE8F0EC), Palette.Of(0x8A9C98), Palette.Of(0x3E4E4C)],

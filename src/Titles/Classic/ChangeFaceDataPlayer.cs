@@ -16,10 +16,9 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
     public string AllViewEffect = "";
 
-    /// <summary>The whole window is searched; the cells burn; the strips turn, and lie still.</summary>
+    /// <summary>The whole window is searched; the cells burn; the strips lie still.</summary>
     public readonly SceneEvent _onPlayViewEffect = new(),
         _onPlayFire = new(),
-        _onRoll = new(),
         _onRollStop = new();
 
     /// <summary>With each reel that the light has reached.</summary>
@@ -72,7 +71,6 @@ public sealed class ChangeFaceDataPlayer : SpinStep
 
     IEnumerator<Wait> Roll(int[] cells, int winItem)
     {
-        _onRoll.Raise();
         SmallReel[] strips =
         [
             .. cells.Select(cell =>

@@ -65,6 +65,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             }
         );
 
+    protected override string WordsOf(ErrorInfo error) => Refusals.Text("CantSpin");
+
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 
     protected override void Send(

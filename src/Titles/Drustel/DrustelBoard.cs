@@ -73,7 +73,7 @@ static class DrustelBoard
         {
             locks.RebuildResponseInASelectedItemList(lastRoll);
             safes.RebuildResponseInBSelectedItemList(lastRoll);
-            head.CurrentStage += locks.Items.Length - locks.Closed.Length;
+            head.CurrentStage += locks._ChooseButtons.Length - locks.Closed.Length;
             if (lastRoll.Map("bg_script").Int("state", 0) > 0)
                 ShowSafes();
         });

@@ -141,6 +141,8 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
         SetRebuildItem(Rpcresult.Map("symbolRecord").Map("bg").List<double>(list));
     }
 
+    protected override void LeaveToChance() => AutoChooseRound();
+
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var thing = item.Get<Drustel_BonusItem>()!;

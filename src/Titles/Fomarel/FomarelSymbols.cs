@@ -8,7 +8,6 @@ static class FomarelSymbols
     public static readonly SKColor Ink = Palette.Of(0x2A1A5E),
         Sun = Palette.Of(0xFFD83E),
         Violet = Palette.Of(0x4A3C90),
-        Foam = Palette.Of(0xF4F0FF),
         Water = Palette.Of(0x7AC8F0);
 
     static readonly SKColor[] Brass = [Palette.Of(0xFFF4B8), Palette.Of(0xE8B03A), Palette.Of(0x8A5A18)],

@@ -7,8 +7,7 @@ static class IvokantSymbols
 {
     public static readonly SKColor Soot = Palette.Of(0x241C2C);
 
-    static readonly SKColor[] Black = [Palette.Of(0x5A5470), Palette.Of(0x2E2A40), Palette.Of(0x16121F)],
-        Steel = [Palette.Of(0xF4F8FF), Palette.Of(0x9AA8C0), Palette.Of(0x4E5A74)];
+    static readonly SKColor[] Black = [Palette.Of(0x5A5470), Palette.Of(0x2E2A40), Palette.Of(0x16121F)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {

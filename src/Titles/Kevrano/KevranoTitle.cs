@@ -79,6 +79,7 @@ sealed class KevranoTitle : SlotTitle
             }
         );
         dances.OnDance.To(stomps, static s => s.PlayCycleCustomizedAudio(Stomp));
+        parts.Machine._OnAsked.To(stomps, static s => s.StopCycleCustomizedAudio(Stomp));
         GiveWilds(parts, item, dances, source);
 
         Effects.Add(parts.EffectPool, Cloud, static effect =>

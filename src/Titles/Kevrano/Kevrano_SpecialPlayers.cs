@@ -324,4 +324,10 @@ public sealed class Kevrano_RandAudio : Component
         if (Array.Find(_CustomizedCycleAudio, entry => entry.Key == key).AudioClip is { Length: > 0 } clips)
             AudioSource.PlayOnce(clips[_AudioClipPlayIndex++ % clips.Length]);
     }
+
+    public void StopCycleCustomizedAudio(string key)
+    {
+        if (Array.Exists(_CustomizedCycleAudio, entry => entry.Key == key))
+            AudioSource.Stop();
+    }
 }

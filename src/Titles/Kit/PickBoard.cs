@@ -56,7 +56,7 @@ public class PickBoard : Component
         _clock = PickClock.Build(Owner, AutomaticAfter, ClockHeight);
         _clock.OnOver.To(this, static b =>
         {
-            b.PickByChance();
+            b.LeaveToChance();
             b._isLeftToChance = true;
         });
     }
@@ -134,6 +134,9 @@ public class PickBoard : Component
             (picture.Sprite, picture.Alpha) = (closed, 1);
         }
     }
+
+    /// <summary>The player has not chosen in time.</summary>
+    protected virtual void LeaveToChance() => PickByChance();
 
     /// <param name="isLeftOver">Nobody chose it: it is only seen.</param>
     protected virtual IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)

@@ -21,9 +21,6 @@ readonly record struct Scale(int Home, params int[] Steps)
     /// <summary>The same for dark woods and temples.</summary>
     public static Scale DarkPentatonic(int home) => new(home, 0, 3, 5, 7, 10);
 
-    /// <summary>Deserts and bazaars.</summary>
-    public static Scale Desert(int home) => new(home, 0, 1, 4, 5, 7, 8, 10);
-
     int Third => Steps.Contains(4) ? 4 : 3;
 
     public float Pitch => Synth.Note(Home);

@@ -26,9 +26,6 @@ public sealed class ScoreTimesSelectPlayer : Component
         _OnWaitSelect = new(),
         _OnStop = new();
 
-    /// <summary>The player is back among games that he has picked a number for.</summary>
-    public readonly SceneEvent _OnReconnectScoreExit = new();
-
     readonly RoutineSlot _pick;
     readonly Hold _show = new();
     int _times,
@@ -59,7 +56,6 @@ public sealed class ScoreTimesSelectPlayer : Component
         if (game.FreeGameCurrentCount >= game.FreeGameTotalCount)
             return;
         _OnScoreTimes.Raise($"{_times}");
-        _OnReconnectScoreExit.Raise();
     }
 
     IEnumerator<Wait> Pick()

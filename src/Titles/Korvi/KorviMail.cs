@@ -111,6 +111,8 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
             _MultiplyNumAlter.Raise(multi);
     }
 
+    protected override void LeaveToChance() => AutoChoose();
+
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         if (!atOnce)

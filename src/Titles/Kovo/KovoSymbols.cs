@@ -10,8 +10,7 @@ static class KovoSymbols
     public static readonly SKColor Night = Palette.Of(0x0E2A16),
         Sun = Palette.Of(0xFAF25A);
 
-    static readonly SKColor[] Skin = [Palette.Of(0xD8F86A), Palette.Of(0x5CC43A), Palette.Of(0x1E7A30)],
-        Gold = [Palette.Of(0xFFF6B0), Palette.Of(0xFFC42E), Palette.Of(0xC0700E)];
+    static readonly SKColor[] Skin = [Palette.Of(0xD8F86A), Palette.Of(0x5CC43A), Palette.Of(0x1E7A30)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {

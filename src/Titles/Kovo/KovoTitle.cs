@@ -151,8 +151,8 @@ public sealed class KovoTitle : SlotTitle
         var symbols = large.Owner.Add(new Kovo_GameSymbolController { _LockWildRoot = rooted, SlotsMachineOutFrame = large });
         foreach (var step in parts.Chain.All<WinStep>())
         {
-            step._OnStart.To(symbols, static (s, _) => s.CheckLockWilfGameObject(true));
-            step._OnStop.To(symbols, static (s, _) => s.CheckLockWilfGameObject(false));
+            step._OnStart.To(symbols, static (s, _) => s.BothLockAndOutFrame(true));
+            step._OnStop.To(symbols, static (s, _) => s.BothLockAndOutFrame(false));
         }
     }
 

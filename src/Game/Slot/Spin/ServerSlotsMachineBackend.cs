@@ -344,7 +344,10 @@ public class ServerSlotsMachineBackend : Component
         }
     }
 
-    static void Refuse(ErrorInfo error)
+    /// <summary>What the player reads of a refusal that leads nowhere.</summary>
+    protected virtual string WordsOf(ErrorInfo error) => error.Message is { Length: > 0 } told ? told : Refusals.Text("CantSpin");
+
+    void Refuse(ErrorInfo error)
     {
         Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
         switch (error.Code)
@@ -363,7 +366,7 @@ public class ServerSlotsMachineBackend : Component
                 WindowManager.Instance.Alert(Refusals.Text("06081"));
                 break;
             default:
-                WindowManager.Instance.Alert(error.Message is { Length: > 0 } told ? told : Refusals.Text("CantSpin"));
+                WindowManager.Instance.Alert(WordsOf(error));
                 break;
         }
     }

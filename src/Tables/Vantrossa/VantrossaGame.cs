@@ -15,6 +15,7 @@ public sealed class VantrossaGame : TableGame
             Palette = Palette.Night,
             Music = RaceSounds.Music,
             Spots = VantrossaBoard.Places,
+            TakesBets = false,
             RepeatsBets = false,
         };
 

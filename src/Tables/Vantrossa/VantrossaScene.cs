@@ -26,9 +26,11 @@ static class VantrossaScene
         JoinRoom(parts, rules, room, machine, levels, board, bets);
         JoinBoard(parts, rules, room, field, board, show);
         JoinBets(room, bets, board, tips);
+        var call = rules.Add(new GameBetBetProxy { Command = parts.Scene.Find<BetGameBet>(hiddenToo: true)! });
+        JoinHand(parts, bets, board, call);
         JoinResult(decoder, result, show, awards, friends);
         JoinRound(parts, rules, machine, result, show, board, awards);
-        JoinAutoBets(parts, rules, machine, levels, board, bets);
+        JoinAutoBets(parts, rules, machine, levels, board, bets, call);
     }
 
     /// <summary>What the newer table asks and hears is told to the older room, too.</summary>
@@ -111,13 +113,16 @@ static class VantrossaScene
         {
             if (ConversionTools.GetPlayerData(bet.PlayerID) is not { } player)
                 return;
-            int[] places = bet.locArray ?? [bet.loc],
-                amounts = bet.betArray ?? [bet.bet];
+            // Quick taps on one place come as one bet with several chips there.
+            int[] places = [.. (bet.locArray ?? [bet.loc]).Distinct()];
+            var added = (bet.locArray ?? [bet.loc])
+                .Zip(bet.betArray ?? [bet.bet])
+                .ToLookup(static pair => pair.First, static pair => pair.Second);
             var sum = new BetInfo
             {
                 PlayerID = bet.PlayerID,
                 locArray = places,
-                betArray = [.. places.Zip(amounts, (place, amount) => player.Bet.ElementAtOrDefault(place) + amount)],
+                betArray = [.. places.Select(place => player.Bet.ElementAtOrDefault(place) + added[place].Sum())],
             };
             bets.WindowsBetChipUpdate(sum);
             board.CheckBetValue(sum);
@@ -128,6 +133,47 @@ static class VantrossaScene
         room._OnClearBet.To(bets, static (b, uid) => b.WindowsClearBet(uid));
         room._OnUpdateBetTipEvent.To(tips, static t => t.UpdatePlayerBetTisp());
         room._OnPlayerData.To(board, static b => b.UpdateSelfValue());
+    }
+
+    /// <summary>Taps and long presses on the places. What a press adds up to stands above its place while it lasts.</summary>
+    static void JoinHand(TableParts parts, PlayerBetController bets, VantrossaBetController board, GameBetBetProxy call)
+    {
+        foreach (var (place, spot) in parts.Spots.Index())
+        {
+            var effect = spot.Owner.Get<BetEffectCtrl>()!;
+            spot.Item._PressIndexEvent.To(index =>
+            {
+                bets.GetBetValue((int)parts.Own.PlayerBet);
+                bets.PressBet(index);
+            });
+            spot.Item._ClickIndexEvent.To(index =>
+            {
+                bets.GetBetValue((int)parts.Own.PlayerBet);
+                bets.OnBet(index, 1);
+                board.ShowOnBetEffect(index);
+            });
+            board._OnPressBetValueEvent[place].To(effect, static (e, amount) => e.SetPressBetValue(amount));
+            board._OnShowLongPressEffectEvent[place].To(effect, static e => e.OnLongPressEffect());
+            board._OnShowOnBetEffectEvent[place].To(effect, static e => e.OnBetEffect());
+        }
+
+        foreach (var told in (BetInfoEvent[])[bets._OnSetPressBetEvent, bets._OnResetPlayerBetEvent])
+        {
+            told.To(board, static (b, bet) => b.ShowLongPressEffect(bet));
+            told.To(board, static (b, bet) => b.UpdateTmpValue(bet));
+        }
+
+        parts.Bets._GameBetPosLimitEvent.To(bets, static (b, limits) => b.AreaMaxBet = limits);
+        bets._OnBet.To(call, static (c, bet) => c.GameBetBet(bet));
+        bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
+        bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
+        call._OnResetBetEvent.To(bets, static b => b.ResetPressCounter());
+        parts.Table.TablePauseEvent.To(bets, static b => b.ResetPressCounter());
+
+        var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
+        clock.IsQuiet = true;
+        clock.OnTime.To(board, static (b, seconds) => b.playTimeAudio(seconds));
+        board._onTime.To(parts.Sounds, static s => s.PlayCustomizedAudio("tick"));
     }
 
     static void JoinResult(
@@ -226,7 +272,8 @@ static class VantrossaScene
         GameMachine machine,
         BetLevelManager levels,
         VantrossaBetController board,
-        PlayerBetController bets
+        PlayerBetController bets,
+        GameBetBetProxy call
     )
     {
         var (run, auto, ranked) = (
@@ -234,7 +281,6 @@ static class VantrossaScene
             rules.Add(new VantrossaAutoSpin()),
             rules.Add(new AutoBetController())
         );
-        var call = rules.Add(new GameBetBetProxy { RpcRequester = parts.Managers.Requester });
         levels._OnMaxBet.To(auto, static (a, most) => a.TotalMaxBet = most);
         levels.BetLevelValueOutput.To(auto, static (a, chips) => a.AreaValue = a.TotalMinBet = chips.FirstOrDefault());
         board._SendOddValue.To(ranked, static (r, odds) => r.CheckPosAndValue(odds));
@@ -250,25 +296,12 @@ static class VantrossaScene
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
         bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
-        // Who bets by himself doesn't keep the others waiting.
-        var (hand, ready) = (parts.Scene.Find<BetGameBet>(hiddenToo: true)!, parts.Scene.Find<BetGameReady>(hiddenToo: true)!);
-        call._OnAutoBetReady.To(hand, static (h, _) => h.OnAutoBetReady.Raise());
+        var ready = parts.Scene.Find<BetGameReady>(hiddenToo: true)!;
         auto._OnCancelReady.To(() =>
         {
             if (parts.Seats.GetSelfBetGamePlayerItem() is { IsReady: true })
                 ready.GameBetReady("cancelReady");
         });
-        bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
-        bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
-        // Whether a bet lies there that nobody has answered, the table knows.
-        call._OnResetBetEvent.To(parts.Info, static i => i.GetTableInfo());
-        call._OnAutoBetSuccessEvent.To(bet =>
-        {
-            var chips = bet.locArray!.Zip(bet.betArray!, static (place, amount) => new BetChip { Index = place, Value = amount }).ToList();
-            parts.Seats.AddBetChipList(new BetChipPlayerInfo { PlayerId = bet.PlayerID, BetChipList = chips });
-            parts.Own.AddTempBetChipList(chips);
-        });
-
         var panel = RaceAutoPanel.Build(parts.Scene, auto);
         panel.OnOpen.To(auto, static a => a.OpenPanel());
         var button = parts.Bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);

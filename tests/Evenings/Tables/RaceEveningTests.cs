@@ -109,6 +109,29 @@ public sealed class RaceEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Quick taps are all counted, and a press that is held fills a place up to what it takes.</summary>
+    [Fact]
+    public void Chips_by_hand_lie_where_they_were_put()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        for (var tap = 0; tap < 3; tap++)
+            evening.Press(spots[2].Owner.Position);
+        evening.Press("1K");
+        var (pair, input) = (spots[8].Owner.Position, evening.Stage.World.Input);
+        input.Press(pair.X, pair.Y);
+        evening.Live(2);
+        Assert.True(evening.Sees("At most 2500 here."));
+        input.Release(pair.X, pair.Y);
+        evening.Live(1);
+        var own = BetGameProxy.Instance.SelfPlayerInfo()!.Bet;
+        Assert.Equal((300, 2000, 2300), (own[2], own[8], BetGameSelfProxy.Instance.PlayerTotalBet));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static Evening Sit(Evening evening)
     {
         evening.EnterLobby();

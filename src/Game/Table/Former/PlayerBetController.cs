@@ -38,12 +38,16 @@ public sealed class PlayerBetController : Component
     readonly RoutineSlot _wait;
     bool _EffectStop;
     int _pressCounter;
+    bool _isPressRefused;
     List<SceneObject>[] betRoots = [];
 
     public PlayerBetController() => _wait = new RoutineSlot(this);
 
     /// <summary>The most that the player may have on the table.</summary>
     public int TotalMaxBet { get; set; }
+
+    /// <summary>The most on each place. Without any only the total counts.</summary>
+    public int[] AreaMaxBet { get; set; } = [];
 
     /// <summary>The chip that is chosen.</summary>
     public int BetValue { get; private set; }
@@ -83,7 +87,8 @@ public sealed class PlayerBetController : Component
 
     public void PressBet(int index)
     {
-        if (RoomProxy.Instance.Status != $"{TableStatus.bet}" || BetValue < 1)
+        // Why there may be no more is said once.
+        if (RoomProxy.Instance.Status != $"{TableStatus.bet}" || BetValue < 1 || _isPressRefused)
             return;
         var (current, pending) = (OwnBet.ElementAtOrDefault(index), BetValue * (_pressCounter + 1));
         var isAllowed = isCanBet(
@@ -95,6 +100,7 @@ public sealed class PlayerBetController : Component
             },
             false
         );
+        _isPressRefused = !isAllowed;
         if (isAllowed)
             _pressCounter++;
         (isAllowed ? _OnSetPressBetEvent : _OnResetPlayerBetEvent).Raise(
@@ -109,13 +115,11 @@ public sealed class PlayerBetController : Component
 
     public void OnBet(int index, int count)
     {
-        if (_pressCounter == 0)
-        {
+        var (isRefused, isTap) = (_isPressRefused, _pressCounter == 0);
+        _isPressRefused = false;
+        if (isTap && !isRefused)
             OnBetEffect(index);
-            return;
-        }
-
-        if (BetValue < 1)
+        if (isTap || BetValue < 1)
             return;
         int[] amount = [_pressCounter * BetValue];
         _OnBet.Raise(
@@ -189,6 +193,8 @@ public sealed class PlayerBetController : Component
 
         if (OwnBet.Sum() + amount > TotalMaxBet)
             _OnOverTotalMaxBet.Raise();
+        else if (FullPlace(bet) is { } most)
+            BetGameModule.BetGameSelfBetController.ShowWindowAlert("BET0033", most);
         else if (Table.SelfPlayerInfo() is { } own && own.Chip + own.Gold < amount)
             _OnOverPlayerAssetEvent.Raise();
         else
@@ -196,6 +202,20 @@ public sealed class PlayerBetController : Component
         if (IsAutomatic)
             AutoSpiner.Instance.Stop();
         return false;
+    }
+
+    /// <summary>What may lie on the first place that the bet would fill over; none when it fits.</summary>
+    int? FullPlace(BetInfo bet)
+    {
+        if (bet.betValue > 0 && bet.locArray is null)
+            return IsOver(bet.loc, bet.betValue) ? AreaMaxBet[bet.loc] : null;
+        foreach (var (place, value) in (bet.locArray ?? []).Zip(bet.betValueArray ?? []))
+            if (IsOver(place, value))
+                return AreaMaxBet[place];
+        return null;
+
+        bool IsOver(int place, int value) =>
+            (uint)place < AreaMaxBet.Length && OwnBet.ElementAtOrDefault(place) + value > AreaMaxBet[place];
     }
 
     /// <summary>A bet has been taken, whoever has made it. What the player himself may still bet is no matter here.</summary>
@@ -249,7 +269,7 @@ public sealed class PlayerBetController : Component
 
     public void SaveAutoBetData() => Table.playerData.LastBet = [.. OwnBet];
 
-    public void ResetPressCounter() => _pressCounter = 0;
+    public void ResetPressCounter() => (_pressCounter, _isPressRefused) = (0, false);
 
     public void Play()
     {

@@ -13,6 +13,11 @@ public sealed class TableClock : Component
 
     public required BetAudioManager Sounds { get; init; }
 
+    /// <summary>Every second while bets are taken, with those that are left. Who lets them be heard himself makes the clock quiet.</summary>
+    public readonly IntEvent OnTime = new();
+
+    public bool IsQuiet { get; set; }
+
     int _whole = 1;
 
     static BetGameTableProxy Table => BetGameTableProxy.Instance;
@@ -64,7 +69,9 @@ public sealed class TableClock : Component
         Ring.FillAmount = (float)seconds / Math.Max(1, _whole);
         var isLast = seconds is > 0 and <= Last && Table.Status == TableStatus.bet;
         Ring.Color = isLast ? Palette.Of(0xFF5A4A) : Palette.Of(0xFFFFFF);
-        if (isLast)
+        if (seconds > 0 && Table.Status == TableStatus.bet)
+            OnTime.Raise(seconds);
+        if (isLast && !IsQuiet)
             Sounds.PlayCustomizedAudio("tick");
     }
 

@@ -41,7 +41,7 @@ public static class TableScene
         var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
         var sounds = TableSounds.Build(scene, theme.Music, theme.Bells, theme.Sounds);
 
-        var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, bets);
+        var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, theme.TakesBets ? bets : null);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
         var first = sheet.NumberOf(1);

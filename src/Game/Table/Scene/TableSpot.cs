@@ -52,7 +52,7 @@ public sealed class TableSpot : Component
         }
     }
 
-    public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks, BetGameSelfBetController bets)
+    public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks, BetGameSelfBetController? bets)
     {
         var pressed = layout.Child("Pressed").At(0, 0, 96, 34);
         pressed.Add(new Group { Layer = 6, Touchable = false });
@@ -127,7 +127,7 @@ public sealed class TableSpot : Component
         BetSpot spot,
         int place,
         SpotPlace look,
-        BetGameSelfBetController bets,
+        BetGameSelfBetController? bets,
         SceneObject pressed,
         Label amount
     )
@@ -171,8 +171,12 @@ public sealed class TableSpot : Component
         press.OnClick.To(view, static (v, _) => v.OnClickIndex());
         press.OnLongClick.To(view, static (v, _) => v.OnPressIndex());
         press.OnLongClickEnd.To(view, static (v, _) => v.OnClickIndex());
-        view._ClickIndexEvent.To(bets, static (b, index) => b.ClickBetIndex(index));
-        view._PressIndexEvent.To(bets, static (b, index) => b.PressBetIndex(index));
+        if (bets is not null)
+        {
+            view._ClickIndexEvent.To(bets, static (b, index) => b.ClickBetIndex(index));
+            view._PressIndexEvent.To(bets, static (b, index) => b.PressBetIndex(index));
+        }
+
         view._PointEnterIndexEvent.To(result, static (s, _) => s.Over(true));
         view._PointExitIndexEvent.To(result, static (s, _) => s.Over(false));
         view._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);

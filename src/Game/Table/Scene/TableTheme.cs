@@ -51,6 +51,9 @@ public sealed record TableTheme
     /// <summary>What only this game sounds like, by the names under which it asks for it.</summary>
     public (string Key, AudioClip Clip)[] Sounds { get; init; } = [];
 
+    /// <summary>A press on a place makes a bet. A game with a bet panel of its own asks that one.</summary>
+    public bool TakesBets { get; init; } = true;
+
     /// <summary>Stakes can be made again by themselves. A game that does it in its own way has its own button.</summary>
     public bool RepeatsBets { get; init; } = true;
 }

@@ -119,6 +119,8 @@ public sealed class SemvaraTitle : SlotTitle
             s.ResetBool();
             s.CheckSpecial(response);
         });
+        foreach (var feature in special.semvaraSpecialNames)
+            feature.semvaraSpecials!.OnStart.To(stops, static (s, _) => s.SetBool());
         stops._Special.To(source, (s, _) => s.PlayOnce(own["sit"]));
         var guard = item.Add(new Semvara_NoFlawPlayer { _WinRoot = above });
         parts.Features._OnFeatureEffect.To(guard, static (g, cell) => g.ChangeSymbolIndexToReelIndex(cell));

@@ -136,6 +136,12 @@ public static class SlotScene
         parts.End.Join(end.End);
 
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
+        foreach (var lines in chain.All<LineStep>())
+        {
+            lines._OnStart.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
+            lines._OnPayLineIndex.To(parts.Window.LineLights, static (lights, place) => lights.PlayWinLineFlashAnimationAlone(place));
+        }
+
         var celebrate = parts.Celebrate ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: true));
         foreach (var level in score._BigWinEvent)
             level.Event.To(win => celebrate(win, level));

@@ -46,10 +46,11 @@ public static class MachineInfoWindow
     /// <summary>At a machine without reels. Tables show what has been drawn there in its place.</summary>
     public static void AtTable(ScenePlaces places)
     {
-        if (places.Side is not { } side || PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.SlotGame)
+        if (PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.SlotGame)
             return;
         TableRoomInfoUI? info = null;
-        side.Hang("📊", "machine.info", tone: Tone.Indigo)
+        places
+            .Top.Hang("📊", "machine.info")
             .Button.OnClick.To(() =>
             {
                 if (info is null)

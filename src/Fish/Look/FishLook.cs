@@ -295,12 +295,6 @@ public static class FishLook
                 );
             }));
 
-    public static Sprite Speech => Look.Get("fish speech", static () => new Sprite(60, 60, static canvas =>
-            {
-                canvas.Glow(SKRect.Create(6, 8, 48, 46), 18, SKColors.Black.WithAlpha(120), 4);
-                canvas.FillDown(SKRect.Create(4, 4, 52, 50), 18, SKColors.White, Palette.Of(0xD8F0FF));
-            }) { Borders = new Borders(22, 22, 22, 22) });
-
     /// <summary>A round button of the machine.</summary>
     public static Sprite Disc(bool isOn) => Look.Get($"fish disc {isOn}", () => new Sprite(76, 76, canvas =>
             {

@@ -18,8 +18,6 @@ public sealed partial class FishMachineProxy
     /// <summary>Of an activity that a developer begins by hand.</summary>
     public string testActivityname = "";
 
-    public int FishCount => _fishDic.Count;
-
     public int BulletCount => _BulletDic.Count;
 
     public Dictionary<string, double> _ActivityValueDic { get; } = [];

@@ -234,6 +234,14 @@ sealed class FishTables
 
     public FishTable? At(Seat place) => Games.Find(place.GameId) is FishGame game ? At(game, place.Room, place.Number) : null;
 
+    /// <summary>The cannon of a made-up player beside a real one, as the lobby tells it.</summary>
+    public string? PlaceOf(string uid) =>
+        (
+            from table in Awake
+            where table.SeatOf(uid) is { IsGuest: true }
+            select $"{table.Game.Id}_{table.Id}_{table.SeatOf(uid)!.Chair}"
+        ).FirstOrDefault();
+
     /// <summary>The machine and the cannon at which a player sits.</summary>
     public static (FishTable Table, FishSeat Seat) Of(Call call)
     {

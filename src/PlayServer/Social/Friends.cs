@@ -81,7 +81,10 @@ static class Friends
     /// <summary>Where a player is: "offline", "lobby", or his seat.</summary>
     public static string StatusOf(Turn turn, Player player) =>
         Cast.Has(player.Uid)
-            ? turn.House.Of<Guests>().PlaceOf(player.Uid) ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
+            ? turn.House.Of<FishTables>().PlaceOf(player.Uid)
+                ?? turn.House.Of<TableGuests>().PlaceOf(player.Uid)
+                ?? turn.House.Of<Guests>().PlaceOf(player.Uid)
+                ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
             : Seats.Of(turn, player.Uid)?.Position ?? (player.LastLogout >= player.LastLogin ? "offline" : "lobby");
 
     [Get("/api/friend/list")]

@@ -133,6 +133,14 @@ sealed class TableGuests
         TableCalls.Say(turn, place, uid, faces[chance.Next(faces.Length)], 0);
     }
 
+    /// <summary>Where one of them sits, as the lobby tells it.</summary>
+    public string? PlaceOf(string uid) =>
+        (
+            from table in _tables
+            where table.Value.Values.Any(guest => guest.Uid == uid)
+            select $"{table.Key.GameId}_{table.Key.Room}_{table.Key.Number}"
+        ).FirstOrDefault();
+
     /// <summary>Somebody comes or goes. Who has a bet on the table stays.</summary>
     void Change(Turn turn, TablePlace place)
     {

@@ -143,7 +143,13 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     /// <summary>The way back leads to the same cannon, with all that it had.</summary>
     protected override void TellOfLoss(string text) =>
-        WindowManager.Instance.Confirm(Refusals.Text("fish.lost"), Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () => GotoExitRoom(text));
+        WindowManager.Instance.Confirm(
+            Refusals.Text("fish.lost"),
+            Refusals.Text("b001"),
+            Refusals.Text("b017"),
+            _OnConnectDelay.Raise,
+            () => GotoExitRoom(text)
+        );
 
     /// <summary>Without what would let a reader play in the player's name.</summary>
     static void Log(List<SocketIOLogApiData> events, string name, Dictionary<string, object?>? body)

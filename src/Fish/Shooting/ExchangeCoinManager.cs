@@ -142,7 +142,7 @@ public sealed class ExchangeCoinManager : Component
     {
         _OnIncBtnActive.Raise(false);
         var info = _exchangeInfo;
-        (TmpGold, TmpChip) = (IsChip ? info.currentGold : 0, IsChip ? 0 : info.currentChip);
+        (TmpGold, TmpChip) = (IsChip ? info.settleGold : 0, IsChip ? 0 : info.settleChip);
         TmpFishCoins = (IsChip ? info.settleChip : info.settleGold) * ExchangeRatio;
         _OnDesBtnActive.Raise(TmpFishCoins > 0);
     }

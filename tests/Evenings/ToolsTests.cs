@@ -172,6 +172,16 @@ public sealed class ToolsTests
         evening.Press(evening.Stage.World.Scenes.FindAll<FishToolSelectItem>()[0].Owner.Position);
         evening.Press("Only these fish");
         Assert.True(FishMachineProxy.Instance._fishMachineToolSetting.showFishUsing);
+        var choices = evening.Stage.World.Scenes.FindAll<DropDownController>();
+        foreach (var choice in choices)
+        {
+            evening.Press(choice.Owner.Position);
+            Look(evening, "choice");
+            evening.Press(choice.root.Children[2].Position);
+        }
+
+        Assert.Equal([2, 2], choices.Select(static choice => choice.index));
+        Assert.Equal(2, FishMachineProxy.Instance._fishMachineToolSetting.tmpFeatureFishTypeSelect);
         RebateProxy.Instance.DebugModifyRebateValue("1000000");
         evening.Press("Gather");
         evening.WaitFor("what is gathered for a weapon", static () => RebateProxy.Instance.IsFull);

@@ -1,7 +1,7 @@
 /// <summary>Which cards are shown: those of a game, of a kind and of a room, or all.</summary>
 public sealed class PropCardCardDropDownList
 {
-    readonly Picker _game,
+    readonly DropDownController _game,
         _kind,
         _room;
 
@@ -10,11 +10,11 @@ public sealed class PropCardCardDropDownList
         _kinds = [];
     int[] _rooms = [];
 
-    public PropCardCardDropDownList(Picker game, Picker kind, Picker room)
+    public PropCardCardDropDownList(DropDownController game, DropDownController kind, DropDownController room)
     {
         (_game, _kind, _room) = (game, kind, room);
-        foreach (var picker in (Picker[])[game, kind, room])
-            picker.OnPick.To(_ => _OnCardItem.Raise(Shown));
+        foreach (var picker in (DropDownController[])[game, kind, room])
+            picker.OnSendIndex.To(_ => _OnCardItem.Raise(Shown));
     }
 
     /// <summary>With the cards that are left.</summary>
@@ -22,18 +22,18 @@ public sealed class PropCardCardDropDownList
 
     List<PropCardCardData> Shown =>
         _cardList.FindAll(card =>
-            (_game.Index == 0 || _games[_game.Index - 1] == card.gameId)
-            && (_kind.Index == 0 || _kinds[_kind.Index - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase))
-            && (_room.Index == 0 || _rooms[_room.Index - 1] == card.gameOption)
+            (_game.index == 0 || _games[_game.index - 1] == card.gameId)
+            && (_kind.index == 0 || _kinds[_kind.index - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase))
+            && (_room.index == 0 || _rooms[_room.index - 1] == card.gameOption)
         );
 
     /// <summary>What was chosen stays chosen as long as there are cards of it.</summary>
     public void Initialize(List<PropCardCardData> cardList)
     {
         var (game, kind, room) = (
-            _games.ElementAtOrDefault(_game.Index - 1),
-            _kinds.ElementAtOrDefault(_kind.Index - 1),
-            _room.Index == 0 ? -1 : _rooms[_room.Index - 1]
+            _games.ElementAtOrDefault(_game.index - 1),
+            _kinds.ElementAtOrDefault(_kind.index - 1),
+            _room.index == 0 ? -1 : _rooms[_room.index - 1]
         );
         _cardList = cardList;
         _games = [.. cardList.Select(static card => card.gameId).Distinct().Order(StringComparer.Ordinal)];
@@ -42,11 +42,11 @@ public sealed class PropCardCardDropDownList
             .. cardList.Select(static card => card.cardProvider).Distinct(StringComparer.OrdinalIgnoreCase).Order(StringComparer.Ordinal),
         ];
         _rooms = [.. cardList.Select(static card => card.gameOption).Distinct().Order()];
-        _game.SetOptions(
+        _game.SetDropDownData(
             [Refusals.Text("card.allGames"), .. _games.Select(static id => MultilanguageManager.GetGameName(id))],
             Array.IndexOf(_games, game) + 1
         );
-        _kind.SetOptions(
+        _kind.SetDropDownData(
             [
                 Refusals.Text("card.allKinds"),
                 .. _kinds.Select(key =>
@@ -55,7 +55,7 @@ public sealed class PropCardCardDropDownList
             ],
             Array.IndexOf(_kinds, kind) + 1
         );
-        _room.SetOptions(
+        _room.SetDropDownData(
             [Refusals.Text("card.allRooms"), .. _rooms.Select(HallTypeController.GetHallType)],
             Array.IndexOf(_rooms, room) + 1
         );

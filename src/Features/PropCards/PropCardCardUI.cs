@@ -37,7 +37,7 @@ public sealed class PropCardCardUI : Component
     public static PropCardCardUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
         PropCardCardUI ui = null!;
-        var (games, kinds, rooms) = (page.Picker(-396, 152, 228), page.Picker(-167, 152, 206), page.Picker(48, 152, 204));
+        var (games, kinds, rooms) = (page.DropDown(-396, 152, 228), page.DropDown(-167, 152, 206), page.DropDown(48, 152, 204));
         var box = page.Child("Cards").At(-180, -92, 660, 418);
         box.Draw(Look.Well);
         var window = box.Child("Window").Fill(10, 8, 10, 8);

@@ -122,53 +122,12 @@ static class FishToolPanel
         scene.Add(new GameObjectSubPool { SubPools = pools });
     }
 
-    /// <summary>A line that opens its list over the fish.</summary>
     static DropDownControl Choose(SceneObject panel, float y, StringListParameter table, IntEvent begin)
     {
-        var face = panel.Child("Choice").At(282, y, 332, 44);
-        face.Draw(Look.Well);
-        var title = face.Child("Title").Fill(16, 0, 44, 0).Write("", Styles.Left.Sized(18));
-        face.Child("More").At(142, 0, 30, 40).Write("▾", Styles.Golden.Sized(22));
-        var list = panel.Child("List").At(-190, 8, 6 * Cell, 4 * Cell + 20);
-        list.Draw(Look.Panel(Palette.Night));
-        list.Active = false;
-        var rows = list.Child("Rows").Fill(10, 10, 10, 10);
-        rows.Add(
-            new GridLayout
-            {
-                Cell = new Vector2(220, 26),
-                Columns = 2,
-                Down = Align.Start,
-            }
-        );
-        var choice = face.Add(new DropDownController { root = rows });
-        var control = face.Add(new DropDownControl { _listParameter = table, currentDropDown = choice });
-        choice.dropDownItemSample = Effects.Add(list, "Row", item => AddRow(item, list, control));
-        choice.OnInitTitle.To(title, (label, _) => label.Text = choice.dropDownData[choice.index].Title);
-        control._OnSelectIndex.To(title, (label, index) => label.Text = choice.dropDownData[index].Title);
-        begin.To(choice, static (c, index) => c.index = index);
-        face.Add(new Button())
-            .OnClick.To(choice, c =>
-            {
-                list.Active = !list.Active;
-                if (list.Active)
-                    c.OpenDropDown(c.index);
-            });
+        var choice = panel.DropDown(282, y, 332);
+        var control = choice.Owner.Add(new DropDownControl { _listParameter = table, currentDropDown = choice });
+        begin.To(control, static (c, index) => c.Chosen = index);
         return control;
-    }
-
-    static void AddRow(SceneObject item, SceneObject list, DropDownControl control)
-    {
-        item.At(0, 0, 220, 26);
-        var (row, name) = (item.Add(new DropDownItem()), item.Child("Name").Fill().Write("", Styles.Left.Sized(16)));
-        row.OnTitle.To(name, static (label, text) => label.Text = text);
-        row.OnSelected.To(name, static (label, isOn) => label.Style = isOn ? label.Style.Colored(Palette.PaleGold) : Styles.Left.Sized(16));
-        row.OnSendIndex.To(control, (c, index) =>
-        {
-            (c.currentDropDown.index, list.Active) = (index, false);
-            c.DoSelect(isChange: true);
-        });
-        item.Add(new Button()).OnClick.To(row, static r => r.SelectItem());
     }
 
     static Toggle Switch(SceneObject panel, string key, float y)

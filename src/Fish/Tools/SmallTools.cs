@@ -123,32 +123,28 @@ public sealed class DropDownControl : Component
 
     public DropDownController? parentDropDown;
     public readonly IntEvent _OnSelectIndex = new();
-    public readonly StringEvent _OnSelect = new();
+
+    /// <summary>What is chosen; before the rows are there, with what it begins.</summary>
+    public int Chosen { get; set; }
+
+    protected override void Created() => currentDropDown.OnSendIndex.To(this, static (c, index) =>
+        {
+            c.Chosen = index;
+            c._OnSelectIndex.Raise(index);
+        });
 
     protected override void Started()
     {
         if (parentDropDown is null)
-            SetTitleList();
+            currentDropDown.SetDropDownData([.. _listParameter.GetKeys()], Chosen);
         else
             SetTitleList(parentDropDown.index);
     }
 
-    public void SetTitleList() => DoUpdateOptions(_listParameter.GetKeys());
-
-    public void SetTitleList(string key) => DoUpdateOptions(_listParameter.GetValues(key) ?? []);
-
+    /// <param name="index">Of what was chosen above.</param>
     public void SetTitleList(int index)
     {
-        if (parentDropDown is { } above && index >= 0 && index < above.dropDownData.Length)
-            SetTitleList(above.dropDownData[index].Title);
-    }
-
-    public void DoUpdateOptions(List<string> options) =>
-        currentDropDown.SetDropDownData([.. options.Select(static (title, i) => new DropDown { Index = i, Title = title })]);
-
-    public void DoSelect(bool isChange)
-    {
-        if (isChange)
-            _OnSelectIndex.Raise(currentDropDown.index);
+        if (parentDropDown?.dropDownData.ElementAtOrDefault(index) is { } key)
+            currentDropDown.SetDropDownData([.. _listParameter.GetValues(key) ?? []], Chosen);
     }
 }

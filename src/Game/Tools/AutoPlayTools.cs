@@ -6,9 +6,9 @@ static class AutoPlayTools
         var tester = HackerGameAutoPlay.Instance;
         page.Emoji("🤖", 0, -36, 110);
         page.Child("Text").At(0, 140, 860, 60).Write("", Styles.Reading).Speak("tools.autoPlayText");
-        var sets = page.Picker(0, 76, 460);
+        var sets = page.DropDown(0, 76, 460);
         var start = page.Button("tools.start", Tone.Green, -220, -230, 200, 58);
-        sets.OnPick.To(index => start.Usable = (HackerGameAutoPlay.Instance.Index = index) > 0);
+        sets.OnSendIndex.To(index => start.Usable = (HackerGameAutoPlay.Instance.Index = index) > 0);
         page.Button("tools.stop", Tone.Red, 0, -230, 200, 58).OnClick.To(static () => HackerGameAutoPlay.Instance.Stop());
         Go(start, static t => t.StartAutoPlay());
         Go(page.Button("tools.tenSpins", Tone.Blue, 220, -230, 200, 58), static t => t.TestSpin10());
@@ -32,7 +32,7 @@ static class AutoPlayTools
         {
             if (!page.Exists())
                 return;
-            sets.SetOptions(HackerGameAutoPlay.Instance.Options, Math.Max(0, HackerGameAutoPlay.Instance.Index));
+            sets.SetDropDownData(HackerGameAutoPlay.Instance.Options, Math.Max(0, HackerGameAutoPlay.Instance.Index));
             start.Usable = HackerGameAutoPlay.Instance.Index > 0;
         }
     }

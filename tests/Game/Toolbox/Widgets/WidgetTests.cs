@@ -38,37 +38,19 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_drop_down_list_marks_the_chosen_row_and_uses_its_rows_again()
+    public void A_drop_down_list_tells_what_was_chosen_and_keeps_it()
     {
-        var list = new DropDownController();
-        list.OnInitTitle.To(Hear("title", ""));
-        _stage.Show(scene =>
-        {
-            list.root = scene.Child("Rows");
-            list.dropDownItemSample = scene
-                .Child("Pool")
-                .Add(
-                    new Pool
-                    {
-                        Template = "Row",
-                        Build = row =>
-                        {
-                            var item = row.Add(new DropDownItem());
-                            item.OnSelected.To(Hear("", false));
-                            item.OnSendIndex.To(Hear("chose", 0));
-                        },
-                    }
-                );
-        });
-        list.SetDropDownData([.. "abc".Select(static (title, i) => new DropDown { Index = i, Title = $"{title}" })]);
-        list.OpenDropDown(2);
-        AssertHeard("titlea False False True");
-        var rows = list.root!.Children.ToHashSet();
-        list.OpenDropDown(0);
-        AssertHeard("True False False");
-        Assert.True(rows.SetEquals(list.root.Children));
-        list.root.Children[1].Get<DropDownItem>()!.SelectItem();
-        AssertHeard("chose1");
+        DropDownController list = null!;
+        _stage.Show(scene => list = scene.DropDown(0, 0, 200));
+        list.OnSendIndex.To(Hear("chose", 0));
+        list.SetDropDownData(["a", "b", "c"], 5);
+        Assert.Equal(0, list.index);
+        list.Get<Button>()!.Click();
+        list.root.Children[2].Get<Button>()!.Click();
+        AssertHeard("chose2");
+        Assert.Equal((false, "c  ▾"), (list.Popup.Active, list.Text.Text));
+        list.SetDropDownData(["a", "b"], list.index);
+        Assert.Equal("a  ▾", list.Text.Text);
     }
 
     [Theory]

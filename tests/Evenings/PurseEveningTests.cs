@@ -62,6 +62,23 @@ public sealed class PurseEveningTests
 
     /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>
     [Fact]
+    public void Nobody_hears_over_an_open_store_that_his_chips_are_short()
+    {
+        const string word = "Your chips don’t cover this bet";
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Press("Store");
+        evening.Stage.Run(0.5);
+        SlotModule.SlotsMachine.Instance.TellOutOfCredit();
+        evening.Stage.Run(2);
+        Assert.False(evening.Sees(word));
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Step();
+        evening.Stage.World.Input.KeyUp(Engine.Key.Escape);
+        evening.WaitFor(word, 5);
+    }
+
+    [Fact]
     public void What_is_paid_while_nobody_listens_is_seen_as_soon_as_somebody_does()
     {
         using var evening = new Evening();

@@ -45,7 +45,9 @@ public static class Guide
         var chips = Finger(scene, guide, "guide.chips", () => scene.FindObject("To chips.collect"), Short);
         guide.OnFreeMoneyPanel.To(chips, static (f, panel) => f.AnimatorTrigger(panel));
         // The chips fly there. Whoever looks at something else has understood.
-        var purse = Finger(scene, guide, "guide.purse", () => places.Doors.Chips.Owner, Glance);
+        var amount = places.Doors.Chips.Owner.Parent!;
+        amount.Add(new Touchable());
+        var purse = Finger(scene, guide, "guide.purse", () => amount, Glance);
         Arrow(purse).LeadsOn = static _ => true;
         Arrow(chips)
             .OnOver.To(guide, g =>

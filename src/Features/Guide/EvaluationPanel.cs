@@ -41,7 +41,7 @@ public sealed class EvaluationPanel : PanelProxy
 
     public void ClickLater()
     {
-        (Guide.isFiveRattingPanel, Guide.FiveRattingTimeStamp) = (0, UTC.GetUtcTimeStamp() + Day);
+        (Guide.isFiveRattingPanel, Guide.FiveRattingTimeStamp) = (0, UTC.GetFutureTimeStamp(Day));
         _OnLater.Raise();
     }
 

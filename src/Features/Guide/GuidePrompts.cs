@@ -83,7 +83,7 @@ public sealed partial class GuideFingerProxy
             if (
                 visit.InFiveRattingLobby == 2
                 && PlayerScoreCredit / visit.InGameFirstScore >= ShowFiveRattingRatio
-                && UTC.GetUtcTimeStamp() >= FiveRattingTimeStamp
+                && UTC.IsCheckTimeOverUTCTime(FiveRattingTimeStamp)
                 && IsGreetings
             )
                 isFiveRattingPanel = Due;

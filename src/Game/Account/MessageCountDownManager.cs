@@ -15,7 +15,7 @@ public sealed class MessageCountDownManager : Component
 
     public void SetCountDownTime(string kind) => SetCountDownTime(kind, time);
 
-    public void SetCountDownTime(string kind, int addTime) => Ends[kind] = UTC.GetUtcTimeStamp() + addTime;
+    public void SetCountDownTime(string kind, int addTime) => Ends[kind] = UTC.GetFutureTimeStamp(addTime);
 
     public int GetCountDownTimeInPrep(string kind) => UTC.GetRemainTime(Ends.GetValueOrDefault(kind), Math.Max(time, LongestWait));
 

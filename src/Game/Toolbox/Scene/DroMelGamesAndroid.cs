@@ -16,8 +16,6 @@ public static class DroMelGamesAndroid
     public static string ShareImage(string path, Texture? image) =>
         Save(image?.ToPng() ?? File.ReadAllBytes(path), $"ZelkSlots-{World.Current.Clock.Local:yyyyMMdd-HHmmss}.png");
 
-    public static void ShareMessage(string title, string message) => Device.Clipboard = $"{title}\n{message}";
-
     static string Save(byte[] picture, string filename)
     {
         try

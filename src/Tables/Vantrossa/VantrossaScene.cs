@@ -212,7 +212,10 @@ static class VantrossaScene
         VantrossaAward awards
     )
     {
-        var pay = rules.Add(new VantrossaWinPlayer { Parts = parts });
+        var (pay, settlement) = (
+            rules.Add(new VantrossaWinPlayer { Parts = parts }),
+            rules.Add(new SettlementPlayer { WaitEffectStop = true })
+        );
         var (open, running, end) = (
             machine[BetModule.TableStatus.bet]!,
             machine[BetModule.TableStatus.show]!,
@@ -239,7 +242,10 @@ static class VantrossaScene
         });
         running.OnEnter.To(show, static s => s.Watch());
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
-        show.OnEnd.To(pay, static p => p.Play());
+        // It is paid when the race has been seen.
+        running.OnStatus.To(settlement, static s => s.Play());
+        show.OnEnd.To(settlement, static s => s.EffectStop());
+        settlement._OnGetResult.To(pay, static p => p.Play());
         show.OnClose.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
         foreach (var begins in (SceneEvent[])[running.OnStatus, running.OnEnter])
             begins.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
@@ -296,6 +302,15 @@ static class VantrossaScene
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
         bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
+        // The same as in the last race.
+        foreach (var closes in (SceneEvent[])[machine[BetModule.TableStatus.show]!.OnStatus, machine[BetModule.TableStatus.show]!.OnEnter])
+            closes.To(bets, static b => b.SaveAutoBetData());
+        parts.Bets.OnSameBet.To(ranked, static r => r.AutoBet());
+        ranked._OnBetEvent.To(bet =>
+        {
+            if (bets.isCanBet(bet, false))
+                call.UseSameBet(bet);
+        });
         var ready = parts.Scene.Find<BetGameReady>(hiddenToo: true)!;
         auto._OnCancelReady.To(() =>
         {

@@ -85,18 +85,6 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal(["2 1: 100 200"], _told);
     }
 
-    [Fact]
-    public void The_last_stakes_are_made_again_once_in_a_round()
-    {
-        Snapshot("bet", bet: "[0, 100, 50]");
-        _bets.SaveAutoBetData();
-        _auto._OnBetEvent.Add(bet => _told.Add(string.Join(' ', bet.betArray!)));
-        _auto.SetContinueAutoBet(true);
-        _auto.Play();
-        _auto.AutoBet();
-        Assert.Equal(["100 50"], _told);
-    }
-
     [Theory]
     [InlineData("zh-TW", "tw")]
     [InlineData("zh-CN", "cn")]

@@ -12,6 +12,13 @@ public sealed class GameBetBetProxy : Component
     /// <summary>The chips fly to their places, and the command hears of them.</summary>
     public void GameBetBet(BetInfo bet) => BetGameSelfBetController.Instance._BetChipListEvent.Raise(ChipsOf(bet));
 
+    /// <summary>The bet of the last round once more. In one round it is made once.</summary>
+    public void UseSameBet(BetInfo bet)
+    {
+        BetGameSelfProxy.Instance.PreBetChipList = ChipsOf(bet);
+        Command.UsePreBetChipList();
+    }
+
     /// <param name="bet">With an empty one the player is only soon ready.</param>
     public void UseAutoBet(BetInfo bet)
     {

@@ -66,13 +66,16 @@ static class TableBar
         entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
 
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
-        same.OnClick.To(() =>
-        {
-            if (door is null)
-                bet.UsePreBetChipList();
-            else
-                door.UsePreBetChipList();
-        });
+        // A game with its own bet panel asks that one.
+        same.OnClick.To(bets, static b => b.OnSameBet.Raise());
+        if (theme.TakesBets)
+            bets.OnSameBet.To(() =>
+            {
+                if (door is null)
+                    bet.UsePreBetChipList();
+                else
+                    door.UsePreBetChipList();
+            });
         bet.OnSameBetSuccessEvent.To(bets, static b => b.IsUseSameBet = true);
         bet.OnSameBetSuccessEvent.To(bets, static b => b.CheckSpecialBtn());
         bets._SameBetActive.To(same, static (b, may) => b.Usable = may);

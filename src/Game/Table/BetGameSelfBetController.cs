@@ -43,6 +43,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public readonly BetChipListEvent _BetChipListEvent = new(),
         _OnConversion = new();
     public readonly IntEvent _BetOverLimit = new();
+
     /// <summary>The player wants the stakes of the last round once more.</summary>
     public readonly SceneEvent OnSameBet = new();
 

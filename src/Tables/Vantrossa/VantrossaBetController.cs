@@ -149,7 +149,7 @@ public sealed class VantrossaBetController : Component
         betButtons = [.. betBtnRoot.FindAll<LongPressEffect>(hiddenToo: true)];
     }
 
-    bool IsTooLittle(int total) => PlayerBetController.IsTooLittle(total, MiniBet, TotalMinZero);
+    bool IsTooLittle(int total) => (!TotalMinZero || total >= 1) && total < MiniBet;
 
     void Tell(int total)
     {

@@ -10,9 +10,6 @@ public sealed class BetGameProxy : MonoSingleton<BetGameProxy>
     public BetModule.PlayerInfo[] _playerInfo = [];
     public BetModule.PlayerData playerData = new();
 
-    /// <summary>The chip that the player has chosen.</summary>
-    public int playerBetValue;
-
     public GameType GameType => _GameType;
 
     public List<string> ListBigWinPlayer { get; set; } = [];

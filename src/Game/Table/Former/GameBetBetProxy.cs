@@ -26,16 +26,8 @@ public sealed class GameBetBetProxy : Component
         Command.UseAutoBet();
     }
 
-    static List<BetChip> ChipsOf(BetInfo bet)
-    {
-        List<BetChip> chips =
-        [
-            .. (bet.locArray ?? []).Zip(bet.betValueArray ?? [], static (place, value) => new BetChip { Index = place, Value = value }),
-        ];
-        if (chips.Count == 0 && bet.betValue > 0)
-            chips.Add(new BetChip { Index = bet.loc, Value = bet.betValue });
-        return chips;
-    }
+    static List<BetChip> ChipsOf(BetInfo bet) =>
+        [.. bet.locArray!.Zip(bet.betValueArray!, static (place, value) => new BetChip { Index = place, Value = value })];
 
     protected override void Created() => Command.OnFailEvent.Add(_OnResetBetEvent.Raise);
 }

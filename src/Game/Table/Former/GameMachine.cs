@@ -46,37 +46,6 @@ public sealed class GameMachine : Component
     }
 }
 
-/// <summary>Lets every chip on the table tell whether it has won, and waits until they are gone.</summary>
-public sealed class PayResultPlayer : Component
-{
-    public float delayTime;
-    public SceneObject? PlayerBetControllerRoot;
-    public readonly SceneEvent _OnStart = new(),
-        _OnStop = new();
-    public readonly IntArrEvent _OnHitFlag = new();
-
-    readonly RoutineSlot _show;
-
-    public PayResultPlayer() => _show = new RoutineSlot(this);
-
-    public void Play() => _show.Replace(Show());
-
-    IEnumerator<Wait> Show()
-    {
-        _OnStart.Raise();
-        _OnHitFlag.Raise(BetGameProxy.Instance.TotalRandResultprize?.hit_flag ?? []);
-        if (PlayerBetControllerRoot?.FindAll<ChipEffect>() is { Count: > 0 } chips)
-        {
-            chips.ForEach(static chip => chip.Play());
-            yield return Wait.Until(() => PlayerBetControllerRoot.Find<ChipEffect>() is null);
-        }
-        else
-            yield return Wait.Seconds(delayTime);
-
-        _OnStop.Raise();
-    }
-}
-
 /// <summary>Goes on to the result once what came before it has been seen.</summary>
 public sealed class SettlementPlayer : Component
 {
@@ -101,11 +70,4 @@ public sealed class SettlementPlayer : Component
         yield return Wait.Until(() => _EffectStop);
         _OnGetResult.Raise();
     }
-}
-
-public sealed class OptionPlayer : Component
-{
-    public required SceneObject optiongroup { get; init; }
-
-    public void OptionActive() => optiongroup.Active = !optiongroup.Active;
 }

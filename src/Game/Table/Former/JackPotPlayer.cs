@@ -57,11 +57,3 @@ public sealed class JackPotPlayer : Component
         _OnPlay.Raise();
     }
 }
-
-/// <summary>Tells an effect in which room it is played, for the pictures that belong there.</summary>
-public sealed class JackpotWinEffectCtrl : Component
-{
-    public readonly IntEvent _OnRoomImageEvent = new();
-
-    public void Initialize() => _OnRoomImageEvent.Raise(PlayerProxy.Instance._PlayerMachineInfo.Room);
-}

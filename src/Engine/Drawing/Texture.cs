@@ -49,7 +49,12 @@ public sealed class Texture : IDisposable
     public SKColor this[int x, int y]
     {
         get => _pixels.GetPixel(x, Height - 1 - y);
-        set => _pixels.SetPixel(x, Height - 1 - y, value);
+        set
+        {
+            // The bitmap's own way draws each point, which is too slow for whole pictures.
+            var pixel = _pixels.GetPixelSpan()[((Height - 1 - y) * _pixels.RowBytes + x * 4)..];
+            (pixel[0], pixel[1], pixel[2], pixel[3]) = (value.Red, value.Green, value.Blue, value.Alpha);
+        }
     }
 
     public void Fill(SKColor color) => _pixels.Erase(color);

@@ -2,7 +2,7 @@
 public sealed class GuideCover : Component, IFrame
 {
     /// <summary>Screen points for each of the sheet's own: its edges are soft anyway.</summary>
-    const float Coarse = 2;
+    const float Coarse = 4;
 
     const float Dark = 0.5f,
         Coming = 0.5f,
@@ -26,8 +26,8 @@ public sealed class GuideCover : Component, IFrame
                     new TextureMask_RoundedRectangle
                     {
                         colorBackground = new(0, 0, 0, Dark),
-                        gradients = 5,
-                        rounded = 9,
+                        gradients = 3,
+                        rounded = 5,
                     }
                 ),
             }
@@ -45,17 +45,15 @@ public sealed class GuideCover : Component, IFrame
     /// <param name="middle">Of what stays light, on the screen.</param>
     public void Spare(Vector2 middle, Vector2 size)
     {
-        var spared = (Round(middle), Round(size), World.Size);
-        if (spared == _spared)
+        // What only breathes needs no new sheet.
+        if (World.Size == _spared.Screen && Vector2.Distance(middle, _spared.Middle) + Vector2.Distance(size, _spared.Size) < Room * 2)
             return;
-        _spared = spared;
+        _spared = (middle, size, World.Size);
         Owner.SizeDelta = World.Size / Coarse;
         var (place, wide) = (middle / Coarse, (size + new Vector2(Room * 2)) / Coarse);
         // It paints itself when it begins, and then knows the place, too.
         Sheet.aryRect = [new(place.X, place.Y, wide.X, wide.Y)];
         Sheet.CreateTexture();
         Sheet.AddMask(Sheet.aryRect[0]);
-
-        static Vector2 Round(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
     }
 }

@@ -82,6 +82,8 @@ public static class BoardMaps
         new("evening", ["🌅", "🎆", "🎷", "🪩", "🌙", "🎇"], 120_000, 20),
     ];
 
+    public static BoardSite Site(string id) => All.SelectMany(static map => map.Sites).First(site => site.Id == id);
+
     public static BoardMap Of(string id) => Array.Find(All, map => map.Id == id) ?? All[0];
 
     /// <summary>Step by step along the line, turning back at its ends.</summary>

@@ -7,20 +7,16 @@ public sealed class BoardWalkTests : ServerTest
     [Fact]
     public async Task Rolls_lead_along_the_line_cards_are_drawn_once_and_stars_become_chips_once()
     {
-        var week = Enumerable
-            .Range(1, 3)
-            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
-            .First(static week => Seasons.IsOn(Seasons.BoardWalk, week.Begins));
-        Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 60) - Host.Clock.Now);
+        WaitForAWalk();
         using var game = new GameClient(Host);
         await game.Play();
         var sites = BoardMaps.All[1].Sites;
         var now = await game.Post("/api/monopoly/selectMap", new { mapId = "hill", sort = "summit" });
         Assert.Equal("532.004", (await game.Post("/api/monopoly/selectMap", new { mapId = "bay" })).Code());
-        for (var points = 60; points >= 5; points -= 5)
+        while (int.Parse(now.Text("currentData.questPoint")) is >= 5 and var points)
         {
             var (from, isRising) = (Place(now), now.Text("currentData.direction") == "asc");
-            now = await game.Post("/api/monopoly/go");
+            now = await game.Post("/api/monopoly/go", new { forceRun = true });
             Assert.Equal(BoardMaps.Walk(sites.Length, from, isRising, int.Parse(now.Text("distance"))).Last().Index, Place(now));
             Assert.Equal($"{points - 5}", now.Text("currentData.questPoint"));
             Assert.True(int.Parse(now.Text("currentData.token")) >= 0);
@@ -46,5 +42,88 @@ public sealed class BoardWalkTests : ServerTest
         }
 
         int Place(System.Text.Json.JsonElement reply) => Array.FindIndex(sites, site => site.Id == reply.Text("currentData.currentSite"));
+    }
+
+    [Fact]
+    public async Task A_clock_that_was_a_week_ahead_for_a_while_costs_no_step_and_pays_no_star_twice()
+    {
+        WaitForAWalk();
+        string before;
+        using (var game = new GameClient(Host))
+        {
+            await game.Play();
+            await game.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" });
+            before = Where(await game.Post("/api/monopoly/go"));
+        }
+
+        await Look(days: 7);
+        using (var game = await Look(days: -7))
+            Assert.Equal(before, Where(await game.Post("/api/monopoly/mapDetail")));
+        await Look(days: 7);
+        using var last = await Look(days: 7);
+        Assert.Single((await last.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail =>
+            mail.Text("title").Contains("shore")
+        );
+
+        async Task<GameClient> Look(int days)
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(days));
+            var game = new GameClient(Host);
+            await game.Play();
+            await game.Get("/api/theme/list");
+            return game;
+        }
+
+        static string Where(System.Text.Json.JsonElement reply) =>
+            string.Join(' ', ((string[])["currentSite", "questPoint", "token"]).Select(name => reply.Text($"currentData.{name}")));
+    }
+
+    [Fact]
+    public async Task Every_card_lies_somewhere_and_none_takes_more_than_there_is()
+    {
+        WaitForAWalk();
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" });
+        HashSet<string> drawn = [];
+        for (var turn = 0; turn < 400 && drawn.Count < 13; turn++)
+        {
+            var owns = turn % 2 == 0;
+            Host.House.Do(step =>
+            {
+                var walker = step.Store.Load<BoardWalker>(uid);
+                (walker.Site, walker.MayDraw, walker.Stars, walker.FrozenUntil) = (3, true, 30, 0);
+                walker.Lands.Clear();
+                if (owns)
+                    walker.Lands["beach"] = step.Now + BoardWalk.OwnSeconds;
+                step.Store.Save(uid, walker);
+            });
+            var card = await game.Post("/api/monopoly/chanceCard");
+            var (name, now) = (card.Text("chanceProvider"), card.GetProperty("currentData"));
+            if (name == "chance03")
+            {
+                Assert.Equal($"{BoardWalker.FreezeSeconds}", now.Text("propsFreezeRemaining"));
+                Assert.Equal("532.010", (await game.Post("/api/monopoly/useProps", new { propsId = BoardMaps.FreeRoll })).Code());
+            }
+
+            // 120 for the beach, 100 for the storm.
+            if (name == "chance04")
+                Assert.Equal(
+                    (owns ? "50" : "0", $"{owns}", $"{!owns}"),
+                    (now.Text("token"), card.Text("bankruptcySellLand"), card.Text("Bankruptcy"))
+                );
+            drawn.Add(name == "chance04" ? $"{name} {owns}" : name);
+        }
+
+        Assert.Equal(13, drawn.Count);
+    }
+
+    void WaitForAWalk()
+    {
+        var week = Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.BoardWalk, week.Begins));
+        Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 60) - Host.Clock.Now);
     }
 }

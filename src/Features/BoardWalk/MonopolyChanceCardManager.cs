@@ -4,6 +4,14 @@ static class MonopolyChanceCardManager
     public static string Describe(string card, MonopolyProxy.ChanceFate fate) =>
         card switch
         {
+            "chance03" => Refusals.Text("walk.gulls"),
+            "chance04" => Refusals.Text(
+                fate.BankruptcySellLand ? "walk.stormSold"
+                : fate.Bankruptcy ? "walk.stormAll"
+                : "walk.storm"
+            ),
+            "chance05" => Refusals.Text("walk.back"),
+            "chance06" => Refusals.Text("walk.pause"),
             "chance07" => Refusals.Format("monopolyChance07Get", fate.SellCount, fate.SellToken),
             "chance08" => Refusals.Format("monopolyChance08Get", fate.SiteCount, fate.RewardToken),
             "chance09" => Refusals.Format("monopolyChance09Get", fate.Nickname, Refusals.Text(fate.Props)),

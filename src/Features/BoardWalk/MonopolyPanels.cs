@@ -59,7 +59,7 @@ static class MonopolyPanels
                                 row.Uid,
                                 row.Nickname,
                                 row.Avatar,
-                                $"{row.Token:N0} ⭐"
+                                $"{LiftOf(row)}{row.Token:N0} ⭐"
                             )),
                         ],
                         own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐")
@@ -69,6 +69,14 @@ static class MonopolyPanels
         dialog.OnOpen.To(static () => Proxy.LeaderBoard());
         return dialog;
     }
+
+    static string LiftOf(MonopolyProxy.Leaderboard row) =>
+        row.Lift switch
+        {
+            "up" => "▲  ",
+            "down" => "▼  ",
+            _ => "",
+        };
 
     static Dialog Log(SceneObject scene)
     {
@@ -109,9 +117,11 @@ static class MonopolyPanels
             Proxy.Answered("friendList").To(rows, static r => r.Show(Proxy.GetFriendListData));
         });
         friends.OnOpen.To(static () => Proxy.GetFriendList());
-        return Dialog.Build(scene, "walk.bag", 760, 470, d =>
+        return Dialog.Build(scene, "walk.bag", 760, 500, d =>
         {
             d.AddClose();
+            var away = d.Panel.Child("Away").At(0, 152, 690, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold));
+            var left = away.Owner.LongCountDown(away, "walk.away");
             string[] pictures = ["👟", "☂️", "💌"];
             var items = BoardMaps
                 .Props.Select(
@@ -141,13 +151,16 @@ static class MonopolyPanels
             Show();
             Proxy.Answered("useProps").To(d, _ => Show());
             d.OnOpen.To(Show);
+            left._OnTimeEnd.To(Show);
 
             void Show()
             {
+                away.Text = "";
+                left.Restart(Proxy.PropsFreeze);
                 foreach (var (prop, use) in items)
                     (use.TextOf().Text, use.Usable) = (
                         Refusals.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)),
-                        Proxy.Props.GetValueOrDefault(prop) > 0
+                        Proxy.Props.GetValueOrDefault(prop) > 0 && Proxy.PropsFreeze == 0
                     );
             }
         });

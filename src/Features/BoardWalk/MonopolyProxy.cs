@@ -74,7 +74,18 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public record struct Collection(string ThemeId, string GroupId, string CollectionId, string GroupName);
 
-    public record struct Reward(double Chip, double Gold, float Diamond, string Props, Collection Collection, int Token);
+    /// <param name="TreasureName">Of a chest that has come by mail; empty for none.</param>
+    /// <param name="Entity">A souvenir.</param>
+    public record struct Reward(
+        double Chip,
+        double Gold,
+        float Diamond,
+        string TreasureName,
+        string Entity,
+        string Props,
+        Collection Collection,
+        int Token
+    );
 
     public record struct TollPlayerData(string Uid, string Avatar, string Nickname);
 
@@ -87,10 +98,12 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         string PlayerStatus,
         int Tolls,
         TollPlayerData TollPlayerData,
-        bool myLand
+        bool myLand,
+        bool bankruptcySellLand
     );
 
-    public record struct Leaderboard(int Rank, string Nickname, int Token, string Uid, string Avatar);
+    /// <param name="Lift">"up" or "down" since yesterday.</param>
+    public record struct Leaderboard(int Rank, string Lift, string Nickname, int Token, string Uid, string Avatar);
 
     public record struct Group(
         string Title,
@@ -105,7 +118,17 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     );
 
     /// <summary>What the last card has done.</summary>
-    public record struct ChanceFate(int SiteCount, int RewardToken, int SellCount, int SellToken, string Props, int Token, string Nickname);
+    public record struct ChanceFate(
+        bool BankruptcySellLand,
+        bool Bankruptcy,
+        int SiteCount,
+        int RewardToken,
+        int SellCount,
+        int SellToken,
+        string Props,
+        int Token,
+        string Nickname
+    );
 
     const string Root = "/api/monopoly/";
 
@@ -148,6 +171,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>A request came to nothing.</summary>
     public readonly SceneEvent OnFailed = new();
 
+    double _propsFreeAt;
+
     public MonopolyProxy()
     {
         foreach (var path in Paths)
@@ -177,6 +202,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     /// <summary>How many of each thing the player carries.</summary>
     public Dictionary<string, int> Props { get; private set; } = [];
+
+    /// <summary>The seconds until the player can use them again.</summary>
+    public int PropsFreeze => (int)Math.Ceiling(Math.Max(0, _propsFreeAt - Clock.Real));
 
     public int Place => Array.FindIndex(GetMapDetailData.SiteList, site => site.Id == GetMapDetailData.CurrentData.CurrentSite);
 
@@ -298,6 +326,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                     .Maps("data")
                     .Select(static row => new Leaderboard(
                         row.Int("rank"),
+                        row.Text("lift"),
                         row.Text("nickname"),
                         row.Int("token"),
                         row.Text("uid"),
@@ -347,6 +376,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             else
                 Read(reply);
             GetChanceFate = new(
+                reply.Flag("bankruptcySellLand"),
+                reply.Flag("Bankruptcy"),
                 reply.Int("siteCount"),
                 reply.Int("rewardToken"),
                 reply.Int("sellCount"),
@@ -371,6 +402,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                 Math.Floor(asset.Number("chip")),
                 Math.Floor(asset.Number("gold")),
                 (float)asset.Number("diamond"),
+                asset.Map("treasure").Text("name"),
+                asset.Text("entity"),
                 reward.Text("props"),
                 new(picture.Text("themeId"), picture.Text("groupId"), picture.Text("collectionId"), picture.Text("groupName")),
                 reward.Int("token")
@@ -378,7 +411,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             reply.Text("playerStatus"),
             reply.Int("tolls"),
             new(payee.Text("uid"), payee.Text("avatar"), payee.Text("nickname")),
-            reply.Flag("myLand")
+            reply.Flag("myLand"),
+            reply.Flag("bankruptcySellLand")
         );
         (ControlValue, ForceRun) = (0, false);
     }
@@ -442,6 +476,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                         [.. site.Maps("friendList").Select(static friend => new Friend(friend.Text("uid"), "", friend.Text("avatar")))]
                     )),
             ];
+            _propsFreeAt = Clock.Real + Math.Max(0, detail.CurrentData.PropsFreezeRemaining);
             Props = now.Map("props")?.Keys.ToDictionary(static key => key, key => now.Map("props").Int(key)) ?? [];
         }
 

@@ -14,13 +14,33 @@ static class MonopolyRewardController
         if (host.Uid.Length > 0)
             return (
                 site.Emoji,
-                go.PlayerStatus == FreeTolls
-                    ? Refusals.Format("walk.freeToll", host.Nickname)
-                    : Refusals.Format("walk.toll", host.Nickname, go.Tolls)
+                Refusals.Format(
+                    go.PlayerStatus == FreeTolls ? "walk.freeToll"
+                        : go.bankruptcySellLand ? "walk.tollSold"
+                        : "walk.toll",
+                    host.Nickname,
+                    go.Tolls
+                )
             );
         if (reward.Collection.CollectionId.Length > 0)
             return (PictureOf(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
         return (site.Emoji, reward.Token > 0 ? $"⭐ +{reward.Token}" : "");
+    }
+
+    /// <summary>What is not in every gift, with all that came along; nothing else is worth a window.</summary>
+    public static ChestRewardData[] Finds(MonopolyProxy.Reward reward)
+    {
+        ChestRewardData[] finds =
+        [
+            .. Find("letter", reward.TreasureName),
+            .. Find("prize", reward.Entity),
+            .. Find("prize", reward.Props.Length > 0 ? Refusals.Text($"walk.prop.{reward.Props}") : ""),
+        ];
+        return finds.Length > 0
+            ? [.. finds, .. ChestRewardData.Of(("chip", reward.Chip), ("gold", reward.Gold), ("diamond", reward.Diamond))]
+            : [];
+
+        static ChestRewardData[] Find(string picture, string name) => name.Length > 0 ? [new() { key = picture, name = name }] : [];
     }
 
     static string PictureOf(MonopolyProxy.Collection found) =>

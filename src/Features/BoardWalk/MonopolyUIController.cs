@@ -16,6 +16,8 @@ public sealed class MonopolyUIController : Component
 
     public required CoinFlight Coins { get; init; }
 
+    public required SceneObject Scene { get; init; }
+
     public required Label Points { get; init; }
 
     public required Label Stars { get; init; }
@@ -154,7 +156,9 @@ public sealed class MonopolyUIController : Component
 
     void Tell(MonopolyProxy.Go go)
     {
-        if (go.Reward.Chip > 0)
+        if (MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
+            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
+        else if (go.Reward.Chip > 0)
             Coins.Fly(Board._playerItem, go.Reward.Chip);
         var (emoji, text) = MonopolyRewardController.Describe(go, Here);
         if (text.Length > 0)
@@ -222,6 +226,7 @@ public sealed class MonopolyUIController : Component
             {
                 Board = board,
                 Coins = places.Coins,
+                Scene = places.Scene,
                 Roll = roll,
                 News = news,
                 Points = panel.Pill("👟", -470, High / 2 - 52, 140),

@@ -159,6 +159,7 @@ static class GoldPage
         {
             g.SetFreeSpinObject(it);
             g.OpenPanel();
+            g.SetTreasureImage(Look.Emoji("🎫", 76));
         });
 
         SceneObject Mark(string name) => card.Child(name).At(52, -42, 90, 24);

@@ -17,14 +17,21 @@ static class BoardWalk
         DiceControl = 15,
         MostPoints = 300,
         MostPointsADay = 60,
-        OwnSeconds = 72 * 3600,
         Shown = 30;
+
+    public const int OwnSeconds = 72 * 3600;
 
     const int EndStars = 60,
         GiftStars = 20,
         GiftChips = 5_000,
         MoveStars = 50,
         PostcardStars = 25;
+
+    /// <summary>Of so many gifts, one has a souvenir in it, five a chest, and ten something for the bag.</summary>
+    const int Gifts = 60,
+        WithSouvenir = 1,
+        WithChest = 6,
+        WithProp = 16;
 
     [AddsTo("/api/theme/list", "monopoly")]
     static object IsOn(Call call)
@@ -169,78 +176,7 @@ static class BoardWalk
         if (!walker.MayDraw)
             return call.Refuse("532.003", "walk.noCard");
         walker.MayDraw = false;
-        var (chance, lands) = (call.Chance("walk"), walker.Own(call.Now));
-        var friend = Cast.AnyHere(call, "walk").Nickname;
-        Dictionary<string, object?> card = [];
-        switch (chance.Next(lands.Length > 0 ? 9 : 5))
-        {
-            case 0 or 1:
-                var stars = chance.Next(2, 9) * 10;
-                walker.Stars += stars;
-                card = new()
-                {
-                    ["chanceProvider"] = "chance10",
-                    ["success"] = true,
-                    ["token"] = stars,
-                    ["nickname"] = friend,
-                };
-                break;
-            case 2:
-                var prop = BoardMaps.Props[chance.Next(BoardMaps.Props.Length)];
-                walker.Props[prop] = walker.Props.GetValueOrDefault(prop) + 1;
-                card = new()
-                {
-                    ["chanceProvider"] = "chance09",
-                    ["success"] = true,
-                    ["props"] = $"walk.prop.{prop}",
-                    ["nickname"] = friend,
-                };
-                break;
-            case 3:
-                card = Step(call, walker, chance.Next(1, 4));
-                card["chanceProvider"] = "chance01";
-                return card;
-            case 4:
-                walker.HasTram = true;
-                card = new() { ["chanceProvider"] = "chance02", ["selectMap"] = Maps(call, price: 0) };
-                break;
-            case 5:
-                var price = BoardMaps
-                    .All.SelectMany(static map => map.Sites)
-                    .Where(site => lands.Contains(site.Id))
-                    .Sum(static site => site.Price);
-                walker.Stars += price;
-                walker.Lands.Clear();
-                card = new()
-                {
-                    ["chanceProvider"] = "chance07",
-                    ["sellCount"] = lands.Length,
-                    ["sellToken"] = price,
-                };
-                break;
-            case 6:
-                foreach (var land in lands)
-                    walker.Lands[land] -= OwnSeconds / 12;
-                card = new() { ["chanceProvider"] = "chance11", ["success"] = true };
-                break;
-            case 7:
-                walker.Stars += lands.Length * 25;
-                card = new()
-                {
-                    ["chanceProvider"] = "chance08",
-                    ["siteCount"] = lands.Length,
-                    ["rewardToken"] = lands.Length * 25,
-                };
-                break;
-            default:
-                foreach (var land in lands)
-                    walker.Lands[land] += OwnSeconds / 6;
-                card = new() { ["chanceProvider"] = "chance12", ["success"] = true };
-                break;
-        }
-
-        walker.Keep(call);
-        return Answer(call, walker, card);
+        return ChanceCards.Draw(call, walker);
     }
 
     [Post("/api/monopoly/useProps")]
@@ -249,6 +185,8 @@ static class BoardWalk
         var (walker, prop, target) = (BoardWalker.Of(call), call.Body.Text("propsId"), call.Body.Text("targetUid"));
         if (walker.Props.GetValueOrDefault(prop) < 1 || (prop == BoardMaps.Postcard && !Friends.Of(call, call.Uid).Contains(target)))
             return call.Refuse("532.005", "walk.noProp");
+        if (walker.FrozenFor(call) > 0)
+            return call.Refuse("532.010", "walk.bagGone");
         walker.Props[prop]--;
         if (prop == BoardMaps.FreeRoll)
             walker.IsFreeRoll = true;
@@ -299,17 +237,24 @@ static class BoardWalk
     [Post("/api/monopoly/leaderBoard")]
     static object Ranks(Call call)
     {
-        var standings = BoardWalker.Standing(call, Seasons.WeekOf(call.Now), call.Now);
+        var (week, today) = (Seasons.WeekOf(call.Now), Seasons.DayOf(call.Now).Begins);
+        var (standings, before) = (BoardWalker.Standing(call, week, call.Now), BoardWalker.Standing(call, week, today));
         return new { data = standings.First(Shown, (place, player, stars) => new
                 {
                     rank = place,
-                    lift = "",
+                    lift = LiftOf(before.PlaceOf(player.Uid), place),
                     nickname = player.Nickname,
                     token = stars,
                     uid = player.Uid,
                     avatar = Players.PictureOf(call.House, player.Avatar),
                 }), playerData = new { rank = standings.PlaceOf(call.Uid), token = standings.AmountOf(call.Uid) } };
     }
+
+    /// <summary>Since midnight; nothing of those who had no place then.</summary>
+    static string LiftOf(int before, int place) =>
+        before == 0 || before == place ? ""
+        : before > place ? "up"
+        : "down";
 
     [Post("/api/monopoly/playerLog")]
     static object Log(Call call)
@@ -439,7 +384,7 @@ static class BoardWalk
         return Answer(call, walker);
     }
 
-    static Dictionary<string, object?> Step(Call call, BoardWalker walker, int distance)
+    public static Dictionary<string, object?> Step(Call call, BoardWalker walker, int distance)
     {
         walker.HasTram = false;
         (walker.Site, walker.IsRising) = BoardMaps.Walk(walker.Sites.Length, walker.Site, walker.IsRising, distance).Last();
@@ -472,6 +417,15 @@ static class BoardWalk
                 call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "collectionBook" });
             }
 
+            var find = chance.Next(Gifts);
+            var (hasSouvenir, hasChest) = (find < WithSouvenir, find is >= WithSouvenir and < WithChest);
+            var prop = find is >= WithChest and < WithProp ? BoardMaps.Props[chance.Next(BoardMaps.Props.Length)] : "";
+            if (hasSouvenir)
+                Souvenirs.Give(call, "mug", "walk.title");
+            if (hasChest)
+                Goods.SendChest(call, call.Uid, level: 1);
+            if (prop.Length > 0)
+                walker.Put(prop);
             outcome["reward"] = new
             {
                 asset = new
@@ -479,7 +433,17 @@ static class BoardWalk
                     chip = GiftChips,
                     gold = 0,
                     diamond = 0,
+                    treasure = hasChest
+                        ? new
+                        {
+                            typeId = "chest",
+                            level = 1,
+                            name = call.Say("letter.chest"),
+                        }
+                        : null,
+                    entity = hasSouvenir ? call.Say("souvenir.one") : "",
                 },
+                props = prop,
                 token = GiftStars,
                 collection = picture < 0
                     ? null
@@ -517,14 +481,14 @@ static class BoardWalk
         return outcome;
     }
 
-    /// <summary>Nobody loses his last star: who can't pay walks on for free.</summary>
+    /// <summary>Nobody loses his last star: who can't pay sells a place, and who has none walks on for free.</summary>
     static void PayToll(Call call, BoardWalker walker, string owner, Dictionary<string, object?> outcome)
     {
         var (host, toll) = (Players.Find(call, owner)!, walker.Here.Toll);
-        var isFree = walker.IsFreeToll || walker.Stars < toll;
+        var isFree = walker.IsFreeToll || (walker.Stars < toll && walker.Own(call.Now).Length == 0);
         walker.IsFreeToll = false;
         if (!isFree)
-            walker.Stars -= toll;
+            (outcome["bankruptcySellLand"], outcome["Bankruptcy"]) = Charge(call, walker, toll);
         outcome["playerStatus"] = isFree ? FreeTolls : Ready;
         outcome["tolls"] = toll;
         outcome["tollPlayerData"] = new
@@ -537,6 +501,24 @@ static class BoardWalk
             walker.Write(call, "walk.log.paid", host.Nickname, toll);
     }
 
+    /// <summary>Takes stars. Whoever lacks them sells places, the cheapest first, and then gives what he has.</summary>
+    public static (bool HasSold, bool IsBankrupt) Charge(Call call, BoardWalker walker, int stars)
+    {
+        var hasSold = false;
+        foreach (var land in walker.Own(call.Now).OrderBy(static id => BoardMaps.Site(id).Price))
+        {
+            if (walker.Stars >= stars)
+                break;
+            walker.Sell(land);
+            walker.Write(call, "walk.log.sold", call.Say(BoardMaps.Site(land).Name));
+            hasSold = true;
+        }
+
+        var isBankrupt = walker.Stars < stars;
+        walker.Stars = Math.Max(0, walker.Stars - stars);
+        return (hasSold, isBankrupt);
+    }
+
     /// <summary>Others walk too: each own place is visited now and then.</summary>
     static void EarnTolls(Call call, BoardWalker walker)
     {
@@ -545,7 +527,7 @@ static class BoardWalk
         {
             if (chance.Next(5) > 0)
                 continue;
-            var site = BoardMaps.All.SelectMany(static map => map.Sites).First(site => site.Id == id);
+            var site = BoardMaps.Site(id);
             walker.Stars += site.Toll;
             walker.Write(call, "walk.log.earned", Cast.AnyHere(call, "walk").Nickname, site.Toll);
             walker.HasNewLog = true;
@@ -576,7 +558,7 @@ static class BoardWalk
 
     static string Id(Call call) => $"walk{Seasons.WeekOf(call.Now).Number}";
 
-    static IEnumerable<object> Maps(Turn turn, int price) =>
+    public static IEnumerable<object> Maps(Turn turn, int price) =>
         BoardMaps.All.Select(map => new
         {
             id = map.Id,
@@ -610,7 +592,7 @@ static class BoardWalk
         };
     }
 
-    static Dictionary<string, object?> Answer(Call call, BoardWalker walker, Dictionary<string, object?>? more = null)
+    public static Dictionary<string, object?> Answer(Call call, BoardWalker walker, Dictionary<string, object?>? more = null)
     {
         var reply = Event(call);
         (reply["mapId"], reply["mapType"]) = (walker.Map, walker.Map);
@@ -623,7 +605,7 @@ static class BoardWalk
             token = walker.Stars,
             diceSetting = new { dice = walker.IsFreeRoll ? 0 : Dice, diceControl = DiceControl },
             questPoint = walker.Points,
-            propsFreezeRemaining = 0,
+            propsFreezeRemaining = walker.FrozenFor(call),
             props = walker.Props,
         };
         reply["assetInfo"] = call.Wallet.Describe();

@@ -3,12 +3,14 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A player on the shore.</summary>
-sealed record BoardWalker : IKept
+sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
 {
     public static string KeptAs => "BoardWalker";
 
     /// <summary>What a star is worth when the week is over.</summary>
     public const int ChipsForAStar = 100;
+
+    public const int FreezeSeconds = 3 * 3600;
 
     const int MostLog = 30;
 
@@ -18,6 +20,11 @@ sealed record BoardWalker : IKept
     public sealed record Walked(string Uid, long Stars);
 
     public long Week { get; init; }
+
+    public BoardWalker? Aside { get; set; }
+
+    /// <summary>Stars that have become chips already.</summary>
+    public int Paid { get; set; }
 
     public string Uid { get; init; } = "";
 
@@ -29,6 +36,11 @@ sealed record BoardWalker : IKept
     public bool IsRising { get; set; } = true;
 
     public int Stars { get; set; } = 400;
+
+    /// <summary>What he had when the day of the last change began.</summary>
+    public long StarsDay { get; set; }
+
+    public int StarsBefore { get; set; }
 
     public int Points { get; set; } = 60;
 
@@ -48,6 +60,9 @@ sealed record BoardWalker : IKept
 
     /// <summary>Until when each place is his.</summary>
     public Dictionary<string, long> Lands { get; init; } = [];
+
+    /// <summary>Until when nothing in his bag can be used.</summary>
+    public long FrozenUntil { get; set; }
 
     public Dictionary<string, int> Props { get; init; } = new() { [BoardMaps.FreeRoll] = 1 };
 
@@ -71,50 +86,70 @@ sealed record BoardWalker : IKept
 
     internal BoardSite Here => Sites[Site];
 
+    public long FrozenFor(Turn turn) => turn.Left(FrozenUntil, FreezeSeconds);
+
+    public void Put(string prop) => Props[prop] = Props.GetValueOrDefault(prop) + 1;
+
+    /// <summary>For what it has cost.</summary>
+    public void Sell(string land)
+    {
+        Lands.Remove(land);
+        Stars += BoardMaps.Site(land).Price;
+    }
+
     /// <summary>Whoever comes back after a walk is over is paid for his stars.</summary>
     public static BoardWalker Of(Call call)
     {
-        var (walker, week) = (call.Store.Load<BoardWalker>(call.Uid), Seasons.WeekOf(call.Now));
+        var (walker, week, today) = (call.Store.Load<BoardWalker>(call.Uid), Seasons.WeekOf(call.Now), Seasons.DayOf(call.Now).Begins);
         if (walker.Week == week.Number)
+        {
+            if (walker.StarsDay != today)
+                (walker.StarsDay, walker.StarsBefore) = (today, walker.Stars);
             return walker;
-        var next = new BoardWalker
-        {
-            Week = week.Number,
-            Uid = call.Uid,
-            Pictures = walker.Pictures,
-            NewPictures = walker.NewPictures,
-            Last = walker.Last,
-        };
-        if (walker.Map.Length > 0)
-        {
-            var before = week.Later((int)(walker.Week - week.Number));
-            var standings = Standing(call, before, before.Ends);
-            next.Last = new(
-                standings.PlaceOf(call.Uid),
-                walker.Stars,
-                [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]
-            );
-            Mails.Send(
-                call,
-                call.Uid,
-                new("walk.title", "walk.paid")
-                {
-                    Picture = "walk",
-                    Chip = (long)walker.Stars * ChipsForAStar,
-                    Words = [$"{walker.Stars}"],
-                }
-            );
         }
 
+        var next = IOfAWeek<BoardWalker>.Of(walker, week.Number, () => new()
+            {
+                Week = week.Number,
+                Uid = call.Uid,
+                StarsDay = today,
+            });
+        next.Pictures.UnionWith(walker.Pictures);
+        next.NewPictures.UnionWith(walker.NewPictures);
+        next.Last = walker.Last;
+        if (walker.Map.Length > 0 && walker.Week < week.Number && walker.Stars > walker.Paid)
+            walker.Settle(call, next, week.Later((int)(walker.Week - week.Number)));
         next.Keep(call);
         return next;
+    }
+
+    void Settle(Call call, BoardWalker next, Season week)
+    {
+        var standings = Standing(call, week, week.Ends);
+        next.Last = new(standings.PlaceOf(Uid), Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
+        var stars = Stars - Paid;
+        Mails.Send(
+            call,
+            Uid,
+            new("walk.title", "walk.paid")
+            {
+                Picture = "walk",
+                Chip = (long)stars * ChipsForAStar,
+                Words = [$"{stars}"],
+            }
+        );
+        Paid = Stars;
     }
 
     public static Standings Standing(Turn turn, Season week, long at) =>
         Standings.Of(
             turn,
             player =>
-                turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number ? walker.Stars : 0,
+                turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number
+                    ? at <= walker.StarsDay
+                        ? walker.StarsBefore
+                        : walker.Stars
+                    : 0,
             member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220)
         );
 

@@ -10,9 +10,13 @@ enum TaskStage
 }
 
 /// <summary>What a player has taken of an event's tasks today, and gathered in its season.</summary>
-sealed record ThemeProgress
+sealed record ThemeProgress : IOfAWeek<ThemeProgress>
 {
     public long Season { get; init; }
+
+    public ThemeProgress? Aside { get; set; }
+
+    long IOfAWeek<ThemeProgress>.Week => Season;
 
     public long Day { get; set; }
 
@@ -26,19 +30,12 @@ sealed record ThemeProgress
 
     public static ThemeProgress Of(Turn turn, string uid, string theme)
     {
-        var (own, week, day) = (
-            turn.Store.Load<All>(uid).Themes.GetValueOrDefault(theme),
-            Seasons.WeekOf(turn.Now).Number,
-            Seasons.DayOf(turn.Now).Number
-        );
+        var (week, day) = (Seasons.WeekOf(turn.Now).Number, Seasons.DayOf(turn.Now).Number);
+        var last = turn.Store.Load<All>(uid).Themes.GetValueOrDefault(theme) ?? new();
+        var own = IOfAWeek<ThemeProgress>.Of(last, week, () => new() { Season = week, Day = day });
         // What is always on begins nothing anew.
-        if (own?.Season != week)
-            return new ThemeProgress
-            {
-                Season = week,
-                Day = day,
-                Points = theme == Seasons.Tasks ? own?.Points ?? 0 : 0,
-            };
+        if (theme == Seasons.Tasks)
+            own.Points = last.Points;
         if (own.Day != day)
             own.Taken.Clear();
         own.Day = day;

@@ -248,11 +248,13 @@ static class Words
     }
 
     /// <summary>The letters of a player's week.</summary>
-    sealed record Letters : IKept
+    sealed record Letters : IKept, IOfAWeek<Letters>
     {
         public static string KeptAs => "Words.Letters";
 
         public long Week { get; init; }
+
+        public Letters? Aside { get; set; }
 
         public string Held { get; set; } = "";
 
@@ -263,11 +265,8 @@ static class Words
 
         public HashSet<string> Paid { get; init; } = [];
 
-        public static Letters Of(Call call, Hunt hunt)
-        {
-            var own = call.Store.Load<Letters>(call.Uid + hunt.Beside);
-            return own.Week == hunt.Week ? own : new Letters { Week = hunt.Week };
-        }
+        public static Letters Of(Call call, Hunt hunt) =>
+            IOfAWeek<Letters>.Of(call.Store.Load<Letters>(call.Uid + hunt.Beside), hunt.Week, () => new() { Week = hunt.Week });
 
         public void Keep(Call call, Hunt hunt) => call.Store.Save(call.Uid + hunt.Beside, this);
     }

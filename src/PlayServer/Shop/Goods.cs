@@ -15,6 +15,9 @@ sealed record Good(string Id, int Price, long Gold)
     /// <summary>The level of the chest that comes by mail; 0 for none.</summary>
     public int Chest { get; init; }
 
+    /// <summary>Free spins, which come by mail, too.</summary>
+    public Voucher? Voucher { get; init; }
+
     public long GoldBonus => Gold * Percent / 100;
 
     public long AllGold => Gold + GoldBonus;
@@ -31,7 +34,12 @@ static class Goods
         new("gold1", 1, 100_000),
         new("gold2", 3, 320_000),
         new("gold3", 5, 550_000) { Percent = 10 },
-        new("gold4", 10, 1_150_000) { Percent = 15, IsHot = true },
+        new("gold4", 10, 1_150_000)
+        {
+            Percent = 15,
+            IsHot = true,
+            Voucher = new(Room: 0, Voucher.AllGames, "betStage4", Remaining: 20, Total: 20),
+        },
         new("gold5", 20, 2_400_000) { Percent = 20, Diamond = 50 },
         new("gold6", 50, 6_300_000) { Percent = 25, Diamond = 150 },
         new("gold7", 75, 9_800_000)

@@ -63,6 +63,7 @@ static class Purchases
                     good.VipPoint,
                     isHot = good.IsHot ? "Y" : "N",
                     vip = Vip.LevelAt(call.Player.VipExp + good.VipPoint),
+                    freeSpin = good.Voucher is { } voucher ? new { count = voucher.Total, room = voucher.Room } : null,
                     treasure = good.Chest == 0
                         ? null
                         : new
@@ -141,6 +142,8 @@ static class Purchases
         FrozenGold.Add(turn, sale, good.AllGold / 2);
         if (good.Chest > 0)
             Goods.SendChest(turn, sale.Uid, good.Chest);
+        if (good.Voucher is not null)
+            Mails.Send(turn, sale.Uid, new Letter("13017", "voucher.bought") { Voucher = good.Voucher });
         if (pack is not null)
             Packs.Begin(turn, sale, pack);
         Vip.Gain(turn, sale.Uid, good.VipPoint, Vip.ByBuying);
@@ -155,7 +158,7 @@ static class Purchases
             IsPack = pack is not null,
             PackName = pack?.Name ?? "",
             EventName = pack?.Type == Packs.ForNewcomers ? Newcomer : "",
-            HasMail = good.Chest > 0 || hasPrize,
+            HasMail = good.Chest > 0 || good.Voucher is not null || hasPrize,
             FirstBilling = !before.Paid,
             PaymentType = "play",
             BeforeVip = before.Vip,

@@ -73,7 +73,7 @@ static class Toasts
             );
         }
 
-        item.Add(new StateMachine { Controller = Sliding });
+        item.Move(Sliding);
         item.Add(new AnimationEffect());
     }
 }

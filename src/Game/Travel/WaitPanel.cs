@@ -36,7 +36,7 @@ public static class WaitPanel
     {
         var seen = item.Child("Seen").Fill();
         seen.Child("Coin").At(0, 0, size, size).Draw(Look.Coin);
-        item.Add(new StateMachine { Controller = Waiting });
+        item.Move(Waiting);
         return seen;
     }
 }

@@ -35,6 +35,7 @@ public sealed class AnimatorRealTime : Component, IFrame
     public void EachFrame()
     {
         foreach (var animator in animators)
-            animator.Advance(Clock.RealDelta);
+            if (animator.Enabled)
+                animator.Advance(Clock.RealDelta);
     }
 }

@@ -103,8 +103,9 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void Notices_come_one_after_the_other()
+    public void Notices_come_one_after_the_other_even_when_the_game_stands_still()
     {
+        _stage.World.Clock.Scale = 0;
         NotificationProxy.Instance.Enqueue([
             new()
             {

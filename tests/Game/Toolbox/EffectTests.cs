@@ -39,7 +39,7 @@ public sealed class EffectTests : IDisposable
                         .AtEnd(from: "Play", to: "Over"),
                 }
             );
-            wire?.Invoke(item.Add(new AnimationEffect { _ReturnRect = true }));
+            wire?.Invoke(item.Add(new AnimationEffect()));
         };
 
     [Fact]
@@ -49,7 +49,6 @@ public sealed class EffectTests : IDisposable
         var effect = Take<AnimationEffect>("Burst");
         effect.OnPlay.Add(() => _heard.Add("play"));
         effect.OnStopEffect.Add(_ => _heard.Add("stop"));
-        effect.Owner.LocalScale = new Vector3(3);
         _stage.Run(1);
         AssertHeard();
 
@@ -65,7 +64,7 @@ public sealed class EffectTests : IDisposable
         effect.Despawn();
         var again = Take<AnimationEffect>("Burst");
         Assert.Same(effect, again);
-        Assert.Equal((EffectStatus.None, Vector3.One), (again.Status, again.Owner.LocalScale));
+        Assert.Equal(EffectStatus.None, again.Status);
         again.Boost = 1;
         again.Play();
         _stage.Step();

@@ -2,7 +2,6 @@ public class AnimatorCtrlInfo
 {
     public string key = "";
     public int value;
-    public bool flag;
 }
 
 public class AnimatorCtrlInfoEvent : SceneEvent<AnimatorCtrlInfo>;

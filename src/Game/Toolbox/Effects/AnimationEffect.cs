@@ -11,8 +11,6 @@ public class AnimationEffect : Effect, IPooled
 
     public override void Play() => Animator.Enabled = true;
 
-    public override void Stop() => Animator.Enabled = false;
-
     public void Begin() => TellBegin();
 
     public void End() => TellEnd();
@@ -27,6 +25,4 @@ public class AnimationEffect : Effect, IPooled
         OnAnimationEnd.RemoveAll();
         Forget();
     }
-
-    protected override void Created() => RememberScale();
 }

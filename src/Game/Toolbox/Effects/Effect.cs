@@ -10,11 +10,6 @@ public class EffectEvent : SceneEvent<Effect>;
 /// <summary>A short piece of show that is taken from a pool, played and given back.</summary>
 public abstract class Effect : Component
 {
-    Vector3? _initialScale;
-
-    /// <summary>Gives the object its first scale back when it returns.</summary>
-    public bool _ReturnRect;
-
     /// <summary>Seconds between <see cref="Despawn"/> and the return.</summary>
     public float DelaySecend { get; set; }
 
@@ -35,16 +30,7 @@ public abstract class Effect : Component
 
     public abstract void Play();
 
-    public abstract void Stop();
-
-    public void Despawn()
-    {
-        if (_ReturnRect && _initialScale is { } scale)
-            Owner.LocalScale = scale;
-        Owner.Despawn(DelaySecend);
-    }
-
-    protected void RememberScale() => _initialScale = Owner.LocalScale;
+    public void Despawn() => Owner.Despawn(DelaySecend);
 
     protected void TellBegin()
     {

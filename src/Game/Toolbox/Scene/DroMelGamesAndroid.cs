@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// What the game asks of the machine beyond its screen. A desktop has no share sheet: a shared picture goes among the
-/// player's own, a text onto the clipboard.
+/// player's own.
 /// </summary>
 public static class DroMelGamesAndroid
 {

@@ -40,7 +40,7 @@ static class GiftMessagePanel
         var way = row.Child("Way").At(-400, 0, 46, 46).Add(new Image());
         var who = row.Child("Who").At(-250, 11, 230, 28).Write("", Styles.Left.Sized(20));
         var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
-        var gold = row.Child("Gold").At(-52, 0, 170, 34).Write("", Styles.Golden.Sized(23));
+        var gold = row.Child("Gold").At(-52, 4, 170, 34).Write("", Styles.Golden.Sized(23));
         var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
         var (accept, prove, cancel) = (
             row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
@@ -52,6 +52,7 @@ static class GiftMessagePanel
         var clock = row.CountDown(when, CountDownTimerManager.CountDownType.TransformBeginHour);
         item._OnTimeString.To(when, static (label, text) => label.Text = text);
         item._OnTime.To(clock, static (c, seconds) => c.Restart(seconds));
+        item._OnSerial.To(row.Child("Number").At(-52, -22, 170, 16).Write("", Styles.Small.Sized(12)), static (label, text) => label.Text = text);
         item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
         item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
         item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));

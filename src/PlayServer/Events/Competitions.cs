@@ -54,25 +54,27 @@ static class Competitions
     static object Rank(Call call)
     {
         var season = Seasons.CompetitionOf(call.Now).Later(Math.Clamp(call.Body.Int("later"), -1, 0));
-        var standings = Standing(call, season);
+        var standings = call.Body.Flag("friends")
+            ? Standing(call, season, [call.Uid, .. Friends.Of(call, call.Uid)])
+            : Standing(call, season);
         var place = standings.PlaceOf(call.Uid);
         return new
         {
             data = new
             {
                 tHead = new[] { "#", call.Say("activity.player"), call.Say("competition.win"), call.Say("activity.prize") },
-                tBody = standings.First(Shown, static (place, player, tenths) => Row(place, player.Nickname, tenths)),
+                tBody = standings.First(Shown, (place, player, tenths) => Row(place, player.Nickname, tenths)),
             },
             lastUpdateTime = call.Now,
             playerData = place == 0 ? null : Row(place, call.Player.Nickname, standings.AmountOf(call.Uid)),
         };
 
-        static string[] Row(int place, string name, long tenths) =>
+        string[] Row(int place, string name, long tenths) =>
             [
                 $"{place}",
                 name,
                 string.Create(System.Globalization.CultureInfo.InvariantCulture, $"× {tenths / 10.0:0.0}"),
-                place <= Prizes.Length ? $"{Prizes[place - 1]:N0}" : "",
+                place <= Prizes.Length && !call.Body.Flag("friends") ? $"{Prizes[place - 1]:N0}" : "",
             ];
     }
 
@@ -92,8 +94,9 @@ static class Competitions
         call.Store.Save(call.Uid, best);
     }
 
-    static object Describe(Call call, Season season, string status) =>
-        new
+    static object Describe(Call call, Season season, string status)
+    {
+        return new
         {
             eventId = $"competition{season.Number}",
             title = call.Say($"competition.{season.Number % Kinds}"),
@@ -116,16 +119,17 @@ static class Competitions
             rankFeqInfo = call.Say("competition.fresh"),
             rankList = status == "comingSoon"
                 ? []
-                : new[]
-                {
-                    new
-                    {
-                        title = call.Say("competition.board"),
-                        endPoint = "/competition/rank",
-                        body = new { later = status == "close" ? -1 : 0 },
-                    },
-                },
+                : new[] { Board("competition.board", friends: false), Board("competition.friends", friends: true) },
         };
+
+        object Board(string key, bool friends) =>
+            new
+            {
+                title = call.Say(key),
+                endPoint = "/competition/rank",
+                body = new { later = status == "close" ? -1 : 0, friends },
+            };
+    }
 
     /// <summary>Whoever comes back after one is over finds his prize in the mail, however long he was away.</summary>
     static void PayLast(Call call)
@@ -153,12 +157,14 @@ static class Competitions
     }
 
     /// <summary>Nobody leads with less than his bet.</summary>
-    static Standings Standing(Turn turn, Season season) =>
+    /// <param name="among">All, if null.</param>
+    static Standings Standing(Turn turn, Season season, HashSet<string>? among = null) =>
         Standings.Of(
             turn,
-            player => turn.Store.Load<Scores>(player.Uid).Of(season.Number),
+            player => among?.Contains(player.Uid) == false ? 0 : turn.Store.Load<Scores>(player.Uid).Of(season.Number),
             member =>
-                Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", IsAtTables(season) ? 300 : 3_000, 40)
+                among?.Contains(member.Uid) != false
+                && Standings.Gathered(member, season, Math.Min(turn.Now, season.Ends), "competition", IsAtTables(season) ? 300 : 3_000, 40)
                     is >= 10
                         and var best
                     ? best

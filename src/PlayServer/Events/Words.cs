@@ -130,6 +130,7 @@ static class Words
             return call.Refuse("523.002", "lesson.notDone");
         var letters = Letters.Of(call, hunt);
         var letter = Draw(call, hunt.What, letters);
+        var isNew = hunt.What.Repeats || !letters.Held.Contains(letter);
         var held = letters.Held.Contains(letter) && !hunt.What.Repeats ? letters.Held : letters.Held + letter;
         var done = hunt.What.Wanted.Where(word => !letters.Paid.Contains(word.Row) && hunt.What.IsWhole(word.Row, held)).ToArray();
         if (hunt.What.Prizes > 0 && done.Length > 0)
@@ -151,6 +152,7 @@ static class Words
         return new
         {
             key = $"{letter}",
+            showContent = new { type = hunt.What.IsOfPictures || !isNew ? "spec" : "", isGet = isNew },
             affectRow = hunt
                 .What.Wanted.Where(word => word.Row.Contains(letter))
                 .Select(word => new

@@ -1,6 +1,9 @@
 /// <summary>An event's board, as the server lays it out: any number of columns, and the player's own row at its foot.</summary>
 public sealed class Competition_EventRankPanel : Component
 {
+    /// <summary>The line below the board, which it shares with the way to take part.</summary>
+    const float Foot = -221;
+
     public required CompetitonBoardRankItem Head { get; init; }
 
     public required CompetitonBoardRankItem Self { get; init; }
@@ -9,6 +12,12 @@ public sealed class Competition_EventRankPanel : Component
     public required Label Without { get; init; }
 
     public required Rows<GameRankDataBody> Rows { get; init; }
+
+    /// <summary>Leads to the event's next board; read is what that one is called.</summary>
+    public required Button Next { get; init; }
+
+    GameEventData _event;
+    int _place;
 
     public static Competition_EventRankPanel Build(SceneObject panel, float x, float y, float width, float height)
     {
@@ -32,11 +41,16 @@ public sealed class Competition_EventRankPanel : Component
                         Outline = 2,
                     }
                 ),
+                Next = item.Button("", Tone.Blue, width / 2 - 96, Foot, 180, 44, 17),
                 Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)),
             }
         );
         var events = GameEventProxy.Instance;
         own.Active = false;
+        board.Next.OnClick.To(board, static b => b.Open(b._place + 1));
+        var fresh = item.Child("Fresh").At(-width / 2 + 112, Foot, 216, 24).Write("", Styles.Left.Sized(14));
+        events._SetUpdateTime.To(fresh, static (label, time) => label.Text = Refusals.Format("competition.at", time));
+        events._OnAvtivityFeqSet.To(fresh, static (label, text) => label.Text = text);
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
@@ -48,7 +62,7 @@ public sealed class Competition_EventRankPanel : Component
         events._OnGetBoardRankStart.To(board, b =>
         {
             b.Rows.Show([]);
-            (own.Active, b.Rows.Nothing.Active, b.Without.Text) = (false, false, "");
+            (own.Active, b.Rows.Nothing.Active, b.Without.Text, fresh.Text) = (false, false, "", "");
         });
         return board;
     }
@@ -58,15 +72,24 @@ public sealed class Competition_EventRankPanel : Component
         Owner.Active = data._GameRankDetailList is [{ title.Length: > 0 }, ..];
         if (!Owner.Active)
             return;
-        var first = data._GameRankDetailList[0];
+        _event = data;
+        Open(0);
+    }
+
+    void Open(int place)
+    {
+        var boards = _event._GameRankDetailList;
+        _place = place % boards.Length;
+        Next.Owner.Active = boards.Length > 1;
+        Next.TextOf().Text = boards[(_place + 1) % boards.Length].title;
         GameEventProxy.Instance.GetEventBoardRank(
             new()
             {
-                eventId = data.eventId,
-                title = first.title,
-                endPoint = first.endPont,
-                activityTitle = data.title,
-                updateFeq = data.rankFeqInfo,
+                eventId = _event.eventId,
+                title = boards[_place].title,
+                endPoint = boards[_place].endPont,
+                activityTitle = _event.title,
+                updateFeq = _event.rankFeqInfo,
             }
         );
     }

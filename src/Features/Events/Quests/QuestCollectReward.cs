@@ -55,7 +55,17 @@ public sealed class QuestCollectReward : Component
         if (QuestCollectRewardData.questOver == 1)
             Celebrate();
         else
+        {
+            // The chest has shown what was hidden behind it.
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo
+                {
+                    class1 = NotificationProxy.QuestUnlocked,
+                    content = QuestSystemProxy.Instance.QuestMainData.QuestHideTaskData.name,
+                }
+            );
             _OnRelodQuestPanel.Raise();
+        }
     }
 
     IEnumerator<Wait> TurnKey()

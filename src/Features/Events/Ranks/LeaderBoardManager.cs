@@ -33,6 +33,9 @@ public sealed class LeaderBoardManager : Component
 
     public required RankBoard Board { get; init; }
 
+    /// <summary>Only beside boards of the richest.</summary>
+    public LeaderBoardRankController? Places { get; init; }
+
     public float CurrentRank { get; private set; }
 
     /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
@@ -48,6 +51,7 @@ public sealed class LeaderBoardManager : Component
                 _state = board,
                 _rpcRequester = requester,
                 Board = RankListUIController.Board(page),
+                Places = board == LeaderBoardState.JackpotHero ? null : LeaderBoardRankController.Build(page),
             }
         );
 
@@ -105,6 +109,11 @@ public sealed class LeaderBoardManager : Component
             "leaderBoard.chip",
             new() { ["type"] = type, ["countryCode"] = Country },
             reply =>
+            {
+                if (Places is not null)
+                    Places.Owner.Active = IsRegistered;
+                Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
+                Places?.SetLocalRank(reply.Map("ranking").Int("local"));
                 Show(
                     reply
                         .Maps("board")
@@ -119,7 +128,8 @@ public sealed class LeaderBoardManager : Component
                         .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)),
                     reply.Map("ranking").Text(place),
                     InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
-                ),
+                );
+            },
             Tell
         );
 
@@ -163,4 +173,25 @@ public sealed class LeaderBoardManager : Component
     static string Join(params string[] parts) => string.Join("  ·  ", parts.Where(static part => part.Length > 0));
 
     static void Tell(ErrorInfo error) => WindowManager.Instance.Prompt(error.Message);
+}
+
+/// <summary>The player's place in the house and in his country, beside each other.</summary>
+public sealed class LeaderBoardRankController : Component
+{
+    public required Label Global { get; init; }
+
+    public required Label Local { get; init; }
+
+    public static LeaderBoardRankController Build(SceneObject page)
+    {
+        var item = page.Child("Places").At(-326, 273, 260, 38);
+        item.Active = false;
+        return item.Add(new LeaderBoardRankController { Global = item.Pill("🏛️", -66, 0, 120), Local = item.Pill("📍", 66, 0, 120) });
+    }
+
+    public void SetGlobalRank(int rank) => Global.Text = Write(rank);
+
+    public void SetLocalRank(int rank) => Local.Text = Write(rank);
+
+    static string Write(int rank) => rank > 0 ? $"{rank:N0}" : "–";
 }

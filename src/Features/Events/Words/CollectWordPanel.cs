@@ -95,6 +95,8 @@ public sealed class CollectWordPanel : Component
                 word.ShowGotWordEffects(got.Key);
         }
 
+        if (got.showContent.type == "spec")
+            Refusals.Prompt(got.showContent.isGet ? "words.new" : "words.twice");
         // The bar is seen full before it begins anew.
         if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..])
             ShowBonus(bonus with { value = grown.value });

@@ -52,7 +52,11 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         public AffectRow[] AffectRow = [];
         public AffectBonusQuestRow[] AffectBonusQuestRow = [];
         public RewardList[] RewardList = [];
+        public CollectRewardShowContent showContent;
     }
+
+    /// <param name="type">"spec" where the show says whether the ball was new.</param>
+    public record struct CollectRewardShowContent(string type, bool isGet);
 
     const string CheckPath = "/api/scrabble/checkCollect",
         ListPath = "/api/scrabble/list",
@@ -219,6 +223,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                         .Maps("affecctBonusQuest")
                         .Select(static one => new AffectBonusQuestRow(one.Text("id"), one.Int("threshold"), one.Int("value"))),
                 ],
+                showContent = new(reply.Map("showContent").Text("type"), reply.Map("showContent").Flag("isGet")),
                 RewardList =
                 [
                     .. reply

@@ -52,7 +52,9 @@ static class GiftMessagePanel
         var clock = row.CountDown(when, CountDownTimerManager.CountDownType.TransformBeginHour);
         item._OnTimeString.To(when, static (label, text) => label.Text = text);
         item._OnTime.To(clock, static (c, seconds) => c.Restart(seconds));
-        item._OnSerial.To(row.Child("Number").At(-52, -22, 170, 16).Write("", Styles.Small.Sized(12)), static (label, text) => label.Text = text);
+        item._OnSerial.To(row.Child("Number").At(-52, -22, 170, 16).Write("", Styles.Small.Sized(12)), static (label, text) =>
+            label.Text = text
+        );
         item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
         item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
         item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));

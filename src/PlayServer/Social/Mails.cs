@@ -247,7 +247,7 @@ static class Mails
             },
             publishDate = mail.At,
             endDate = "",
-            isTop = false,
+            isTop = holds && letter.Kind == "special",
             @new = !mail.IsRead,
             title = Say(letter.Title),
             title2 = letter.Kind == "special" ? Say(letter.Body) : "",

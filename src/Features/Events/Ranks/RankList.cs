@@ -120,14 +120,18 @@ public sealed class RankDetail : Component
         RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];
         var player = PlayerProxy.Instance;
         Board.Show(
-            [.. RankDetailItems.Select(static row => new RankLine(
+            [
+                .. RankDetailItems.Select(static row => new RankLine(
                     row.Rank,
                     row.Uid,
                     WithLevel(row.NickName, row.Lv),
                     row.Avatar,
                     $"{row.Gold:N0}"
-                ))],
-            _myRankDetail.Rank < 0 ? null : new(_myRankDetail.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, $"{_myRankDetail.Gold:N0}")
+                )),
+            ],
+            _myRankDetail.Rank < 0
+                ? null
+                : new(_myRankDetail.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, $"{_myRankDetail.Gold:N0}")
         );
     }
 

@@ -242,6 +242,13 @@ public sealed class FishEveningTests
         evening.Press("+");
         PaceUntil(evening, "the next bet", static () => Machine.OwnerPlayInfo!.betData.betValue == 20);
 
+        // A line that answers too late is as good as lost.
+        var first = Machine;
+        SocketIOManager.Instance.CheckSocketConnectStatus(new() { ["requestTs"] = FishMachineProxy.Now - 4 });
+        evening.WaitFor("Your line is too slow for the hunt. Back to your cannon?");
+        evening.Press("OK");
+        PaceUntil(evening, "the seat", () => Machine != first && Machine?.OwnerPlayInfo?.betData.betValue == 20);
+
         evening.Server.Faults.CutSockets();
         evening.Press("OK");
         evening.WaitForScene("CoralBay_MainGame");

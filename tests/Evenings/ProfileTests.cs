@@ -53,8 +53,16 @@ public sealed class ProfileTests
         evening.WaitFor("Add friend");
         Look("other");
         // Nobody makes his words larger than others'.
-        evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0].OnOtherIntro.Raise("<size=99>Hi</size> <3");
+        var other = evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0];
+        other.OnOtherIntro.Raise("<size=99>Hi</size> <3");
         Assert.True(evening.Sees("Hi <3"));
+        // Also countries whose numbers can't sign in have names.
+        foreach (var (code, name) in new[] { ("TW", "Taiwan"), ("IT", "Italy"), ("?!", "?!") })
+        {
+            other.OnOtherLocate.Raise(code);
+            Assert.True(evening.Sees($"🌍 {name}"), name);
+        }
+
         evening.Press("Add friend");
         evening.WaitFor("is your friend now");
         evening.Press("Remove");

@@ -77,11 +77,8 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         if (delay <= _limitDelayReceiveMsTime)
             return;
         ConnectInterrupt();
-        WindowManager.Instance.Alert(
-            $"{Refusals.Text("LostConnection")} DelayTime: {delay.ToString("F1", CultureInfo.InvariantCulture)}",
-            Refusals.Text("b001"),
-            _OnConnectDelay.Raise
-        );
+        Debug.LogFormat("{0}: the line is too slow, DelayTime: {1:F1}", Owner.Name, delay);
+        AskBack("fish.slow", Refusals.Text("LostConnection"));
     }
 
     public override void SendData(string method, string json)
@@ -141,14 +138,12 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         (_isCheckConnectStatus, IsConnectErrorShow) = (true, false);
     }
 
+    protected override void TellOfLoss(string text) => AskBack("fish.lost", text);
+
     /// <summary>The way back leads to the same cannon, with all that it had.</summary>
-    protected override void TellOfLoss(string text) =>
-        WindowManager.Instance.Confirm(
-            Refusals.Text("fish.lost"),
-            Refusals.Text("b001"),
-            Refusals.Text("b017"),
-            _OnConnectDelay.Raise,
-            () => GotoExitRoom(text)
+    void AskBack(string question, string text) =>
+        WindowManager.Instance.Confirm(Refusals.Text(question), Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () =>
+            GotoExitRoom(text)
         );
 
     /// <summary>Without what would let a reader play in the player's name.</summary>

@@ -13,8 +13,13 @@ public sealed class StakeTests
         const int Seats = 6,
             Own = 30,
             Heap = 14;
-        SpotPlace[] places = [.. new PersimolGame().Theme.Spots, .. new VantrossaGame().Theme.Spots.Take(6)];
-        Assert.Equal(23, places.Length);
+        SpotPlace[] places =
+        [
+            .. new PersimolGame().Theme.Spots,
+            .. new VantrossaGame().Theme.Spots.Take(6),
+            .. new BaccaratGame().Theme.Spots.Take(2),
+        ];
+        Assert.Equal(25, places.Length);
         foreach (var place in places)
         {
             var spot = new TableSpot { Item = new BetGameBetItem(), Place = place };

@@ -20,6 +20,7 @@ public sealed class TableSpot : Component
     /// <summary>What the player's own chips take of a tight place, and those of all others.</summary>
     const float OwnStake = 32,
         OtherStakes = 24,
+        BesideOwn = 54,
         HeapsFrom = 52,
         HeapWide = 20,
         HeapHigh = 15,
@@ -71,13 +72,26 @@ public sealed class TableSpot : Component
             (false, _, _) => new(Place.X + (seat - 2) * 3.5f, Place.Y - (_name is null ? -4 : 4)),
             (true, true, 0) when Place.Color > 0 => new(Place.X - Place.Width / 2 + 20, Place.Y + Place.Lift),
             (true, true, _) when Place.Color > 0 => new(Place.X + Place.Width / 2 - 13 - (seat - 1) * 2.5f, Place.Y + 3),
-            (true, _, 0) => new(Place.X, Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift),
-            _ when Place.IsRow => StakeOf(0) + new Vector2((seat > 2 ? seat - 2 : seat - 3) * Place.Width * Place.Spread, 0),
+            (true, _, _) when seat == 0 || Place.Row > 0 => new(
+                Place.X + InRow(seat),
+                Place.Y - Place.Height * (Place.Color > 0 ? 0.2f : 0.16f) + Place.Lift
+            ),
             _ => new(
                 Place.X + (seat - Seats / 2f) * Place.Width * Place.Spread,
                 Place.Y + Place.Height * (Place.Color > 0 ? 0.02f : 0.16f)
             ),
         };
+
+    /// <summary>The player's own stake lies between those of the others, and the whole row in the middle.</summary>
+    float InRow(int seat)
+    {
+        var (left, step) = (Place.Row / 2, Place.Width * Place.Spread);
+        var middle = Place.Row > 0 ? (2 * left + 1 - Place.Row) * step / 2 : 0;
+        if (seat == 0)
+            return middle;
+        var beside = Math.Max(step, BesideOwn) - step;
+        return middle + (seat > left ? beside + (seat - left) * step : (seat - left - 1) * step - beside);
+    }
 
     /// <summary>The player's own stake is on the left. What is right of it is shared by the others, in as few rows as will do.</summary>
     Vector2 Heap(int seat)

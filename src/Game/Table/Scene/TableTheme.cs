@@ -7,7 +7,7 @@ namespace BetGameModule;
 /// <param name="Text">Empty for the name that the sheet's key has.</param>
 /// <param name="Lift">How much higher than usual the player's own stake lies, so that nothing is hidden below it.</param>
 /// <param name="Spread">Between the stakes of two others, as a share of the width.</param>
-/// <param name="IsRow">The others' stakes lie beside the player's own, each on the side of its seat at a table for four.</param>
+/// <param name="Row">At a table for so many the others' stakes lie beside the player's own, each on the side of its seat.</param>
 /// <param name="HasHeaps">The others' stakes are small heaps beside the player's own, so that none hides another.</param>
 public readonly record struct SpotPlace(
     float X,
@@ -18,7 +18,7 @@ public readonly record struct SpotPlace(
     string Text = "",
     float Lift = 0,
     float Spread = 0.17f,
-    bool IsRow = false,
+    int Row = 0,
     bool HasHeaps = false
 )
 {

@@ -19,6 +19,10 @@ public sealed class CompetitionEveningTests
         );
         Look(evening, "board");
         Assert.Equal(["competition fanfare"], Music(evening));
+        evening.Press("Friends");
+        evening.WaitFor("nobody else", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count == 1);
+        evening.Press("Best wins");
+        evening.WaitFor("the others", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count > 1);
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
         evening.Press("🔒 Silver Hall");

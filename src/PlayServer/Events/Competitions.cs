@@ -10,6 +10,7 @@ static class Competitions
 {
     const int GamesInOne = 3,
         Shown = 30,
+        Kept = 12,
         Kinds = 4;
 
     static readonly int[] Prizes = [150_000, 100_000, 70_000, 50_000, 40_000, 30_000, 20_000, 20_000, 20_000, 20_000];
@@ -89,7 +90,8 @@ static class Competitions
         if (tenths <= best.Of(now.Number))
             return;
         best.Best[now.Number] = tenths;
-        foreach (var old in best.Best.Keys.Where(one => one < now.Number - 1).ToArray())
+        // By number, not by the clock: it may be wrong for a while.
+        foreach (var old in best.Best.Keys.OrderDescending().Skip(Kept).ToArray())
             best.Best.Remove(old);
         call.Store.Save(call.Uid, best);
     }

@@ -48,7 +48,9 @@ public sealed class Competition_EventRankPanel : Component
         var events = GameEventProxy.Instance;
         own.Active = false;
         board.Next.OnClick.To(board, static b => b.Open(b._place + 1));
-        var fresh = item.Child("Fresh").At(-width / 2 + 112, Foot, 216, 24).Write("", Styles.Left.Sized(14));
+        var fresh = item.Child("Fresh").At(-width / 2 + 112, Foot - 10, 216, 22).Write("", Styles.Left.Sized(14));
+        var name = item.Child("Name").At(-width / 2 + 112, Foot + 12, 216, 22).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
+        events._OnSetNewSelectTitle.To(name, static (label, title) => label.Text = title);
         events._SetUpdateTime.To(fresh, static (label, time) => label.Text = Refusals.Format("competition.at", time));
         events._OnAvtivityFeqSet.To(fresh, static (label, text) => label.Text = text);
         events._OnSelfSet.To(board, (b, row) =>
@@ -62,7 +64,7 @@ public sealed class Competition_EventRankPanel : Component
         events._OnGetBoardRankStart.To(board, b =>
         {
             b.Rows.Show([]);
-            (own.Active, b.Rows.Nothing.Active, b.Without.Text, fresh.Text) = (false, false, "", "");
+            (own.Active, b.Rows.Nothing.Active, b.Without.Text, name.Text, fresh.Text) = (false, false, "", "", "");
         });
         return board;
     }

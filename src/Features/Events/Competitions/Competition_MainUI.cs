@@ -24,6 +24,17 @@ public sealed class Competition_MainUI : Component
         var icons = scene
             .Child("Event icons")
             .Add(new ActivityListController { activityInfos = [new() { _status = Open, _activityIcon = entrance.Owner }] });
+        var clock = icons.Owner.Add(
+            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatHoursAndMinute }
+        );
+        clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
+        icons
+            .activityInfos[0]
+            ._event.To(clock, static (c, one) =>
+            {
+                if (one.isMain)
+                    c.Restart((int)UTC.GetRemainTime(one.endTime));
+            });
         icons.activityInfos[0]._closeLayout.To(dialog, static d => d.Close());
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(dialog, static d => d.Open());

@@ -30,6 +30,27 @@ public sealed class FishBetTests : ServerTest
             Assert.InRange(back / paid, 0.8, 1.2);
         });
 
+    /// <summary>A shot in flight is paid back after a crash, and one that has hit something is not.</summary>
+    [Fact]
+    public void What_a_shot_has_cost_and_won_lies_on_the_disk_a_second_later() =>
+        Host.House.Do(turn =>
+        {
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
+            var seat = table.Seats[0] = new FishSeat("1", "", "", 1) { Purse = new() { Coins = 1 << 20 } };
+            for (var shot = 0; shot < 300; shot++)
+            {
+                FishShoals.Wake(turn, table);
+                var bullet = FishShots.Shoot(turn, table, seat, 0);
+                FishPurses.KeepAll(turn);
+                FishShots.Land(turn, table, seat, bullet, [table.Fish.Values.MaxBy(static fish => fish.Pays)!.Id]);
+                FishPurses.KeepAll(turn);
+                var kept = FishPurses.Load(turn, seat.Uid);
+                Assert.Equal((seat.Coins, seat.Purse.Owed.Count), (kept.Coins, kept.Owed.Count));
+            }
+
+            table.Seats[0] = null;
+        });
+
     /// <summary>Whoever bets more wins it more often, and never more of what he has shot.</summary>
     [Theory]
     [InlineData(100)]

@@ -19,6 +19,8 @@ public sealed class PlayShop : Component, IShop
         if (_isAsking)
             return;
         _isAsking = true;
+        // Without any answer the player has been told already.
+        ShopFailure? failure = ShopFailure.Cancelled;
         Requester.Request(
             "/shop/good",
             "GET",
@@ -40,9 +42,15 @@ public sealed class PlayShop : Component, IShop
                     },
                     () => Fail(ShopFailure.Cancelled)
                 );
+                failure = null;
             },
-            _ => Fail(ShopFailure.NoSuchProduct),
-            lost: () => Fail(ShopFailure.Unavailable)
+            _ => failure = ShopFailure.NoSuchProduct,
+            finished: () =>
+            {
+                if (failure is { } reason)
+                    Fail(reason);
+            },
+            lost: () => failure = ShopFailure.Unavailable
         );
     }
 

@@ -16,7 +16,7 @@ public sealed class WaitSign : Component, IFrame
         var item = scene.Child("WaitSign").Fill();
         item.Add(new Group { Layer = AboveCurtain });
         var sign = item.Child("Sign").At(0, 250, 330, 56);
-        sign.AsPanel(Palette.Night);
+        sign.Draw(Look.Panel(Palette.Night));
         WaitPanel.BuildSmall(sign.Child("Coin").At(-128, 0, 40, 40));
         sign.Child("Text").At(22, 0, 250, 40).Write("", Styles.Reading.Sized(18)).Speak("a073");
         var way = WayOut.Build(sign, sign, -90);

@@ -82,7 +82,7 @@ static class OwnAccounts
         if (Passwords.IsRight(password, player.Password))
             return true;
         var sent = turn.Store.Load<SentPassword>(player.Uid);
-        if (sent.Until < turn.Now || !Passwords.IsRight(password, sent.Hash))
+        if (turn.Left(sent.Until, SentSeconds) == 0 || !Passwords.IsRight(password, sent.Hash))
             return false;
         Keep(turn, player.Uid, sent.Hash);
         return true;

@@ -49,12 +49,12 @@ static class HeartTimes
         var now = In(call, seat.Room);
         if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId)
             return 0;
-        var own = call.Store.Load<Hearts>(call.Uid);
-        if (own.Hour != now.Time.Number)
-            own = new Hearts { Hour = now.Time.Number };
+        var all = call.Store.Load<Hearts>(call.Uid);
+        if (all.InRooms.GetValueOrDefault(seat.Room) is not { } own || own.Hour != now.Time.Number)
+            all.InRooms[seat.Room] = own = new() { Hour = now.Time.Number };
         var before = own.Diamonds;
         own.Count += (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
-        call.Store.Save(call.Uid, own);
+        call.Store.Save(call.Uid, all);
         var gained = own.Diamonds - before;
         if (gained > 0)
             call.Wallet.Give(Currency.Diamond, gained, $"ht {seat.GameId}");
@@ -93,6 +93,12 @@ static class HeartTimes
     {
         public static string KeptAs => "HeartTimes.Hearts";
 
+        public Dictionary<int, Gathered> InRooms { get; init; } = [];
+    }
+
+    /// <summary>What a player's spins have gathered in one heart time.</summary>
+    sealed record Gathered
+    {
         public long Hour { get; init; }
 
         public long Count { get; set; }

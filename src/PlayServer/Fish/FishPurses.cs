@@ -49,10 +49,12 @@ static class FishPurses
         seat.Kept = MarkOf(seat);
     }
 
-    /// <summary>Another one when coins have moved or a weapon has been used.</summary>
+    /// <summary>Another one when coins have moved, a shot has landed, or a weapon has been won or used.</summary>
     static long MarkOf(FishSeat seat) =>
         HashCode.Combine(
             seat.Coins,
+            seat.Bullets.Count,
+            seat.Purse.Owed.Count,
             seat.Purse.Weapons.Count,
             seat.Purse.Weapons.Sum(static weapon => weapon.Fired),
             seat.Purse.Weapons.Sum(static weapon => weapon.Caught)
@@ -60,7 +62,7 @@ static class FishPurses
 
     /// <summary>Shots come too fast to wait for the disk each time.</summary>
     [Every(1)]
-    static void KeepAll(Turn turn)
+    public static void KeepAll(Turn turn)
     {
         foreach (var table in turn.House.Of<FishTables>().Awake)
         {

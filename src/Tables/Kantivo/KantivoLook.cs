@@ -6,12 +6,12 @@ static class KantivoLook
 {
     public const float Size = 100;
 
-    /// <summary>A suitcase, gold, a present, and dynamite: the one that went off, and those that were spared.</summary>
     /// <summary>Each map hides presents of one kind.</summary>
     static readonly string[] Presents = ["🎁", "🧸", "💍", "🎻", "🪆"];
 
     public static string PresentOf(int kind) => Presents[Math.Clamp(kind, 0, Presents.Length - 1)];
 
+    /// <summary>A suitcase, gold, a present, and dynamite: the one that went off, and those that were spared.</summary>
     /// <param name="present">Which one, where there is one in it.</param>
     public static Sprite Cell(int type, int present = 0) =>
         Look.Get($"suitcase {Math.Min(type, 12)} {(type == 10 ? present : 0)}", () => new Sprite(Size, Size, canvas =>

@@ -74,7 +74,7 @@ public sealed class LevelUpEffect : Component
         var item = scene.Child(title).Fill();
         item.Add(new Group { Layer = 30, Touchable = false });
         var card = item.Child("Card").At(0, y, 476, 48);
-        card.AsPanel(Palette.Night);
+        card.Draw(Look.Panel(Palette.Night));
         card.Child("Sparks").At(-206, 0).Add(new Burst(BurstStyles.Sparks));
         card.Emoji(emoji, -206, 0, 56, shadow: true);
         var level = card.Child("Level").At(-206, -2, 50, 30).Write("", Styles.Golden.Sized(22));

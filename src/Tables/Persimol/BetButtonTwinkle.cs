@@ -20,17 +20,6 @@ public sealed class BetButtonTwinkle : Component
             BetButton[place].IsWinner = true;
     }
 
-    /// <param name="tag">1 for the look of a place that has won, 0 for the plain one.</param>
-    public void BetButtonSpriteSet(int tag)
-    {
-        if (tag == 1)
-            PlayButtonTwinkle();
-        else if (tag == 0)
-            StopAllButtonTwinkle();
-    }
-
-    public void StopButtonTwinkle() => StopAllButtonTwinkle();
-
     public void StopAllButtonTwinkle()
     {
         foreach (var spot in BetButton)

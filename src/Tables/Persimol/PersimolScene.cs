@@ -301,6 +301,7 @@ static class PersimolScene
         );
         timeline._OnStop.To(table.Pages, static (p, _) => p.Close());
         timeline._OnStop.To(pay, static (p, round) => p.Play(round));
+        table._OnShineTipsEvent.To(blink, static (b, places) => b.PlayButtonTwinkle(places));
         pay._OnButtonTwinkleStart.To(blink, static (b, places) => b.PlayButtonTwinkle(places));
         parts.On(TableStatus.celebrate).EnterEvent.To(pay, static p => p.WinBetFly());
         parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopPlay());

@@ -90,17 +90,19 @@ static class VantrossaScene
             field._OnHorseDiskDatasEvent[horse - 1].To(show.Words, (words, data) => words.Name(number, data.name));
         }
 
-        var last = parts.Stage.Child("Last winners").At(0, 166, 6 * 40 + 24, 34);
+        var last = parts.Stage.Child("Last winners").At(0, 166, 6 * 82 + 16, 34);
         last.Draw(TableLook.Plate);
         var history = rules.Add(new VantrossaHistoryList());
         room._OnExtraDataEvent.To(history, static (h, extra) => h.UpdateHistory(extra));
         for (var line = 0; line < history._showMaxHistory; line++)
         {
-            var mark = last.Child($"Race {line}").At((line - 2.5f) * 40, 0, line == 0 ? 30 : 25, line == 0 ? 30 : 25);
-            var picture = mark.Add(new Image());
+            var mark = last.Child($"Race {line}").At((line - 2.5f) * 82, 0, 78, 30);
+            var picture = mark.Child("Winner").At(-24, 0, line == 0 ? 30 : 25, line == 0 ? 30 : 25).Add(new Image());
+            var pair = mark.Child("Pair").At(16, 0, 46, 24).Write("", line == 0 ? Styles.Golden.Sized(17) : Styles.Text.Sized(15));
             var item = mark.Add(new VantrossaHistoryListItem());
             item._OnLayoutEvent.To(mark, static (m, isThere) => m.Active = isThere);
             item._OnFistEvent.To(picture, static (image, horse) => image.Sprite = RaceLook.Number(int.Parse(horse)));
+            item._OnTicketEvent.To(pair, static (label, horses) => label.Text = horses);
             history._OnVantrossaHistoryRankArrayDataEvent[line].To(item, static (i, race) => i.UpdateHistory(race));
             history._OnCloseEvent[line].To(item, static i => i.Close());
         }

@@ -36,11 +36,16 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
+    /// <summary>Its sounds are played in the key of the room's music.</summary>
+    public bool FollowsKey { get; set; }
+
     /// <inheritdoc cref="Voice.Pan"/>
     public float Pan { get; set; }
 
     /// <inheritdoc cref="Voice.Leads"/>
     public bool Leads { get; set; }
+
+    float InKey => FollowsKey ? Pitch * World.Mixer.Key : Pitch;
 
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
@@ -50,14 +55,14 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !Enabled || !Owner.ActiveInTree)
             return;
-        _voice = World.Mixer.Play(Clip, Group, Volume * share, Loops, Pitch, Pan, Leads);
+        _voice = World.Mixer.Play(Clip, Group, Volume * share, Loops, InKey, Pan, Leads);
     }
 
     /// <summary>Plays a clip over whatever else sounds, once in a frame.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         if (Enabled && World.Mixer.IsFirst(clip))
-            World.Mixer.Play(clip, Group, Volume * volume, pitch: Pitch, pan: Pan, leads: Leads);
+            World.Mixer.Play(clip, Group, Volume * volume, pitch: InKey, pan: Pan, leads: Leads);
     }
 
     public void Stop()

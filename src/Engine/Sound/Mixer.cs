@@ -96,7 +96,12 @@ public sealed class Mixer
     public int Playing => _voices.Count(static voice => voice.IsPlaying);
 
     /// <summary>Where all is heard. It changes with the scene.</summary>
-    public Reverb Room { get; set; } = new(0);
+    public Reverb Room { get; private set; } = new(0);
+
+    /// <summary>At which pitch sounds that are the same in all rooms fit this one's music.</summary>
+    public float Key { get; private set; } = 1;
+
+    public void Enter(Reverb room, float key = 1) => (Room, Key) = (room, key);
 
     /// <summary>The group that steps back behind what leads.</summary>
     public string Backing { get; set; } = "Music";

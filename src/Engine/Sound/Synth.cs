@@ -57,6 +57,9 @@ public readonly record struct Tone(float Start, float Length, float Pitch)
 
     /// <summary>Seconds in which it fades at its end, so that nothing ends in a click.</summary>
     public float Release { get; init; } = 0.005f;
+
+    /// <summary>It was struck or plucked, and not blown or bowed.</summary>
+    internal bool RingsOn => Decay >= 1 || Wave == Wave.Pluck;
 }
 
 /// <summary>Makes the game's sounds out of nothing but waves.</summary>
@@ -116,7 +119,7 @@ public static class Synth
                 right = new float[left.Length];
             before.Left.CopyTo(left, 0);
             before.Right.CopyTo(right, 0);
-            foreach (var tone in round(number))
+            foreach (var tone in Seated([.. round(number)]))
                 Add(left, right, tone, loops: false);
             rest = (left[count..], right[count..]);
             (left, right) = (left[..count], right[..count]);
@@ -126,6 +129,31 @@ public static class Synth
             Turn(left, right, volume);
             return (left, right);
         }) { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
+    }
+
+    /// <summary>
+    /// Music has width: whoever says nothing about his place has his lower notes on the left and his higher ones on the right,
+    /// as at a piano. Who blows or bows hardly moves, and basses and drums stay in the middle.
+    /// </summary>
+    static IEnumerable<Tone> Seated(Tone[] tones)
+    {
+        var middles = tones
+            .Where(IsFree)
+            .GroupBy(Player)
+            .ToDictionary(static own => own.Key, static own => own.Sum(tone => Height(tone) * Weight(tone)) / own.Sum(Weight));
+        return tones.Select(tone =>
+            IsFree(tone)
+                ? tone with
+                {
+                    Pan = Math.Clamp((Height(tone) - middles[Player(tone)]) / 8, -1, 1) * (tone.RingsOn ? 0.6f : 0.25f),
+                }
+                : tone
+        );
+
+        static bool IsFree(Tone tone) => tone is { Pan: 0, Wave: not Wave.Noise, Pitch: > 150 };
+        static float Weight(Tone tone) => 0.001f + tone.Length * tone.Volume * tone.Volume;
+        static float Height(Tone tone) => 12 * MathF.Log2(tone.Pitch / 440);
+        static (Wave, float, float, float) Player(Tone tone) => (tone.Wave, tone.Ratio, tone.Decay, tone.Dull);
     }
 
     static float Fitting(float[] left, float[] right, float loudness)
@@ -181,11 +209,68 @@ public static class Synth
             yield return end;
     }
 
+    /// <summary>
+    /// A tune made up on the spot, another for each seed: notes of the chord on the beat, their neighbours between, and
+    /// every fourth bar to breathe.
+    /// </summary>
+    /// <param name="chords">One to a bar.</param>
+    /// <param name="notes">What it may use, upwards; it begins in the middle.</param>
+    /// <param name="bar">In seconds.</param>
+    public static IEnumerable<Tone> Solo(string[] chords, int[] notes, float bar, int seed, Tone like, bool isWaltz = false) =>
+        MakeUp(chords, notes, bar, seed, like, isWaltz).OneByOne();
+
+    static IEnumerable<Tone> MakeUp(string[] chords, int[] notes, float bar, int seed, Tone like, bool isWaltz)
+    {
+        // In twelfths of a bar.
+        int[][] rhythms = isWaltz
+            ?
+            [
+                [0, 4, 8],
+                [0, 8],
+                [0, 4, 6, 8],
+                [4, 6, 8, 10],
+                [0, 6, 8],
+                [0, 2, 4, 8],
+            ]
+            :
+            [
+                [0, 2, 3, 6],
+                [0, 3, 5, 6, 8, 9],
+                [2, 3, 5, 6],
+                [0, 2, 3, 5, 6, 8, 9],
+                [0, 6, 8],
+                [3, 5, 6, 9, 11],
+            ];
+        var (chance, at) = (new Random(seed), notes.Length / 2);
+        for (var place = 0; place < chords.Length; place++)
+        {
+            if (place % 4 == 3)
+                continue;
+            int[] chord = [.. chords[place].Split(' ').Select(static note => (int.Parse(note) + 48) % 12)];
+            int[] fitting = [.. Enumerable.Range(0, notes.Length).Where(i => chord.Contains((notes[i] + 48) % 12))];
+            foreach (var twelfth in rhythms[chance.Next(rhythms.Length)])
+            {
+                at = Math.Clamp(at + chance.Next(-2, 3), 0, notes.Length - 1);
+                if (twelfth % (isWaltz ? 4 : 3) == 0 && fitting.Length > 0)
+                    at = fitting.MinBy(i => Math.Abs(i - at));
+                yield return like with
+                {
+                    Start = (place + twelfth / 12f) * bar,
+                    Pitch = Note(notes[at]),
+                };
+            }
+        }
+    }
+
     static Tone Until(this Tone held, float next)
     {
-        var ringsOn = held.Decay >= 1 || held.Wave == Wave.Pluck;
         var isChord = next <= held.Start + 0.12f;
-        return ringsOn || isChord ? held : held with { Length = Math.Min(held.Length, next - held.Start + Math.Min(held.Release, 0.06f)) };
+        return held.RingsOn || isChord
+            ? held
+            : held with
+            {
+                Length = Math.Min(held.Length, next - held.Start + Math.Min(held.Release, 0.06f)),
+            };
     }
 
     static void Add(float[] left, float[] right, Tone tone, bool loops)

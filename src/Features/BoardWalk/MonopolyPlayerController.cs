@@ -20,6 +20,9 @@ public sealed class MonopolyPlayerController : Component
 
     public required ScrollView View { get; init; }
 
+    /// <summary>For all that is heard on the way.</summary>
+    public required AudioSource Voice { get; init; }
+
     int _currentMapSiteIndex;
     bool _isRising;
 
@@ -52,6 +55,7 @@ public sealed class MonopolyPlayerController : Component
             {
                 Sites = shore.Add(new MonopolySiteController { _siteItems = sites }),
                 _playerItem = token,
+                Voice = shore.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
                 View = window.Add(
                     new ScrollView
                     {
@@ -79,6 +83,7 @@ public sealed class MonopolyPlayerController : Component
         {
             Put(index);
             _playerItem.Get<StateMachine>()!.Play("Hop");
+            Voice.PlayOnce(WalkSounds.Steps[index % 2]);
             var from = View.AcrossPosition;
             yield return Wait.For(Run(Motions.Over(_moveWait, share => View.AcrossPosition = from + (Goal - from) * share)));
         }

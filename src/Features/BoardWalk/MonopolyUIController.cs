@@ -1,3 +1,4 @@
+using BetGameModule;
 using Zelk.Sheets;
 
 /// <summary>The walk's window: the shore with its places, the die, and what came of the last step.</summary>
@@ -140,6 +141,8 @@ public sealed class MonopolyUIController : Component
         Allow(false);
         Say("", "");
         var go = Proxy.GetGoData;
+        if (isRolled)
+            Board.Voice.PlayOnce(WalkSounds.Die);
         for (var turn = 0; isRolled && turn < 9; turn++)
         {
             Die.Sprite = WalkLook.Die(turn * 5 % 6 + 1);
@@ -160,6 +163,10 @@ public sealed class MonopolyUIController : Component
             ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
         else if (go.Reward.Chip > 0)
             Coins.Fly(Board._playerItem, go.Reward.Chip);
+        else if (go.Reward.Token > 0 || go.Reward.Collection.CollectionId.Length > 0)
+            Board.Voice.PlayOnce(WalkSounds.Found);
+        else if (go.TollPlayerData.Uid.Length > 0 && go.Tolls > 0)
+            Board.Voice.PlayOnce(WalkSounds.Paid);
         var (emoji, text) = MonopolyRewardController.Describe(go, Here);
         if (text.Length > 0)
             Say(emoji, text);
@@ -194,6 +201,7 @@ public sealed class MonopolyUIController : Component
             return;
         }
 
+        Board.Voice.PlayOnce(TableSounds.Turn);
         Refresh();
         if (card != TramCard)
             Say("🃏", MonopolyChanceCardManager.Describe(card, Proxy.GetChanceFate));
@@ -212,6 +220,7 @@ public sealed class MonopolyUIController : Component
 
     static void Fill(Dialog dialog, ScenePlaces places)
     {
+        WalkSounds.Prepare();
         dialog.AddClose();
         var panel = dialog.Panel;
         var detail = MonopolySeatDetailItem.Build(places.Scene);

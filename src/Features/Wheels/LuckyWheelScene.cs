@@ -37,7 +37,7 @@ public static class LuckyWheelScene
     public static void Build(SceneObject scene)
     {
         scene.Child("Backdrop").Fill().Draw(FairLook.Backdrop);
-        World.Current.Mixer.Room = new Reverb(0.4f);
+        World.Current.Mixer.Enter(new Reverb(0.4f));
         scene
             .Child("Music")
             .Add(

@@ -10,7 +10,7 @@ public sealed class CoinFlight : Component
     {
         var item = scene.Child("Flying coins").Fill();
         item.Add(new Group { Layer = AboveWindows, Touchable = false });
-        item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        item.Add(new AudioSource { Group = HouseSounds.SoundGroup, FollowsKey = true });
         return item.Add(new CoinFlight { Purse = header.Chips.Owner.Parent! });
     }
 

@@ -84,6 +84,14 @@ public sealed class HouseSounds : Component
         Loud.Accent
     );
 
+    /// <summary>A message has come that nobody asked for.</summary>
+    public static readonly AudioClip Message = Synth.Clip(
+        "message",
+        0.8f,
+        Synth.Tune("8 3", 0.11f, Bell with { Length = 0.6f, Decay = 7, Volume = 0.3f }),
+        Loud.Press
+    );
+
     const float Bar = 2.4f;
 
     static readonly AudioClip Evening = Synth.Music("evening", 8 * Bar, Lounge, Loud.Music);
@@ -93,7 +101,7 @@ public sealed class HouseSounds : Component
     /// <summary>For rooms without a machine.</summary>
     public static void PlayMusic(SceneObject scene)
     {
-        World.Current.Mixer.Room = new Reverb(0.3f);
+        World.Current.Mixer.Enter(new Reverb(0.3f));
         scene
             .Child("Music")
             .Add(
@@ -123,6 +131,7 @@ public sealed class HouseSounds : Component
         _source = Owner.Add(new AudioSource { Group = SoundGroup });
         Click.Prepare();
         Cancel.Prepare();
+        Message.Prepare();
         Evening.Prepare();
     }
 
@@ -132,7 +141,7 @@ public sealed class HouseSounds : Component
 
     void Answer(Button button) => _source.PlayOnce(button.Sound ?? Click);
 
-    /// <summary>Eight bars in F: warm chords, a slow bass, a shaker, and now and then a tune. After five rounds it begins again.</summary>
+    /// <summary>Eight bars in F: warm chords, a slow bass, a shaker, and now and then a tune; every fifth round has a new one.</summary>
     static IEnumerable<Note> Lounge(int round)
     {
         string[] chords =
@@ -199,6 +208,7 @@ public sealed class HouseSounds : Component
             .. Synth.Tune("-28 -31 -26 -33 -28 -24 -26 -33", Bar, bass),
             .. Enumerable.Range(0, 64).Select(i => shaker with { Start = i * Bar / 8, Volume = i % 4 == 2 ? 0.12f : 0.05f }),
             .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, round % 5 == 4 ? keys with { Volume = 0.2f } : Bell),
+            .. round % 5 == 2 ? Synth.Solo(chords, [3, 5, 8, 10, 12, 15, 17, 20], Bar, round, Bell) : [],
         ];
     }
 }

@@ -28,8 +28,8 @@ public static class Windows
         Add(root, "Update", item => Modal(item, isQuestion: false, canClose: false));
         Add(root, "Prompt", item => Prompt(item, "💬", Tone.Indigo));
         Add(root, "PromptSuccess", item => Prompt(item, "✅", Tone.Green));
-        Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red));
-        Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold));
+        Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red, isHeard: true));
+        Add(root, "PromptQuest", item => Prompt(item, "📜", Tone.Gold, isHeard: true));
         addMore(root);
         PageReader.Build(root, AboveAll - 1);
         FocusFrame.Build(root, AboveAll + 2);
@@ -70,6 +70,8 @@ public static class Windows
         }
         else if (canClose)
             first.Key = Key.Escape;
+        if (!isQuestion)
+            Ring(item);
 
         // The enter key answers, whatever was written into before.
         item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.SetFocus(b));
@@ -78,7 +80,18 @@ public static class Windows
         item.Move(Opening);
     }
 
-    static void Prompt(SceneObject item, string emoji, Tone tone)
+    static void Ring(SceneObject item) =>
+        item.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.SoundGroup,
+                Clip = HouseSounds.Message,
+                FollowsKey = true,
+                PlaysWhenShown = true,
+            }
+        );
+
+    static void Prompt(SceneObject item, string emoji, Tone tone, bool isHeard = false)
     {
         item.Fill().Add(new Group { Layer = AboveAll + 1, Touchable = false });
         // As high as nothing else stands, so that no window's title is covered.
@@ -89,6 +102,8 @@ public static class Windows
         var content = panel.Child("Content").Fill(86, 6, 30, 6).Write("", Styles.Reading.Sized(21));
         var window = item.Add(new Window());
         window._ContentSet.To(content, static (label, text) => label.Text = text);
+        if (isHeard)
+            Ring(item);
         item.Move(Passing);
     }
 }

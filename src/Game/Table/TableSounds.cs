@@ -122,10 +122,10 @@ public static class TableSounds
                 {
                     Group = HouseSounds.SoundGroup,
                     Leads = true,
-                    Pitch = bells,
+                    FollowsKey = true,
                 }
             );
-        World.Current.Mixer.Room = new Reverb(share: 0.22f, size: 0.6f, dull: 0.55f);
+        World.Current.Mixer.Enter(new Reverb(share: 0.22f, size: 0.6f, dull: 0.55f), bells);
         return item.Add(
             new BetAudioManager
             {

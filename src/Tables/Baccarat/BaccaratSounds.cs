@@ -29,8 +29,8 @@ static class BaccaratSounds
     /// <summary>The more points, the higher.</summary>
     public static readonly AudioClip[] Points = [.. Enumerable.Range(0, 10).Select(static i => Call($"points {i}", $"{Scale[i]}", Steel))];
 
-    public static readonly AudioClip Player = Call("player", "-9 -5", Low),
-        Banker = Call("banker", "-5 -9", Low),
+    public static readonly AudioClip Player = Call("player", "-7 -3 0", Low),
+        Banker = Call("banker", "5 0", Low),
         Pair = Call("pair", "10 10 15 15", Steel);
 
     public static readonly AudioClip[] BetStop = [Call("no more bets", "3 0", Steel), Call("the cards", "-4", Low)],
@@ -100,6 +100,9 @@ static class BaccaratSounds
             .. walk.SelectMany((notes, i) => Synth.Tune(notes, Bar / 4, bass with { Start = i * Bar })),
             .. Enumerable.Range(0, 32).Select(i => brush with { Start = i * Bar / 4, Volume = i % 2 == 1 ? 0.16f : 0.07f }),
             .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, piano with { Volume = 0.2f, Pan = 0.2f }),
+            .. round % 4 == 3
+                ? Synth.Solo(chords, [0, 2, 5, 7, 9, 10, 12, 14, 17], Bar, round, piano with { Volume = 0.2f, Pan = 0.2f })
+                : [],
         ];
     }
 }

@@ -156,9 +156,14 @@ static class BexoltHeroSounds
             "",
             "12 10 7 . 10 7 5 . 7 5 3 . 5 3 0 . . . . . . . . . 12 10 7 . 10 7 5 . "
                 + "3 . 5 . 7 . . . 10 . 12 . 15 . 12 . 10 . 7 . 5 . 3 . 0 . . . . . . .",
+            "",
         ];
         foreach (var note in Synth.Tune(tunes[round % tunes.Length], Beat / 2, pipa))
             yield return note;
+        string[] chords = ["0 3 7", "0 3 7", "10 5", "3 7 10", "5 0", "5 0", "10 5", "0 3 7"];
+        if (round % 4 == 3)
+            foreach (var note in Synth.Solo(chords, [0, 3, 5, 7, 10, 12, 15], Bar, round, pipa))
+                yield return note;
         foreach (var note in Synth.Tune("-24 -24 -26 -21 -19 -19 -26 -24", Bar, horn))
             yield return note;
         for (var bar = 0; bar < 8; bar++)

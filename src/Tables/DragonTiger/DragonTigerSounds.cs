@@ -64,7 +64,7 @@ static class DragonTigerSounds
 
     public static readonly (string, AudioClip)[] All =
     [
-        ("red", Synth.Clip("dragon tiger red card", 2.2f, [Drum, .. Synth.Tune("-14 -9", 0.3f, Bell)], Loud.Accent)),
+        ("red", Synth.Clip("dragon tiger red card", 2.2f, [Drum, .. Synth.Tune("-2 3", 0.3f, Bell with { Volume = 0.4f })], Loud.Accent)),
         (
             "shuffle",
             Synth.Clip(
@@ -136,6 +136,19 @@ static class DragonTigerSounds
                     }
                 ),
             .. Synth.Tune(tunes[round % tunes.Length], Beat, Horn),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    ["3 10", "3 10", "4 8", "4 8", "3 10", "3 10", "8 3", "4 8"],
+                    [-2, 1, 3, 8, 10, 13, 15],
+                    4 * Beat,
+                    round,
+                    Bell with
+                    {
+                        Volume = 0.12f,
+                        Pan = -0.2f,
+                    }
+                )
+                : [],
             .. Synth.Tune(bells[round % bells.Length], Beat, Bell with { Volume = 0.12f, Pan = 0.2f }),
             .. Synth.Tune(
                 "-33 . . . . . . . -32 . . . . . . . -33 . . . . . . . -28 . . . -32 . . .",

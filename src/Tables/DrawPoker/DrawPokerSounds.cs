@@ -101,6 +101,7 @@ static class DrawPokerSounds
             "2 . 7 11 . 9 7 . 6 7 . . 9 . 6 2 . 4 7 . . . . . 12 . 11 9 . 7 11 . 9 7 . . 9 . 6 4 . 6 7 . . . . .",
             "",
             "14 . . 11 . . 12 . 9 7 . . 6 . 9 12 . 11 11 . . 7 . . 4 . 7 12 . 9 11 . 7 2 . . 6 . 4 2 . 6 7 . . . . .",
+            "",
         ];
         var chance = new Random(round + 3);
         return
@@ -122,6 +123,16 @@ static class DrawPokerSounds
                     )
             ),
             .. Synth.Tune(tunes[round % tunes.Length], Beat, round % 2 == 0 ? String with { Pan = 0.2f } : Reed),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    [.. roots.Select(static root => $"{root} {root + 4} {root + 7}")],
+                    [2, 4, 7, 9, 11, 14, 16],
+                    3 * Beat,
+                    round,
+                    Reed,
+                    isWaltz: true
+                )
+                : [],
             .. roots.Select(
                 (root, bar) => Reed with { Start = bar * 3 * Beat, Length = 3 * Beat, Pitch = Synth.Note(root + 12), Volume = 0.05f }
             ),

@@ -110,10 +110,20 @@ public sealed class IlvastoGame : BetMachineGame
             "0 . 3 . 7 . 5 3 2 . . . 0 . . . -2 . 2 . 5 . 3 2 0 . . . . . . .",
             "",
             "12 . 10 . 7 . . 8 7 . 5 . 3 . . . 5 . 7 . 5 3 2 . 0 . . . . . . .",
+            "",
         ];
         return
         [
             .. Synth.Tune(tunes[round % tunes.Length], Beat, reed),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    ["0 3 7", "7 10 2", "5 8 0", "0 3 7", "10 2 5", "2 5", "7 10 2", "0 3 7"],
+                    [0, 2, 3, 5, 7, 10, 12, 14],
+                    4 * Beat,
+                    round,
+                    reed
+                )
+                : [],
             .. Synth.Tune(
                 "-24 . . . -17 . . . -19 . . . -24 . . . -14 . . . -22 . . . -17 . . . -24 . . .",
                 Beat,

@@ -70,6 +70,18 @@ static class KantivoSounds
                         Decay = 4,
                         Volume = 0.8f,
                     },
+                    // Stones that come down after it.
+                    .. Enumerable
+                        .Range(0, 12)
+                        .Select(static i => new Note(i * 0.07f, 0.12f, 3 + i)
+                        {
+                            Wave = Wave.Noise,
+                            Attack = 0.001f,
+                            Decay = 34,
+                            Thin = 700,
+                            Dull = 4200,
+                            Volume = 1.1f - i * 0.08f,
+                        }),
                 ],
                 Loud.Win
             )
@@ -83,6 +95,7 @@ static class KantivoSounds
             "-2 . . 3 . 5 6 . 5 3 . . -2 . . . 1 . . 5 . 8 6 . 5 . 3 . . . . .",
             "",
             "10 . 8 6 . . 5 . 6 8 . 5 3 . . . 1 . 3 5 . 1 -2 . . . . . . . . .",
+            "",
         ];
         return
         [
@@ -99,6 +112,15 @@ static class KantivoSounds
                     )
                 ),
             .. Synth.Tune(tunes[round % tunes.Length], Beat, Reed),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    ["-2 1 5", "-2 1 5", "3 6 10", "3 6 10", "1 5 8", "1 5 8", "5 8 0", "5 8 0"],
+                    [-2, 1, 3, 5, 8, 10, 13],
+                    4 * Beat,
+                    round,
+                    Reed
+                )
+                : [],
             .. Synth.Tune(
                 "-26 . . . . . . . -21 . . . . . . . -23 . . . . . . . -19 . . . . . . .",
                 Beat,

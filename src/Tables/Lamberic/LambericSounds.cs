@@ -15,7 +15,16 @@ static class LambericSounds
         Release = 0.2f,
     };
 
-    static readonly Note Joint = new(0, 0.09f, 150) { Decay = 40, Volume = 0.5f };
+    static readonly Note Joint = new(0, 0.09f, 150) { Decay = 40, Volume = 0.5f },
+        Steel =
+            new(0, 0.07f, 940)
+            {
+                Ratio = 2.76f,
+                Bend = 1.6f,
+                Attack = 0.001f,
+                Decay = 50,
+                Volume = 0.3f,
+            };
 
     public static readonly AudioClip Tick = Synth.Clip(
             "lamp",
@@ -56,7 +65,7 @@ static class LambericSounds
                     Decay = 13,
                     Volume = 0.9f,
                 },
-                new(0, 0.05f, 900) { Decay = 60, Volume = 0.4f },
+                new(0, 0.1f, 900) { Decay = 32, Volume = 0.9f },
             ],
             Loud.ReelStop
         ),
@@ -103,7 +112,29 @@ static class LambericSounds
 
     public static AudioClip Music { get; } = Synth.Music("lamberic", 8 * Bar, Round, Loud.Music);
 
-    static Note[] Clack(float start) => [Joint with { Start = start }, Joint with { Start = start + 0.085f, Pitch = 130, Volume = 0.35f }];
+    static Note[] Clack(float start) =>
+        [
+            Joint with
+            {
+                Start = start,
+            },
+            Steel with
+            {
+                Start = start,
+            },
+            Joint with
+            {
+                Start = start + 0.085f,
+                Pitch = 130,
+                Volume = 0.35f,
+            },
+            Steel with
+            {
+                Start = start + 0.085f,
+                Pitch = 800,
+                Volume = 0.2f,
+            },
+        ];
 
     static IEnumerable<Note> Round(int round)
     {
@@ -132,12 +163,17 @@ static class LambericSounds
             "",
             "17 . 15 . 12 . . . 14 . 12 . 10 . 7 . 7 . . 8 . . 10 . 10 . . . . . . . "
                 + "12 . . 8 . . 5 . 10 . . 7 . . 2 . 3 . 7 . 10 . 14 . 13 . . . 10 . . .",
+            "",
         ];
         const string Walk =
             "-31 . -28 . -24 . -28 . -26 . -22 . -31 . -22 . -33 . -29 . -26 . -29 . -24 . -20 . -17 . -20 . "
             + "-31 . -28 . -24 . -28 . -26 . -22 . -31 . -28 . -33 . -29 . -26 . -29 . -24 . -20 . -26 . -29 .";
         foreach (var note in Synth.Tune(tunes[round % tunes.Length], Eighth, vibes))
             yield return note;
+        string[] chords = ["5 8 12", "10 2 5", "3 7 10", "0 4 7", "5 8 12", "10 2 5", "3 7 10", "0 4 7"];
+        if (round % 4 == 3)
+            foreach (var note in Synth.Solo(chords, [0, 2, 5, 7, 8, 10, 12, 14, 17], Bar, round, vibes))
+                yield return note;
         foreach (var note in Synth.Tune(Walk, Eighth, bass))
             yield return note;
         for (var bar = 0; bar < 8; bar++)

@@ -62,6 +62,17 @@ static class NiuNiuSounds
         Decay = 11,
         Volume = 0.6f,
     };
+
+    /// <summary>What small loudspeakers can play of the drum.</summary>
+    static readonly Note Skin = new(0, 0.16f, 3)
+    {
+        Wave = Wave.Noise,
+        Attack = 0.001f,
+        Decay = 30,
+        Thin = 500,
+        Dull = 2800,
+        Volume = 1.5f,
+    };
     static readonly Note Gong = new(0, 2, 0)
     {
         Ratio = 1.41f,
@@ -94,14 +105,18 @@ static class NiuNiuSounds
                         $"niu {type}",
                         1.4f,
                         type == 0
-                            ? [Drum with { Pitch = 60 }]
+                            ? [Drum with { Pitch = 60 }, Skin]
                             : Synth.Tune(string.Join(' ', Scale.Take(2 + type / 3).Select(step => step + type / 2)), 0.08f, String),
                         Loud.Accent
                     )
                 ),
         ],
         BetStop =
-        [Synth.Clip("niu bets closed", 1, [Drum], Loud.Accent), Synth.Clip("niu cards", 1.6f, Synth.Tune("-4", 0, Gong), Loud.Accent)],
+
+        [
+            Synth.Clip("niu bets closed", 1, [Drum, Skin], Loud.Accent),
+            Synth.Clip("niu cards", 1.6f, Synth.Tune("-4", 0, Gong), Loud.Accent),
+        ],
         Chips =
 
         [
@@ -118,10 +133,24 @@ static class NiuNiuSounds
             "3 . 5 8 . . 10 . 8 5 3 . . . 0 . 3 . 5 3 . 0 -2 . -4 . . . . . . .",
             "15 . 12 10 . 12 8 . . 10 8 5 . 3 . . 8 . 10 8 . 5 3 . 5 . . . 3 . . .",
             "",
+            "",
         ];
         return
         [
             .. Synth.Tune(tunes[round % tunes.Length], Beat, String with { Volume = 0.3f, Pan = 0.2f }),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    ["3 10", "8 0 3", "10 5", "8 0 3", "3 10", "3 10", "10 5", "3 10"],
+                    [-2, 0, 3, 5, 8, 10, 12, 15],
+                    4 * Beat,
+                    round,
+                    String with
+                    {
+                        Volume = 0.3f,
+                        Pan = 0.2f,
+                    }
+                )
+                : [],
             .. Synth.Tune(
                 "-21 . . . -16 . . . -14 . . . -16 . . . -21 . . . -9 . . . -14 . . . -21 . . .",
                 Beat,

@@ -68,10 +68,10 @@ static class PersimolSounds
             new(0, 0.06f, 9)
             {
                 Wave = Wave.Noise,
-                Decay = 60,
-                Thin = 300,
-                Dull = 2400,
-                Volume = 0.6f,
+                Decay = 50,
+                Thin = 600,
+                Dull = 3600,
+                Volume = 2.4f,
             },
         ],
         Loud.Press
@@ -184,6 +184,18 @@ static class PersimolSounds
                     Pan = 0.3f,
                 }),
             .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, lute with { Pan = -0.2f }),
+            .. round % 4 == 3
+                ? Synth.Solo(
+                    ["0 3 7", "0 3 7", "5 0", "7 10", "0 3 7", "10 5", "5 0", "0 3 7"],
+                    [0, 3, 5, 7, 10, 12, 15],
+                    Bar,
+                    round,
+                    lute with
+                    {
+                        Pan = -0.2f,
+                    }
+                )
+                : [],
         ];
     }
 }

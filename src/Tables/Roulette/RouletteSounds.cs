@@ -93,6 +93,8 @@ static class RouletteSounds
             "",
             "19 . 17 16 . 14 17 . 16 14 . 12 16 . 12 14 . 9 11 . 14 12 . .",
             "",
+            "16 . 12 14 . 11 14 . 17 16 . 12 21 . 16 17 . 14 14 . 11 12 . .",
+            "",
         ];
         var reed = new Note(0, 0.5f, 0)
         {
@@ -123,6 +125,21 @@ static class RouletteSounds
                     )
             ),
             .. Synth.Tune(tunes[round % tunes.Length], Bar / 3, reed with { Volume = 0.2f, Length = 0.55f, Pan = 0.2f }),
+            .. round % 6 is 3 or 5
+                ? Synth.Solo(
+                    chords,
+                    [4, 5, 7, 9, 11, 12, 14, 16, 17],
+                    Bar,
+                    round,
+                    reed with
+                    {
+                        Volume = 0.2f,
+                        Length = 0.55f,
+                        Pan = 0.2f,
+                    },
+                    isWaltz: true
+                )
+                : [],
         ];
     }
 }

@@ -285,6 +285,8 @@ static class RaceSounds
             "10 . . 12 10 . 7 . 8 . . 10 8 . 5 . 5 . . 7 5 . 2 . 3 5 7 5 3 . . . "
                 + "10 . . 12 10 . 15 . 14 . 12 . 10 . . . 8 10 8 5 2 . 5 . 3 . . . . . . .",
             "15 . . . 14 . . . 14 . . . 10 . . . 8 . . . 7 . 5 . 3 . . . . . . .",
+            "",
+            "",
         ];
         var tuba = new Note(0, 0.3f, 0)
         {
@@ -332,6 +334,15 @@ static class RaceSounds
                 ),
             .. Enumerable.Range(0, 32).Where(static beat => beat % 2 == 1).Select(beat => drum with { Start = beat * Beat }),
             .. Synth.Tune(tunes[round % tunes.Length], Beat / 2, flute),
+            .. round % 6 is 1 or 5
+                ? Synth.Solo(
+                    [.. basses.Select(static notes => notes == Away ? "-4 -2 2" : "-5 -2 3")],
+                    [3, 5, 7, 8, 10, 12, 14, 15, 17],
+                    Bar,
+                    round,
+                    flute
+                )
+                : [],
         ];
     }
 }

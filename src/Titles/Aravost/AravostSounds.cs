@@ -78,11 +78,8 @@ static class AravostSounds
             },
             new Reverb(0.36f, 1.8f, 0.25f),
             Synth.Music("Aravost", Beat * 32, static round => Ride(Beat, round), Loud.Music),
-            Synth.Music(
-                "Aravost free games",
-                Beat * 0.9f * 32,
-                static round => [.. Ride(Beat * 0.9f, round + 1), .. Lights(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Aravost free games", Beat * 0.9f * 32, Winter, "-1 -3 3 1 -2 1 0 0", static round =>
+                [.. Ride(Beat * 0.9f, round + 1), .. Lights(Beat * 0.9f)]
             )
         ) with
         {

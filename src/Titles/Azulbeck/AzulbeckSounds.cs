@@ -35,11 +35,8 @@ static class AzulbeckSounds
             Flute,
             new Reverb(0.2f, 0.6f, 0.35f),
             Synth.Music("Azulbeck", Beat * 48, static round => Brook(Beat, round), Loud.Music),
-            Synth.Music(
-                "Azulbeck free games",
-                Beat * 0.9f * 48,
-                static round => [.. Brook(Beat * 0.9f, round + 1), .. Harps(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Azulbeck free games", Beat * 0.9f * 48, Valley, "-2 -1 -2 -2 2 -2 0 0", static round =>
+                [.. Brook(Beat * 0.9f, round + 1), .. Harps(Beat * 0.9f)]
             )
         ) with
         {

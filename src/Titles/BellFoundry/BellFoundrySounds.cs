@@ -49,11 +49,8 @@ static class BellFoundrySounds
             },
             new Reverb(0.34f, 0.9f, 0.3f),
             Synth.Music("BellFoundry", Bar * 8, static round => Night(Bar, round), Loud.Music),
-            Synth.Music(
-                "BellFoundry free games",
-                Bar * 0.9f * 8,
-                static round => [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("BellFoundry free games", Bar * 0.9f * 8, Key, "3 -3 3 3 3 1 0 0", static round =>
+                [.. Night(Bar * 0.9f, round + 1), .. Fire(Bar * 0.9f)]
             )
         ) with
         {

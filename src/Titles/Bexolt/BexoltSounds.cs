@@ -32,7 +32,9 @@ static class BexoltSounds
             Horn,
             new Reverb(0.28f, 1, 0.45f),
             Synth.Music("Bexolt", Beat * 32, static round => Yard(Beat, round, isFast: round % 4 == 3), Loud.Music),
-            Synth.Music("Bexolt free games", Beat * 0.9f * 32, static round => Yard(Beat * 0.9f, round + 1, isFast: true), Loud.FreeMusic)
+            FreeMusic.Of("Bexolt free games", Beat * 0.9f * 32, Temple, "2 0 2 -1 -2 0 0 0", static round =>
+                Yard(Beat * 0.9f, round + 1, isFast: true)
+            )
         ) with
         {
             Own = new()
@@ -122,6 +124,12 @@ static class BexoltSounds
                     Loud.LargeWin
                 ),
                 ["step"] = Synth.Clip("step", 0.25f, Beat("9", 1, 0, Block), Loud.Press),
+                ["other step"] = Synth.Clip(
+                    "other step",
+                    0.25f,
+                    [.. Beat("9", 1, 0, Block).Select(static note => note with { Pitch = note.Pitch * 0.75f })],
+                    Loud.Press
+                ),
             },
         };
 

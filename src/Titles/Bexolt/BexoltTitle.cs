@@ -38,7 +38,7 @@ public sealed class BexoltTitle : SlotTitle
         var source = parts.Audio.AddSource("Yard", HouseSounds.SoundGroup);
         var arts = item.Add(new BexoltPlayEffectAudio { _audio = source, _audionClip = [own["gong"]] });
         parts.Features._OnFeatureID.To(arts, static (a, _) => a.PlayAudio(1));
-        var steps = item.Add(new BexoltSpinAudioPlayer { _audio = source, _audionClip = [own["step"], own["step"]] });
+        var steps = item.Add(new BexoltSpinAudioPlayer { _audio = source, _audionClip = [own["step"], own["other step"]] });
         parts.Spin._OnStart.To(steps, static (s, _) => s.PlaySpinAudio());
 
         var listen = parts.ListenBy(new BexoltReelListen());

@@ -58,15 +58,11 @@ static class BrinsadaSounds
             Reed,
             new Reverb(0.22f, 0.8f, 0.4f),
             Synth.Music("Brinsada", Beat * 48, static round => Lane(Beat, round), Loud.Music),
-            Synth.Music(
-                "Brinsada free games",
-                Beat * 0.9f * 48,
-                static round =>
-                    [
-                        .. Lane(Beat * 0.9f, round + 1),
-                        .. Enumerable.Range(0, 48).SelectMany(static i => Beat("6.3.", Beat * 0.9f / 4, i * Beat * 0.9f, Shaker)),
-                    ],
-                Loud.FreeMusic
+            FreeMusic.Of("Brinsada free games", Beat * 0.9f * 48, Phrygian, "-3 3 2 -2 0 0 2 -3 2 -2 0 0", static round =>
+                [
+                    .. Lane(Beat * 0.9f, round + 1),
+                    .. Enumerable.Range(0, 48).SelectMany(static i => Beat("6.3.", Beat * 0.9f / 4, i * Beat * 0.9f, Shaker)),
+                ]
             )
         ) with
         {

@@ -80,7 +80,9 @@ static class BrisvaneSounds
             },
             new Reverb(0.15f, 0.5f, 0.5f),
             Synth.Music("Brisvane", 18.96f, static round => Reel(0.395f, round), Loud.Music),
-            Synth.Music("Brisvane free games", 17.04f, static round => [.. Reel(0.355f, round + 1), .. War(0.355f)], Loud.FreeMusic)
+            FreeMusic.Of("Brisvane free games", 17.04f, Inn, "0 0 -3 1 1 -2 -2 0 0 -2 0 0", static round =>
+                [.. Reel(0.355f, round + 1), .. War(0.355f)]
+            )
         ) with
         {
             Own = new(Dice())

@@ -39,11 +39,8 @@ static class BrisvaneHeroesSounds
             Alphorn,
             new Reverb(0.24f, 0.85f, 0.5f),
             Synth.Music("BrisvaneHeroes", Beat * 32, static round => March(Beat, round), Loud.Music),
-            Synth.Music(
-                "BrisvaneHeroes free games",
-                Beat * 0.88f * 32,
-                static round => [.. March(Beat * 0.88f, round + 1), .. Roar(Beat * 0.88f)],
-                Loud.FreeMusic
+            FreeMusic.Of("BrisvaneHeroes free games", Beat * 0.88f * 32, Peak, "2 2 3 3 2 0 0 0", static round =>
+                [.. March(Beat * 0.88f, round + 1), .. Roar(Beat * 0.88f)]
             )
         ) with
         {

@@ -79,12 +79,21 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         player._OnWin.To(_ =>
         {
             var dog = EffectPool.Instance.GetEffect(Rescue, above, above);
-            dog.OnStopEffect.Add(_ => Open(shown));
+            dog.OnStopEffect.Add(_ => player.Run(Dig(shown)));
             dog.Play();
         });
         parts.HighScore.OnEnd.To(player, static p => p.EndWait());
         player._OnWin.To(source, (s, _) => s.PlayOnce(own["bark"]));
         AddEffects(parts.EffectPool);
+
+        IEnumerator<Wait> Dig(SlotModule_SlotsResponse response)
+        {
+            var barrel = barrels[response.sp.Int("kind") - 1].Owner;
+            source.PlayOnce(own["dig"]);
+            barrel.Child("Dug snow").Add(new Burst(Snow)).Emit(16);
+            yield return Wait.For(Motions.Shake(5, 9).Over(barrel, 0.6));
+            Open(response);
+        }
 
         void Open(SlotModule_SlotsResponse response)
         {

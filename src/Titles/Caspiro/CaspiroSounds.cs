@@ -61,7 +61,9 @@ static class CaspiroSounds
             },
             new Reverb(0.2f, 0.6f, 0.6f),
             Synth.Music("Caspiro", 32 * 0.5714f, static round => Watch(0.5714f, round), Loud.Music),
-            Synth.Music("Caspiro free games", 32 * 0.519f, static round => [.. Watch(0.519f, round + 1), .. Chase(0.519f)], Loud.FreeMusic)
+            FreeMusic.Of("Caspiro free games", 32 * 0.519f, Night, "3 -3 -3 1 3 -3 0 0", static round =>
+                [.. Watch(0.519f, round + 1), .. Chase(0.519f)]
+            )
         ) with
         {
             Own = new()

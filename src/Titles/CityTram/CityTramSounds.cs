@@ -29,11 +29,8 @@ static class CityTramSounds
             },
             new Reverb(0.26f, 0.7f, 0.45f),
             Synth.Music("CityTram", Bar * 8, static round => Evening(Bar, round), Loud.Music),
-            Synth.Music(
-                "CityTram free games",
-                Bar * 0.9f * 8,
-                static round => [.. Evening(Bar * 0.9f, round + 1), .. Rails(Bar * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("CityTram free games", Bar * 0.9f * 8, Key, "-2 -1 -2 -1 3 3 0 0", static round =>
+                [.. Evening(Bar * 0.9f, round + 1), .. Rails(Bar * 0.9f)]
             )
         ) with
         {
@@ -93,7 +90,7 @@ static class CityTramSounds
                     bar / 6,
                     Muted
                 ),
-                2 => Solo(Chords, Key, bar / 4, round, ElectricPiano with { Length = 0.7f, Volume = 0.22f }, octaves: 1),
+                2 => Solo(Chords, Key, bar / 4, round, ElectricPiano with { Length = 0.7f, Volume = 0.14f }, octaves: 1),
                 3 => Solo(Chords, Key, bar / 4, round, Muted with { Length = 0.4f }, octaves: 1),
                 _ => [],
             },

@@ -55,11 +55,8 @@ static class DarveskSounds
             },
             new Reverb(0.2f, 0.8f, 0.6f),
             Synth.Music("Darvesk", Beat * 32, static round => Ground(Beat, round), Loud.Music),
-            Synth.Music(
-                "Darvesk free games",
-                Beat * 0.9f * 32,
-                static round => [.. Ground(Beat * 0.9f, round + 1), .. Flying(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Darvesk free games", Beat * 0.9f * 32, Night, "3 -3 0 -2 3 0 0 0", static round =>
+                [.. Ground(Beat * 0.9f, round + 1), .. Flying(Beat * 0.9f)]
             )
         ) with
         {

@@ -90,11 +90,8 @@ static class DrustelSounds
             Accordion,
             new Reverb(0.18f, 0.5f, 0.5f),
             Synth.Music("Drustel", Beat * 56, static round => Work(Beat, round), Loud.Music),
-            Synth.Music(
-                "Drustel free games",
-                Beat * 0.9f * 56,
-                static round => [.. Work(Beat * 0.9f, round + 1), .. Evening(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Drustel free games", Beat * 0.9f * 56, Workshop, "-2 0 2 -3 3 -2 0 0", static round =>
+                [.. Work(Beat * 0.9f, round + 1), .. Evening(Beat * 0.9f)]
             )
         ) with
         {

@@ -39,7 +39,9 @@ static class DunmoraSounds
             Brass,
             new Reverb(0.34f, 1.25f, 0.45f),
             Synth.Music("Dunmora", 24, static round => Cave(3, round, round % 4 == 2 ? Depths : Chords), Loud.Music),
-            Synth.Music("Dunmora free games", 16, static round => [.. Cave(2, round + 1, Chords), .. Chase(2)], Loud.FreeMusic)
+            FreeMusic.Of("Dunmora free games", 16, Minor, "2 3 -2 1 -2 -1 0 0", static round =>
+                [.. Cave(2, round + 1, Chords), .. Chase(2)]
+            )
         ) with
         {
             Own = new()

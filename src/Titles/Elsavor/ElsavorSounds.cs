@@ -40,11 +40,8 @@ static class ElsavorSounds
             Fiddle,
             new Reverb(0.3f, 0.95f, 0.5f),
             Synth.Music("Elsavor", Beat * 32, static round => Evening(Beat, round), Loud.Music),
-            Synth.Music(
-                "Elsavor free games",
-                Beat * 0.9f * 32,
-                static round => [.. Evening(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Elsavor free games", Beat * 0.9f * 32, Lake, "-2 -2 2 -2 -2 1 0 0", static round =>
+                [.. Evening(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)]
             )
         ) with
         {
@@ -96,7 +93,7 @@ static class ElsavorSounds
             .. (round % 4) switch
             {
                 1 => Synth.Tune(Lake.Notes(Tune), beat, Fiddle with { Length = beat * 1.7f, Volume = 0.19f }),
-                2 => Synth.Tune(Lake.Notes(Tune), beat, Vibraphone with { Length = beat * 2 }),
+                2 => Synth.Tune(Lake.Notes(Tune), beat, Vibraphone with { Length = beat * 2, Volume = 0.18f }),
                 3 => Solo(Chords, Lake, beat, round, Fiddle with { Length = beat * 1.3f, Volume = 0.16f }),
                 _ => [],
             },

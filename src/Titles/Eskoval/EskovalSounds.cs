@@ -27,11 +27,8 @@ static class EskovalSounds
             },
             new Reverb(0.22f, 0.7f, 0.25f),
             Synth.Music("Eskoval", Beat * 32, static round => Calypso(Beat, round, isBeach: false), Loud.Music),
-            Synth.Music(
-                "Eskoval free games",
-                Beat * 0.9f * 32,
-                static round => Calypso(Beat * 0.9f, round + 1, isBeach: true),
-                Loud.FreeMusic
+            FreeMusic.Of("Eskoval free games", Beat * 0.9f * 32, Cove, "-2 -2 -2 -2 2 2 0 0", static round =>
+                Calypso(Beat * 0.9f, round + 1, isBeach: true)
             )
         ) with
         {

@@ -33,7 +33,9 @@ static class ExampleSounds
             },
             new Reverb(0.16f, 0.7f, 0.3f),
             Synth.Music("Example", 19.2f, static round => Lesson(2.4f, round), Loud.Music),
-            Synth.Music("Example free games", 17.456f, static round => [.. Lesson(2.182f, round + 1), .. Break(2.182f)], Loud.FreeMusic)
+            FreeMusic.Of("Example free games", 17.456f, Lydian, "0 0 3 3 -2 3 0 0", static round =>
+                [.. Lesson(2.182f, round + 1), .. Break(2.182f)]
+            )
         ) with
         {
             Own = new()

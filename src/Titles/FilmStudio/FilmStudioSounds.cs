@@ -49,11 +49,8 @@ static class FilmStudioSounds
             },
             new Reverb(0.1f, 0.3f, 0.4f),
             Synth.Music("FilmStudio", Bar * 12, static round => Chase(Bar, round), Loud.Music),
-            Synth.Music(
-                "FilmStudio free games",
-                Bar * 0.9f * 12,
-                static round => [.. Chase(Bar * 0.9f, round + 1), .. Band(Bar * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("FilmStudio free games", Bar * 0.9f * 12, Key, "0 -3 1 1 1 3 2 0 2 -2 0 0", static round =>
+                [.. Chase(Bar * 0.9f, round + 1), .. Band(Bar * 0.9f)]
             )
         ) with
         {

@@ -67,7 +67,9 @@ static class FomarelSounds
             },
             new Reverb(0.26f, 0.45f, 0.15f),
             Synth.Music("Fomarel", 32 * 0.441f, static round => Parade(0.441f, round), Loud.Music),
-            Synth.Music("Fomarel free games", 32 * 0.4f, static round => [.. Parade(0.4f, round + 1), .. Flood(0.4f)], Loud.FreeMusic)
+            FreeMusic.Of("Fomarel free games", 32 * 0.4f, Tub, "1 -1 -3 1 1 3 0 0", static round =>
+                [.. Parade(0.4f, round + 1), .. Flood(0.4f)]
+            )
         ) with
         {
             Own = new()

@@ -79,15 +79,11 @@ static class GlavinSounds
             },
             new Reverb(0.16f, 0.5f, 0.35f),
             Synth.Music("Glavin", Beat * 48, static round => Quartet(Beat, round), Loud.Music),
-            Synth.Music(
-                "Glavin free games",
-                Beat * 0.9f * 48,
-                static round =>
-                    [
-                        .. Quartet(Beat * 0.9f, round + 1),
-                        .. Comp(Chords, ".....c.....c", Beat * 0.9f * 4, Bass, Banjo with { Length = 0.25f, Volume = 0.09f }),
-                    ],
-                Loud.FreeMusic
+            FreeMusic.Of("Glavin free games", Beat * 0.9f * 48, Mixolydian, "0 3 -1 -1 -2 -1 -2 0 -1 -3 0 0", static round =>
+                [
+                    .. Quartet(Beat * 0.9f, round + 1),
+                    .. Comp(Chords, ".....c.....c", Beat * 0.9f * 4, Bass, Banjo with { Length = 0.25f, Volume = 0.09f }),
+                ]
             )
         ) with
         {

@@ -15,9 +15,25 @@ static class GoldenVorrishSounds
 
     static readonly string[] Chords =
     [
-        .. new[] { "0 2 4", "1 3 5", "2 4 6", "3 5 7", "0 2 4", "3 5 7", "6 8 10", "4 6 8" }.Select(static steps =>
-            Mixolydian.Notes(steps)
-        ),
+        .. new[]
+        {
+            "0 2 4",
+            "1 3 5",
+            "2 4 6",
+            "3 5 7",
+            "0 2 4",
+            "3 5 7",
+            "6 8 10",
+            "4 6 8",
+            "7 9 11",
+            "6 8 10",
+            "5 7 9",
+            "3 5 7",
+            "4 6 8",
+            "3 5 7",
+            "1 3 5",
+            "4 6 8",
+        }.Select(static steps => Mixolydian.Notes(steps)),
     ];
 
     public static SlotSounds Make() =>
@@ -33,12 +49,9 @@ static class GoldenVorrishSounds
                 Volume = 0.12f,
             },
             new Reverb(0.24f, 0.8f, 0.3f),
-            Synth.Music("GoldenVorrish", Beat * 16, static round => Vine(Beat, round, isFree: false), Loud.Music),
-            Synth.Music(
-                "GoldenVorrish free games",
-                Beat * 0.9f * 16,
-                static round => Vine(Beat * 0.9f, round + 1, isFree: true),
-                Loud.FreeMusic
+            Synth.Music("GoldenVorrish", Beat * 32, static round => Vine(Beat, round, isFree: false), Loud.Music),
+            FreeMusic.Of("GoldenVorrish free games", Beat * 0.9f * 32, Mixolydian, "-1 1 -3 2 3 2 -3 0 2 2 1 -2 3 3 0 0", static round =>
+                Vine(Beat * 0.9f, round + 1, isFree: true)
             )
         ) with
         {
@@ -105,7 +118,7 @@ static class GoldenVorrishSounds
             },
         };
 
-    /// <summary>Eight bars of six: the guitar climbs a step with each.</summary>
+    /// <summary>Sixteen bars of six: the guitar climbs a step with each, and comes down again.</summary>
     static IEnumerable<Note> Vine(float beat, int round, bool isFree)
     {
         var (bar, step) = (beat * 2, beat / 3);
@@ -130,20 +143,22 @@ static class GoldenVorrishSounds
                                 .First()
                     )
             ),
-            .. Beat(string.Concat(Enumerable.Repeat("5.25.3", 8)), step, 0, Shaker),
+            .. Beat(string.Concat(Enumerable.Repeat("5.25.3", 16)), step, 0, Shaker),
             .. isFree ? Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Accordion with { Volume = 0.06f })) : [],
             .. (round % 4) switch
             {
                 1 => Synth.Tune(
                     Mixolydian.Notes(
-                        "7 . 8 9 . 7 8 . 9 10 . 8 9 . 10 11 . 9 10 . . . . . 11 . 10 9 . 7 10 . 9 8 . 6 8 . 7 6 . 8 7 . . . . ."
+                        "7 . 8 9 . 7 8 . 9 10 . 8 9 . 10 11 . 9 10 . . . . . 11 . 10 9 . 7 10 . 9 8 . 6 8 . 7 6 . 8 7 . . . . . "
+                            + "11 . 9 7 . 9 10 . 8 6 . 8 9 . 7 5 . 7 7 . . . . . 8 . 6 8 . 11 10 . 9 7 . 5 8 . 7 5 . 3 6 . 4 . . ."
                     ),
                     step,
                     Pan
                 ),
                 2 => Synth.Tune(
                     Mixolydian.Notes(
-                        "9 . . 7 . . 10 . . 8 . . 11 . . 9 . . 12 . . . . . 14 . 12 11 . 9 12 . 10 9 . 7 10 . 8 6 . 4 7 . . . . ."
+                        "9 . . 7 . . 10 . . 8 . . 11 . . 9 . . 12 . . . . . 14 . 12 11 . 9 12 . 10 9 . 7 10 . 8 6 . 4 7 . . . . . "
+                            + "14 . . 11 . . 13 . . 10 . . 12 . . 9 . . 10 . . . . . 11 . 10 8 . 6 10 . 9 7 . 5 8 . 10 12 . 10 11 . . . . ."
                     ),
                     step,
                     Pan with
@@ -153,10 +168,14 @@ static class GoldenVorrishSounds
                 ),
                 3 => Synth.Tune(
                     Mixolydian.Notes(
-                        "0 . 2 4 . 7 1 . 3 5 . 8 2 . 4 6 . 9 3 . 5 7 . 10 4 . 7 9 . 11 3 . 5 7 . 10 6 . 8 10 . 13 11 . . . . ."
+                        "0 . 2 4 . 7 1 . 3 5 . 8 2 . 4 6 . 9 3 . 5 7 . 10 4 . 7 9 . 11 3 . 5 7 . 10 6 . 8 10 . 13 11 . . . . . "
+                            + "7 . 9 11 . 14 6 . 8 10 . 13 5 . 7 9 . 12 3 . 5 7 . 10 4 . 6 8 . 11 3 . 5 7 . 10 1 . 3 5 . 8 4 . . . . ."
                     ),
                     step,
-                    Harp
+                    Harp with
+                    {
+                        Length = beat * 1.2f,
+                    }
                 ),
                 _ => [],
             },

@@ -52,11 +52,8 @@ static class HulmazeSounds
             },
             new Reverb(0.22f, 0.95f, 0.4f),
             Synth.Music("Hulmaze", Beat * 32, static round => Parade(Beat, round), Loud.Music),
-            Synth.Music(
-                "Hulmaze free games",
-                Beat * 0.92f * 32,
-                static round => [.. Parade(Beat * 0.92f, round + 1), .. Beat("5.7.5.7.5.7.5.7.5.7.5.7.5.7.5.79", Beat * 0.92f, 0, Clap)],
-                Loud.FreeMusic
+            FreeMusic.Of("Hulmaze free games", Beat * 0.92f * 32, Ring, "1 -2 0 1 2 3 -2 -2 -1 3 -2 -1 2 -2 0 0", static round =>
+                [.. Parade(Beat * 0.92f, round + 1), .. Beat("5.7.5.7.5.7.5.7.5.7.5.7.5.7.5.79", Beat * 0.92f, 0, Clap)]
             )
         ) with
         {

@@ -41,11 +41,8 @@ static class IvokantSounds
             Accordion,
             new Reverb(0.24f, 0.9f, 0.4f),
             Synth.Music("Ivokant", Beat * 36, static round => Waltz(Beat, round), Loud.Music),
-            Synth.Music(
-                "Ivokant free games",
-                Beat * 0.9f * 36,
-                static round => [.. Waltz(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Ivokant free games", Beat * 0.9f * 36, Dorian, "2 -1 -2 1 -2 0 -2 0 2 -3 0 0", static round =>
+                [.. Waltz(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)]
             )
         ) with
         {
@@ -88,11 +85,11 @@ static class IvokantSounds
                     ],
                     Loud.LargeWin
                 ),
-                ["broom"] = Synth.Clip("broom", 0.3f, [Brush with { Length = 0.26f, Volume = 0.8f, Thin = 900 }], Loud.Press),
+                ["broom"] = Synth.Clip("broom", 0.3f, [Brush with { Length = 0.26f, Volume = 0.8f, Thin = 700, Dull = 3200 }], Loud.Press),
                 ["sweep"] = Synth.Clip(
                     "sweep",
                     0.3f,
-                    [Brush with { Length = 0.26f, Volume = 0.8f, Thin = 1800, Attack = 0.1f }],
+                    [Brush with { Length = 0.26f, Volume = 0.8f, Thin = 1100, Dull = 4200, Attack = 0.1f }],
                     Loud.Press
                 ),
             },

@@ -44,7 +44,9 @@ static class KELNOVARSounds
             Record,
             new Reverb(0.16f, 0.6f, 0.6f),
             Synth.Music("KELNOVAR", 20, static round => Beats(0.625f, round), Loud.Music),
-            Synth.Music("KELNOVAR free games", 18, static round => [.. Beats(0.5625f, round + 1), .. Crowd(0.5625f)], Loud.FreeMusic)
+            FreeMusic.Of("KELNOVAR free games", 18, Cellar, "-2 0 -1 -1 -2 3 0 0", static round =>
+                [.. Beats(0.5625f, round + 1), .. Crowd(0.5625f)]
+            )
         ) with
         {
             Own = new()

@@ -28,7 +28,9 @@ static class KelvoroSounds
             Brass,
             new Reverb(0.26f, 1.3f, 0.3f),
             Synth.Music("Kelvoro", 13.3333f, static round => March(0.416667f, round), Loud.Music),
-            Synth.Music("Kelvoro free games", 12, static round => [.. March(0.375f, round + 1), .. Show(0.375f)], Loud.FreeMusic)
+            FreeMusic.Of("Kelvoro free games", 12, Major, "3 -1 -1 1 3 -3 0 0", static round =>
+                [.. March(0.375f, round + 1), .. Show(0.375f)]
+            )
         ) with
         {
             Own = new()

@@ -77,11 +77,8 @@ static class KevranoSounds
             },
             new Reverb(0.14f, 0.7f, 0.45f),
             Synth.Music("Kevrano", Beat * 96, static round => Dance(Beat, round), Loud.Music),
-            Synth.Music(
-                "Kevrano free games",
-                Beat * 0.92f * 96,
-                static round => [.. Dance(Beat * 0.92f, round + 1), .. Herd(Beat * 0.92f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Kevrano free games", Beat * 0.92f * 96, Sunrise, "-2 1 0 -1 -2 0 0 0", static round =>
+                [.. Dance(Beat * 0.92f, round + 1), .. Herd(Beat * 0.92f)]
             )
         ) with
         {
@@ -193,12 +190,12 @@ static class KevranoSounds
                             }
                         )
                     ),
-                2 => Solo(Chords, Sunrise, beat * 3, round, Kalimba with { Volume = 0.32f }, octaves: 1),
+                2 => Solo(Chords, Sunrise, beat * 3, round, Kalimba with { Volume = 0.22f }, octaves: 1),
                 3 => Enumerable
                     .Range(0, 4)
                     .SelectMany(part =>
                         part % 2 == 0
-                            ? Synth.Tune(Sunrise.Notes(Call), beat, Kalimba with { Start = part * 24 * beat, Volume = 0.34f }).Raised(1)
+                            ? Synth.Tune(Sunrise.Notes(Call), beat, Kalimba with { Start = part * 24 * beat, Volume = 0.23f }).Raised(1)
                             : Synth.Tune(
                                 Sunrise.Notes(Answer),
                                 beat,

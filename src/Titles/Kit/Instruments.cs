@@ -368,48 +368,16 @@ static class Instruments
         }
     }
 
-    /// <summary>
-    /// A tune made up on the spot, another for each seed: notes of the chord on the beat, their neighbours between, and
-    /// every fourth bar to breathe.
-    /// </summary>
+    /// <inheritdoc cref="Synth.Solo"/>
     /// <param name="octaves">How far above the home note it begins.</param>
     public static IEnumerable<Note> Solo(string[] chords, Scale scale, float beat, int seed, Note like, int octaves = 0) =>
-        MakeUp(chords, scale, beat, seed, like, octaves).OneByOne();
-
-    static IEnumerable<Note> MakeUp(string[] chords, Scale scale, float beat, int seed, Note like, int octaves)
-    {
-        // In thirds of a beat.
-        int[][] rhythms =
-        [
-            [0, 2, 3, 6],
-            [0, 3, 5, 6, 8, 9],
-            [2, 3, 5, 6],
-            [0, 2, 3, 5, 6, 8, 9],
-            [0, 6, 8],
-            [3, 5, 6, 9, 11],
-        ];
-        var chance = new Random(seed);
-        int[] notes = [.. Enumerable.Range(0, scale.Steps.Length * 3 / 2 + 1).Select(step => scale[step + octaves * scale.Steps.Length])];
-        var at = notes.Length / 2;
-        for (var bar = 0; bar < chords.Length; bar++)
-        {
-            if (bar % 4 == 3)
-                continue;
-            int[] chord = [.. chords[bar].Split(' ').Select(static note => (int.Parse(note) + 48) % 12)];
-            int[] fitting = [.. Enumerable.Range(0, notes.Length).Where(i => chord.Contains((notes[i] + 48) % 12))];
-            foreach (var third in rhythms[chance.Next(rhythms.Length)])
-            {
-                at = Math.Clamp(at + chance.Next(-2, 3), 0, notes.Length - 1);
-                if (third % 3 == 0 && fitting.Length > 0)
-                    at = fitting.MinBy(i => Math.Abs(i - at));
-                yield return like with
-                {
-                    Start = (bar * 4 + third / 3f) * beat,
-                    Pitch = Synth.Note(notes[at]),
-                };
-            }
-        }
-    }
+        Synth.Solo(
+            chords,
+            [.. Enumerable.Range(0, scale.Steps.Length * 3 / 2 + 1).Select(step => scale[step + octaves * scale.Steps.Length])],
+            beat * 4,
+            seed,
+            like
+        );
 
     /// <summary>Struck where the text has a figure, harder the higher it is.</summary>
     public static IEnumerable<Note> Beat(string beats, float step, float start, Note[] drum) =>

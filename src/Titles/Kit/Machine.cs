@@ -44,6 +44,7 @@ static class Machine
                 Loud.FreeGames
             ),
             Room = room,
+            Key = scale.HouseKey,
             Music = music,
             FreeMusic = freeMusic,
         };

@@ -25,6 +25,9 @@ readonly record struct Scale(int Home, params int[] Steps)
 
     public float Pitch => Synth.Note(Home);
 
+    /// <summary>The house's own bells are in F major. Here they ring in this scale's major, or in the one that shares its notes.</summary>
+    public float HouseKey => MathF.Pow(2, ((Home + (Third == 4 ? 0 : 3) + 4 + 18) % 12 - 6) / 12f);
+
     /// <summary>Notes of the scale by their number, 0 being the home note: <c>"0 2 . 7"</c>.</summary>
     public string Notes(string steps)
     {
@@ -40,6 +43,24 @@ readonly record struct Scale(int Home, params int[] Steps)
 
     public int this[int step] =>
         Home + 12 * (int)Math.Floor((float)step / Steps.Length) + Steps[(step % Steps.Length + Steps.Length) % Steps.Length];
+
+    /// <summary>Whether a pitch is that of a note, and not of a drum. Two players on one note are never quite together.</summary>
+    public static bool IsNote(float pitch) => Aside(pitch) is > -0.03f and < 0.03f or > 0.07f and < 0.13f;
+
+    /// <summary>So many notes of the scale higher.</summary>
+    public float Move(float pitch, int steps)
+    {
+        if (steps == 0 || !IsNote(pitch))
+            return pitch;
+        var note = (int)MathF.Round(HalfTones(pitch)) - Home;
+        var octave = (int)MathF.Floor(note / 12f);
+        var step = Array.FindLastIndex(Steps, one => one <= note - octave * 12);
+        return pitch * MathF.Pow(2, (this[octave * Steps.Length + step + steps] - Home - note) / 12f);
+    }
+
+    static float HalfTones(float pitch) => 12 * MathF.Log2(pitch / 440);
+
+    static float Aside(float pitch) => HalfTones(pitch) - MathF.Round(HalfTones(pitch));
 
     static string Broken(string places, int root, int third, int fifth)
     {

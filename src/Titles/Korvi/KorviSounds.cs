@@ -47,11 +47,8 @@ static class KorviSounds
             },
             new Reverb(0.26f, 1.2f, 0.35f),
             Synth.Music("Korvi", Beat * 32, static round => Morning(Beat, round), Loud.Music),
-            Synth.Music(
-                "Korvi free games",
-                Beat * 0.9f * 32,
-                static round => [.. Morning(Beat * 0.9f, round + 1), .. Sky(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Korvi free games", Beat * 0.9f * 32, Lydian, "-1 3 2 0 3 0 0 0", static round =>
+                [.. Morning(Beat * 0.9f, round + 1), .. Sky(Beat * 0.9f)]
             )
         ) with
         {

@@ -60,7 +60,9 @@ static class KovoSounds
             },
             new Reverb(0.2f, 0.6f, 0.45f),
             Synth.Music("Kovo", Beat * 32, static round => Forest(Beat, round, isStorm: false), Loud.Music),
-            Synth.Music("Kovo free games", Beat * 0.9f * 32, static round => Forest(Beat * 0.9f, round + 1, isStorm: true), Loud.FreeMusic)
+            FreeMusic.Of("Kovo free games", Beat * 0.9f * 32, Mixolydian, "-1 -2 0 0 -2 -3 0 0", static round =>
+                Forest(Beat * 0.9f, round + 1, isStorm: true)
+            )
         ) with
         {
             Own = new()

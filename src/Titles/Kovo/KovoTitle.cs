@@ -73,6 +73,7 @@ public sealed class KovoTitle : SlotTitle
         var source = place.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var kovo = frog.Owner.Add(new Kovo_KovoController { _LogoAni = Sign(parts.Scene) });
         parts.Score._OnGetScore.To(kovo, static (k, score) => k.KovoScorePlay(score));
+        kovo.OnCheer.To(source, s => s.PlayOnce(own["cheer"]));
         parts.Hints._OnHint.To(source, s => s.PlayOnce(own["croak"]));
 
         var large = parts
@@ -102,7 +103,10 @@ public sealed class KovoTitle : SlotTitle
         Kovo_WildReelPlayer player = null!;
         var shaking = new Controller()
             .State("Still")
-            .State("Shake", new Clip(0.6f).Move(Motions.Shake(7, 12)).At(0.58f, _ => player.StopShakeEffect()))
+            .State(
+                "Shake",
+                new Clip(0.6f).Move(Motions.Shake(7, 12)).At(0, _ => source.PlayOnce(own["shake"])).At(0.58f, _ => player.StopShakeEffect())
+            )
             .State("ThunderShake", new Clip(0.5f).Move(Motions.Shake(14, 9)))
             .On("Shake", to: "Shake")
             .On("ThunderShake", to: "ThunderShake")

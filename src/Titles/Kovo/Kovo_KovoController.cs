@@ -16,6 +16,8 @@ public sealed class Kovo_KovoController : Component
     /// <summary>The win was too small for him.</summary>
     public readonly SceneEvent OnPass = new();
 
+    public readonly SceneEvent OnCheer = new();
+
     StateMachine _animatorKovo = null!;
 
     /// <summary>There is more to see than the first look shows.</summary>
@@ -45,12 +47,17 @@ public sealed class Kovo_KovoController : Component
     public void KovoScorePlay(double score)
     {
         var ratio = GameProxy.Instance.ShownResponse is { Bet: > 0 } response ? score / response.Bet : 0;
+        if (ratio < _MinimalBet)
+        {
+            OnPass.Raise();
+            return;
+        }
+
         if (ratio >= _BetweenBet)
             KovoMegaWin();
-        else if (ratio >= _MinimalBet)
-            KovoBigWin();
         else
-            OnPass.Raise();
+            KovoBigWin();
+        OnCheer.Raise();
     }
 
     public void LogoEffect() => Run(Swing());

@@ -66,11 +66,8 @@ static class KrudoSounds
             Brass,
             new Reverb(0.26f, 1, 0.5f),
             Synth.Music("Krudo", Beat * 32, static round => Works(Beat, round), Loud.Music),
-            Synth.Music(
-                "Krudo free games",
-                Beat * 0.9f * 32,
-                static round => [.. Works(Beat * 0.9f, round + 1), .. Siren(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Krudo free games", Beat * 0.9f * 32, Minor, "3 -1 -3 -1 3 0 0 0", static round =>
+                [.. Works(Beat * 0.9f, round + 1), .. Siren(Beat * 0.9f)]
             )
         ) with
         {

@@ -70,11 +70,8 @@ static class LotraviSounds
             },
             new Reverb(0.3f, 1.1f, 0.3f),
             Synth.Music("Lotravi", 48 * 0.2885f * 2, static round => Dance(0.577f, round), Loud.Music),
-            Synth.Music(
-                "Lotravi free games",
-                48 * 0.2622f * 2,
-                static round => [.. Dance(0.5244f, round + 1), .. Joust(0.5244f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Lotravi free games", 48 * 0.2622f * 2, Court, "1 3 3 -2 3 0 0 0", static round =>
+                [.. Dance(0.5244f, round + 1), .. Joust(0.5244f)]
             )
         ) with
         {

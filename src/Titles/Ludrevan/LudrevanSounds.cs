@@ -96,11 +96,8 @@ static class LudrevanSounds
             },
             new Reverb(0.18f, 0.6f, 0.4f),
             Synth.Music("Ludrevan", Beat * 32, static round => Tango(Beat, round, isStage: false), Loud.Music),
-            Synth.Music(
-                "Ludrevan free games",
-                Beat * 0.9f * 32,
-                static round => Tango(Beat * 0.9f, round + 1, isStage: true),
-                Loud.FreeMusic
+            FreeMusic.Of("Ludrevan free games", Beat * 0.9f * 32, Fair, "0 0 -1 -2 3 -1 0 0", static round =>
+                Tango(Beat * 0.9f, round + 1, isStage: true)
             )
         ) with
         {

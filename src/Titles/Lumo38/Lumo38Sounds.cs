@@ -52,11 +52,8 @@ static class Lumo38Sounds
             Pad,
             new Reverb(0.16f, 0.7f, 0.35f),
             Synth.Music("Lumo38", Beat * 32, static round => Disco(Beat, round), Loud.Music),
-            Synth.Music(
-                "Lumo38 free games",
-                Beat * 0.94f * 32,
-                static round => [.. Disco(Beat * 0.94f, round + 1), .. Sirens(Beat * 0.94f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Lumo38 free games", Beat * 0.94f * 32, Dorian, "-3 1 2 -1 3 -1 0 0", static round =>
+                [.. Disco(Beat * 0.94f, round + 1), .. Sirens(Beat * 0.94f)]
             ),
             reels: 3
         ) with

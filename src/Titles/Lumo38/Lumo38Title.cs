@@ -138,6 +138,17 @@ public sealed class Lumo38Title : SlotTitle
         parts.Chain.After<ScatterPayResultsPlayer>(fever);
         parts.Chain.After<ScatterPayResultsPlayer>(player);
 
+        foreach (var missing in (IntEvent[])[view._OnCherry, view._OnBell])
+        {
+            var before = 0;
+            missing.To(count =>
+            {
+                if (count < before)
+                    source.PlayOnce(own["count"]);
+                before = count;
+            });
+        }
+
         foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
         {
             told.To(view, static (v, response) =>

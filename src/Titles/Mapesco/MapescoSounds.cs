@@ -61,11 +61,8 @@ static class MapescoSounds
             Accordion,
             new Reverb(0.22f, 0.6f, 0.5f),
             Synth.Music("Mapesco", 8 * 4 * 0.652f, static round => Shanty(0.652f, round), Loud.Music),
-            Synth.Music(
-                "Mapesco free games",
-                8 * 4 * 0.588f,
-                static round => [.. Shanty(0.588f, round + 1), .. Storm(0.588f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Mapesco free games", 8 * 4 * 0.588f, Sea, "-2 3 3 3 -2 3 0 0", static round =>
+                [.. Shanty(0.588f, round + 1), .. Storm(0.588f)]
             )
         ) with
         {

@@ -25,11 +25,8 @@ static class MarketStallSounds
             Accordion,
             new Reverb(0.14f, 0.5f, 0.35f),
             Synth.Music("MarketStall", Bar * 8, static round => Morning(Bar, round), Loud.Music),
-            Synth.Music(
-                "MarketStall free games",
-                Bar * 0.9f * 8,
-                static round => [.. Morning(Bar * 0.9f, round + 1), .. Steps(Bar * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("MarketStall free games", Bar * 0.9f * 8, Key, "1 2 -3 1 1 -2 0 0", static round =>
+                [.. Morning(Bar * 0.9f, round + 1), .. Steps(Bar * 0.9f)]
             )
         ) with
         {

@@ -48,11 +48,8 @@ static class MarquelleSounds
             },
             new Reverb(0.24f, 1.1f, 0.4f),
             Synth.Music("Marquelle", 16.696f, static round => Beguine(2.087f, round), Loud.Music),
-            Synth.Music(
-                "Marquelle free games",
-                15.176f,
-                static round => [.. Beguine(1.897f, round + 1), .. Windows(1.897f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Marquelle free games", 15.176f, Mixolydian, "2 -2 -3 1 -2 -3 0 0", static round =>
+                [.. Beguine(1.897f, round + 1), .. Windows(1.897f)]
             )
         ) with
         {
@@ -139,7 +136,7 @@ static class MarquelleSounds
                     Volume = 0.26f,
                 }
             ),
-            .. round % 4 == 3 ? Solo(chords, Mixolydian, bar / 4, round, Vibraphone, octaves: 1) : [],
+            .. round % 4 == 3 ? Solo(chords, Mixolydian, bar / 4, round, Vibraphone with { Volume = 0.17f }, octaves: 1) : [],
             .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 4 == 3 ? "5.454.4545454.7" : "5..45.4.5..45.4.", bar / 16, i * bar, [Key])),
         ];
     }

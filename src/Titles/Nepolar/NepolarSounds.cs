@@ -37,11 +37,8 @@ static class NepolarSounds
             },
             new Reverb(0.14f, 0.4f, 0.35f),
             Synth.Music("Nepolar", Beat * 48, static round => Dance(Beat, round), Loud.Music),
-            Synth.Music(
-                "Nepolar free games",
-                Beat * 0.92f * 48,
-                static round => [.. Dance(Beat * 0.92f, round + 1), .. Crowd(Beat * 0.92f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Nepolar free games", Beat * 0.92f * 48, Twist, "-1 -3 -3 -2 0 -3 3 0 -3 -2 0 0", static round =>
+                [.. Dance(Beat * 0.92f, round + 1), .. Crowd(Beat * 0.92f)]
             ),
             reels: 3
         ) with

@@ -58,7 +58,9 @@ static class NorvuSounds
             },
             new Reverb(0.32f, 1.2f, 0.45f),
             Synth.Music("Norvu", 24 * 0.5405f, static round => Waltz(0.5405f, round), Loud.Music),
-            Synth.Music("Norvu free games", 24 * 0.491f, static round => [.. Waltz(0.491f, round + 1), .. Fog(0.491f)], Loud.FreeMusic)
+            FreeMusic.Of("Norvu free games", 24 * 0.491f, House, "-1 2 2 -3 -1 -1 0 0", static round =>
+                [.. Waltz(0.491f, round + 1), .. Fog(0.491f)]
+            )
         ) with
         {
             Own = new()
@@ -191,10 +193,10 @@ static class NorvuSounds
             .. (round % 4) switch
             {
                 1 => Synth.Tune(Limp, beat / 2, Xylophone with { Volume = 0.26f }),
-                2 => Synth.Tune(Turn, beat / 2, Trembling with { Length = beat * 0.9f, Volume = 0.09f }).Doubled(),
+                2 => Synth.Tune(Turn, beat / 2, Trembling with { Length = beat * 0.9f, Volume = 0.075f }).Doubled(),
                 3 =>
                 [
-                    .. Synth.Tune(Turn, beat / 2, Xylophone),
+                    .. Synth.Tune(Turn, beat / 2, Xylophone with { Volume = 0.2f }),
                     .. Synth.Tune(Limp, beat / 2, Trembling with { Length = beat * 0.6f, Volume = 0.07f }),
                 ],
                 _ => (IEnumerable<Note>)[],

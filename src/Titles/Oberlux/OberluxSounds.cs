@@ -35,7 +35,9 @@ static class OberluxSounds
             },
             new Reverb(0.34f, 1.5f, 0.35f),
             Synth.Music("Oberlux", Beat * 24, static round => Night(Beat, round, isDay: false), Loud.Music),
-            Synth.Music("Oberlux free games", Beat * 0.9f * 24, static round => Night(Beat * 0.9f, round + 1, isDay: true), Loud.FreeMusic)
+            FreeMusic.Of("Oberlux free games", Beat * 0.9f * 24, Lake, "1 -3 -2 3 3 3 0 0", static round =>
+                Night(Beat * 0.9f, round + 1, isDay: true)
+            )
         ) with
         {
             Own = new()
@@ -149,7 +151,17 @@ static class OberluxSounds
             "0 . 2 4 . . 5 4 3 1 . . 2 4 6 7 . 5 3 . 4 . . .",
         ];
         if (tunes[round % 4] is { Length: > 0 } tune)
-            foreach (var note in Synth.Tune(Lake.Notes(tune), beat, (round % 2 == 0 ? LowFlute : Zither) with { Length = beat * 1.5f }))
+            foreach (
+                var note in Synth.Tune(
+                    Lake.Notes(tune),
+                    beat,
+                    (round % 2 == 0 ? LowFlute : Zither) with
+                    {
+                        Length = beat * 1.5f,
+                        Volume = 0.14f,
+                    }
+                )
+            )
                 yield return note;
         if (isDay)
             foreach (

@@ -54,12 +54,8 @@ static class OlvatrixSounds
             Keys,
             new Reverb(0.2f, 0.85f, 0.3f),
             Synth.Music("Olvatrix", Beat * 32, static round => Lazy(Beat, round), Loud.Music),
-            Synth.Music(
-                "Olvatrix free games",
-                Beat * 0.92f * 32,
-                static round =>
-                    [.. Lazy(Beat * 0.92f, round + 1), .. Beat(string.Concat(Enumerable.Repeat("7...7...", 8)), Beat * 0.46f, 0, Kick)],
-                Loud.FreeMusic
+            FreeMusic.Of("Olvatrix free games", Beat * 0.92f * 32, Mixolydian, "2 0 1 -2 -2 3 0 0", static round =>
+                [.. Lazy(Beat * 0.92f, round + 1), .. Beat(string.Concat(Enumerable.Repeat("7...7...", 8)), Beat * 0.46f, 0, Kick)]
             )
         ) with
         {

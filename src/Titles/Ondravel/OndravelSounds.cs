@@ -51,7 +51,9 @@ static class OndravelSounds
             Accordion,
             new Reverb(0.22f, 0.7f, 0.4f),
             Synth.Music("Ondravel", 18.112f, static round => Swing(0.566f, round), Loud.Music),
-            Synth.Music("Ondravel free games", 16.32f, static round => [.. Swing(0.51f, round + 1), .. Splash(0.51f)], Loud.FreeMusic)
+            FreeMusic.Of("Ondravel free games", 16.32f, Mixolydian, "-2 -3 0 -1 1 0 0 0", static round =>
+                [.. Swing(0.51f, round + 1), .. Splash(0.51f)]
+            )
         ) with
         {
             Own = new()

@@ -29,7 +29,9 @@ static class OrbiselSounds
             Organ,
             new Reverb(0.42f, 1.5f, 0.25f),
             Synth.Music("Orbisel", 33.104f, static round => Orbit(4.138f, round), Loud.Music),
-            Synth.Music("Orbisel free games", 29.76f, static round => [.. Orbit(3.72f, round + 1), .. Pulse(3.72f)], Loud.FreeMusic)
+            FreeMusic.Of("Orbisel free games", 29.76f, Sky, "-2 -3 3 -1 2 2 0 0", static round =>
+                [.. Orbit(3.72f, round + 1), .. Pulse(3.72f)]
+            )
         );
 
     public static HoldSpinSounds Planets() =>

@@ -26,7 +26,9 @@ static class OstrevySounds
             Brass,
             new Reverb(0.2f, 0.7f, 0.55f),
             Synth.Music("Ostrevy", 24, static round => Band(0.5f, round), Loud.Music),
-            Synth.Music("Ostrevy free games", 19.2f, static round => [.. Band(0.4f, round), .. Riff(0.4f)], Loud.FreeMusic)
+            FreeMusic.Of("Ostrevy free games", 19.2f, Blue, "0 0 0 0 0 0 0 0 0 0 0 0", static round =>
+                [.. Band(0.4f, round), .. Riff(0.4f)]
+            )
         ) with
         {
             Own = new()

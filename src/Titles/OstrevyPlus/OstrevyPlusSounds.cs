@@ -29,11 +29,8 @@ static class OstrevyPlusSounds
             },
             new Reverb(0.2f, 0.8f, 0.3f),
             Synth.Music("OstrevyPlus", Beat * 32, static round => Mambo(Beat, round, isNight: false), Loud.Music),
-            Synth.Music(
-                "OstrevyPlus free games",
-                Beat * 0.9f * 32,
-                static round => Mambo(Beat * 0.9f, round + 1, isNight: true),
-                Loud.FreeMusic
+            FreeMusic.Of("OstrevyPlus free games", Beat * 0.9f * 32, Pier, "2 2 0 2 2 0 0 0", static round =>
+                Mambo(Beat * 0.9f, round + 1, isNight: true)
             )
         ) with
         {

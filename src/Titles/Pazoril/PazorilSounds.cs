@@ -46,11 +46,8 @@ static class PazorilSounds
             },
             new Reverb(0.2f, 0.9f, 0.35f),
             Synth.Music("Pazoril", Beat * 32, static round => Parade(Beat, round), Loud.Music),
-            Synth.Music(
-                "Pazoril free games",
-                Beat * 0.94f * 32,
-                static round => [.. Parade(Beat * 0.94f, round + 1), .. Turning(Beat * 0.94f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Pazoril free games", Beat * 0.94f * 32, Lydian, "1 2 -2 3 1 -2 0 0", static round =>
+                [.. Parade(Beat * 0.94f, round + 1), .. Turning(Beat * 0.94f)]
             )
         ) with
         {

@@ -55,11 +55,8 @@ static class PelgoranSounds
             },
             new Reverb(0.24f, 0.9f, 0.35f),
             Synth.Music("Pelgoran", 32 * 0.4286f, static round => Charleston(0.4286f, round), Loud.Music),
-            Synth.Music(
-                "Pelgoran free games",
-                32 * 0.3896f,
-                static round => [.. Charleston(0.3896f, round + 1), .. Roof(0.3896f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Pelgoran free games", 32 * 0.3896f, Ball, "-3 -3 1 -3 -2 -3 0 0", static round =>
+                [.. Charleston(0.3896f, round + 1), .. Roof(0.3896f)]
             )
         ) with
         {

@@ -12,11 +12,31 @@ static class PruvelleSounds
 
     static readonly Scale Pentatonic = Scale.Pentatonic(-9);
 
-    static readonly string[] Chords = ["-9 -5 -2", "-9 -5 -2", "-4 0 3", "-2 2 5", "-9 -5 -2", "-12 -9 -5", "-4 0 3", "-2 2 5"];
+    static readonly string[] Chords =
+    [
+        "-9 -5 -2",
+        "-9 -5 -2",
+        "-4 0 3",
+        "-2 2 5",
+        "-9 -5 -2",
+        "-12 -9 -5",
+        "-4 0 3",
+        "-2 2 5",
+        "-12 -9 -5",
+        "-4 0 3",
+        "-9 -5 -2",
+        "-2 2 5",
+        "-7 -4 0",
+        "-12 -9 -5",
+        "-4 0 3",
+        "-2 2 5",
+    ];
 
     static readonly Note Jar = Vibraphone with { Length = 0.5f, Ratio = 3.5f, Bend = 0.6f, Decay = 9, Volume = 0.16f };
 
-    const string Tune = "5 . 6 7 . 5 4 . 5 3 . . 4 . 5 7 . 5 4 3 . . . . . 5 . 6 8 . 7 6 . 5 4 . . 3 . 4 5 . 4 2 0 . . . . .";
+    const string Tune =
+        "5 . 6 7 . 5 4 . 5 3 . . 4 . 5 7 . 5 4 3 . . . . . 5 . 6 8 . 7 6 . 5 4 . . 3 . 4 5 . 4 2 0 . . . . . "
+        + "4 . 5 7 . 5 5 . 4 5 . . 7 . 6 5 . 3 3 . 6 . . . . 6 . 7 6 . 4 4 . 5 4 . 2 4 . 5 4 . 5 6 3 . . . . .";
 
     public static SlotSounds Make() =>
         Machine.Sounds(
@@ -29,11 +49,8 @@ static class PruvelleSounds
             Accordion,
             new Reverb(0.14f, 0.6f, 0.45f),
             Synth.Music("Pruvelle", Length(Beat), static round => Waltz(Beat, round, isFree: false), Loud.Music),
-            Synth.Music(
-                "Pruvelle free games",
-                Length(Beat * 0.9f),
-                static round => Waltz(Beat * 0.9f, round + 1, isFree: true),
-                Loud.FreeMusic
+            FreeMusic.Of("Pruvelle free games", Length(Beat * 0.9f), Pentatonic, "0 -1 -1 -1 2 1 -1 -2 -1 -2 -1 0 1 -2 0 0", static round =>
+                Waltz(Beat * 0.9f, round + 1, isFree: true)
             )
         ) with
         {
@@ -148,8 +165,12 @@ static class PruvelleSounds
             {
                 if (round % 4 == 0 || place >= tune.Length || tune[place] == ".")
                     continue;
-                var like =
-                    round % 4 == 2 ? Jar with { Volume = 0.22f, Length = 0.7f } : Accordion with { Length = beat * 0.9f, Volume = 0.13f };
+                var like = (round % 4) switch
+                {
+                    2 => Jar with { Volume = 0.22f, Length = 0.7f },
+                    3 => Clarinet with { Length = beat * 0.9f, Volume = 0.17f },
+                    _ => Accordion with { Length = beat * 0.9f, Volume = 0.13f },
+                };
                 yield return like with
                 {
                     Start = start + i * half,

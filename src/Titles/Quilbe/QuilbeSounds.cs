@@ -70,7 +70,9 @@ static class QuilbeSounds
             },
             new Reverb(0.36f, 1.3f, 0.35f),
             Synth.Music("Quilbe", 20, static round => House(2.5f, round), Loud.Music),
-            Synth.Music("Quilbe free games", 18, static round => [.. House(2.25f, round + 1), .. Open(2.25f, round + 1)], Loud.FreeMusic)
+            FreeMusic.Of("Quilbe free games", 18, Dusk, "0 0 3 -2 -2 3 0 0", static round =>
+                [.. House(2.25f, round + 1), .. Open(2.25f, round + 1)]
+            )
         ) with
         {
             Own = new()

@@ -80,11 +80,8 @@ static class RastoloSounds
             },
             new Reverb(0.16f, 0.55f, 0.4f),
             Synth.Music("Rastolo", Beat * 48, static round => Bossa(Beat, round), Loud.Music),
-            Synth.Music(
-                "Rastolo free games",
-                Beat * 0.92f * 48,
-                static round => [.. Bossa(Beat * 0.92f, round + 1), .. Deck(Beat * 0.92f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Rastolo free games", Beat * 0.92f * 48, Lydian, "0 2 -3 -3 -2 1 2 -1 -3 -2 0 0", static round =>
+                [.. Bossa(Beat * 0.92f, round + 1), .. Deck(Beat * 0.92f)]
             )
         ) with
         {

@@ -78,11 +78,8 @@ static class SandevoSounds
             },
             new Reverb(0.26f, 0.85f, 0.2f),
             Synth.Music("Sandevo", Beat * 72, static round => Sway(Beat, round), Loud.Music),
-            Synth.Music(
-                "Sandevo free games",
-                Beat * 0.88f * 72,
-                static round => [.. Sway(Beat * 0.88f, round + 1), .. Steps(Beat * 0.88f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Sandevo free games", Beat * 0.88f * 72, Phrygian, "2 0 2 -1 -3 1 1 -2 3 -1 0 0", static round =>
+                [.. Sway(Beat * 0.88f, round + 1), .. Steps(Beat * 0.88f)]
             )
         ) with
         {

@@ -69,7 +69,9 @@ static class ScarabSounds
             },
             new Reverb(0.28f, 1.1f, 0.4f),
             Synth.Music("Scarab", 22.4f, static round => Caravan(0.4f, round), Loud.Music),
-            Synth.Music("Scarab free games", 20.16f, static round => [.. Caravan(0.36f, round + 1), .. Feast(0.36f)], Loud.FreeMusic)
+            FreeMusic.Of("Scarab free games", 20.16f, Sand, "-1 1 2 -1 2 0 0 0", static round =>
+                [.. Caravan(0.36f, round + 1), .. Feast(0.36f)]
+            )
         ) with
         {
             Own = new()

@@ -105,11 +105,8 @@ static class SelquinSounds
             },
             new Reverb(0.2f, 0.9f, 0.5f),
             Synth.Music("Selquin", 32 * 0.4615f, static round => Dance(0.4615f, round), Loud.Music),
-            Synth.Music(
-                "Selquin free games",
-                32 * 0.4195f,
-                static round => [.. Dance(0.4195f, round + 1), .. Blaze(0.4195f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Selquin free games", 32 * 0.4195f, Festival, "1 1 -1 2 3 -1 0 0", static round =>
+                [.. Dance(0.4195f, round + 1), .. Blaze(0.4195f)]
             )
         ) with
         {

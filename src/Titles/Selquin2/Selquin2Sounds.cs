@@ -45,7 +45,9 @@ static class Selquin2Sounds
             },
             new Reverb(0.38f, 1.5f, 0.3f),
             Synth.Music("Selquin2", 32 * 0.909f, static round => Morning(0.909f, round), Loud.Music),
-            Synth.Music("Selquin2 free games", 32 * 0.82f, static round => [.. Morning(0.82f, round + 1), .. Heat(0.82f)], Loud.FreeMusic)
+            FreeMusic.Of("Selquin2 free games", 32 * 0.82f, Workshop, "-1 2 -3 -3 -1 0 0 0", static round =>
+                [.. Morning(0.82f, round + 1), .. Heat(0.82f)]
+            )
         ) with
         {
             Own = new()

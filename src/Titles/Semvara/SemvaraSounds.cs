@@ -36,11 +36,8 @@ static class SemvaraSounds
             },
             new Reverb(0.26f, 1.1f, 0.4f),
             Synth.Music("Semvara", 18.824f, static round => Carol(2.353f, round), Loud.Music),
-            Synth.Music(
-                "Semvara free games",
-                17.112f,
-                static round => [.. Carol(2.139f, round + 1), .. Choir(2.139f, round + 1)],
-                Loud.FreeMusic
+            FreeMusic.Of("Semvara free games", 17.112f, Major, "3 -3 1 1 3 2 0 0", static round =>
+                [.. Carol(2.139f, round + 1), .. Choir(2.139f, round + 1)]
             )
         ) with
         {

@@ -40,11 +40,8 @@ static class SkiHutSounds
             Accordion,
             new Reverb(0.1f, 0.35f, 0.6f),
             Synth.Music("SkiHut", Bar * 8, static round => Landler(Bar, round), Loud.Music),
-            Synth.Music(
-                "SkiHut free games",
-                Bar * 0.9f * 8,
-                static round => [.. Landler(Bar * 0.9f, round + 1), .. Sleigh(Bar * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("SkiHut free games", Bar * 0.9f * 8, Key, "-1 3 -2 1 3 1 0 0", static round =>
+                [.. Landler(Bar * 0.9f, round + 1), .. Sleigh(Bar * 0.9f)]
             )
         ) with
         {
@@ -104,9 +101,10 @@ static class SkiHutSounds
                     Accordion with
                     {
                         Length = bar / 3,
+                        Volume = 0.12f,
                     }
                 ),
-                3 => Solo(Chords, Key, bar / 4, round, Zither, octaves: 1),
+                3 => Solo(Chords, Key, bar / 4, round, Zither with { Volume = Zither.Volume * 0.7f }, octaves: 1),
                 _ => [],
             },
         ];

@@ -63,11 +63,8 @@ static class SolquentSounds
             },
             new Reverb(0.14f, 0.5f, 0.75f),
             Synth.Music("Solquent", Beat * 48, static round => Polka(Beat, round), Loud.Music),
-            Synth.Music(
-                "Solquent free games",
-                Beat * 0.9f * 48,
-                static round => [.. Polka(Beat * 0.9f, round + 1), .. Glitter(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Solquent free games", Beat * 0.9f * 48, Major, "0 -3 0 -2 0 0 -1 0 -3 -2 0 0", static round =>
+                [.. Polka(Beat * 0.9f, round + 1), .. Glitter(Beat * 0.9f)]
             )
         ) with
         {
@@ -111,7 +108,7 @@ static class SolquentSounds
             .. (round % 4) switch
             {
                 1 => Synth.Tune(Major.Notes(Tune), beat / 2, Bassoon),
-                2 => Synth.Tune(Major.Notes(Tune), beat / 2, Marimba with { Volume = 0.2f }).Raised(1),
+                2 => Synth.Tune(Major.Notes(Tune), beat / 2, Marimba with { Volume = 0.15f }).Raised(1),
                 3 => Solo(Chords, Major, beat, round, Bassoon),
                 _ => [],
             },

@@ -29,7 +29,9 @@ static class SunoletSounds
             Flute,
             new Reverb(0.14f, 0.6f, 0.35f),
             Synth.Music("Sunolet", 8 * 2.86f, static round => Race(0.4767f, round), Loud.Music),
-            Synth.Music("Sunolet free games", 8 * 2.57f, static round => [.. Race(0.4283f, round), .. Chase(0.4283f)], Loud.FreeMusic)
+            FreeMusic.Of("Sunolet free games", 8 * 2.57f, River, "1 2 0 -1 1 -2 0 0", static round =>
+                [.. Race(0.4283f, round), .. Chase(0.4283f)]
+            )
         ) with
         {
             Own = new()

@@ -43,11 +43,8 @@ static class SuvalricSounds
             },
             new Reverb(0.16f, 0.7f, 0.5f),
             Synth.Music("Suvalric", Beat * 32, static round => Rock(Beat, round, isBonus: false), Loud.Music),
-            Synth.Music(
-                "Suvalric big bonus",
-                Beat * 0.9f * 32,
-                static round => Rock(Beat * 0.9f, round + 1, isBonus: true),
-                Loud.FreeMusic
+            FreeMusic.Of("Suvalric big bonus", Beat * 0.9f * 32, Phrygian, "3 -2 2 -1 3 -1 0 0", static round =>
+                Rock(Beat * 0.9f, round + 1, isBonus: true)
             ),
             reels: 3
         ) with

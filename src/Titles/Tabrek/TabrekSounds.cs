@@ -48,26 +48,11 @@ static class TabrekSounds
             Brass,
             new Reverb(0.34f, 1.2f, 0.45f),
             Synth.Music("Tabrek", Beat * 50, static round => March(Beat, round), Loud.Music),
-            Synth.Music(
-                "Tabrek free games",
-                Beat * 0.9f * 50,
-                static round =>
-                    [
-                        .. March(Beat * 0.9f, round + 1),
-                        .. Comp(
-                            Chords,
-                            "c.........",
-                            Beat * 0.9f * 5,
-                            Bass,
-                            Strings with
-                            {
-                                Length = Beat * 4,
-                                Attack = 0.3f,
-                                Volume = 0.07f,
-                            }
-                        ),
-                    ],
-                Loud.FreeMusic
+            FreeMusic.Of("Tabrek free games", Beat * 0.9f * 50, Phrygian, "3 -2 -1 -1 2 0 3 -1 0 0", static round =>
+                [
+                    .. March(Beat * 0.9f, round + 1),
+                    .. Comp(Chords, "c.........", Beat * 0.9f * 5, Bass, Strings with { Length = Beat * 4, Attack = 0.3f, Volume = 0.07f }),
+                ]
             )
         ) with
         {

@@ -42,11 +42,8 @@ static class TelquisaSounds
             Muted,
             new Reverb(0.16f, 0.6f, 0.55f),
             Synth.Music("Telquisa", Beat * 48, static round => Foxtrot(Beat, round), Loud.Music),
-            Synth.Music(
-                "Telquisa free games",
-                Beat * 0.9f * 48,
-                static round => [.. Foxtrot(Beat * 0.9f, round + 1), .. Switches(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Telquisa free games", Beat * 0.9f * 48, Major, "0 0 3 1 3 2 0 3 -3 -2 0 0", static round =>
+                [.. Foxtrot(Beat * 0.9f, round + 1), .. Switches(Beat * 0.9f)]
             )
         ) with
         {

@@ -31,11 +31,8 @@ static class TraxeSounds
             Brass,
             new Reverb(0.3f, 1.1f, 0.35f),
             Synth.Music("Traxe", Beat * 48, static round => Train(Beat, round), Loud.Music),
-            Synth.Music(
-                "Traxe free games",
-                Beat * 0.9f * 48,
-                static round => [.. Train(Beat * 0.9f, round + 1), .. Rails(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Traxe free games", Beat * 0.9f * 48, Mixolydian, "-1 1 2 -2 0 -2 -3 -3 2 -2 0 0", static round =>
+                [.. Train(Beat * 0.9f, round + 1), .. Rails(Beat * 0.9f)]
             )
         ) with
         {

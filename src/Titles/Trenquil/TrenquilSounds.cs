@@ -29,11 +29,8 @@ static class TrenquilSounds
             },
             new Reverb(0.3f, 1, 0.4f),
             Synth.Music("Trenquil", Beat * 32, static round => Garden(Beat, round, isFree: false), Loud.Music),
-            Synth.Music(
-                "Trenquil free games",
-                Beat * 0.9f * 32,
-                static round => Garden(Beat * 0.9f, round + 1, isFree: true),
-                Loud.FreeMusic
+            FreeMusic.Of("Trenquil free games", Beat * 0.9f * 32, Dark, "-1 1 -1 -1 -1 1 0 0", static round =>
+                Garden(Beat * 0.9f, round + 1, isFree: true)
             )
         ) with
         {

@@ -122,7 +122,7 @@ public sealed class TrenquilTitle : SlotTitle
         machine._OnSymbolInitiated.To(tiles, static (t, window) => t.SymbolInit(window));
         parts.Spin._OnStart.To(tiles, static (t, response) => t.SetResponse(response));
         parts.Spin._OnStart.To(tiles, static t => t.EndMahjong());
-        parts.WhileTurning(item.Child("Lay").Add(new Trenquil_MahjongPlayer { Show = () => Lay(tiles) }));
+        parts.WhileTurning(item.Child("Lay").Add(new Trenquil_MahjongPlayer { Show = () => Lay(tiles, audio) }));
         parts.Chain.After<WindowChangePlayer>(item.Child("Open").Add(new Trenquil_MahjongPlayer { Show = tiles.OpenMahjong }));
         parts.Features._OnFeatureID.To(tiles, static t => t.ScatterEffectClose());
 
@@ -139,10 +139,11 @@ public sealed class TrenquilTitle : SlotTitle
             ShowTimes(parts, item, tiles);
     }
 
-    static IEnumerator<Wait> Lay(Trenquil_MahjongController tiles)
+    static IEnumerator<Wait> Lay(Trenquil_MahjongController tiles, AudioManager audio)
     {
         tiles.ChangeScatter();
         tiles.SetMahjong();
+        audio.PlayCustomizedAudio("lay");
         tiles.SetMultiple();
         yield return Wait.Seconds(0.24f);
     }

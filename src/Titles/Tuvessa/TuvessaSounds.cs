@@ -23,11 +23,8 @@ static class TuvessaSounds
             },
             new Reverb(0.14f, 0.6f, 0.4f),
             Synth.Music("Tuvessa", 15.744f, static round => Stitches(1.968f, round), Loud.Music),
-            Synth.Music(
-                "Tuvessa free games",
-                14.272f,
-                static round => [.. Stitches(1.784f, round + 1), .. Parade(1.784f, round + 1)],
-                Loud.FreeMusic
+            FreeMusic.Of("Tuvessa free games", 14.272f, Major, "-2 -1 0 -3 -2 0 0 0", static round =>
+                [.. Stitches(1.784f, round + 1), .. Parade(1.784f, round + 1)]
             )
         ) with
         {

@@ -69,7 +69,7 @@ static class UlmarroSounds
             },
             new Reverb(0.4f, 1.6f, 0.6f),
             Synth.Music("Ulmarro", 35.2f, static round => Sea(4.4f, round), Loud.Music),
-            Synth.Music("Ulmarro free games", 32, static round => [.. Sea(4, round + 1), .. Glow(4)], Loud.FreeMusic)
+            FreeMusic.Of("Ulmarro free games", 32, Deep, "-2 -3 3 -3 -2 3 0 0", static round => [.. Sea(4, round + 1), .. Glow(4)])
         ) with
         {
             Own = new()

@@ -46,7 +46,9 @@ static class VelmiraSounds
             },
             new Reverb(0.2f, 0.8f, 0.5f),
             Synth.Music("Velmira", 17.776f, static round => Gavotte(0.5555f, round), Loud.Music),
-            Synth.Music("Velmira free games", 16, static round => [.. Gavotte(0.5f, round + 1), .. Waves(0.5f)], Loud.FreeMusic)
+            FreeMusic.Of("Velmira free games", 16, Minor, "0 1 3 -1 -2 2 0 0", static round =>
+                [.. Gavotte(0.5f, round + 1), .. Waves(0.5f)]
+            )
         ) with
         {
             Own = new()

@@ -38,15 +38,11 @@ static class VompeSounds
             Clarinet,
             new Reverb(0.12f, 0.6f, 0.3f),
             Synth.Music("Vompe", Beat * 48, static round => Stroll(Beat, round), Loud.Music),
-            Synth.Music(
-                "Vompe free games",
-                Beat * 0.9f * 48,
-                static round =>
-                    [
-                        .. Stroll(Beat * 0.9f, round + 1),
-                        .. Comp(Chords, ".c.c", Beat * 0.9f * 4, Bass, Accordion with { Length = 0.16f, Volume = 0.07f }),
-                    ],
-                Loud.FreeMusic
+            FreeMusic.Of("Vompe free games", Beat * 0.9f * 48, Mixolydian, "0 1 -1 -3 2 2 -2 0 -1 -3 0 0", static round =>
+                [
+                    .. Stroll(Beat * 0.9f, round + 1),
+                    .. Comp(Chords, ".c.c", Beat * 0.9f * 4, Bass, Accordion with { Length = 0.16f, Volume = 0.07f }),
+                ]
             )
         ) with
         {

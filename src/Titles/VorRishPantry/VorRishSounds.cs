@@ -34,11 +34,8 @@ static class VorRishSounds
             },
             new Reverb(0.22f, 0.75f, 0.5f),
             Synth.Music("VorRish", Beat * 32, static round => Tiptoe(Beat, round, isAsleep: false), Loud.Music + 3),
-            Synth.Music(
-                "VorRish free games",
-                Beat * 0.9f * 32,
-                static round => Tiptoe(Beat * 0.9f, round + 1, isAsleep: true),
-                Loud.FreeMusic
+            FreeMusic.Of("VorRish free games", Beat * 0.9f * 32, Dorian, "-1 0 0 0 -2 -1 0 0", static round =>
+                Tiptoe(Beat * 0.9f, round + 1, isAsleep: true)
             )
         ) with
         {

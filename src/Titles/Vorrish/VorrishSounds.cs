@@ -72,11 +72,8 @@ static class VorrishSounds
             },
             new Reverb(0.26f, 0.9f, 0.5f),
             Synth.Music("Vorrish", Beat * 48, static round => Clockwork(Beat, round), Loud.Music),
-            Synth.Music(
-                "Vorrish free games",
-                Beat * 0.9f * 48,
-                static round => [.. Clockwork(Beat * 0.9f, round + 1), .. Strike(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Vorrish free games", Beat * 0.9f * 48, Minor, "2 -1 -3 3 -2 0 0 2 2 0 0 0", static round =>
+                [.. Clockwork(Beat * 0.9f, round + 1), .. Strike(Beat * 0.9f)]
             )
         ) with
         {

@@ -34,7 +34,9 @@ static class WenkiroSounds
             },
             new Reverb(0.24f, 0.6f, 0.35f),
             Synth.Music("Wenkiro", Beat * 32, static round => Dark(Beat, round, isLit: false), Loud.Music),
-            Synth.Music("Wenkiro free games", Beat * 0.9f * 32, static round => Dark(Beat * 0.9f, round + 1, isLit: true), Loud.FreeMusic)
+            FreeMusic.Of("Wenkiro free games", Beat * 0.9f * 32, Phrygian, "3 -1 -2 -3 3 -2 0 0", static round =>
+                Dark(Beat * 0.9f, round + 1, isLit: true)
+            )
         ) with
         {
             Own = new()

@@ -36,11 +36,8 @@ static class YelvarnSounds
             },
             new Reverb(0.14f, 0.5f, 0.5f),
             Synth.Music("Yelvarn", Beat * 96, static round => Forenoon(Beat, round), Loud.Music),
-            Synth.Music(
-                "Yelvarn free games",
-                Beat * 0.9f * 96,
-                static round => [.. Forenoon(Beat * 0.9f, round + 1), .. Chimes(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Yelvarn free games", Beat * 0.9f * 96, Meadow, "3 3 2 0 3 0 0 0", static round =>
+                [.. Forenoon(Beat * 0.9f, round + 1), .. Chimes(Beat * 0.9f)]
             )
         ) with
         {
@@ -159,8 +156,8 @@ static class YelvarnSounds
             .. (round % 4) switch
             {
                 1 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Hum with { Length = beat * 4, Volume = 0.13f }),
-                2 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Guitar with { Length = beat * 5, Volume = 0.22f }),
-                3 => Solo(Chords, Meadow, beat * 3, round, Guitar with { Length = beat * 4, Volume = 0.1f }),
+                2 => Synth.Tune(Meadow.Notes(Tune), beat * 2, Guitar with { Length = beat * 5, Volume = 0.15f }),
+                3 => Solo(Chords, Meadow, beat * 3, round, Guitar with { Length = beat * 4, Volume = 0.075f }),
                 _ => [],
             },
         ];

@@ -43,7 +43,9 @@ static class YlvaneSounds
             },
             new Reverb(0.24f, 1, 0.35f),
             Synth.Music("Ylvane", Step * 72, static round => Jig(Step, round, isStorm: false), Loud.Music),
-            Synth.Music("Ylvane free games", Step * 0.9f * 72, static round => Jig(Step * 0.9f, round + 1, isStorm: true), Loud.FreeMusic)
+            FreeMusic.Of("Ylvane free games", Step * 0.9f * 72, Hills, "2 0 3 3 -2 0 0 0", static round =>
+                Jig(Step * 0.9f, round + 1, isStorm: true)
+            )
         ) with
         {
             Own = new()

@@ -63,7 +63,9 @@ static class ZELKStarSounds
             },
             new Reverb(0.3f, 1.4f, 0.3f),
             Synth.Music("ZELKStar", 17.44f, static round => Loop(2.18f, round), Loud.Music),
-            Synth.Music("ZELKStar free games", 15.68f, static round => [.. Loop(1.96f, round + 1), .. Sunlight(1.96f)], Loud.FreeMusic)
+            FreeMusic.Of("ZELKStar free games", 15.68f, Orbit, "-2 -1 -3 1 3 -2 0 0", static round =>
+                [.. Loop(1.96f, round + 1), .. Sunlight(1.96f)]
+            )
         ) with
         {
             Own = new()

@@ -36,11 +36,8 @@ static class ZarupelSounds
             Oboe,
             new Reverb(0.3f, 1, 0.5f),
             Synth.Music("Zarupel", 25.264f, static round => Habanera(3.158f, round), Loud.Music),
-            Synth.Music(
-                "Zarupel free games",
-                22.968f,
-                static round => [.. Habanera(2.871f, round + 1), .. Vapour(2.871f, round + 1)],
-                Loud.FreeMusic
+            FreeMusic.Of("Zarupel free games", 22.968f, Minor, "0 0 2 2 3 -1 0 0", static round =>
+                [.. Habanera(2.871f, round + 1), .. Vapour(2.871f, round + 1)]
             )
         ) with
         {
@@ -127,9 +124,10 @@ static class ZarupelSounds
                 Oboe with
                 {
                     Length = bar * 0.24f,
+                    Volume = 0.15f,
                 }
             ),
-            .. round % 4 == 3 ? Solo(chords, Minor, bar / 4, round, Nylon, octaves: 1) : [],
+            .. round % 4 == 3 ? Solo(chords, Minor, bar / 4, round, Nylon with { Volume = 0.14f }, octaves: 1) : [],
             .. Enumerable.Range(0, 8).SelectMany(i => Beat("6..5.4.4", bar / 8, i * bar, [Soft])),
         ];
     }

@@ -44,11 +44,8 @@ static class ZelkSounds
             Accordion,
             new Reverb(0.3f, 1.1f, 0.35f),
             Synth.Music("Zelk", Beat * 24, static round => Shanty(Beat, round), Loud.Music),
-            Synth.Music(
-                "Zelk free games",
-                Beat * 0.9f * 24,
-                static round => [.. Shanty(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)],
-                Loud.FreeMusic
+            FreeMusic.Of("Zelk free games", Beat * 0.9f * 24, Major, "-2 -3 1 1 3 2 0 3 -3 -2 0 0", static round =>
+                [.. Shanty(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)]
             )
         ) with
         {

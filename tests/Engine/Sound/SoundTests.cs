@@ -111,6 +111,38 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_has_its_notes_on_both_sides_and_leans_to_none()
+    {
+        var harp = new Tone(0, 1, 0) { Wave = Wave.Pluck, Decay = 2 };
+        var music = Synth.Music("harp", 3, _ => Synth.Tune("-9 -2 3 10", 0.4f, harp), -20);
+        Assert.InRange(Strength(music.Samples, 0) / Strength(music.Right, 0), 1.5, 10);
+        Assert.InRange(Strength(music.Right, 1.2f) / Strength(music.Samples, 1.2f), 1.5, 10);
+        Assert.InRange(music.Samples.Sum(Math.Abs) / music.Right.Sum(Math.Abs), 0.8, 1.25);
+
+        static double Strength(float[] ear, float from) =>
+            ear.Skip((int)(from * AudioClip.Rate)).Take(AudioClip.Rate / 3).Sum(static sample => sample * sample);
+    }
+
+    [Fact]
+    public void What_sounds_in_every_room_is_played_in_the_key_of_its_music()
+    {
+        var mixer = _stage.World.Mixer;
+        mixer.Enter(new Reverb(0), key: 2);
+        var source = new AudioSource { FollowsKey = true };
+        _stage.Show(o => o.Child("Horn").Add(source));
+        var rising = new AudioClip("rising", 0.1f, static samples =>
+        {
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] = i * 0.0001f;
+        });
+        Assert.NotEmpty(rising.Samples);
+        source.PlayOnce(rising);
+        var heard = new float[200];
+        mixer.Mix(heard);
+        Assert.Equal(0.0002f, heard[^2] - heard[^4], 5);
+    }
+
+    [Fact]
     public void Music_steps_back_behind_a_win_and_returns()
     {
         var mixer = _stage.World.Mixer;

@@ -39,17 +39,18 @@ static class SiegeSounds
         {
             Wave = Wave.Noise,
             Attack = 0.001f,
-            Decay = 55,
-            Dull = 2600,
+            Decay = 40,
+            Thin = 500,
+            Dull = 4000,
             Volume = 0.2f,
         };
         var horn = new Note(0, Bar * 0.92f, 0)
         {
-            Wave = Wave.Triangle,
+            Wave = Wave.Saw,
             Attack = 0.12f,
             Decay = 0.5f,
-            Dull = 1300,
-            Volume = 0.16f,
+            Dull = 1500,
+            Volume = 0.12f,
             Sway = 0.002f,
             Release = 0.25f,
         };
@@ -65,12 +66,14 @@ static class SiegeSounds
         };
         return
         [
-            .. chords.SelectMany((chord, bar) => Synth.Tune(chord, 0, horn with { Start = bar * Bar })),
+            .. chords
+                .SelectMany((chord, bar) => Synth.Tune(chord, 0, horn with { Start = bar * Bar }))
+                .SelectMany(static note => (Note[])[note, note with { Pitch = note.Pitch * 2, Dull = 2400, Volume = 0.07f }]),
             .. from bar in Enumerable.Range(0, 8)
             from beat in Enumerable.Range(0, 8)
             where beats[beat] > 0
             from note in (Note[])
-                [drum with { Volume = 0.6f * beats[beat] }, skin with { Volume = 0.2f * beats[beat], Pan = beat % 2 * 0.5f - 0.25f }]
+                [drum with { Volume = 0.6f * beats[beat] }, skin with { Volume = 0.6f * beats[beat], Pan = beat % 2 * 0.5f - 0.25f }]
             select note with
             {
                 Start = bar * Bar + beat * Bar / 8,

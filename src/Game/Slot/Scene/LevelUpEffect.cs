@@ -87,6 +87,7 @@ public sealed class LevelUpEffect : Component
                 Group = HouseSounds.SoundGroup,
                 Clip = HouseSounds.LevelUp.Prepare(),
                 Leads = true,
+                FollowsKey = true,
                 PlaysWhenShown = true,
             }
         );

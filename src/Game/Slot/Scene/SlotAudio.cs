@@ -18,7 +18,7 @@ public static class SlotAudio
         audio.Add(nameof(Music), Music, isFreeGame ? sounds.FreeMusic : sounds.Music);
         audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
         audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
-        World.Current.Mixer.Room = sounds.Room;
+        World.Current.Mixer.Enter(sounds.Room, sounds.Key);
         audio._EachReelAudio =
         [
             .. machine.SlotModule_Reels.Select(
@@ -54,7 +54,7 @@ public static class SlotAudio
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, sounds.FreeMusic);
-        World.Current.Mixer.Room = sounds.Room;
+        World.Current.Mixer.Enter(sounds.Room, sounds.Key);
         managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
         if (highScore is not null)
             Celebrate(audio, sounds, highScore);

@@ -119,6 +119,9 @@ public sealed record SlotSounds
     /// <summary>Where all of it is heard.</summary>
     public required Reverb Room { get; init; }
 
+    /// <inheritdoc cref="Mixer.Key"/>
+    public float Key { get; init; } = 1;
+
     /// <summary>Behind the game; both go on.</summary>
     public required AudioClip Music { get; init; }
 

@@ -304,8 +304,17 @@ static class VantrossaScene
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
         bets._OnAutoBet.To(call, static (c, bet) => c.UseAutoBet(bet));
-        // The same as in the last race.
-        foreach (var closes in (SceneEvent[])[machine[BetModule.TableStatus.show]!.OnStatus, machine[BetModule.TableStatus.show]!.OnEnter])
+        // The same as in the last race, also for who comes back after its bets were closed.
+        var running = machine[BetModule.TableStatus.show]!;
+        foreach (
+            var closes in (SceneEvent[])
+                [
+                    running.OnStatus,
+                    running.OnEnter,
+                    machine[BetModule.TableStatus.jp]!.OnEnter,
+                    machine[BetModule.TableStatus.celebrate]!.OnEnter,
+                ]
+        )
             closes.To(bets, static b => b.SaveAutoBetData());
         parts.Bets.OnSameBet.To(ranked, static r => r.AutoBet());
         ranked._OnBetEvent.To(bet =>

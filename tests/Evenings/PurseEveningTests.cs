@@ -60,24 +60,24 @@ public sealed class PurseEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>
     [Fact]
     public void Nobody_hears_over_an_open_store_that_his_chips_are_short()
     {
-        const string word = "Your chips don’t cover this bet";
+        const string Word = "Your chips don’t cover this bet";
         using var evening = new Evening().Sit();
         evening.WaitFor("the machine", () => evening.IsReady);
         evening.Press("Store");
         evening.Stage.Run(0.5);
         SlotModule.SlotsMachine.Instance.TellOutOfCredit();
         evening.Stage.Run(2);
-        Assert.False(evening.Sees(word));
+        Assert.False(evening.Sees(Word));
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
         evening.Stage.Step();
         evening.Stage.World.Input.KeyUp(Engine.Key.Escape);
-        evening.WaitFor(word, 5);
+        evening.WaitFor(Word, 5);
     }
 
+    /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>
     [Fact]
     public void What_is_paid_while_nobody_listens_is_seen_as_soon_as_somebody_does()
     {
